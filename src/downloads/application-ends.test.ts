@@ -10,14 +10,14 @@ type Phone = Awaited<ReturnType<Publisher['switchOn']>>
 
 const LEAFLET = {downloadToken: 'ORBZKMREP', contentPackageId: '5107', publicationId: '7107'}
 
-/** Beside these, the application ends before and after each manifest that is stored. */
+/** The process is also killed before and after each write of a manifest. */
 const STEPS = ['RENEW_PUB', 'SET_NG_UNZIPPED', 'DL_PAGE_SUCCESS', 'DELETE_CARDS_FOR_PUBLICATION', 'FINISHED_DL_PUBLICATION']
 
 let publisher: Publisher
 let phone: Phone
 
 const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
-/** An engine is here once it is unpacked. */
+/** The state ids of all stored files. Reader engines must also be unpacked. */
 const getFilesHere = () => {
   const {pages, contentItems, cards, nextGen} = phone.read(state => state.download)
   const files = Object.entries({...pages, ...contentItems, ...cards}).filter(([, {isDownloaded}]) => isDownloaded)
@@ -30,17 +30,17 @@ beforeAll(async () => {
 }, 60_000)
 afterAll(() => publisher.close())
 
-/** What the manifest on the device says. */
+/** What the stored manifest says about the edition. */
 function readMark(stored: Record<string, string>) {
   const [, text = '{}'] = Object.entries(stored).find(([key]) => key.endsWith(`manifest_${LEAFLET.publicationId}`)) ?? []
   const {isWhole = false, issueVersion}: StoredManifestFacts = JSON.parse(text)
   return {isWhole, issueVersion}
 }
 
-/** Others may be moved or unpacked while they are copied. */
+/** Other files may be moved or unpacked while they are copied. */
 const staysInPlace = (path: string) => !/\.(part|new|zip)$/.test(path)
 
-/** What the device holds at each step of a download. */
+/** Copies the files and stored values at each step of a download. */
 async function downloadInSteps() {
   const moments: {files: string; stored: Record<string, string>}[] = []
   async function keepMoment() {
@@ -66,7 +66,7 @@ async function downloadInSteps() {
 }
 
 test.each(['a download', 'an update'])(
-  'at each step of %s the application may end: what is here stays, and only what is whole passes for it',
+  'keeps stored files and recognises complete editions when the process is killed at any step of %s',
   async what => {
     await publisher.bringOut(LEAFLET.publicationId)
     await phone.signOn()

@@ -2,12 +2,12 @@ import {createSeam} from '#/core/seam'
 
 import type {AutomaticDownloadStatus} from './automatic-download-status'
 
-/** What a journey of the automatic download learns from the downloads. */
+/** Receives the progress of an automatic download. */
 export interface AutomaticDownloadJourney {
   logAutomaticDownloadStatus(code: AutomaticDownloadStatus, guid?: string, extra?: Record<string, unknown>): void
-  /** Writes the state now, while a journey is under way. */
+  /** Persists the state immediately if an automatic download is running. */
   persistState(): void
-  /** The run is over, however it ended. */
+  /** Called when the download has ended, successfully or not. */
   finishAutomaticDownload(guid?: string, hasArrived?: boolean): void
 }
 

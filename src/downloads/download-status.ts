@@ -1,4 +1,4 @@
-/** What a publication card shows; computed, never stored. */
+/** The status that the card of an edition shows. It is computed, never stored. */
 export enum EDownloadStatus {
   downloading = 'downloading',
   downloaded = 'downloaded',

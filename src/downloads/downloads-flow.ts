@@ -27,7 +27,7 @@ function* downloadRootFlow() {
   ])
 }
 
-/** The files must have takers before an edition can ask for them: the order of the flows counts. */
+/** The order matters: the file queue must be running before an edition can add files to it. */
 export function* downloadsFlow() {
   yield fork(catchAndLog(DownloadManager.rehydrateConfigs))
   yield fork(downloadRootFlow)

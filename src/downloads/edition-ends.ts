@@ -5,7 +5,7 @@ import * as actions from '#/downloads/actions'
 
 type Id = PublicationIdentifier
 
-/** Tests for the three actions of which exactly one ends the download of an edition. */
+/** These match the three actions that end the download of an edition. Each download ends with exactly one of them. */
 export const PublicationIsDownloaded = (id: Id) => (action: Action) =>
   actions.finishedDownloadPublication.match(action) && isSamePublication(action.payload.id, id)
 export const PublicationOnError = (id: Id) => (action: Action) =>
@@ -26,5 +26,5 @@ const FAIL_ACTIONS = [
   actions.forceCancelDownloadPublication,
 ].map(creator => creator.type)
 
-/** Whether an action breaks the download of some edition. */
+/** Whether an action makes the download of its edition fail. */
 export const isFailAction = ({type}: Action) => FAIL_ACTIONS.includes(type)

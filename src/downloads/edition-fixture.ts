@@ -9,6 +9,6 @@ export const makePage = (publicationPageId: number, more: Partial<ManifestPage> 
   ...more,
 })
 
-/** A printed edition of three pages that are one file each. */
+/** A printed edition of three pages with one file each. */
 export const makeEdition = (more: Partial<RawManifest> = {}) =>
   new ManifestV1(makeManifest({publicationId: 12, pages: [makePage(1), makePage(2), makePage(3)], ...more}))

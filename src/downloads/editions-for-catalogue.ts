@@ -5,7 +5,7 @@ import {
   selectFullyDownloadedPublicationIdentifiers,
 } from '#/downloads/state/publication-selectors'
 
-/** What the catalogue, which lies below, learns of the editions on the device. */
+/** What the catalogue needs to know about the editions on the device. It must not import the downloads. */
 const editions: EditionsOnDevice<WithDownloads> = {
   selectDownloadPublicationIdentifiers,
   selectFullyDownloadedPublicationIdentifiers,

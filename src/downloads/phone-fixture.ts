@@ -72,7 +72,7 @@ import {otherWindows} from '#/platform/other-windows'
 
 const TOKEN = 'ORBZKMREP'
 
-/** An edition of the sandbox's shelf. */
+/** An edition that the sandbox offers. */
 export const edition = (contentPackageId: number, publicationId: number): PublicationIdentifier => ({
   downloadToken: TOKEN,
   contentPackageId: String(contentPackageId),
@@ -88,7 +88,7 @@ const listOf = (contentPackagePublications: ContentPackages) => ({
 
 const missing = () => Promise.reject(new Error('A test draws no screens'))
 
-/** The downloads with everything below them, as they run in the application. */
+/** Starts the downloads with the app's real store, but without screens. */
 export async function startPhone(stored: Record<string, string> = {}) {
   for (const [key, value] of Object.entries(stored)) await keyValueStore.setItem(key, value)
   const actions: Action[] = []
@@ -139,7 +139,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     await dispatch(fetchPublicationsSuccess(listOf(contentPackagePublications)))
   }
 
-  /** Settles with the type of the first action from now on that fits. */
+  /** Resolves with the first matching action that is dispatched from now on. */
   const next = (fits: (action: Action) => boolean) => {
     let seen = actions.length
     return new Promise<Action>(resolve => {
@@ -163,7 +163,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     return paths.filter(path => path.endsWith(ending)).map(toFileUri)
   }
 
-  /** How the download of an edition ends. */
+  /** Resolves with the type of the action that ends the download. */
   const end = async (id: PublicationIdentifier) => (await next(action => hasEnded(id).some(isEnd => isEnd(action)))).type
 
   return {
@@ -176,24 +176,24 @@ export async function startPhone(stored: Record<string, string> = {}) {
     read: selectNow,
     dispatch,
     next,
-    /** Settles at the next change of the state, of which the screens may hear later. */
+    /** Resolves at the next action. Subscribers of the store may be notified later. */
     change: () => new Promise<void>(resolve => void onAction.push(resolve)),
     signOn,
     request,
     end,
-    /** Asks for an edition and waits for the end of its download. */
+    /** Requests an edition and waits for the end of its download. */
     async download(id: PublicationIdentifier, more?: Partial<PubQueueRequest>) {
       const ended = end(id)
       await request(id, more)
       return ended
     },
-    /** What follows once an edition on the device has been opened. */
+    /** What happens after an edition on the device was opened. `meanwhile` runs before its files are checked. */
     async lookAfter(id: PublicationIdentifier, meanwhile = () => {}) {
       const manifest = await getPublicationManifest(id.publicationId)
       await meanwhile()
       await fetchLostFiles(id, manifest!)
     },
-    /** What the queue does for a request that isn't to be opened. */
+    /** Starts a download without the publication queue. */
     async startDownload(request: Pick<PubQueueRequest, 'id' | 'filters'>) {
       await dispatch(setDownloadPublicationStart({id: request.id, isSingleArticleOpen: Boolean(request.filters)}))
       await dispatch(
@@ -215,14 +215,14 @@ export async function startPhone(stored: Record<string, string> = {}) {
     loseData: () => files.deletePath(`file://${DATA_DIR}`),
     fetchCover: (id: PublicationIdentifier) => downloadPublicationThumb(selectNow(selectPublication(id))!),
     showCover: (id: PublicationIdentifier) => fetchShownCover(selectNow(selectPublication(id))!),
-    /** Takes an edition off the device, with the engine that nothing else uses. */
+    /** Removes an edition and unused reader engines from the device. */
     async remove(id: PublicationIdentifier) {
       await archivePublicationsWithIds([id])
       await purgeNextGen()
     },
     damageManifest: ({publicationId}: PublicationIdentifier, data: object) => storePublicationManifestData(publicationId, data),
     purgeEngines: purgeNextGen,
-    /** The screen in front, and those that it covers. */
+    /** Displays a screen, with the covered screens below it. */
     showRoute(name: string, params?: object, ...covered: NavigationRoute[]) {
       const routes = [...covered, {name, params}]
       const [getRootState, getCurrentRoute] = [() => ({routes}), () => routes.at(-1)]
@@ -234,7 +234,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
         reset: () => undefined,
       })
     },
-    /** The catalogue has another version of an issue. */
+    /** Adds a new version of an issue to the catalogue. */
     async offerVersion({contentPackageId}: PublicationIdentifier, version: number) {
       const packages = selectNow(selectContentPackagePublications)[TOKEN]!
       const {publications, ...issue} = packages[contentPackageId]!
@@ -246,23 +246,23 @@ export async function startPhone(stored: Record<string, string> = {}) {
     closeAlerts: () => alertQueue.getAll().forEach(alert => alertQueue.press(alert, {text: ''})),
     cancel: (id: PublicationIdentifier) => dispatch(cancelPubOrchestratorFromQueue(id)),
     sendAborted: () => dispatch(sendAbortedConfirmDownloads()),
-    /** Without a list no file is validated. */
+    /** Without a list, no file type is validated. */
     validateChecksums: (disabledChecksumValidationFileTypes?: string[]) =>
       DownloadManager.setConfig({
         isChecksumValidationEnabled: Boolean(disabledChecksumValidationFileTypes),
         disabledChecksumValidationFileTypes,
       }),
     findFiles,
-    /** Systems clear storage. */
+    /** Deletes a file, as the system may do when storage is low. */
     loseFile: async (id: PublicationIdentifier, ending: string) => files.deletePath((await findFiles(id, ending))[0]!),
-    /** Files of an edition that aren't on the device. */
+    /** Files of an edition that don't exist on the device. */
     async getMissingFiles({publicationId}: PublicationIdentifier) {
       const manifest = await getPublicationManifest(publicationId)
       const paths = getAllDownloadableAssets(manifest!).map(file => file.zipPath ?? file.resultingPath)
       const found = await Promise.all(paths.map(pathExists))
       return paths.filter((_path, index) => !found[index])
     },
-    /** How many pages of an edition can be seen, at each change from now on. */
+    /** Records the number of available pages at each change of the state. */
     async watchPages(id: PublicationIdentifier) {
       const manifest = await getPublicationManifest(id.publicationId)
       const counts: number[] = []
@@ -271,13 +271,13 @@ export async function startPhone(stored: Record<string, string> = {}) {
     },
     getPageIds: async ({publicationId}: PublicationIdentifier) =>
       (await getPublicationManifest(publicationId))?.pages.map(page => page.publicationPageId),
-    /** As the publisher wrote it. */
+    /** The manifest as the publisher sent it. */
     async getManifestText({publicationId}: PublicationIdentifier): Promise<RawManifest> {
       const text = await keyValueStore.getItem(`${ASYNC_STORAGE_PREFIX}_publication_manifest_${publicationId}`)
       const {issueVersion: _version, isInSecondFolder: _place, isWhole: _mark, ...manifest} = JSON.parse(text!)
       return manifest
     },
-    /** Of all versions of an edition. */
+    /** The folders of all versions. */
     getFolders: ({publicationId}: PublicationIdentifier) => findFoldersOf([publicationId]),
     t,
     pathExists,
@@ -286,7 +286,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     otherWindows,
     setNetworkState,
     isOnline: () => ConnectivityListener.forceIsInternetReachableCheck('test'),
-    /** What the device keeps outside its files. */
+    /** Everything in the key-value store. */
     async getStoredValues() {
       const keys = await keyValueStore.getAllKeys()
       const values = await keyValueStore.multiGet(keys)

@@ -20,7 +20,7 @@ interface EditionOnOffer {
 
 export const newFilesRoot = () => mkdtempSync(`${tmpdir()}/phone-`)
 
-/** The sandbox, with phones that know its address. */
+/** Starts the sandbox and creates phones that use it. */
 export async function startPublisher() {
   const {url, close} = await startSandbox()
   process.env.API_ENDPOINT = `${url}zkm-zkq/`
@@ -33,12 +33,12 @@ export async function startPublisher() {
   }
   return {
     close,
-    /** These take the place of the faults before; none ends them all. */
+    /** Replaces the current faults of the sandbox. Without an argument there are none. */
     breakDown: (...faults: Fault[]) => fetch(`${url}sandbox/faults`, {method: 'PUT', body: JSON.stringify(faults)}),
     expireCredentials: () => fetch(`${url}sandbox/credentials`, {method: 'DELETE'}),
     /**
-     * A new version of an edition, in which a page is replaced, added or taken away ("remove"), or with another reader
-     * "engine"; without a change its first pages again.
+     * Publishes a new version of an edition with a changed page ("replace", "add", "remove") or another reader engine ("engine").
+     * Without `change`, the first version is published again.
      */
     async bringOut(publicationId: string, change?: string) {
       const body = change && JSON.stringify({publicationId: Number(publicationId), change})
@@ -49,7 +49,7 @@ export async function startPublisher() {
     forgetRequests: () => fetch(`${url}sandbox/requests`, {method: 'DELETE'}),
     getRequests,
     getReports: async () => (await getRequests('Confirm_Download')).map(({body}) => body.DownloadStatus),
-    /** A phone out of the box, or the same one after the application was closed. */
+    /** Starts a new phone, or restarts one with its stored values. */
     async switchOn(stored?: Record<string, string>) {
       vi.resetModules()
       const {startPhone} = await import('./phone-fixture')

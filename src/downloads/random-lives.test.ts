@@ -17,7 +17,7 @@ let offer: Awaited<ReturnType<Publisher['bringOut']>>
 const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
 const isQuiet = () => vi.waitFor(() => expect(getRecord()?.isDownloading ?? false).toBe(false))
 
-/** The lists that the phone has tell of it at once. */
+/** Publishes a new version, which the phone's lists contain immediately. */
 async function bringOut(change?: string) {
   offer = await publisher.bringOut(LEAFLET.publicationId, change)
   await phone.signOn()
@@ -58,7 +58,7 @@ afterEach(async () => {
 })
 
 test.each(Array.from({length: 9}, (_, index) => `life ${index + 1}`))(
-  'whatever happens to an edition, it stays whole and comes in its newest version: %s',
+  'keeps an edition complete and ends with its newest version after random events: %s',
   async name => {
     const random = randomOf(name)
     const life = Array.from({length: STEPS}, () => random.pick(Object.keys(steps) as Step[]))

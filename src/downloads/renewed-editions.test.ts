@@ -35,7 +35,7 @@ const failures = [
   {what: 'fails', faults: [{path: '/storage/', status: 404, times: 0}], end: 'SET_FAILED_PUB_DL'},
 ]
 
-test.each(failures)('an edition that lost a page is still there when its new download $what', async ({faults, end}) => {
+test.each(failures)('keeps an edition with a missing page when its new download $what', async ({faults, end}) => {
   const before = getRecord()
   await phone.loseFile(LEAFLET, '.pdf')
   await publisher.breakDown(...faults)
@@ -51,19 +51,16 @@ test.each(failures)('an edition that lost a page is still there when its new dow
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
 })
 
-test.each(failures)(
-  'the old version of an edition is still there when the download of the new one $what',
-  async ({faults, end}) => {
-    const {version} = getRecord()!
-    await phone.offerVersion(LEAFLET, version! + 1)
-    await publisher.breakDown(...faults)
-    expect(await phone.download(LEAFLET)).toBe(end)
-    expect(getRecord()).toMatchObject({isDownloaded: true, version})
-    expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
-  },
-)
+test.each(failures)('keeps the old version of an edition when the download of the new one $what', async ({faults, end}) => {
+  const {version} = getRecord()!
+  await phone.offerVersion(LEAFLET, version! + 1)
+  await publisher.breakDown(...faults)
+  expect(await phone.download(LEAFLET)).toBe(end)
+  expect(getRecord()).toMatchObject({isDownloaded: true, version})
+  expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+})
 
-test('an edition that lost a page is still there when the application is closed in the middle of its new download', async () => {
+test('keeps an edition with a missing page when the process is killed during its new download', async () => {
   await phone.loseFile(LEAFLET, '.pdf')
   await publisher.breakDown({path: '.pdf', delayMs: 300})
   const end = phone.end(LEAFLET)
@@ -77,18 +74,18 @@ test('an edition that lost a page is still there when the application is closed 
   expect(getRecord()).toMatchObject({isDownloaded: true, isDownloading: false})
 })
 
-test('while a lost page comes, the other one can be read', async () => {
+test('displays the other pages while a missing page is fetched', async () => {
   await phone.loseFile(LEAFLET, '.pdf')
   const pages = await phone.watchPages(LEAFLET)
   const start = phone.actions.length
   await phone.download(LEAFLET)
   expect([Math.min(...pages), pages.at(-1)]).toEqual([1, 2])
-  // Each redraws the edition that is read: the other files are known in one step.
+  // Every action re-renders the open edition, so the other files must be recorded with a single one.
   const types = phone.actions.slice(start).map(({type}) => type)
   expect(types.slice(0, types.indexOf('RENEW_PUB')).filter(type => type.endsWith('_SUCCESS'))).toEqual([])
 })
 
-test('who asks for an article that an edition lacks hears of it at once, also while a lost page comes', async () => {
+test('immediately alerts the user to an article that the edition lacks, even while a missing page is fetched', async () => {
   await phone.loseFile(LEAFLET, '.pdf')
   await publisher.breakDown({path: '.pdf', delayMs: 500})
   const end = phone.end(LEAFLET)
@@ -99,7 +96,7 @@ test('who asks for an article that an edition lacks hears of it at once, also wh
   expect(phone.alerts().map(({title}) => title)).toEqual([phone.t('singlePageDownload.error.title')])
 })
 
-test('an article of an edition that lost it is fetched alone, and the edition is whole again', async () => {
+test('fetches only the missing article of an edition, which is complete afterwards', async () => {
   await phone.loseFile(LEAFLET, '.html')
   const filters = {publicationPageId: 710701, contentId: 71070101}
   expect(await phone.download(LEAFLET, {isSingleArticleOpen: true, filters})).toBe('FINISHED_DL_PUBLICATION')
@@ -108,7 +105,7 @@ test('an article of an edition that lost it is fetched alone, and the edition is
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
 })
 
-test('an archive that didn’t come back with the other lost files of its edition is still missing', async () => {
+test('still reports an archive as missing when only the other files of the edition could be fetched', async () => {
   const bundle = {...LEAFLET, contentPackageId: '5105', publicationId: '7105'}
   await phone.download(bundle)
   await phone.loseData()

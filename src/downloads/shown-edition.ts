@@ -4,39 +4,39 @@ import {getCurrentRoute} from '#/core/navigation/current-route'
 import {getScreen} from '#/core/navigation/screen-of'
 import {createSeam} from '#/core/seam'
 
-/** The edition that the reader shows. */
+/** The id of the edition that the reader displays. */
 export const getShownPublicationId = createSeam('getShownPublicationId', (): string | undefined => undefined)
 
 const getShown = () => getScreen(getCurrentRoute()?.name ?? '')?.shows
 
 export const selectIsAnyPubOpen = () => getShown() === 'edition'
 
-/** Whether an article of the edition is on the screen. */
+/** Whether an article of the edition is displayed. */
 export function isArticleOpen({publicationId}: PublicationIdentifier) {
   if (getShown() !== 'article') return false
   const {publicationIdentifier} = (getCurrentRoute()?.params ?? {}) as {publicationIdentifier?: PublicationIdentifier}
   return publicationIdentifier?.publicationId === publicationId
 }
 
-/** Whether its pages are on the screen. */
+/** Whether the pages of the edition are displayed. */
 export const isEditionOpen = ({publicationId}: Pick<PublicationIdentifier, 'publicationId'>) =>
   getShown() === 'edition' && getShownPublicationId() === publicationId
 
-/** Whether the edition, or an article of it, is on the screen. */
+/** Whether the edition or one of its articles is displayed. */
 export const selectIsPubOpen = (id: PublicationIdentifier) => isArticleOpen(id) || isEditionOpen(id)
 
 const getIdOf = (params?: {publicationIdentifier?: PublicationIdentifier; id?: PublicationIdentifier}) =>
   (params?.publicationIdentifier ?? params?.id)?.publicationId
 
-/** The editions of all open screens, also of those that lie under others. */
+/** The editions of all open screens, including covered ones. */
 export const getOpenPublicationIds = () =>
   (readyContainer()?.getRootState()?.routes ?? [])
     .filter(({name}) => getScreen(name)?.shows)
     .flatMap(({params}) => getIdOf(params) ?? [])
 
-/** Whether other screens lie over the edition, or over an article of it: the reader comes back to that. */
+/** Whether other screens cover the edition or one of its articles, so that the user can return to it. */
 export const isPubCovered = (id: PublicationIdentifier) =>
   !selectIsPubOpen(id) && getOpenPublicationIds().includes(id.publicationId)
 
-/** What may not be removed from under the reader. */
+/** Whether the edition is open and must not be removed. */
 export const isPubInUse = (id: PublicationIdentifier) => selectIsPubOpen(id) || isPubCovered(id)

@@ -15,7 +15,7 @@ import {selectNow} from '#/downloads/state/select-now'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 import {getOrbelError, withoutQuery} from '#/downloads/transfer/transfer-failure'
 
-/** Fetches files, several side by side, in the order in which they were queued. */
+/** Fetches files in parallel, in the order in which they were queued. */
 export function* assetQueueFlow() {
   const queue = channel<AssetQueueItem>(PriorityBuffer)
   const workers = selectNow(state => state.devSettings.numberOfConcurrentTasks)
@@ -29,17 +29,17 @@ function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof a
   for (const file of assets) queue.put({file, pubIdentifier: file.pubIdentifier, ...page})
 }
 
-/** Files in the hands of workers whose download goes on. */
+/** Files that the workers are handling for a running download. */
 const wanted = new Set<ADownloadableFile>()
 
-/** Nobody waits for the files of this edition any more. Those in hands run to their end, unless they may be cancelled. */
+/** Removes the files of an edition from the queue. Running transfers continue, unless they can be cancelled. */
 export function withdrawFiles(id: PublicationIdentifier) {
   PriorityBuffer.removeItemsBelongingToPublication(id)
   for (const file of wanted) if (isSamePublication(file.pubIdentifier, id)) wanted.delete(file)
   DownloadManager.cancelPublication(id.publicationId)
 }
 
-/** One worker; a pause lets it keep the file that it has just taken. */
+/** One worker. If the queue is paused, it keeps the file that it has taken. */
 function* handleRequest(queue: Channel<AssetQueueItem>) {
   while (true) {
     const {file, publicationPageId}: AssetQueueItem = yield take(queue)
@@ -59,9 +59,9 @@ async function handleGuarded(file: ADownloadableFile) {
     const facts = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
     FileLog.error('AssetQueue-handleRequest_FAIL', {...facts, publicationId: pubIdentifier.publicationId}, error)
     if (wanted.has(file)) return void (await Store.dispatch(file.failAction({id: stateId, error})))
-    // Its edition may be on its way again by now, with a file of its own for this one.
+    // A new download of the edition may already have requested the same file again.
     await Store.dispatch(file.failAction({id: stateId, error: getOrbelError(undefined)}))
-    // It may have halted the queue after the end of its edition, which would have let it go on.
+    // The file may have paused the queue after its edition had ended, and only the end of an edition restarts the queue.
     await Store.dispatch(restartAssetQueue())
   }
 }

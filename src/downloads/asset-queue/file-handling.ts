@@ -7,14 +7,14 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 
-/** Files that workers are handling, by the path that they write. */
+/** Files that the workers are handling, by target path. */
 const inHands = new Map<string, Promise<void>>()
 
 export const isInHands = (path: string) => inHands.has(path)
 
 /**
- * Brings one file to its place. A file that another worker is still busy with, say for a download that was cancelled
- * a moment ago, is looked at again after that: it then counts once.
+ * Fetches and unpacks one file. If another worker is still handling the same file, for example for a cancelled download, this
+ * waits for it, so that the file is counted only once.
  */
 export async function handleFile(file: ADownloadableFile) {
   const path = file.resultingPath
@@ -33,11 +33,11 @@ const count = (file: ADownloadableFile) => {
   return creator && Store.dispatch(creator(file.pubIdentifier))
 }
 
-/** Fetches a file that isn't here yet; what is here already is never counted. */
+/** Fetches a file if it isn't stored. Stored files aren't counted. */
 async function fetchStep(file: ADownloadableFile, counts = false) {
   const isHere = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
   if (!isHere) await transfer(file)
-  // Together, since the last count ends the edition and with it the records of its files.
+  // Dispatched at the same time, because the last count ends the download, which deletes the records of its files.
   await Promise.all([counts && !isHere && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
 }
 

@@ -5,14 +5,18 @@ import {judge} from '#/downloads/asset-queue/graceful-completion'
 const usual = {isComplete: false, isBusy: false, othersWait: false, isPaused: false, isLastCheck: false, bytesArrive: false}
 
 test.each([
-  ['an edition with all its files', {isComplete: true}, 'finish'],
-  ['one whose neighbour is still being fetched', {isComplete: true, othersWait: true}, 'look again'],
-  ['the same at the last check', {isComplete: true, othersWait: true, isLastCheck: true}, 'finish'],
-  ['one whose archive is still being unpacked then', {isComplete: true, isBusy: true, isLastCheck: true}, 'look again'],
-  ['a missing file', {}, 'look again'],
-  ['a missing file at the last check', {isLastCheck: true}, 'fail'],
-  ['a file that waits for the connection then', {isLastCheck: true, isPaused: true}, 'look again'],
-  ['a large file that is still arriving then', {isLastCheck: true, bytesArrive: true}, 'look again'],
+  ['finishes an edition with all its files', {isComplete: true}, 'finish'],
+  ['checks again while files of another edition are queued', {isComplete: true, othersWait: true}, 'look again'],
+  [
+    'finishes at the last check even if files of another edition are queued',
+    {isComplete: true, othersWait: true, isLastCheck: true},
+    'finish',
+  ],
+  ['checks again while an archive is being unpacked', {isComplete: true, isBusy: true, isLastCheck: true}, 'look again'],
+  ['checks again for a missing file', {}, 'look again'],
+  ['fails at the last check if a file is missing', {isLastCheck: true}, 'fail'],
+  ['checks again while a file waits for the connection', {isLastCheck: true, isPaused: true}, 'look again'],
+  ['checks again while a large file is being received', {isLastCheck: true, bytesArrive: true}, 'look again'],
 ])('%s', (_name, findings, outcome) => {
   expect(judge({...usual, ...findings})).toBe(outcome)
 })

@@ -4,13 +4,13 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 export interface AssetQueueItem {
   file: ADownloadableFile
   pubIdentifier: PublicationIdentifier
-  /** Only in lists that were queued for a single page. */
+  /** Only for files that were queued for a single page. */
   publicationPageId?: number
 }
 
 let waiting: AssetQueueItem[] = []
 
-/** The files of all editions that no worker has taken yet, in the order in which they were queued. */
+/** The queued files of all editions, in the order in which they were added. */
 export const PriorityBuffer = {
   put: (item: AssetQueueItem) => void waiting.push(item),
   take: () => waiting.shift(),

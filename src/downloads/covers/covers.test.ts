@@ -10,4 +10,4 @@ it.each([
   ['7.1', false],
   [-3, false],
   [null, false],
-])('%j names a cover: %s', (id, expected) => expect(isCoverId(id)).toBe(expected))
+])('accepts %j as a cover id: %s', (id, expected) => expect(isCoverId(id)).toBe(expected))

@@ -7,10 +7,13 @@ import {deletePublicationThumbs, noteUnlistedThumbs} from '#/downloads/actions'
 import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 
-/** A list may come cut short, or empty. Until it is whole again its covers stay: without a connection they can't be had anew. */
+/**
+ * A list may be received incomplete or empty, and without a connection deleted covers can't be fetched again. So covers are kept
+ * this long.
+ */
 const PATIENCE = 7 * 24 * 60 * 60 * 1000
 
-/** Removes the covers, whole or half, that no edition in the lists has had for long. */
+/** Deletes covers and partial files whose edition has been missing in the lists for a long time. */
 export async function removeUnlistedCovers() {
   try {
     const files = (await listPaths(coversFolderPath)).map(path => ({path, id: /preview-(\d+)\.jpg/.exec(path)?.[1] ?? ''}))

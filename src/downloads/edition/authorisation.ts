@@ -22,7 +22,10 @@ import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 import {files} from '#/platform/files'
 
-/** The backend's leave to download an edition; nothing when the download must not go on, which was seen to then. */
+/**
+ * Requests the backend's permission to download an edition. Returns undefined if the download must not continue; the user has
+ * then been told why.
+ */
 export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequest) {
   const {id, downloadType} = request
   const hasSpace: boolean = yield call(validateDeviceSpace, request)
@@ -32,7 +35,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
     const authorisation: DownloadAuthorisation = yield call(requestDownload, id.contentPackageId, downloadType, options)
     const event = enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED)
     reportEvent(event)
-    // Otherwise the start of the download would be told before it.
+    // The event is completed asynchronously. Without this wait, the event for the start of the download could be reported first.
     yield event
     automaticDownload().persistState()
     return authorisation
@@ -54,13 +57,13 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()
-  // Ends this very flow; whoever listens for the cancel restarts the queue as well.
+  // This cancels the current saga too. The saga that handles the cancel action also restarts the queue.
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   yield putResolve(restartAssetQueue())
   return false
 }
 
-/** How the reader pays, as the backend wants to know it with the request. */
+/** The payment method of the user, which the backend expects with the request. */
 async function prechecksAuthorization() {
   if (!Store.rehydrated) await Store.waitUntilStoreIsLoaded()
   const subscriptionId = selectNow(selectSubscriptionId)

@@ -5,9 +5,9 @@ import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {hasPreviewStatus} from '#/downloads/reports/download-log'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** One download of one edition, from its request to its end. */
+/** One download of an edition, from request to result. */
 export interface DownloadRun extends AcceptedPubQueueRequest {
-  /** As events and reports call it: a request for one article is a kind of its own. */
+  /** The type that events and reports use. Requests for a single article have their own type. */
   reportedType: EDownloadType
   publication?: PublicationRecord
   isPreview: boolean
@@ -16,7 +16,7 @@ export interface DownloadRun extends AcceptedPubQueueRequest {
 
 export function beginRun(request: AcceptedPubQueueRequest): DownloadRun {
   const publication = selectNow(selectPublication(request.id))
-  // A new version comes as a whole, also when an article of it was asked for: half of it would leave holes in the old one.
+  // A new version is always fetched completely, even for a request for one article: a mixture of both versions would lack pages.
   const filters = request.renewedPart === 'everything' ? undefined : request.filters
   const reportedType = request.filters ? EDownloadType.SINGLE_PAGE_DOWNLOAD : request.downloadType
   return {...request, filters, reportedType, publication, isPreview: hasPreviewStatus(publication), startTime: Date.now()}

@@ -7,7 +7,7 @@ import {downloadPublicationFlow} from '#/downloads/edition/edition-file-set'
 import {downloadPageFailed} from '#/downloads/edition/failures'
 import {setPublicationFlow} from '#/downloads/edition/file-count'
 
-/** The download of one edition, in the order of its steps. */
+/** The sagas that download an edition, in the order of its steps. */
 export function* editionFlows() {
   yield all([
     onEvery(actions.downloadPublicationStart, ({payload}) => downloadContentPackageFlow(payload)),

@@ -39,7 +39,7 @@ function tellReader(error: TError, {downloadType, guid}: FailedDownload) {
 
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : '')
 
-/** Ends the download of an edition that failed. The reader is told once for each run. */
+/** Ends the failed download of an edition. The user is alerted once per download. */
 export function* downloadContentPackageFailed(id: PublicationIdentifier, error: TError, run: FailedDownload) {
   const {downloadType, isUpdate, startTime} = run
   FileLog.log('downloadContentPackageFailed', {...id})
@@ -64,7 +64,7 @@ export function tellArticleFailed() {
   showAlert({title, message, buttons: closeButton()})
 }
 
-/** Ends a download whose page or article can't be shown. */
+/** Ends a download whose page or article can't be displayed. */
 export function* downloadPageFailed({id: asked, error}: {id: PublicationIdentifier; error: unknown}) {
   const id = selectNow(selectRunningIdentifier(asked))
   FileLog.log('downloadPageFailed', {...id})

@@ -6,12 +6,12 @@ import {selectNextGenDownloadState} from '#/downloads/state/file-selectors'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** Begins the count of an edition. An engine that is here already is one of its files, and nobody will count it. */
+/** Sets the number of files to fetch. A reader engine that is already on the device counts as received. */
 export function* setPublicationFlow({manifest, id}: ReturnType<typeof setPublication>['payload']) {
   const total = getTotalNumberDownloadableFiles(manifest)
   const hasEngine =
     !manifest.isHtmlBundle && finishedZippableDownload(selectNow(selectNextGenDownloadState(manifest.readerVersion)))
   const received = hasEngine ? 1 : 0
-  // Where nothing is to come nothing would tell that all has come, either: the last check ends such an edition.
+  // If nothing has to be fetched, no file will complete the count. The final check then ends the download.
   if (received < total) yield putResolve(setTotalDownloadPublication({id, payload: {total, received}}))
 }

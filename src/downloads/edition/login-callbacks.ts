@@ -12,7 +12,10 @@ import {
   handleReAuthenticationError,
 } from '#/downloads/edition/request-errors'
 
-/** Goes on with what waited for a login, once that is written down: whoever then starts anew is still signed in. */
+/**
+ * Continues with the action that waited for the login. The state is persisted first, so that the user is still signed in if the
+ * process is killed.
+ */
 function* authorizationCallbackSuccessFlow({payload}: ReturnType<typeof authorizationCallback>) {
   yield call(Store.flushPersistor)
   yield* restartQueue('authorizationCallbackSuccessFlow')
@@ -24,7 +27,7 @@ function* loginCallbackFlow({payload}: ReturnType<typeof actions.loginCallbackRe
   yield* restartQueue('loginCallbackFlow')
 }
 
-/** Steps that waited for a login or an authorisation go on, or end like a refused download. */
+/** Continues with the actions that waited for a login or an authorisation, or ends them like a refused download. */
 export function* loginCallbacksFlow() {
   yield all([
     onLatest(authorizationCallback, authorizationCallbackSuccessFlow),

@@ -17,31 +17,32 @@ import {
 } from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** The manifest by which an edition is fetched: the stored one, if the download can go on with it, else a fresh one. */
+/** Returns the stored manifest if the download can continue with it, otherwise a new one. */
 export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdentifier) {
   yield call(untilNothingIsRemoved)
   const stored: AManifest | undefined = yield call(findManifestToGoOn, id, selectNow(selectRenewedPart(id)))
   const manifest: AManifest = stored ?? (yield call(fetchManifest, patterns, id))
   manifest.downloadToken = id.downloadToken
-  // A known edition goes on counting where it stopped.
+  // The count of a known edition continues.
   if (!stored || !selectNow(selectPublicationProgressExists(id))) yield putResolve(setPublication({manifest, id}))
   return manifest
 }
 
-/** Nothing when a download will begin with a fresh manifest. */
+/** Returns undefined if the download has to start with a new manifest. */
 export async function findManifestToGoOn(id: PublicationIdentifier, renewedPart?: RenewedPart) {
   if (renewedPart === 'everything') return undefined
   const manifest = await getPublicationManifest(id.publicationId)
   if (renewedPart === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
   const isAllCounted = selectNow(isWholeEditionHere(id))
-  // Those of old installations don't say their version: whoever has a whole edition keeps it.
+  // Manifests of old releases have no version. A complete edition keeps such a manifest.
   if (!manifest?.issueVersion && isAllCounted) return manifest
   const {isManifestInDoubt, renewal} = selectNow(selectDownloadPublication(id)) ?? {}
-  // One that was whole, and has lost its files with its record, must not pass for whole while they come again.
+  // The edition was complete, but lost its record and files. With this manifest it would count as complete before they are
+  // fetched again.
   const isInDoubt = isManifestInDoubt || (manifest?.isWhole && !isAllCounted && !renewal)
   return isInDoubt || manifest?.issueVersion !== getNewestVersion(id, manifest) ? undefined : manifest
 }
 
-/** Whether an article that the edition on the device lacks may be in the version that would be fetched now. */
+/** Whether the version that would be fetched now may contain an article that is missing on the device. */
 export const isAnotherVersionOffered = async (id: PublicationIdentifier) =>
   selectNow(selectIsOutdated(id)) || !(await findManifestToGoOn(id))

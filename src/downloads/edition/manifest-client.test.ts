@@ -11,7 +11,7 @@ afterEach(() => {
   server?.close()
 })
 
-test('a manifest that trickles in for ever is given up after a second attempt', async () => {
+test('gives up on a manifest after two attempts if the server never completes the response', async () => {
   let calls = 0
   server = createServer((_request, response) => {
     calls++

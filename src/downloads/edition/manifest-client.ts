@@ -7,7 +7,7 @@ import {TransportError} from '#/backend/requests/transport-error'
 import {NUM_RETRIES} from '#/core/constants'
 import {isRecord} from '#/core/store/lay-over'
 
-/** Whatever answers in place of the storage may do so in JSON: that counts as no answer, as a page does. */
+/** Rejects JSON that isn't a manifest, such as an error message. */
 function requireManifest(reply: HttpReply) {
   if (!isRecord(reply.body) || !('publicationId' in reply.body)) throw new Error('This is no manifest')
   return reply
@@ -22,7 +22,7 @@ const client = createHttpClient({
 
 let refresh: Promise<unknown> | undefined
 
-/** New credentials, shared by all that need them meanwhile. */
+/** Requests that run at the same time share one renewal of the credentials. */
 const refreshAuthLogic = () => (refresh ??= getDownloadCredentials().finally(() => (refresh = undefined)))
 
 async function get(url: string) {
@@ -31,7 +31,7 @@ async function get(url: string) {
   return body
 }
 
-/** Fetches the manifests of editions from the content storage. One that takes too long fails: others wait behind it. */
+/** Fetches the manifests of editions. Slow requests time out, because other editions in the queue wait for them. */
 export const MetaDataManager = {
   refreshAuthLogic,
   async getAuthCall(url: string) {

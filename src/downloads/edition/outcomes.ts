@@ -20,7 +20,7 @@ const factsOf = ({isPreview, reportedType: downloadType, isUpdate}: DownloadRun,
   isUpdate,
 })
 
-/** Tells everyone that an edition is here; reports count in seconds, events in milliseconds. */
+/** Reports a completed download. The backend expects seconds, events have milliseconds. */
 export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: number, filesStartTime: number, version?: number) {
   const {id, isUpdate, startTime, guid} = run
   const {contentPackageId, publicationId, downloadToken} = id
@@ -41,7 +41,7 @@ export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: num
   if (isAutomaticDownload(run.reportedType)) automaticDownload().logAutomaticDownloadStatus('S0501', guid)
 }
 
-/** Tells of a download that was given up after the backend had allowed it. */
+/** Reports a download that was cancelled after the backend had allowed it. */
 export function* reportCancel(run: DownloadRun, downloadId: number, since: number) {
   const {id, reportedType: downloadType, isUpdate, guid} = run
   const {contentPackageId, publicationId} = id

@@ -20,7 +20,7 @@ import {isAutomaticDownload, isManualDownload} from '#/downloads/state/predicate
 import {selectHasError} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** A refused request: of which edition, how it was asked for, and whether the reader is to be told. */
+/** A refused request. `shouldShowPopup` is false if the user has already seen an error for this edition. */
 export interface Refusal {
   id: PublicationIdentifier
   downloadType: EDownloadType
@@ -31,7 +31,7 @@ const NEW_LOGIN_NEEDED: ErrorCode[] = ['E01008', 'E02005', 'E02006', 'E02012', '
 
 const showNotAuthenticated = () => ErrorCodes.codeAlert('E15001', closeButton())
 
-/** Decides what follows when the backend refuses a download. Each branch ends with a cancel, which ends this flow too. */
+/** Handles a refusal by the backend. Each branch ends with a cancel action, which cancels this saga too. */
 export function* handleRequestDownloadError(cause: unknown, {id, downloadType, guid}: AcceptedPubQueueRequest) {
   const error = getPublicError(cause, 'E01001')
   const refusal = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
@@ -62,7 +62,7 @@ export function* handleAuthenticationError({id, downloadType, shouldShowPopup}: 
   yield* clearPubQueue(id)
 }
 
-/** The login no longer holds. */
+/** The user has to sign in again. */
 export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
   if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')
   if (!isAutomaticDownload(downloadType) && shouldShowPopup) {
@@ -72,7 +72,7 @@ export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}
   yield* clearPubQueue(id)
 }
 
-/** Only this edition is refused; the others keep waiting. */
+/** Only this edition is refused. The other ones stay in the queue. */
 export function* handleAuthorizationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
   if (isManualDownload(downloadType) && shouldShowPopup) error.withAlert(closeButton())
   yield putResolve(cancelPubOrchestratorFromQueue(id))

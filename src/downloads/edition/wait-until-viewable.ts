@@ -16,11 +16,11 @@ const ARRIVALS = [
   actions.downloadContentSuccess,
   actions.setContentUnzipped,
   actions.setHTMLBundleUnzipped,
-  // The last file makes a short edition complete before it makes it readable.
+  // In a short edition the last file may complete the download before enough pages were recorded.
   actions.finishedDownloadPublication,
 ].map(creator => creator.type)
 
-/** Whether enough of an edition has come to open it; false when it can't be opened at all. */
+/** Waits until enough files are stored to open the edition. Returns false if it can't be opened. */
 export function* waitUntilPublicationCanBeViewed(id: PublicationIdentifier, numberOfPages: number, filters?: ArticleFilter) {
   let manifest: AManifest | undefined
   while (true) {

@@ -2,7 +2,7 @@ import * as actions from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {recordOf} from '#/downloads/files/file-facts'
 
-/** Files whose records lie among the content of an edition. */
+/** Files that are recorded in `download.contentItems`. */
 export abstract class DownloadableContentFile extends ADownloadableFile {
   override get downloadState() {
     return recordOf('contentItems', this.stateId)

@@ -6,7 +6,7 @@ import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 
 export const GRACEFUL_ELEMENT = 'GRACEFUL_ELEMENT'
 
-/** No file: it closes the list of an edition, and whoever takes it starts the completion check. */
+/** Not a file: this last element of an edition's list starts the completion check. */
 export class DownloadableGracefulElement extends ADownloadableFile {
   constructor(
     id: PublicationIdentifier,

@@ -16,7 +16,7 @@ abstract class DownloadableJson extends DownloadableContentFile {
   }
 }
 
-/** Where the articles lie on the pages of a replica edition. */
+/** The areas of the articles on printed pages. */
 export class DownloadableCoordinates extends DownloadableJson {}
 
 /** Editorial names and references of an edition, its pages and articles. */

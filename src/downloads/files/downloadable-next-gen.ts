@@ -6,7 +6,7 @@ import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getNGZipUrl} from '#/downloads/files/file-addresses'
 import {recordOf} from '#/downloads/files/file-facts'
 
-/** The engine that draws the pages; one for all editions that name its version. */
+/** The reader engine that displays the pages. Editions with the same engine version share it. */
 export class DownloadableNextGen extends ADownloadableFile {
   override cancelable = false
   override subPriority = 1

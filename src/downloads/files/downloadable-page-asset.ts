@@ -7,7 +7,7 @@ import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import * as addresses from '#/downloads/files/file-addresses'
 import {deviceKind, encodingFor, recordOf} from '#/downloads/files/file-facts'
 
-/** A page's own PDF, HTML, preview or bundle, and the bundle of a whole edition. */
+/** The PDF, HTML file, preview or bundle of a page, or the bundle of a whole edition. */
 export class DownloadablePageAsset extends ADownloadableFile {
   override cancelable = false
   override subPriority = 1

@@ -6,7 +6,7 @@ import {getPreviewUrl} from '#/downloads/files/file-addresses'
 import {recordOf} from '#/downloads/files/file-facts'
 import {ESizes} from '#/downloads/files/image-sizes'
 
-/** The small image of a page that has no preview among its own files. */
+/** The small image of a page that has no preview of its own. */
 export class DownloadablePageCard extends ADownloadableFile {
   override cancelable = false
 

@@ -17,7 +17,7 @@ const article = (contentId: number) => ({
   contentAssets: [{id: String(contentId), type: 'alb/html'}],
 })
 
-test('what all pages need comes first, then page by page, each file once', () => {
+test('lists the files that all pages need first, then those of each page, and each file once', () => {
   const pages = [makePage(1, {content: [article(8)]}), makePage(2, {content: [article(8), article(9)]})]
   expect(list({pages})).toEqual([
     '4.2',
@@ -32,22 +32,22 @@ test('what all pages need comes first, then page by page, each file once', () =>
 })
 
 test.each<[string, Partial<RawManifest>, Options, string[]]>([
-  ['one page', {}, {publicationPageId: 2}, ['4.2', '12-facts', '12-areas', '12-page-2.pdf']],
-  ['no pages', {pages: []}, {}, []],
+  ['lists only the files of one page', {}, {publicationPageId: 2}, ['4.2', '12-facts', '12-areas', '12-page-2.pdf']],
+  ['lists nothing for an edition without pages', {pages: []}, {}, []],
   [
-    'a promoted page right behind the one it belongs to',
+    'lists a promoted page directly after the page it belongs to',
     {},
     {metadataAlreadyDownloaded: true, promotedContentInsertions: [{publicationPageId: 3, insertAfterPageNumber: 1}]},
     ['4.2', '12-areas', '12-page-1.pdf', '12-page-3.pdf', '12-page-2.pdf'],
   ],
   [
-    'a bundle without engine or coordinates',
+    'lists no reader engine or coordinates for a bundle',
     {format: EManifestFormat.HTML_BUNDLE, publicationAssets: [{id: 'all', type: 'asset/zip'}], pages: [makePage(1)]},
     {},
     ['12-all.zip', '12-page-1.pdf'],
   ],
   [
-    'a card only where the page has no preview',
+    'lists a card only for pages without a preview',
     {
       pages: [
         makePage(1, {card: {cardType: 'Thumbnail'}}),
@@ -64,9 +64,9 @@ test.each<[string, Partial<RawManifest>, Options, string[]]>([
 
 test.each<[string, Partial<RawManifest>]>([
   ['an empty publication id', {publicationId: ''}],
-  ['an engine version that leads out of its folder', {publicationAssets: [{id: '..', type: 'nextGenReader/zip'}]}],
+  ['a reader engine outside its folder', {publicationAssets: [{id: '..', type: 'nextGenReader/zip'}]}],
   ['a page file in another folder', {pages: [makePage(1, {pageAssets: [{id: '../1', type: 'asset/zip'}]})]}],
   ['an entry file outside the bundle', {pages: [makePage(1, {pageIndexPath: 'a/../../b.html'})]}],
-])('a manifest with %s is refused', (_name, more) => {
+])('rejects a manifest with %s', (_name, more) => {
   expect(() => makeEdition(more)).toThrow(/^Manifest: /)
 })

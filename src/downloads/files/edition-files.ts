@@ -14,13 +14,13 @@ import {DownloadablePageCard} from '#/downloads/files/downloadable-page-card'
 import {finishedDownload, finishedZippableDownload} from '#/downloads/state/predicates'
 
 interface Options {
-  /** Only the files of this page, and those of the whole edition. */
+  /** Limits the list to the files of this page and those that all pages need. */
   publicationPageId?: number
   metadataAlreadyDownloaded?: boolean
   promotedContentInsertions?: PromotedContentInsertion[]
 }
 
-/** Files by slot; the first one in a slot stays. */
+/** Files by slot. Only the first file of each slot is kept. */
 class FileList {
   private readonly files = new Map<string, ADownloadableFile>()
 
@@ -33,7 +33,7 @@ class FileList {
   }
 }
 
-/** Editions in the old format name no files: they are read from the device, but not fetched any more. */
+/** Manifests in the old format contain no files. Their editions can be read, but no longer fetched. */
 function requireV1(manifest: AManifest) {
   if (manifest instanceof ManifestV1) return manifest
   throw new Error('Method not implemented.')
@@ -109,7 +109,7 @@ function addPage(list: FileList, manifest: ManifestV1, page: ManifestPage) {
   for (const entry of content) addContent(list, manifest, entry, pageNumber)
 }
 
-/** Every file of an edition in the order in which they are fetched: first what all pages need, then page by page. */
+/** All files of an edition in the order in which they are fetched: first those that all pages need, then page by page. */
 export function getAllDownloadableAssets(anyManifest: AManifest, options: Options = {}) {
   const manifest = requireV1(anyManifest)
   if (!manifest.pages.length) return []
@@ -126,13 +126,13 @@ export function getAllDownloadableAssets(anyManifest: AManifest, options: Option
 export const getTotalNumberDownloadableFiles = (manifest: AManifest) =>
   manifest instanceof ManifestVO ? manifest.getTotalNumberDownloadableFiles() : getAllDownloadableAssets(manifest).length
 
-/** Those that haven't arrived, or still have to be unpacked. */
+/** The files that aren't received yet, or not unpacked. */
 export const getUnfinishedFiles = (manifest: AManifest) =>
   getAllDownloadableAssets(manifest).filter(
     ({zipPath, downloadState}) => !(zipPath ? finishedZippableDownload(downloadState) : finishedDownload(downloadState)),
   )
 
-/** State ids of the files that have not arrived. */
+/** State ids of the files that aren't received yet. */
 export const getMissingDownloadIds = (manifest: AManifest, publicationPageId?: number) => [
   ...new Set(
     getAllDownloadableAssets(manifest, {publicationPageId})

@@ -2,7 +2,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {getDirectorySizeBytes} from '#/core/file-system/directories'
 
-/** Bytes that an edition takes on the device. */
+/** The size of an edition on the device, in bytes. */
 export async function getSize(publicationId: string) {
   try {
     const manifest = await getPublicationManifest(publicationId)

@@ -7,7 +7,7 @@ import {ESizes} from '#/downloads/files/image-sizes'
 
 type Patterns = FileAddressPatterns
 
-/** Each placeholder is filled once, its value taken literally. Empty where the publisher gave no usable pattern. */
+/** Replaces each placeholder once, with its literal value. Empty if the publisher sent no valid pattern. */
 const fill = (pattern: unknown, values: Record<string, string | number>) =>
   Object.entries(values).reduce(
     (address, [name, value]) => address.replace(`%${name}%`, () => String(value)),

@@ -8,10 +8,10 @@ type FileMap = Exclude<keyof DownloadState, 'confirmQueue' | 'publications'>
 export const recordOf = (map: FileMap, stateId: string): AssetDownloadState | undefined =>
   Store.getState<WithDownloads>()?.download[map][stateId]
 
-/** HTML pages come in two layouts. */
+/** HTML pages have a layout for phones and one for tablets. */
 export const deviceKind = () => (isTablet() ? 'tablet' : 'phone')
 
-/** Texts may come compressed; everything else as it is stored. */
+/** Text files may be sent compressed, other files must not be. */
 export const encodingFor = (type: string): Record<string, string> => ({
   'Accept-Encoding': /(json|html)$/i.test(type) ? 'gzip' : 'identity',
 })

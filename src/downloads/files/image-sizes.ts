@@ -1,4 +1,4 @@
-/** Size codes in content addresses and cover file names. */
+/** Size codes in file addresses and cover file names. */
 export enum ESizes {
   SMALL = 'SMALL',
   MEDIUM = 'MEDIUM',

@@ -7,7 +7,7 @@ import {AppLogger} from '#/core/logging/typed-loggers'
 import type {AssetDownloadState} from '#/downloads/download.types'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
 
-/** Whether everything stands in an unpacked folder without which it is of no use. */
+/** Whether an unpacked folder contains all files without which it can't be used. */
 export async function zipHasImportantAssets(folder: string, importantAssets?: readonly string[]) {
   try {
     const found = await Promise.all((importantAssets ?? []).map(path => pathExists(folder + path)))

@@ -20,7 +20,7 @@ type Id = PublicationIdentifier
 
 const describe = ({publicationId, contentPackageId}: Id) => ({publicationID: publicationId, contentPackageID: contentPackageId})
 
-/** Gives the folder of the edition. Without its manifest nobody knows where that is. */
+/** Returns the folder of the edition. Only the manifest contains its path. */
 async function forgetPublication(id: Id) {
   FileLog.log('deletePublication', describe(id))
   const manifest = await getPublicationManifest(id.publicationId)
@@ -33,30 +33,30 @@ async function forgetPublication(id: Id) {
   return [{id, folder: manifest.publicationFolderPath, isForgotten}]
 }
 
-/** Removes everything that some editions occupy, with one look through hundreds of folders for all of them. */
+/** Removes the files of several editions. The folders are listed only once for all of them, as there may be hundreds. */
 async function deletePublications(ids: Id[]) {
   const forgotten = (await Promise.all(ids.map(forgetPublication))).flat()
   if (!forgotten.length) return
   const found = await findFoldersOf(forgotten.map(({id}) => id.publicationId))
   const folders = new Set([...forgotten.map(({folder}) => folder), ...found])
   await Promise.all([...folders].map(deleteFromDataFolder))
-  // Not before: the folder of an edition that nothing names any more would stay if the application ended now.
+  // The catalogue entry is deleted last: if the process were killed in between, the folder couldn't be found any more.
   for (const {id} of forgotten) {
     if (selectNow(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
   }
-  // A full device may refuse these until the files are gone.
+  // If storage is full, these writes may fail until the files are deleted.
   for (const {id, isForgotten} of forgotten) {
     if (!isForgotten) await removePublicationManifest(id.publicationId)
     await removePublicationPageIndex(id.publicationId)
   }
 }
 
-/** The latest removal of each edition. */
+/** The latest removal, by edition. */
 const removals = new Map<string, Promise<void>>()
 
 export const untilRemoved = async ({publicationId}: Pick<Id, 'publicationId'>) => removals.get(publicationId)
 
-/** Tells from now on of an edition whether its removal has begun since. */
+/** Returns a function that tells whether the removal of an edition has started since this call. */
 export function watchRemovals() {
   const before = new Map(removals)
   return (publicationId: string) => removals.get(publicationId) !== before.get(publicationId)
@@ -67,7 +67,7 @@ async function removeEditions(ids: Id[]) {
   try {
     const hasRecords = ids.some(id => selectNow(selectDownloadPublication(id)))
     await Store.dispatch(actions.removePublicationsStatus(ids))
-    // Were the application to end now, editions that have lost their manifests would pass for downloaded ones.
+    // If the process were killed now, editions without a manifest would count as downloaded.
     if (hasRecords) await Store.flushPersistor()
     await deletePublications(ids)
   } catch (error) {
@@ -75,9 +75,9 @@ async function removeEditions(ids: Id[]) {
   }
 }
 
-/** Takes editions off the device; those that are downloading or open stay. */
+/** Removes editions from the device, except those that are open or being downloaded. */
 export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
-  // What isn't whole may just be arriving in another window.
+  // Another window may be downloading the incomplete ones.
   const mayArrive = await otherWindows.areOpen()
   const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayArrive && !selectNow(selectIsDownloaded(id)))
   const kept = ids.filter(id => !isBusy(id) && !isPubInUse(id))
@@ -86,7 +86,7 @@ export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   await removal
 })
 
-/** Takes editions off the device and out of the catalogue; those that are open stay. */
+/** Removes editions from the device and from the catalogue, except those that are open. */
 export async function removePublications(ids: Id[]) {
   try {
     const closed = ids.filter(id => !isPubInUse(id))
@@ -98,7 +98,7 @@ export async function removePublications(ids: Id[]) {
   }
 }
 
-/** Editions of the earliest layout lie in a folder named after their issue. */
+/** In the earliest layout the folder of an edition is named after its issue. */
 export const deleteContentPackageFolderManifestv0 = removing(async (id: Id) => {
   FileLog.log('deleteContentPackageFolderManifestv0', describe(id))
   await Store.dispatch(actions.removePublicationsStatus([id]))

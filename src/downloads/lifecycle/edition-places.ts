@@ -5,10 +5,10 @@ import {selectDownloadInProgress, selectDownloadPublicationIdentifiers} from '#/
 import {selectNow} from '#/downloads/state/select-now'
 import {otherWindows} from '#/platform/other-windows'
 
-/** An archive that isn't unpacked yet, or a part of it. */
+/** Whether a file is an archive that isn't unpacked yet, or partially received. */
 export const isTransferred = (path: string) => /\.(zip|part)$/.test(path)
 
-/** The folders of all versions of some editions, whichever engines they lie in. */
+/** Finds the folders of all versions of some editions, below any reader engine. */
 export async function findFoldersOf(publicationIds: string[]) {
   const names = new Set<string>(publicationIds.flatMap(getFolderNames))
   const engines = (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path))
@@ -17,8 +17,8 @@ export async function findFoldersOf(publicationIds: string[]) {
 }
 
 /**
- * Whether what nobody knows of is of no use. What arrives just now, or is open in another window, would look the same, and
- * so would all editions after the stored state couldn't be read.
+ * Whether unknown files can be deleted. Files of a running download, or of another window, look the same, and so do all editions
+ * if the stored state couldn't be read.
  */
 export const canTellLeftovers = async () =>
   selectNow(selectDownloadPublicationIdentifiers).length > 0 &&

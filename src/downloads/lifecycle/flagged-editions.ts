@@ -5,7 +5,7 @@ import {archivePublicationsWithIds, deleteContentPackageFolderManifestv0} from '
 import {selectDownloadPublicationsToDelete} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** Removes the editions that an older version of the application left in another layout, and says so once. */
+/** Removes the editions that an old release stored in another layout, and informs the user once. */
 export async function removePublicationsFlaggedForDeletionFlow() {
   FileLog.log('removePublicationsFlaggedForDeletion')
   const flagged = selectNow(selectDownloadPublicationsToDelete)

@@ -4,18 +4,21 @@ import {Store} from '#/core/store/store'
 import {deleteCardsForPublication, deleteContentForPublication, deletePagesForPublication, recordFiles} from '#/downloads/actions'
 import {checkFiles} from '#/downloads/files/check-files'
 
-/** Forgets what is known of each file of an edition, not the edition itself. */
+/** Deletes the records of the edition's files, but not the record of the edition. */
 export async function forgetFilesOf({publicationId}: Pick<PublicationIdentifier, 'publicationId'>) {
   await Store.dispatch(deletePagesForPublication(publicationId))
   await Store.dispatch(deleteContentForPublication(publicationId))
   await Store.dispatch(deleteCardsForPublication(publicationId))
 }
 
-/** A complete edition knows nothing of its single files. One that lost some has to, so that the others stay and can be read. */
+/**
+ * A complete edition has no records of its files. If some files were lost, the others get records again, so that they aren't
+ * fetched again and can be displayed.
+ */
 export async function recordKeptFiles(manifest: AManifest) {
   const files = (await checkFiles(manifest)).present.filter(({isProgram}) => !isProgram)
   const archives = files.filter(({zipPath}) => zipPath)
-  // In one step: each redraws the edition, which the reader has open.
+  // One dispatch for all files: every dispatch re-renders the open edition.
   const records = [
     ...files.map(file => file.finishedDownloadAction(file.stateId)),
     ...archives.map(file => file.unzipAction!(file.stateId)),

@@ -27,10 +27,10 @@ import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publicatio
 import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 
-/** Removes versions that newer ones have replaced, and what an application left that ended before it could write it down. */
+/** Deletes replaced versions, and files that were not recorded before the process was killed. */
 export const removeLeftovers = removing(async () => {
   const isGoing = watchRemovals()
-  // An edition that is just being removed has lost its record before its files.
+  // A running removal deletes the record of an edition before its files.
   await untilNothingIsRemoved()
   const before = getRecords()
   if (!(await canTellLeftovers())) return
@@ -55,22 +55,22 @@ async function readManifests(): Promise<Manifests> {
 
 const getRecords = () => selectNow(({download}) => download.publications)
 
-/** Their records were not written any more, or were lost with a damaged state. */
+/** Restores or removes editions without a record. The record was not persisted, or was lost with a damaged state. */
 async function settleForgottenEditions(manifests: Manifests, before: PublicationDownloadStates, isGoing: Removals) {
   await Promise.all([...manifests].map(([publicationId, manifest]) => recordIfWhole(isGoing, manifest, before[publicationId])))
   const useless = [...manifests.keys()].filter(publicationId => !before[publicationId] && !getRecords()[publicationId])
   await archivePublicationsWithIds(useless.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
 }
 
-/** Its manifest tells that an edition is whole. Without a record the lists have to say what it is. */
+/** Restores the record of an edition whose manifest says that it is complete. Its ids are taken from the lists. */
 async function recordIfWhole(isGoing: Removals, manifest?: AManifest, before?: PublicationDownloadState) {
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
-  // Downloaded by an earlier version of the application, of whose editions only the records tell.
+  // Old releases marked only the records as complete, not the manifests.
   if (!isWhole) return getRecords()[publicationId]?.isDownloaded ? keepWhole(publicationId) : undefined
   const version = issueVersion ?? before?.version
   if ((before?.isDownloaded && before.version === version) || (await checkFiles(manifest)).missing.length) return
-  // Somebody may have begun to remove it meanwhile, or have asked for it: its files are being counted.
+  // The edition may have been removed or requested in the meantime.
   const record = getRecords()[publicationId]
   if (isGoing(publicationId) || record?.isDownloading) return
   const known = record ?? selectNow(state => selectPublicationById(state, publicationId))
@@ -86,7 +86,7 @@ function isUnended({publicationId}: PublicationIdentifier) {
   return !isDownloaded && !isSingleArticleOpen
 }
 
-/** Every known edition has one folder; one of which a file came after its removal has none. Gives those that stay. */
+/** Deletes the folders of unknown editions and replaced versions. Returns the remaining ones. */
 async function removeForgottenFolders(manifests: Manifests) {
   const onDevice = selectNow(selectDownloadPublicationIdentifiers)
   const inForce = onDevice.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
@@ -98,24 +98,24 @@ async function removeForgottenFolders(manifests: Manifests) {
   for (const {publicationId} of untold) known.delete(publicationId)
   const folders = await findFoldersOf([...known])
   await Promise.all(folders.filter(folder => !inForce.includes(folder)).map(deleteFromDataFolder))
-  // What is kept in memory may describe a version that another window has replaced.
+  // Cached data may describe a version that another window has replaced.
   for (const publicationId of known) forgetEdition(publicationId)
   const remaining = folders.filter(folder => inForce.includes(folder))
   const isOfUnended = (folder: string) => isUnended(onDevice[inForce.indexOf(folder)]!)
   return {unended: remaining.filter(isOfUnended), ended: remaining.filter(folder => !isOfUnended(folder))}
 }
 
-/** Archives lie beside the engines and in the folders of editions, until they are unpacked. */
+/** Deletes archives that were never unpacked. They are stored beside the reader engines and in the folders of editions. */
 async function removeForgottenTransfers({unended, ended}: Awaited<ReturnType<typeof removeForgottenFolders>>) {
   const listAll = async (folders: string[]) => (await Promise.all(folders.map(listPaths))).flat()
-  // In an edition that hasn't come to its end, an archive tells that it was never unpacked.
+  // If the download isn't complete, the archive itself is kept: it only has to be unpacked.
   const parts = (await listAll(unended)).filter(path => path.endsWith('.part'))
   const transferred = [...(await listAll([nextGenRootPath, ...ended])).filter(isTransferred), ...parts]
   const forgotten = transferred.filter(path => !isInHands(path.replace(/\.[^.]+\.part$/, '')))
   await Promise.all(forgotten.map(deleteFromDataFolder))
 }
 
-/** Only downloads of listed editions are reported as aborted. */
+/** Only downloads of listed editions can be reported as aborted. */
 async function removeForgottenReports() {
   if (!Object.keys(selectNow(selectContentPackagePublications)).length) return
   for (const {downloadID, publicationId} of Object.values(selectNow(selectInProgressDownloads))) {

@@ -14,7 +14,7 @@ function archiveAllPublicationsFlow() {
   return archivePublicationsWithIds(selectNow(selectDownloadPublicationIdentifiers))
 }
 
-/** How editions leave the device: by the reader's wish, by his retention rule, or by the publisher's. */
+/** Removes editions at the user's request, by their retention settings, or when the publisher withdraws them. */
 export function* editionLifecycleFlow() {
   yield all([
     onEvery(actions.archivePublications, ({payload}) => archivePublicationsWithIds(payload)),

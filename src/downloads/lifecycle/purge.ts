@@ -19,7 +19,7 @@ import {reportDownloadEvent} from '#/downloads/reports/download-log'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** Frees the device of editions that the reader's retention rule gives up, and of engines that none uses. */
+/** Removes editions by the user's retention settings, and unused reader engines. */
 export async function purgePublicationsFlow() {
   const start = Date.now()
   const freeSpaceBefore = await getFreeDiskStorage()
@@ -43,7 +43,10 @@ const A_DAY = 24 * 60 * 60 * 1000
 
 const issueTime = (publication: PublicationRecord) => Date.parse(publication.contentPackagePublicationDate)
 
-/** What was fetched after its day is kept from then on: a special edition may be weeks old when somebody wants it. */
+/**
+ * For editions that were downloaded more than a day after their publication, the retention period starts with the download: a
+ * special edition may already be weeks old.
+ */
 function keptSince(publication: PublicationRecord) {
   const issued = issueTime(publication)
   const {askedAt = 0} = selectNow(selectDownloadPublication(publication)) ?? {}
@@ -57,14 +60,17 @@ function choose(publications: PublicationRecord[]) {
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
 }
 
-/** Articles of editions that no list holds stay. */
+/** Single articles of unlisted editions are kept. */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
   const find = () => choose(selectNow(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
   return selectNow(state => state.settings.purging.isPurgeByDate) ? ifDateIsRight(find) : find()
 }
 
-/** A device that is far ahead of its time would lose everything at once. The lists may have changed while that was asked. */
+/**
+ * If the date of the device were wrong, all editions could be removed. The check takes time, so the editions are selected again
+ * after it.
+ */
 const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isDateRight()) ? find() : [])
 
 export async function removeExpiredPublicationsFlow() {

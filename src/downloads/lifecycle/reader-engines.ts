@@ -21,14 +21,14 @@ import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 import {otherWindows} from '#/platform/other-windows'
 
-/** An engine that lost files counts as missing, so that the next edition fetches it again. */
+/** Marks a reader engine with missing files as not downloaded, so that the next edition fetches it again. */
 export async function checkAndCorrectNextGenDownloadState(readerVersion: string) {
   if (!finishedZippableDownload(selectNow(selectNextGenDownloadState(readerVersion)))) return
   if (await zipHasImportantAssets(getNGZipFolderPath(readerVersion), IMPORTANT_NG_ASSETS)) return
   await Store.dispatch(deleteNextGen(readerVersion))
 }
 
-/** The engines that an edition lies in: none when it has no files yet, "unknown" when that can't be told. */
+/** The reader engines of an edition: none if it has no files yet, "unknown" if it has no readable manifest. */
 async function enginesOf(id: PublicationIdentifier) {
   const engines = (await getAllManifests(id.publicationId)).map(({readerVersion}) => String(readerVersion))
   if (engines.length) return engines
@@ -37,7 +37,7 @@ async function enginesOf(id: PublicationIdentifier) {
   return hasFiles ? ['unknown'] : []
 }
 
-/** The versions that no listed edition needs. While one edition can't tell its engine, all engines stay. */
+/** The engine versions that no edition uses. If the engine of any edition is unknown, all are kept. */
 async function getAllNextGensToBeRemoved(versions: string[], ids: PublicationIdentifier[]) {
   const used = (await Promise.all(ids.map(enginesOf))).flat()
   return used.includes('unknown') ? [] : versions.filter(version => !used.includes(version))
@@ -49,19 +49,19 @@ async function removeNextGen(ngVersion: string) {
   await deleteFromDataFolder(getNGZipFolderPath(ngVersion))
 }
 
-/** Also those that an application had no time to write down before it ended. */
+/** Includes engines on disk that were not persisted before the process was killed. */
 async function findNextGens() {
   const folders = (await canTellLeftovers()) ? (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path)) : []
   return [...new Set([...selectNow(selectNextGenIds), ...folders.map(path => path.replace(getNGZipFolderPath(''), ''))])]
 }
 
-/** Removes the engines that no edition uses; gives their number. */
+/** Removes unused reader engines and returns their number. */
 export const purgeNextGen = removing(async () => {
   try {
-    // One of them may have fetched an engine for a new version that nobody else knows of yet.
+    // Another window may have fetched an engine for a new version.
     if (await otherWindows.areOpen()) return 0
     const unused = await getAllNextGensToBeRemoved(await findNextGens(), selectNow(selectDownloadPublicationIdentifiers))
-    // An edition that was given up may have left its engine with a worker, who is just unpacking it.
+    // A worker may still be unpacking the engine of a cancelled download.
     const idle = unused.filter(version => !isInHands(`${getNGZipFolderPath(version)}.zip`))
     await Promise.all(idle.map(removeNextGen))
     return idle.length

@@ -1,6 +1,6 @@
 const running = new Set<Promise<unknown>>()
 
-/** Makes downloads wait for this removal: their first files would go with the old ones. */
+/** Makes downloads wait for this removal, which could otherwise delete their first files. */
 export const removing =
   <Parameters extends unknown[], Result>(remove: (...parameters: Parameters) => Promise<Result>) =>
   (...parameters: Parameters): Promise<Result> => {

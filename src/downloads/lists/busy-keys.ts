@@ -1,4 +1,4 @@
-/** Work that may run only once at a time, by key. */
+/** Keys of tasks that must not run twice at the same time. */
 class ActionBaseService {
   private readonly keys: string[] = []
 

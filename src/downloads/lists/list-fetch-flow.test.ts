@@ -36,7 +36,7 @@ import {otherWindows} from '#/platform/other-windows'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 let actions: {type: string; payload?: unknown}[]
-/** The screen in front. */
+/** The displayed screen. */
 let route: {name: string; params?: {publicationIdentifier: {publicationId: string}}}
 
 const lists = () => Store.getState<WithPublicationLists>()!.contentPackagePublications
@@ -81,7 +81,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('a list is stored with the facts of its issues; the missing covers come later, newest first, and once', async () => {
+test('stores a list with the details of its issues, and fetches missing covers later, newest first and only once', async () => {
   vi.useFakeTimers({toFake: ['setTimeout']})
   await fetchList()
   expect(Object.keys(lists().dict[REGION]!)).toHaveLength(9)
@@ -109,7 +109,7 @@ test('a list is stored with the facts of its issues; the missing covers come lat
   expect(new Set(covers).size).toBe(11)
 })
 
-test('a second request for the same list waits for the end of the first, others do not', async () => {
+test('lets a second request for the same list wait for the first one, but not requests for other lists', async () => {
   const first = holdRequest('GetPublicationList')
   void Store.dispatch(fetchPublicationsStart(REGION))
   await Store.dispatch(fetchPublicationsStart(REGION))
@@ -123,11 +123,11 @@ test('a second request for the same list waits for the end of the first, others 
 
 test.each([
   ['the backend fails', {status: 500, times: 0}, {originalError: {code: 'D05001'}}],
-  ['the reply holds no list', {status: 200, body: {}}, {type: 'ordinary'}],
-  ['the reply holds a word', {status: 200, body: {ContentPackages: 'busy'}}, {type: 'ordinary'}],
-  ['no entry of the list is one', {status: 200, body: {ContentPackages: {5100: null, 5101: 'busy'}}}, {type: 'ordinary'}],
-  ['a login page comes instead', {status: 200, body: '<html></html>', times: 0}, {originalError: {code: 'D05001'}}],
-])('when %s, loading ends and the lists stay', async (_case, fault, error) => {
+  ['the response contains no list', {status: 200, body: {}}, {type: 'ordinary'}],
+  ['the response contains a string instead of the list', {status: 200, body: {ContentPackages: 'busy'}}, {type: 'ordinary'}],
+  ['the list has no valid entry', {status: 200, body: {ContentPackages: {5100: null, 5101: 'busy'}}}, {type: 'ordinary'}],
+  ['the response is a login page', {status: 200, body: '<html></html>', times: 0}, {originalError: {code: 'D05001'}}],
+])('stops loading and keeps the lists when %s', async (_case, fault, error) => {
   await fetchList()
   const {dict} = lists()
   await backend.setFaults({path: 'GetPublicationList', ...fault})
@@ -139,7 +139,7 @@ test.each([
   expect(lists().error).toBeUndefined()
 })
 
-test('without a user, or for an environment that was left, nothing is taken', async () => {
+test('ignores a list without a user, or from an environment that the user has left', async () => {
   const codes = () => alertQueue.getAll().length
   await giveSession(0)
   await fetchList()
@@ -154,7 +154,7 @@ test('without a user, or for an environment that was left, nothing is taken', as
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
 
-/** What this window hears of it. */
+/** The action that this window receives. */
 function chooseTitleInOtherWindow() {
   const {title, contentPackagePublications} = Store.getState<{title: {timesLeft: number}; contentPackagePublications: object}>()!
   const before = {title, contentPackagePublications}
@@ -166,10 +166,10 @@ function chooseTitleInOtherWindow() {
 }
 
 test.each([
-  ['another title', () => changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'})],
-  ['another title in another window', chooseTitleInOtherWindow],
-  ['a new beginning', reset],
-])('%s ends what is under way without a word, and the next request is answered', async (_what, leave) => {
+  ['a change of the title', () => changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'})],
+  ['a change of the title in another window', chooseTitleInOtherWindow],
+  ['a reset of the app', reset],
+])('stops a request without an alert after %s, and answers the next one', async (_what, leave) => {
   const alerts = alertQueue.getAll()
   const request = holdRequest('GetPublicationList')
   void Store.dispatch(fetchPublicationsStart(REGION))
@@ -185,37 +185,40 @@ test.each([
 })
 
 test.each([
-  {what: 'an edition on the device stays open', name: 'Viewer', publicationId: '10', next: 'Viewer', gone: ['11']},
-  {what: 'one that goes closes', name: 'Viewer', publicationId: '11', next: 'Home', gone: ['11']},
-  {what: 'one whose article is open stays', name: 'ArticleViewer', publicationId: '11', next: 'ArticleViewer', gone: []},
-])('new versions lose covers and half downloads; of what left the list, $what', async ({name, publicationId, next, gone}) => {
-  const stored = {
-    5100: makeIssue('5100', 1, {version: 99, publications: {7100: {}, 7200: {}}}),
-    1: makeIssue('1', 1, {publications: {10: {}, 11: {}}}),
-  }
-  await Store.dispatch(
-    fetchPublicationsSuccess({
-      contentPackagePublications: stored,
-      downloadToken: REGION,
-      currentSelectedDownloadTokens: new Set([REGION]),
-      downloadedPublications: [],
-    }),
-  )
-  for (const publication of [stored[1].publications[10]!, stored[5100].publications[7200]!])
-    await Store.dispatch(setTotalDownloadPublication({id: publication, payload: {isDownloaded: true}}))
-  route = {name, params: {publicationIdentifier: {publicationId}}}
-  // For a moment this window still holds what it has just closed.
-  vi.spyOn(otherWindows, 'withUnlocked').mockImplementation((_names, work) => work([]))
-  await fetchList()
-  const idsOf = (action: typeof removePublicationsStatus | typeof deletePublicationsFromDict) =>
-    actions.filter(action.match).flatMap(({payload}) => payload.map(({publicationId}) => publicationId))
-  await vi.waitFor(() =>
-    expect([idsOf(removePublicationsStatus), idsOf(deletePublicationsFromDict)]).toEqual([['7100', ...gone], gone]),
-  )
-  expect(route.name).toBe(next)
-  const {publications} = lists().dict[REGION]![1]!
-  expect(Object.keys(publications)).toEqual(['10', '11'].filter(one => !gone.includes(one)))
-  expect(publications[10]).toMatchObject({canBeShownOnKiosque: false})
-  const renewed = actions.findLast(deletePublicationThumbs.match)
-  expect(renewed?.payload).toMatchObject([{publicationId: '7100'}, {publicationId: '7200'}])
-})
+  {what: 'keeps an open edition that is on the device', name: 'Viewer', publicationId: '10', next: 'Viewer', gone: ['11']},
+  {what: 'closes an open edition that is removed', name: 'Viewer', publicationId: '11', next: 'Home', gone: ['11']},
+  {what: 'keeps an edition with an open article', name: 'ArticleViewer', publicationId: '11', next: 'ArticleViewer', gone: []},
+])(
+  'removes covers and incomplete downloads of new versions, and for an unlisted edition, $what',
+  async ({name, publicationId, next, gone}) => {
+    const stored = {
+      5100: makeIssue('5100', 1, {version: 99, publications: {7100: {}, 7200: {}}}),
+      1: makeIssue('1', 1, {publications: {10: {}, 11: {}}}),
+    }
+    await Store.dispatch(
+      fetchPublicationsSuccess({
+        contentPackagePublications: stored,
+        downloadToken: REGION,
+        currentSelectedDownloadTokens: new Set([REGION]),
+        downloadedPublications: [],
+      }),
+    )
+    for (const publication of [stored[1].publications[10]!, stored[5100].publications[7200]!])
+      await Store.dispatch(setTotalDownloadPublication({id: publication, payload: {isDownloaded: true}}))
+    route = {name, params: {publicationIdentifier: {publicationId}}}
+    // A window keeps the lock of an edition for a moment after closing it.
+    vi.spyOn(otherWindows, 'withUnlocked').mockImplementation((_names, work) => work([]))
+    await fetchList()
+    const idsOf = (action: typeof removePublicationsStatus | typeof deletePublicationsFromDict) =>
+      actions.filter(action.match).flatMap(({payload}) => payload.map(({publicationId}) => publicationId))
+    await vi.waitFor(() =>
+      expect([idsOf(removePublicationsStatus), idsOf(deletePublicationsFromDict)]).toEqual([['7100', ...gone], gone]),
+    )
+    expect(route.name).toBe(next)
+    const {publications} = lists().dict[REGION]![1]!
+    expect(Object.keys(publications)).toEqual(['10', '11'].filter(one => !gone.includes(one)))
+    expect(publications[10]).toMatchObject({canBeShownOnKiosque: false})
+    const renewed = actions.findLast(deletePublicationThumbs.match)
+    expect(renewed?.payload).toMatchObject([{publicationId: '7100'}, {publicationId: '7200'}])
+  },
+)

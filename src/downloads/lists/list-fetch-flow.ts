@@ -42,20 +42,23 @@ import {selectNow} from '#/downloads/state/select-now'
 
 const MAX_COVERS = 30
 
-/** The start has enough to do, and cards on the screen fetch their own; smart sliders have no cards before a cover is there. */
+/**
+ * The covers are fetched after the app's start. Displayed cards fetch their own covers, but smart sliders have no cards until a
+ * cover exists.
+ */
 const COVERS_CAN_WAIT = config.kiosk.smartSliders ? 0 : 5000
 
 const isLeaving = isAnyOf(changeBrandproduct, reset)
 
-/** Nothing of the lists before is wanted once the reader has chosen another title or started anew, in whichever window. */
+/** Waits until the user chooses another title or resets the app, in any window. */
 function takeLeaving() {
   const isSameTitle = watchScope('title')
   return take((action: Action) => isLeaving(action) || (stateShared.match(action) && !isSameTitle()))
 }
 
 /**
- * Fetches one list, and later its newest covers. One fetch per token at a time; the next waits for the signal of its end.
- * Whoever chooses another title, or starts anew, hears nothing of lists that were still on their way.
+ * Fetches one list, and later its newest covers. There is one fetch per token at a time; the next one waits for the action that
+ * ends it. If the user chooses another title or resets the app, the result is ignored.
  */
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
   const {list, left}: {list?: ContentPackages; left?: Action} = yield race({
@@ -78,7 +81,7 @@ function* fetchAndStoreList(downloadToken: string) {
     yield call(cleanupOldCpPubListAfterFetchingCpPubList, list, downloadToken, renewed)
     yield call(mergeDownloadedPubsMetadataToNewlyFetchedPubList, list, downloadToken)
     yield call(storeList, list, downloadToken)
-    // Only now: a card fetches its missing cover at once, by the version that the stored list names.
+    // Only now, because a card immediately fetches its missing cover, with the version from the stored list.
     if (renewed.length) yield putResolve(deletePublicationThumbs(renewed))
     return list
   } catch (error) {
@@ -98,7 +101,7 @@ function* fetchList(downloadToken: string) {
 
   const {contentPackages}: PublicationListReply = yield call(getPublicationList, downloadToken, isPreview, userId, format)
   const list = transformBackendPublicationListToInternalPublicationsDict(contentPackages, downloadToken)
-  // A session of another environment came meanwhile: this list is none of its.
+  // The environment changed during the request, so the list belongs to the old one.
   if (getWebreaderUrl() !== contentAddress) throw new TError('E04003').withAlert()
   return list
 }
@@ -118,13 +121,13 @@ function* storeList(list: ContentPackages, downloadToken: string) {
   )
 }
 
-/** The same list, fetched anew, brings its own. */
+/** Stops when the same list is fetched again, which fetches its covers too. */
 function* fetchCoversUnlessRenewed(list: ContentPackages, downloadToken: string) {
   const isNext = (action: unknown) => fetchPublicationsStart.match(action) && action.payload === downloadToken
   yield race([call(fetchCovers, list), take(isNext), takeLeaving()])
 }
 
-/** Newest first, one after the other; a cover that fails doesn't hold up the next. */
+/** Fetches one cover at a time, newest first. If one fails, the next one is fetched. */
 function* fetchCovers(list: ContentPackages) {
   yield delay(COVERS_CAN_WAIT)
   const publications = [...selectPublicationIterator(list)].map(publicationEnricherForSorting)

@@ -15,11 +15,11 @@ import {isArticleOpen, isPubCovered, selectIsPubOpen} from '#/downloads/shown-ed
 import {selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** It is complete or on its way, or the reader has an article of it before him, or comes back to it. */
+/** Whether the edition is complete, being downloaded or open. */
 const isKept = (id: PublicationIdentifier) =>
   selectNow(selectIsDownloaded(id)) || selectNow(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
-/** The publications of issues that a fetched list has in another version than the stored one. */
+/** The publications whose issue has another version in the fetched list than in the stored one. */
 export function* findRenewedPublications(list: ContentPackages, downloadToken: string) {
   const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
   const renewedIssues = Object.values(list).filter(({contentPackageId, version}) => {
@@ -29,7 +29,7 @@ export function* findRenewedPublications(list: ContentPackages, downloadToken: s
   return renewedIssues.flatMap(({publications}) => Object.values(publications))
 }
 
-/** Issues of a new version lose their half-finished downloads, vanished ones go altogether. */
+/** Removes incomplete downloads of issues with a new version, and editions that are no longer listed. */
 export function* cleanupOldCpPubListAfterFetchingCpPubList(
   list: ContentPackages,
   downloadToken: string,
@@ -50,13 +50,13 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
   return list
 }
 
-/** What lies on the device stays readable when it left the list, but not on offer. */
+/** Editions on the device can still be read when they are no longer listed, but the kiosk doesn't offer them. */
 export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentPackages, downloadToken: string) {
   const stored: ContentPackages | undefined = yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
       const isListed = list[contentPackage.contentPackageId]?.publications[publication.publicationId]
-      // Asking looks at every open screen: not for thousands of editions.
+      // `isKept` checks every open screen, which is too slow for thousands of editions.
       if (isListed || !isKept(publication)) continue
       const issue = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
       issue.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}

@@ -6,13 +6,16 @@ import {addToPubQueue} from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {PublicationCancelled} from '#/downloads/edition-ends'
 
-/** Requests that wait for an article in an edition that is coming for somebody else. */
+/** Requests for an article of an edition that is already being downloaded because of another request. */
 export const awaitedArticles = new Set<PubQueueRequest>()
 
 export const getArticlesAwaitedFrom = ({publicationId}: PublicationIdentifier) =>
   [...awaitedArticles].filter(({id}) => id.publicationId === publicationId)
 
-/** For a download that nobody has asked for and that is about to be cancelled: the articles then come by themselves. */
+/**
+ * To be called before an automatic download is cancelled: afterwards the articles that users are waiting for are requested on
+ * their own.
+ */
 export function* askForArticlesAfterCancel(id: PublicationIdentifier) {
   const requests = getArticlesAwaitedFrom(id)
   function* askOnceCancelled() {

@@ -5,7 +5,7 @@ import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 let queue: AcceptedPubQueueRequest[] = []
 let initialState = true
 
-/** The requests that wait behind the edition being downloaded, oldest first; also the buffer of the queue's channel. */
+/** The requests that wait for the running download, oldest first. The channel of the queue uses this as its buffer. */
 export const Buffer = {
   put(request: AcceptedPubQueueRequest) {
     if (Buffer.contains(request.id)) {
@@ -16,7 +16,7 @@ export const Buffer = {
   },
   take: () => queue.shift(),
   isEmpty: () => queue.length === 0,
-  /** The one that has left the queue and is being downloaded. */
+  /** The request that is being handled. It is no longer in the queue. */
   running: undefined as AcceptedPubQueueRequest | undefined,
   flush: () => queue.splice(0),
   contains: (id: PublicationIdentifier) => queue.some(request => isSamePublication(request.id, id)),
@@ -26,7 +26,7 @@ export const Buffer = {
   },
   getQueue: (): readonly AcceptedPubQueueRequest[] => queue,
   getSerializedQueueContents: () => queue.map(request => JSON.stringify(request.id)).join(', '),
-  /** Whether no request has been accepted since the start of the application. */
+  /** Whether no request has been accepted since the app was started. */
   isInitialState: () => initialState,
   removeInitialState: () => (initialState = false),
 }

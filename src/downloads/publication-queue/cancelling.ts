@@ -19,7 +19,8 @@ import {selectNow} from '#/downloads/state/select-now'
 
 export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   const message = 'cancelPubFromQueueFlow'
-  // One that only waits must leave the queue all the same: it counts as ended from now on, and would never end in its turn.
+  // A queued edition must leave the queue even if it is open: after this cancel nothing would end its download, and the queue
+  // would wait for it forever.
   if (selectIsPubOpen(id) && !Buffer.contains(id)) {
     FileLog.log('Trying to cancel an already open publication -> double tap cancel issue.')
     return logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE_WHILE_READING', {id}, {message})
@@ -34,14 +35,17 @@ export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   yield putResolve(cancelPubFromAssetQueue(id))
 }
 
-/** Cancels everything that waits, oldest first, and then the named edition. */
+/** Cancels all queued requests, oldest first, and then the given edition. */
 export function* clearPubQueue(id?: PublicationIdentifier) {
   logQueueStep('FLUSH_PUBLICATION_DOWNLOAD_QUEUE')
   const ids = [...Buffer.getQueue().map(request => request.id), ...(id ? [id] : [])]
   yield all(ids.map(each => putResolve(cancelPubOrchestratorFromQueue(each))))
 }
 
-/** Empties the records of all downloads. What is on its way ends first: without a record nobody would see it end. */
+/**
+ * Deletes the records of all downloads. Running downloads are cancelled first, because without a record their end would go
+ * unnoticed.
+ */
 export async function forgetAllDownloads() {
   const waiting = Buffer.getQueue().map(request => request.id)
   const known = selectNow(selectDownloadPublicationIdentifiers).map(id => selectNow(selectRunningIdentifier(id)))

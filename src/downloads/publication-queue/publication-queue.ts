@@ -16,7 +16,7 @@ const isToBeOpened = (request: AcceptedPubQueueRequest) => {
   return isSingleArticleOpen || (isWanted && !isAutomaticDownload(downloadType))
 }
 
-/** Brings editions onto the device one at a time, in the order in which they were asked for. */
+/** Downloads one edition at a time, in the order of the requests. */
 export function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
   while (true) {
     FileLog.log('PUB_QUEUE_WORKER - starting a pubQueue worker')
@@ -29,7 +29,7 @@ export function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
     Buffer.running = request
     FileLog.log('PUB_QUEUE_WORKER - params received')
     FileLog.log('handleRequest', {...request.id, openAfterDownloading: request.openAfterDownloading})
-    // Dispatching is asynchronous: the wait below begins before the download can end.
+    // `put` is asynchronous, so the wait below starts before the download can end.
     yield put(isToBeOpened(request) ? downloadAndOpenPublication(request) : downloadPublicationStart(request))
     FileLog.log('PUB_QUEUE_WORKER - waiting until finished')
     yield take(hasEnded(request.id))

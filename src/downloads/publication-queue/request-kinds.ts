@@ -1,7 +1,7 @@
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 
-/** Nobody asked for what a silent message brings: nobody hears of its troubles, and nothing opens. */
+/** Automatic downloads are started by a silent push message. They show no alerts and don't open. */
 export const isAskedByReader = ({downloadType}: PubQueueRequest) => !isAutomaticDownload(downloadType)
 
 export const isForArticle = ({isSingleArticleOpen, filters}: PubQueueRequest) => Boolean(isSingleArticleOpen && filters)

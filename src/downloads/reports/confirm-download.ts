@@ -34,7 +34,7 @@ function reportAborted({id, isPreview, downloadType}: ConfirmDownloadRequest, do
   if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0507')
 }
 
-/** Tells the backend how an authorised download ended. A report that doesn't get through is kept for later. */
+/** Reports the result of an authorised download to the backend. A report that fails is stored and sent later. */
 export async function confirmDownload(request: ConfirmDownloadRequest) {
   const {id, downloadId, downloadStatus, downloadType, fullDownloadTime, downloadProgress} = request
   if (!downloadId) return

@@ -10,7 +10,7 @@ import type {LogEntry} from '#/core/logging/log-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** What every event and log entry of one edition's download tells. */
+/** Details that each event and log entry of a download contains. */
 export interface DownloadFacts {
   downloadType?: EDownloadType
   downloadId?: number
@@ -20,7 +20,7 @@ export interface DownloadFacts {
 
 export const hasPreviewStatus = (publication?: PublicationRecord) => publication?.publishStatus === EContentPackageStatus.PREVIEW
 
-/** Reports an event of an edition with its record of the catalogue. */
+/** Reports an event together with the catalogue entry of the edition. */
 export const reportDownloadEvent = (event: EAnalyticsEvent, id: PublicationIdentifier, parameters: object) =>
   reportEvent(event, {...parameters, publicationMetadata: selectNow(selectPublication(id))})
 

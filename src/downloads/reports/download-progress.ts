@@ -5,7 +5,7 @@ import {getSize} from '#/downloads/files/edition-size'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** The size in its largest decimal unit, which isn't told: the backend has always received it so. */
+/** The size in its largest decimal unit, without the unit: the backend has always received it in this form. */
 function sizeWithoutUnit(bytes: number) {
   const round = (size: number) => Math.round(size * 100) / 100
   let size = bytes
@@ -18,6 +18,6 @@ function getDownloadProgressPayload(bytes: number, edition?: PublicationDownload
   return {percentage: received && total ? (received * 100) / total : undefined, size: sizeWithoutUnit(bytes)}
 }
 
-/** How far the download of an edition has come, as reports tell it. */
+/** The progress of a download in the form that reports use. */
 export const getDownloadProgress = async (id: PublicationIdentifier) =>
   getDownloadProgressPayload(await getSize(id.publicationId), selectNow(selectDownloadPublication(id)))

@@ -16,7 +16,7 @@ import {otherWindows} from '#/platform/other-windows'
 
 const MAX_KEPT_REPORTS = 25
 
-/** Sends the reports again that didn't get through, all at once, and keeps the newest of what remains. */
+/** Sends all failed reports again at the same time, and keeps the newest of those that fail again. */
 export function* retryFailedConfirmDownloadsFlow() {
   yield all(Object.values(selectNow(selectConfirmQueue)).map(report => call(executeFailedConfirmDownload, report)))
   yield* cleanFailedConfirmDownloads(MAX_KEPT_REPORTS)
@@ -39,10 +39,13 @@ function* cleanFailedConfirmDownloads(limit: number) {
   yield putResolve(addFailedConfirmDownloads(Object.fromEntries(newest.map(report => [report.downloadId, report]))))
 }
 
-/** Reports the downloads that ended with the application. Once this run has taken a request, they wait for the next start. */
+/**
+ * Reports the downloads that were interrupted when the app was closed. Once a new request has been accepted, this waits until the
+ * next start.
+ */
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
-  // A download that another window is busy with hasn't ended.
+  // The downloads may still be running in another window.
   const mayGoOn: boolean = yield call(otherWindows.areOpen)
   if (mayGoOn) return
   const unfinished = Object.values(selectNow(selectInProgressDownloads)).filter(

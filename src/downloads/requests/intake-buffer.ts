@@ -12,7 +12,7 @@ const isRepeat = (one: PubQueueRequest, other: PubQueueRequest) =>
   one.filters?.contentId === other.filters?.contentId &&
   one.filters?.publicationPageId === other.filters?.publicationPageId
 
-/** Keeps requests that come while one is being looked at; a second tap on the same edition says nothing new. */
+/** Buffers new requests while one is being handled. Repeated taps on the same edition are ignored. */
 export function createIntakeBuffer(getRequestInHand: () => PubQueueRequest | undefined): Buffer<RequestAction> {
   const waiting: RequestAction[] = []
   return {

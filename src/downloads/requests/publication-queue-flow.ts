@@ -9,7 +9,7 @@ import {cancelPubFromQueueFlow} from '#/downloads/publication-queue/cancelling'
 import {handleRequests} from '#/downloads/publication-queue/publication-queue'
 import {takeRequests} from '#/downloads/requests/take-requests'
 
-/** From the wish to have an edition to its turn. */
+/** Accepts requests for editions and handles them one after another. */
 export function* publicationQueueFlow() {
   const queue = channel<AcceptedPubQueueRequest>(Buffer)
   yield fork(handleRequests, queue)

@@ -48,7 +48,7 @@ export function* repeatOfRunning(request: PubQueueRequest) {
   return false
 }
 
-/** A second request for the edition on its way opens it, when there is enough of it and nothing else is being read. */
+/** A second request for a running download opens the edition if enough pages are stored and no other edition is open. */
 function* openIfReadyAndNotYetReadingAnything(request: PubQueueRequest) {
   const {id} = request
   if (!id.publicationId || selectIsAnyPubOpen()) return
@@ -67,7 +67,7 @@ const publicationSettled = (publicationId: string) => (action: Action) =>
     action.payload.id.publicationId === publicationId) ||
   (cancelPubOrchestratorFromQueue.match(action) && action.payload.publicationId === publicationId)
 
-/** The manifest may still be that of the version before, and lack the article. */
+/** The stored manifest may belong to the previous version, which lacks the article. */
 function* waitUntilArticleCanBeViewed({id, filters}: PubQueueRequest) {
   while (true) {
     const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, 1, filters)
@@ -77,11 +77,11 @@ function* waitUntilArticleCanBeViewed({id, filters}: PubQueueRequest) {
   }
 }
 
-/** Whoever asked for an edition is told of its failure. */
+/** Whether an automatic download has failed. The user sees no alert for it, but is waiting for the article. */
 const hasFailedUnheard = (end: Action, download?: PubQueueRequest) =>
   setPublicationFailedDownload.match(end) && download !== undefined && !isAskedByReader(download)
 
-/** Opens an article of an edition on its way, as soon as its page is here. */
+/** Opens an article of an edition that is being downloaded, as soon as its page is stored. */
 function* openArticleFromOngoingDownload(request: PubQueueRequest) {
   const {id, filters} = request
   if (!filters) return

@@ -28,7 +28,7 @@ import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
-/** Takes every wish to have an edition, one after another, and lines up those that are granted. */
+/** Handles the requests for editions one after another and queues the accepted ones. */
 export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
   let inHand: PubQueueRequest | undefined
   const buffer = createIntakeBuffer(() => inHand)
@@ -42,7 +42,7 @@ export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
   }
 }
 
-/** Whether the request stands in line now. */
+/** Returns whether the request was queued. */
 function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueueRequest) {
   const id = selectNow(selectRunningIdentifier(asked.id))
   const request = {...asked, id}
@@ -62,7 +62,10 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   return true
 }
 
-/** What an edition that counts as complete lacks nevertheless. One that was cancelled with its last file may have grown old. */
+/**
+ * Determines what is missing in an edition that counts as complete. If it was cancelled during its last file, it may have become
+ * outdated since.
+ */
 async function findLostPart(id: PublicationIdentifier): Promise<RenewedPart | undefined> {
   if (!selectNow(isWholeEditionHere(id))) return undefined
   const manifest = await findManifestToGoOn(id)
@@ -91,7 +94,7 @@ function refuseOffline(request: PubQueueRequest) {
   return false
 }
 
-/** The old files can't go while they are read, and they must not pass for the new version. */
+/** The old files can't be deleted while the edition is open, and must not be mistaken for the new version. */
 function refuseUpdateWhileReading({id}: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests update left for later: the edition is open', {...id})
   return false

@@ -13,10 +13,10 @@ interface ArticleOfEdition {
   openRequest?: OpenRequest
 }
 
-/** Shows one article of an edition. */
+/** Opens a single article of an edition. */
 export const showSingleArticle = createSeam('showSingleArticle', async (_article: ArticleOfEdition): Promise<void> => undefined)
 
-/** Opens an article that was waited for; the reader is told when that fails. */
+/** Opens an article when its page is stored. If that fails, the user is alerted. */
 export function* openSingleArticle({id, openRequest}: PubQueueRequest, filters: ArticleFilter) {
   try {
     yield call(showSingleArticle, {id, filters, openRequest})

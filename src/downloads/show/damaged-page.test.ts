@@ -8,11 +8,11 @@ import {files} from '#/platform/files'
 import {dropDamagedPage} from './damaged-page'
 
 test.each([
-  ['a whole page', '%PDF-1.7\n...\n%%EOF\n', true],
-  ['a compressed page', '\x1f\x8b\x08', true],
+  ['a complete PDF', '%PDF-1.7\n...\n%%EOF\n', true],
+  ['a compressed PDF', '\x1f\x8b\x08', true],
   ['a login page', '<html></html>', false],
   ['nothing', '', false],
-])('%s that can’t be drawn stays: %s', async (_name, text, stays) => {
+])("a page that can't be displayed and contains %s is kept: %s", async (_name, text, stays) => {
   await createDirIfNotExists(DATA_DIR)
   const path = `${DATA_DIR}/page-1.pdf`
   await files.writeBytes(`file://${path}`, new Uint8Array(Buffer.from(text, 'latin1')))

@@ -18,7 +18,7 @@ import {selectNow} from '#/downloads/state/select-now'
 
 const PLACES_TO_OPEN_FROM = [EAppRouteName.KIOSK, EAppRouteName.ARCHIVE]
 
-/** The reader gets the page ready where an edition opens. */
+/** Renders the first page in advance. The reader provides the implementation. */
 export const prepareFirstPage = createSeam(
   'prepareFirstPage',
   async (_manifest: AManifest, _pageIndex: number) => undefined as void,
@@ -30,20 +30,20 @@ export interface Opening {
   firstPage?: Promise<void>
 }
 
-/** Reads what is needed to open an edition where it was left, and has its first page made ready. */
+/** Loads what is needed to open an edition at the last read page, and starts to render that page. */
 export async function prepareOpening(publicationId: string): Promise<Opening> {
   const edition = reopenEdition(
     publicationId,
     selectNow(({download}) => download.publications[publicationId]?.version),
   )
   const [manifest, startPageIndex] = await Promise.all([edition.manifest, getPublicationPageIndex(publicationId)])
-  // Whatever becomes of it, the edition opens.
+  // An error must not keep the edition from opening.
   const notReady = (error: unknown) =>
     FileLog.warning('The first page could not be made ready', {publicationId, error: String(error)})
   return {manifest, startPageIndex, firstPage: manifest && prepareFirstPage(manifest, startPageIndex).catch(notReady)}
 }
 
-/** Opens an edition, provided the reader is still where editions are chosen. */
+/** Opens an edition, unless the user has left the kiosk or the archive in the meantime. */
 export function* navigateToPublication(request: Pick<PubQueueRequest, 'id' | 'openRequest'>, prepared?: Opening) {
   const {id: publicationIdentifier, openRequest} = request
   const {publicationId} = publicationIdentifier

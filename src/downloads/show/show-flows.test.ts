@@ -39,12 +39,12 @@ let nextId = 1000
 
 const dispatch = (action: Action) => Store.dispatch(action)
 const typesSeen = () => seen.map(({type}) => type)
-/** Long enough for every flow to come to its next wait. */
+/** Waits until all sagas are idle. */
 const settle = () => new Promise(resolve => setTimeout(resolve, 30))
 
 const complete = (edition = id) => dispatch(actions.setTotalDownloadPublication({id: edition, payload: {received: 5, total: 5}}))
 
-/** As the queue hands it over, and as the backend then grants it. */
+/** Dispatches a request as the publication queue does. */
 async function ask(more: {isSingleArticleOpen?: boolean; filters?: {contentId: number}} = {}) {
   const request = {
     id,
@@ -84,7 +84,7 @@ beforeEach(async () => {
   seen = []
 })
 
-test('an edition on the device opens where it was left', async () => {
+test('opens an edition on the device at the last read page', async () => {
   await complete()
   await storePublicationLastReadPageIndex(id.publicationId, 2)
   await dispatch(showPublication(id))
@@ -94,7 +94,7 @@ test('an edition on the device opens where it was left', async () => {
   expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
 })
 
-/** An edition of the catalogue that is complete, but for what a test takes away. */
+/** Stores a complete edition of the catalogue. Returns its folder. */
 async function storeWithPages(version = 1) {
   const {publicationId, contentPackageId, downloadToken} = id
   const issue = makeIssue(contentPackageId, 1, {version, downloadToken, publications: {[publicationId]: {}}})
@@ -117,28 +117,30 @@ const losePage = (folder: string) => files.deletePath(`${folder}/page-11.pdf`)
 test.each([
   {what: 'nothing', lose: () => undefined, opens: true, fetches: false},
   {what: 'a page', lose: losePage, opens: true, fetches: true},
-  {what: 'a page, off line', isOnline: false, lose: losePage, opens: true, fetches: false},
+  {what: 'a page, while offline', isOnline: false, lose: losePage, opens: true, fetches: false},
   {what: 'its folder', lose: files.deletePath, opens: true, fetches: true},
   {what: 'its manifest', lose: () => removePublicationManifest(id.publicationId), opens: false, fetches: true},
-  {what: 'what its manifest says', lose: () => storePublicationManifestData(id.publicationId, {}), opens: false, fetches: true},
-])(
-  'an edition that lost $what opens: $opens, and is fetched again: $fetches',
-  async ({isOnline = true, lose, opens, fetches}) => {
-    provide(isInternetAccessible, () => isOnline).join()
-    await lose(await storeWithPages())
-    seen = []
-    await dispatch(showPublication(id))
-    await settle()
-    await vi.waitFor(() => {
-      expect(navigate).toHaveBeenCalledTimes(Number(opens))
-      expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
-      expect(alertQueue.getAll()).toHaveLength(Number(fetches))
-      expect(selectNow(isWholeEditionHere(id))).toBe(true)
-    })
+  {
+    what: 'valid data in its manifest',
+    lose: () => storePublicationManifestData(id.publicationId, {}),
+    opens: false,
+    fetches: true,
   },
-)
+])('opens an edition without $what: $opens, and fetches it again: $fetches', async ({isOnline = true, lose, opens, fetches}) => {
+  provide(isInternetAccessible, () => isOnline).join()
+  await lose(await storeWithPages())
+  seen = []
+  await dispatch(showPublication(id))
+  await settle()
+  await vi.waitFor(() => {
+    expect(navigate).toHaveBeenCalledTimes(Number(opens))
+    expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
+    expect(alertQueue.getAll()).toHaveLength(Number(fetches))
+    expect(selectNow(isWholeEditionHere(id))).toBe(true)
+  })
+})
 
-test('an edition whose lost page is awaited already opens without another word', async () => {
+test('opens an edition without an alert while its missing page is being fetched', async () => {
   provide(isInternetAccessible, () => true).join()
   await losePage(await storeWithPages())
   await dispatch(actions.setDownloadPublicationStart({id}))
@@ -149,7 +151,7 @@ test('an edition whose lost page is awaited already opens without another word',
   expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
 })
 
-test('an edition that lost a page, and has a newer version, is updated at a single word', async () => {
+test('updates an outdated edition with a missing page after a single alert', async () => {
   await losePage(await storeWithPages(2))
   await dispatch(showPublication(id))
   const payload = {id, openRequest: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
@@ -159,9 +161,9 @@ test('an edition that lost a page, and has a newer version, is updated at a sing
 })
 
 test.each([
-  ['an edition that isn’t here', false],
-  ['an edition of which only an article is here', true],
-])('%s is asked for', async (_name, isSingleArticleOpen) => {
+  ['an edition that isn’t on the device', false],
+  ['an edition of which only an article is on the device', true],
+])('requests %s', async (_name, isSingleArticleOpen) => {
   if (isSingleArticleOpen) {
     await dispatch(actions.setDownloadPublicationStart({id, isSingleArticleOpen}))
     await complete()
@@ -173,7 +175,7 @@ test.each([
   expect(navigate).not.toHaveBeenCalled()
 })
 
-test('the latest choice wins', async () => {
+test('opens the edition that was tapped last', async () => {
   const first = id
   const second = idOf(String(nextId++))
   await storePublicationManifestData(second.publicationId, makeManifest({publicationId: second.publicationId}))
@@ -183,7 +185,7 @@ test('the latest choice wins', async () => {
   expect(navigate.mock.calls.map(([, {publicationIdentifier}]) => publicationIdentifier)).toEqual([second])
 })
 
-test('an edition opens when it is authorised and its first pages are here', async () => {
+test('opens an edition when it is authorised and its first pages are stored', async () => {
   await ask()
   await authorise()
   await settle()
@@ -196,9 +198,9 @@ test('an edition opens when it is authorised and its first pages are here', asyn
 test.each([
   {what: 'a refusal', steps: [() => dispatch(actions.setPublicationFailedDownload({id, error: 'no'}))]},
   {what: 'a cancel on the way', steps: [authorise, () => dispatch(actions.cancelPubOrchestratorFromQueue(id))]},
-  {what: 'a reader who went elsewhere', steps: [() => void (route = 'Settings'), authorise]},
-  {what: 'a reader who reads already', steps: [() => void (route = 'Viewer'), authorise]},
-])('after $what nothing opens', async ({steps}) => {
+  {what: 'the user has left the kiosk', steps: [() => void (route = 'Settings'), authorise]},
+  {what: 'the user has opened another edition', steps: [() => void (route = 'Viewer'), authorise]},
+])('opens nothing after $what', async ({steps}) => {
   await ask()
   for (const step of steps) {
     await step()
@@ -210,7 +212,7 @@ test.each([
   expect(navigate).not.toHaveBeenCalled()
 })
 
-test('an article opens alone', async () => {
+test('opens a single article', async () => {
   await complete()
   await ask({isSingleArticleOpen: true, filters: {contentId: 3}})
   await authorise()
@@ -219,9 +221,9 @@ test('an article opens alone', async () => {
 })
 
 test.each([
-  ['files that don’t come', () => actions.setPublicationFailedDownload({id, error: 'no'}), 1],
+  ['a failed download', () => actions.setPublicationFailedDownload({id, error: 'no'}), 1],
   ['a cancel', () => actions.cancelPubOrchestratorFromQueue(id), 0],
-])('who waits for an article is told of %s, or knows it', async (_, end, alerts) => {
+])('alerts a user who is waiting for an article after %s: %i alert(s)', async (_, end, alerts) => {
   await ask({isSingleArticleOpen: true, filters: {contentId: 3}})
   await authorise()
   await dispatch(end())
@@ -232,16 +234,19 @@ test.each([
 test.each([
   {wasOnDevice: true, ends: ['CANCEL_PUB_FROM_QUEUE']},
   {wasOnDevice: false, ends: ['CANCEL_PUB_FROM_QUEUE', 'ARCHIVE_PUBS']},
-])('what came for an article that does not exist goes again ($wasOnDevice)', async ({wasOnDevice, ends}) => {
-  const manifest = makeManifest({publicationId: id.publicationId})
-  if (!wasOnDevice) id = idOf(String(nextId++))
-  await ask({isSingleArticleOpen: true, filters: {contentId: 99}})
-  await authorise()
-  const fetched = {...manifest, publicationId: id.publicationId}
-  await storePublicationManifestData(id.publicationId, fetched)
-  if (!wasOnDevice) await dispatch(actions.setPublication({id, manifest: parseManifestData(fetched)}))
-  await settle()
-  expect(typesSeen().slice(-ends.length)).toEqual(ends)
-  expect(openArticle).not.toHaveBeenCalled()
-  expect(alertQueue.getAll()).toHaveLength(Number(!wasOnDevice))
-})
+])(
+  "removes what was downloaded for an article that doesn't exist (edition on the device: $wasOnDevice)",
+  async ({wasOnDevice, ends}) => {
+    const manifest = makeManifest({publicationId: id.publicationId})
+    if (!wasOnDevice) id = idOf(String(nextId++))
+    await ask({isSingleArticleOpen: true, filters: {contentId: 99}})
+    await authorise()
+    const fetched = {...manifest, publicationId: id.publicationId}
+    await storePublicationManifestData(id.publicationId, fetched)
+    if (!wasOnDevice) await dispatch(actions.setPublication({id, manifest: parseManifestData(fetched)}))
+    await settle()
+    expect(typesSeen().slice(-ends.length)).toEqual(ends)
+    expect(openArticle).not.toHaveBeenCalled()
+    expect(alertQueue.getAll()).toHaveLength(Number(!wasOnDevice))
+  },
+)

@@ -6,7 +6,7 @@ import {downloadAndOpenPublication} from '#/downloads/actions'
 import {downloadPublicationToBeViewed} from '#/downloads/show/open-while-downloading'
 import {showPublicationFlow} from '#/downloads/show/show-publication'
 
-/** From the reader's choice of an edition to the open reader. */
+/** Opens editions, and downloads them first if necessary. */
 export function* showFlows() {
   yield all([
     onLatest(showPublication, ({payload, meta}) => showPublicationFlow({id: payload, ...meta})),

@@ -9,7 +9,7 @@ import {navigateToPublication, type Opening, prepareOpening} from '#/downloads/s
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** Here it is decided whether an edition opens at once or is fetched first. */
+/** Decides whether an edition is opened immediately or fetched first. */
 export function* showPublicationFlow(wish: Pick<PubQueueRequest, 'id' | 'openRequest' | 'isFollowed'>) {
   const {id} = wish
   FileLog.log('showPublicationFlow', {id})

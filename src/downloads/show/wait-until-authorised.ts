@@ -5,7 +5,7 @@ import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publica
 import {addDownloadInProgress, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import {PublicationOnError} from '#/downloads/edition-ends'
 
-/** The backend's answer to the request for an edition. */
+/** Waits for the response of the backend. Returns whether the download was allowed. */
 export function* waitUntilDownloadAuthorized(id: PublicationIdentifier) {
   const isAuthorised = (action: Action) =>
     addDownloadInProgress.match(action) && isSamePublication(action.payload.publicationId, id)

@@ -33,8 +33,8 @@ const usable = record<DownloadState>({
 })
 
 /**
- * A download counts the files that this window has fetched, and ends by its own actions: what another window does to the
- * same edition must not change that. Only that the edition is whole holds for both.
+ * Keeps the records of this window's running downloads when the state of another window is merged: they count the files that this
+ * window has fetched. Only the information that an edition is complete is taken over.
  */
 function keepRunning(merged: DownloadState, ours: DownloadState): DownloadState {
   const running = Object.entries(ours.publications).filter(([, {isDownloading}]) => isDownloading)
@@ -58,8 +58,9 @@ const maps = ['publicationThumbs', 'nextGen', 'pages', 'contentItems', 'cards'] 
 const countUnpacked = (states: AssetDownloadStates) => Object.values(states).filter(({isUnzipped}) => isUnzipped).length
 
 /**
- * Files have come, and were counted: the next run finds those again that weren't written down (`unwritten-files.ts`). But
- * that an engine was unpacked, or a bundle of pages, only its record tells. An article's archive is small enough to come again.
+ * Whether the only changes are received and counted files. These needn't be persisted immediately, because the next run finds the
+ * files (`unwritten-files.ts`). Unpacked reader engines and bundles must be: only their records show that they are complete.
+ * Archives of articles are small enough to be fetched again.
  */
 function haveOnlyFilesCome(before: DownloadState, now: DownloadState) {
   const isCountAlone = ([id, state]: [string, PublicationDownloadState]) =>
@@ -80,7 +81,7 @@ export const downloadSlice = defineSlice({
   reducer: members,
   stored: 'plain',
   usable,
-  // No download survives the end of the application as running.
+  // No download is running after a restart.
   restored: state => ({...state, publications: stopped(state.publications)}),
   keepOwn: keepRunning,
   mayWait: haveOnlyFilesCome,

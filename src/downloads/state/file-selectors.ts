@@ -8,7 +8,7 @@ export const selectCardDownload = (id: Id) => (state: WithDownloads) => state.do
 export const selectNextGenDownloadState = (readerVersion: Id) => (state: WithDownloads) => state.download.nextGen[readerVersion]
 export const selectNextGenIds = (state: WithDownloads) => Object.keys(state.download.nextGen)
 
-/** Ids of the editions of which some file is known. */
+/** Ids of the editions that have records of files. */
 export const selectPublicationIdsOfFiles = ({download: {pages, contentItems, cards}}: WithDownloads) => [
   ...new Set([pages, contentItems, cards].flatMap(Object.keys).map(getIdentifierBeforeDash)),
 ]
@@ -21,7 +21,7 @@ export const selectThumbDownloadState =
 export const selectNumberOfThumbsDownloaded = (ids: Id[]) => (state: WithDownloads) =>
   ids.filter(id => state.download.publicationThumbs[id]?.isDownloaded).length
 
-/** The record of the zip that holds a whole HTML-bundle edition. */
+/** The record of the archive that contains a whole bundle edition. */
 export const selectPublicationPageHTML = (publicationId: string, contentPackageId: string) => (state: WithDownloads) => {
   const name = `${publicationId}-publication-html-${contentPackageId}-${publicationId}.zip`
   const key = Object.keys(state.download.pages).find(id => id.toLowerCase().includes(name))

@@ -16,7 +16,7 @@ interface FileActions {
 const withoutPublication = (states: AssetDownloadStates, publicationId: string) =>
   Object.fromEntries(Object.entries(states).filter(([id]) => !id.startsWith(`${publicationId}-`)))
 
-/** A record begins anew with each start; a failure adds to what stood. */
+/** A start replaces the record. A failure only adds the error to it. */
 function fileStatesReducer({start, success, fail, unzipped, deleteForPublication, deleteOne, reset}: FileActions) {
   const reducer: Reducer<AssetDownloadStates> = createReducer({} as AssetDownloadStates, builder => {
     builder

@@ -6,7 +6,7 @@ import type {
   PublicationDownloadStates,
 } from '#/downloads/download.types'
 
-/** What stored states of the first generation held: one record for each issue instead of each edition. */
+/** The stored state of the first releases, which had one record per issue instead of one per edition. */
 export interface OldState {
   download?: {
     contentPackages?: Record<string, object>
@@ -17,7 +17,7 @@ export interface OldState {
   contentPackagePublications?: Record<string, {contentPackagePublication?: {publicationID?: number | string}[]}>
 }
 
-/** Their files lie in a layout that nothing reads any more. */
+/** The files of these editions have a layout that can't be read any more. */
 const DELETION: DeletionInfo = {
   toDelete: true,
   originalManifestVersion: 0,

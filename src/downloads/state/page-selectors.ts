@@ -11,13 +11,13 @@ type Id = PublicationIdentifier
 /** A page with the state ids of its own files. */
 export type PageWithAssetIds = ManifestPage & {pageAssetIds: string[]}
 
-/** A complete edition answers for its pages by itself: the records of its files are gone. */
+/** Complete editions have no records of their files, so their own record is checked. */
 export const isWholeEditionHere = (id: Id) => (state: WithDownloads) => {
   const publication = selectDownloadPublication(id)(state)
   return Boolean(publication?.isDownloaded) || (progressIsComplete(publication) && !publication?.isSingleArticleOpen)
 }
 
-/** Content item ids that a page can't be shown without: archives apart, since they must be unpacked too. */
+/** The content items that are needed to display a page. Archives are listed separately because they must also be unpacked. */
 function getRequiredContentItemIds(page: ManifestPage) {
   const items = (page.content ?? []).flatMap(content => content.contentItems ?? []).filter(isDownloadableContentItem)
   const idsOf = (zipped: boolean) => [...new Set(items.filter(item => isZip(item) === zipped).map(item => item.id))]
@@ -53,7 +53,7 @@ export const selectPageIsDownloaded =
 export const selectWebViewPublicationPageIsDownloaded = (id: Id, page: PageWithAssetIds, format?: EManifestFormat) =>
   selectPageIsDownloaded(id, page, page.pageAssetIds, format)
 
-/** Asks for the reader engine, not for the images of the page. */
+/** Also checks the reader engine, but not the images of the page. */
 export const selectSinglePublicationPageIsDownloaded =
   (id: Id, page: PageWithAssetIds, readerVersion: string, format?: EManifestFormat) =>
   (state: WithDownloads): boolean => {

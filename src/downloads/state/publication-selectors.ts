@@ -17,10 +17,13 @@ export const selectIsDownloading = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloading)
 export const selectIsDownloaded = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloaded)
-/** What the running download of an edition on the device renews. */
+/** What the running download of an edition on the device fetches. */
 export const selectRenewedPart = (id: Id) => (state: WithDownloads) => selectDownloadPublication(id)(state)?.renewal?.part
 export const selectHasError = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state)?.error)
-/** An edition may stand in several lists, and links don't know which: this names it as its download runs, or would run. */
+/**
+ * An edition may be in several lists, and links don't name the list. Returns the identifier that a running download uses, or that
+ * a new one would use.
+ */
 export const selectRunningIdentifier =
   (id: Id) =>
   (state: WithDownloads): Id => {
@@ -31,28 +34,28 @@ export const selectRunningIdentifier =
 export const selectDownloadInProgress = (state: WithDownloads) =>
   Object.values(state.download.publications).some(publication => publication.isDownloading)
 
-/** From 0 to 1, in hundredths. */
+/** A number from 0 to 1, rounded to two decimal places. */
 export const selectDownloadPublicationProgressFraction = createSelector(
   [(state: WithDownloads, id: Id) => selectDownloadPublication(id)(state)],
   publication => (publication?.isDownloaded ? 1 : Math.round(getProgressFraction(publication) * 100) / 100),
 )
 
-/** False for a downloaded edition of which the catalogue has a newer version. */
+/** False if the catalogue has a newer version of a downloaded edition. */
 export const selectHasLatestVersion = (id: Id) => (state: WithDownloads & WithPublicationLists) => {
   const {isDownloaded, version} = selectDownloadPublication(id)(state) ?? {}
   if (!isDownloaded || !id.downloadToken || !config.kiosk.showEditionVersionUpdate) return Boolean(isDownloaded)
   const offered = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]?.version
-  // One that can't be read is no newer one.
+  // An invalid version doesn't count as newer.
   return !version || !(parseInt(String(offered), 10) > version)
 }
 
-/** The version in which the lists have an edition. */
+/** The version of an edition in the catalogue. */
 export const selectOfferedVersion = (id: Id) => (state: WithPublicationLists) => {
   const publication = selectPublication(id)(state) ?? selectPublicationById(state, id.publicationId)
   return parseInt(String(publication?.version), 10) || undefined
 }
 
-/** The lists have a newer version of an edition on the device. */
+/** Whether the catalogue has a newer version of an edition on the device. */
 export const selectIsOutdated = (id: Id) => (state: WithDownloads & WithPublicationLists) =>
   selectIsDownloaded(id)(state) && !selectHasLatestVersion(id)(state)
 
@@ -62,7 +65,7 @@ const identifiersOf = (publications: PublicationDownloadStates, wanted = (_id: s
     .map(([publicationId, {downloadToken, contentPackageId}]) => ({downloadToken, contentPackageId, publicationId}) as Id)
 export const selectDownloadPublicationIdentifiers = (state: WithDownloads) => identifiersOf(state.download.publications)
 
-/** The same list until an edition is added or removed. */
+/** Returns the same array until an edition is added or removed. */
 export const selectDownloadPublicationIdentifiersMemo = createSelectorCreator(lruMemoize, {
   equalityCheck: (before: PublicationDownloadStates, after: PublicationDownloadStates) =>
     Object.keys(before).join() === Object.keys(after).join(),

@@ -23,44 +23,49 @@ const started = actions.setDownloadPublicationStart({id})
 const finished = actions.finishedDownloadPublication({id, version: 3})
 
 test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downloadSlice.reducer>[1], PublicationDownloadState]>([
-  ['a start forgets the error and keeps the counts', {error: 'E', received: 7, version: 2}, started, {received: 7, version: 2}],
   [
-    'a whole edition begins anew after a single article',
+    'deletes the error and keeps the count when a download starts',
+    {error: 'E', received: 7, version: 2},
+    started,
+    {received: 7, version: 2},
+  ],
+  [
+    'counts from 0 for a whole edition after a single article',
     {isSingleArticleOpen: true, received: 7, version: 2},
     started,
     {received: 0, version: undefined, isSingleArticleOpen: false},
   ],
   [
-    'a single article counts for itself, and its link may not know the list',
+    'counts from 0 for a single article, and keeps the list that its link doesn’t name',
     {received: 7, version: 2, downloadToken: 'T'},
     actions.setDownloadPublicationStart({id: {...id, downloadToken: ''}, isSingleArticleOpen: true}),
     {received: 0, version: undefined, downloadToken: 'T'},
   ],
   [
-    'an edition is downloaded once finished',
+    'records a finished edition as downloaded',
     {isDownloading: true},
     finished,
     {isDownloaded: true, isDownloading: false, version: 3},
   ],
   [
-    'lost files come back into the version that lost them',
+    'keeps the version when missing files were fetched',
     {isDownloading: true, renewal: {part: 'lostFiles', before: {isDownloaded: true, version: 2}}},
     finished,
     {isDownloaded: true, version: 2},
   ],
   [
-    'they tell the version where the edition had come without being recorded',
+    'records the version when missing files were fetched for an edition without a version',
     {isDownloading: true, renewal: {part: 'lostFiles', before: {}}},
     finished,
     {isDownloaded: true, version: 3},
   ],
-  ['a single article is no edition', {isSingleArticleOpen: true}, finished, {isDownloaded: undefined, version: 3}],
   [
-    'a count without a record changes nothing',
-    {received: undefined},
-    actions.increaseReceivedDownloadPublication(id),
-    {received: 1},
+    'doesn’t record an edition as downloaded after a single article',
+    {isSingleArticleOpen: true},
+    finished,
+    {isDownloaded: undefined, version: 3},
   ],
+  ['counts the first file from 1', {received: undefined}, actions.increaseReceivedDownloadPublication(id), {received: 1}],
 ])('%s', (_name, record, action, expected) => {
   expect(after(record, action).publications[12]).toMatchObject(expected)
   expect(after(record, action).publications[12]?.error).toBeUndefined()
@@ -69,19 +74,19 @@ test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downl
 test.each([
   ['lostFiles', true],
   ['everything', false],
-] as const)('an edition keeps its time when it is fetched once more for %s: %s', (part, isKept) => {
+] as const)('keeps the time of the request when an edition is fetched again for %s: %s', (part, isKept) => {
   const renewal = actions.renewPublication({id, part})
   const {publications} = after({isDownloaded: true, askedAt: 5}, started, renewal, finished)
   expect(publications[12]?.askedAt === 5).toBe(isKept)
 })
 
-test('files are forgotten with their own edition only', () => {
+test('deletes only the file records of the given edition', () => {
   const ids = ['12-page-1.pdf', '123-page-1.pdf']
   const state = after(undefined, ...ids.map(actions.downloadPageSuccess), actions.deletePagesForPublication('12'))
   expect(Object.keys(state.pages)).toEqual(['123-page-1.pdf'])
 })
 
-test('a file that is fetched again has lost its error and its extraction', () => {
+test('resets the error and the extraction of a file that is fetched again', () => {
   const unzipped = after(undefined, actions.downloadNextGenSuccess('4'), actions.setNextGenUnzipped('4'))
   expect(unzipped.nextGen[4]).toEqual({isDownloaded: true, isUnzipped: true})
   const failed = downloadSlice.reducer(unzipped, actions.downloadNextGenFail({id: '4', error: 'E'}))
@@ -89,7 +94,7 @@ test('a file that is fetched again has lost its error and its extraction', () =>
   expect(downloadSlice.reducer(failed, actions.downloadNextGenStart('4')).nextGen[4]).toEqual({isDownloaded: false})
 })
 
-test('no download runs on after a restart, and members that were not stored have their defaults', () => {
+test('has no running downloads after a restart, and adds defaults for missing members', () => {
   const stored = {publications: {12: {isDownloading: true, received: 4}}, pages: {a: {isDownloaded: true}}}
   const state = downloadSlice.restore(stored)
   expect(state.publications[12]).toEqual({isDownloading: false, received: 4})
@@ -98,13 +103,13 @@ test('no download runs on after a restart, and members that were not stored have
 
 test.each<[string, object, object]>([
   [
-    'is whole there',
+    'is complete',
     {publications: {12: {isDownloaded: true, received: 9, total: 9, version: 3}}},
     {isDownloaded: true, version: 3},
   ],
-  ['has come further there', {publications: {12: {received: 8, total: 9}}, pages: {'12-1.pdf': {isDownloaded: true}}}, {}],
-  ['was removed there', {}, {}],
-])('a download goes on with its own files and count when its edition %s', (_name, stored, news) => {
+  ['has more files', {publications: {12: {received: 8, total: 9}}, pages: {'12-1.pdf': {isDownloaded: true}}}, {}],
+  ['was removed', {}, {}],
+])('continues a download with its own files and count when in another window the edition %s', (_name, stored, news) => {
   const reducer = createRootReducer([downloadSlice])
   const file = actions.downloadPageSuccess('12-2.pdf')
   const running = after({isDownloading: true, received: 2, total: 9}, file)
@@ -122,13 +127,13 @@ test.each<[number | string | undefined, number | undefined, boolean]>([
   [undefined, 11, true],
   ['new', 11, true],
   ['12', undefined, true],
-])('catalogue version %s beside version %s on the device: current is %s', (version, stored, isCurrent) => {
+])("treats the catalogue's version %s and version %s on the device as up to date: %s", (version, stored, isCurrent) => {
   const lists = {isLoading: false, dict: {T: {5: {version}}}} as never
   const state = {...{download: after({isDownloaded: true, version: stored})}, contentPackagePublications: lists}
   expect(selectHasLatestVersion(id)(state)).toBe(isCurrent)
 })
 
-test('progress is told in hundredths; the list of editions stays the same object while they only grow', () => {
+test('rounds the progress, and returns the same list of editions until it changes', () => {
   const before = {download: after({downloadToken: 'T', contentPackageId: '5', received: 1, total: 3})}
   const later = {download: downloadSlice.reducer(before.download, actions.increaseReceivedDownloadPublication(id))}
   expect([before, later].map(state => selectDownloadPublicationProgressFraction(state, id))).toEqual([0.33, 0.67])
@@ -137,11 +142,11 @@ test('progress is told in hundredths; the list of editions stays the same object
 })
 
 test.each([
-  ['that a page has come is found again, and may wait', actions.downloadPageSuccess('12-a.zip'), true],
-  ['that an archive was unpacked stands nowhere else, and is written at once', actions.setHTMLBundleUnzipped('12-a.zip'), false],
-  ['so is what is known of an engine', actions.setNextGenUnzipped('5'), false],
-  ['but that it has begun to come may wait', actions.downloadNextGenStart('5'), true],
-  ['an article’s archive is small, and may wait', actions.setContentUnzipped('12-a.zip'), true],
+  ['may delay the write after a received page, which the next run finds', actions.downloadPageSuccess('12-a.zip'), true],
+  ['persists an unpacked bundle immediately, because only the record shows it', actions.setHTMLBundleUnzipped('12-a.zip'), false],
+  ['persists an unpacked reader engine immediately', actions.setNextGenUnzipped('5'), false],
+  ['may delay the write after the start of a reader engine', actions.downloadNextGenStart('5'), true],
+  ['may delay the write after the small archive of an article', actions.setContentUnzipped('12-a.zip'), true],
 ])('%s', (_what, step, mayWait) => {
   const before = after({received: 1}, actions.downloadPageStart('12-a.zip'))
   expect(downloadSlice.mayWait(before, downloadSlice.reducer(before, step))).toBe(mayWait)

@@ -3,11 +3,11 @@ import {createReducer} from '@reduxjs/toolkit'
 import * as actions from '#/downloads/actions'
 import type {PublicationDownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 
-/** Single articles leave a record whose counts and version say nothing about a whole edition. */
+/** After a download of a single article, the count and version in the record don't apply to the whole edition. */
 const startingPoint = (state: PublicationDownloadState = {}, isSingleArticleOpen?: boolean): PublicationDownloadState =>
   (state.isSingleArticleOpen || isSingleArticleOpen) && !state.isDownloaded ? {...state, version: undefined, received: 0} : state
 
-/** A download that ended before its time leaves the edition that it was to renew as that was. */
+/** After a cancel or a failure, an edition that was already on the device gets its previous record back. */
 const brokenOff = (state?: PublicationDownloadState): PublicationDownloadState => ({
   ...(state?.renewal?.before ?? state),
   isDownloading: false,
@@ -24,7 +24,7 @@ function finished({renewal, ...state}: PublicationDownloadState = {}, version?: 
   }
 }
 
-/** A lost connection, a full device and an edition that no list holds say nothing about the manifest. */
+/** Errors that don't concern the manifest: a lost connection, full storage, or an edition that is missing in the catalogue. */
 const BLAMELESS = ['E03004', 'E03005', 'E03006', 'E04001']
 const concernsManifest = (error: unknown) => !BLAMELESS.includes((error as {code?: string} | undefined)?.code ?? '')
 
@@ -37,10 +37,10 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       const state = startingPoint(states[id.publicationId], isSingleArticleOpen)
       states[id.publicationId] = {
         ...state,
-        // Links to articles don't know the list that holds the edition.
+        // Links to articles don't name the list of the edition.
         downloadToken: id.downloadToken || state.downloadToken,
         contentPackageId: id.contentPackageId,
-        // What is here already may only lack some files.
+        // If the edition is on the device, the request may only fetch missing files.
         askedAt: state.isDownloaded ? state.askedAt : meta.askedAt,
         error: undefined,
         isDownloading: true,
@@ -72,7 +72,7 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       if (state) state.received = (state.received ?? 0) + 1
     })
     .addCase(actions.setTotalDownloadPublication, (states, {payload: {id, payload}, meta}) => {
-      // Of an edition that is found again without its record nobody knows when it was asked for.
+      // For an edition that was found without a record, the time of its request is unknown.
       states[id.publicationId] = {...(states[id.publicationId] ?? meta), ...payload}
     })
     .addCase(actions.removePublicationsStatus, (states, {payload}) => {

@@ -21,27 +21,32 @@ const isReady = (state: Partial<DownloadState>, publication: PublicationDownload
   )({download: {...usual, ...state, publications: {12: publication}} as DownloadState})
 
 test.each<[string, Partial<DownloadState>, PublicationDownloadState, boolean]>([
-  ['two pages and what all need', {}, {received: 5, total: 6}, true],
-  ['one page', {pages: {'12-page-1.pdf': here}}, {}, false],
-  ['an engine that isn’t unpacked', {nextGen: {'4.2': here}}, {}, false],
-  ['no coordinates', {contentItems: {'12-facts': here}}, {}, false],
+  ['opens with two pages and the files that all pages need', {}, {received: 5, total: 6}, true],
+  ['doesn’t open with only one of two pages', {pages: {'12-page-1.pdf': here}}, {}, false],
+  ['doesn’t open before the reader engine is unpacked', {nextGen: {'4.2': here}}, {}, false],
+  ['doesn’t open without coordinates', {contentItems: {'12-facts': here}}, {}, false],
   [
-    'a complete edition, whose files have no records any more',
+    'opens a complete edition, whose files have no records',
     {nextGen: {}, pages: {}, contentItems: {}},
     {received: 6, total: 6},
     true,
   ],
   [
-    'a complete edition of which one article was asked for',
+    'opens a complete edition after a request for a single article',
     {nextGen: {}, pages: {}, contentItems: {}},
     {isDownloaded: true, received: 6, total: 6, isSingleArticleOpen: true},
     true,
   ],
-  ['a complete download of one article', {pages: {}}, {received: 6, total: 6, isSingleArticleOpen: true}, false],
+  [
+    'doesn’t open an edition of which only an article is complete',
+    {pages: {}},
+    {received: 6, total: 6, isSingleArticleOpen: true},
+    false,
+  ],
 ])('%s', (_name, state, publication, expected) => {
   expect(isReady(state, publication)).toBe(expected)
 })
 
-test('asking for a page that the edition lacks is an error', () => {
+test('throws for a page that the edition lacks', () => {
   expect(() => isReady({}, {}, 99)).toThrow('Page with publicationPageId 99 not found in manifest')
 })

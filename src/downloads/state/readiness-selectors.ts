@@ -20,7 +20,7 @@ function pagesToCheck(manifest: AManifest, numberOfPages?: number, publicationPa
   return [page]
 }
 
-/** The engine that draws the pages, or the bundle that holds them. */
+/** Whether the reader engine or the bundle that displays the pages is unpacked. */
 const isReaderHere = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
   finishedZippableDownload(
     manifest.isHtmlBundle
@@ -28,7 +28,7 @@ const isReaderHere = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
       : state.download.nextGen[manifest.readerVersion],
   )
 
-/** Whether an edition can be opened while the rest of it is still arriving. */
+/** Whether an edition can be opened while its other files are still being downloaded. */
 export const selectPublicationIsReady =
   (id: Id, manifest: AManifest, numberOfPages?: number, publicationPageId?: number) =>
   (state: WithDownloads): boolean => {
@@ -60,10 +60,10 @@ function isCardHere(manifest: AManifest, {card, publicationPageId}: ManifestPage
   }
 }
 
-/** A page with a preview among its own files has no card file beside it; both lie at the same path. */
+/** A card and a preview of the same page have the same path, so a page has only one of them. */
 const cardOrPreview = (manifest: AManifest, pageId: number, {cards, pages}: WithDownloads['download']) =>
   cards[manifest.getCardId(pageId)] ?? pages[`${manifest.publicationId}-preview-${pageId}.jpg`]
 
-/** Whether every page can be shown by its card. */
+/** Whether every page can be displayed as a card. */
 export const selectAllCardsDownloaded = (id: Id, manifest?: AManifest) => (state: WithDownloads) =>
   manifest !== undefined && (isWholeEditionHere(id)(state) || manifest.pages.every(page => isCardHere(manifest, page, state)))

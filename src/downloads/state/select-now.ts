@@ -11,5 +11,5 @@ type DownloadsView = WithDownloads &
   WithDevSettings &
   WithUserInfo & {settings: SettingsState}
 
-/** What a selector says at this moment. */
+/** Applies a selector to the current state. */
 export const selectNow = <Result>(selector: (state: DownloadsView) => Result) => selector(Store.getState<DownloadsView>()!)

@@ -4,7 +4,7 @@ import {isPathWithin} from '#/core/file-system/paths'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {forgetFoldersWithin} from '#/downloads/transfer/target-folders'
 
-/** Deletes a file or folder of the downloads; a path that leads elsewhere is left alone. */
+/** Deletes a file or folder, but only within the data folder. */
 export async function deleteFromDataFolder(path: string) {
   if (isPathWithin(DATA_DIR, path)) {
     forgetFoldersWithin(path)

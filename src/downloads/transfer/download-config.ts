@@ -5,9 +5,9 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {keyValueStore} from '#/platform/key-value-store'
 
 export interface DownloadConfig {
-  /** A file with a wrong checksum is fetched again. */
+  /** Whether a file with a wrong checksum is fetched again. */
   isChecksumValidationEnabled?: boolean
-  /** Lower-case extensions of files that are never validated. */
+  /** Lower-case extensions of the file types that are never validated. */
   disabledChecksumValidationFileTypes?: string[]
 }
 
@@ -21,7 +21,7 @@ export async function setConfig(change: DownloadConfig) {
   await keyValueStore.setItem(KEY, JSON.stringify(config))
 }
 
-/** Puts the last configuration in force until a newer one comes. */
+/** Applies the stored configuration until a new one is received. */
 export async function rehydrateConfigs() {
   const text = await keyValueStore.getItem(KEY)
   if (!text) {
@@ -41,7 +41,7 @@ export async function forgetConfig() {
   await keyValueStore.removeItem(KEY)
 }
 
-/** Reader engines are programs: theirs must always be right. */
+/** Reader engines are programs, so their checksum must always match. */
 export const shouldPerformChecksumValidationForFile = (file: ADownloadableFile) =>
   file.isProgram ||
   Boolean(

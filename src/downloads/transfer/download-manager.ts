@@ -33,13 +33,13 @@ import {hasComeUnwritten} from '#/downloads/transfer/unwritten-files'
 
 interface Attempt {
   file: ADownloadableFile
-  /** 0 for the first. */
+  /** 0 for the first attempt. */
   number: number
   previous?: Setback
   mayBeCancelled: boolean
-  /** Attempts are counted anew when the authorisation has grown old since then. */
+  /** If this is longer ago than the lifetime of an authorisation, the attempts are counted from 0 again. */
   windowStart: number
-  /** The file halted the asset queue; somebody has to let it go on. */
+  /** Called when this file pauses the asset queue. The caller must restart it. */
   onPause: () => void
 }
 
@@ -61,7 +61,7 @@ function reportRetry({file, number, previous}: Attempt) {
   })
 }
 
-/** Files whose edition ended before they came. A transfer that has begun runs to its end, but isn't repeated. */
+/** Files whose edition ended during their transfer. The transfer may complete, but isn't repeated. */
 const abandoned = new WeakSet<ADownloadableFile>()
 
 async function tryFile(attempt: Attempt): Promise<void> {
@@ -81,7 +81,7 @@ async function tryFile(attempt: Attempt): Promise<void> {
   }
 }
 
-/** Android sometimes reports a success and leaves no file. */
+/** Android sometimes reports a successful transfer without creating the file. */
 async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
   if (!isAndroid() || (await pathExists(resultingPath))) return
   FileLog.warning('Redownloading file on android because it was non existing after first download', {
@@ -91,7 +91,7 @@ async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
   throw new Error('The file was missing after its transfer')
 }
 
-/** Only whole files reach their place: whatever lies there after a refusal is an earlier, good one. */
+/** A transfer writes to `resultingPath` only when it is complete, so a refused request leaves the earlier file in place. */
 async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
   const reply = await fetchInTurn(file, () => transferToDevice(file, mayBeCancelled))
@@ -101,7 +101,7 @@ async function transferOnce(attempt: Attempt) {
     const damage = await verifyReceivedFile(file, reply, {retryCount: number, afterChecksumError})
     if (!damage) return
     await deleteFromPath(file.resultingPath)
-    // A cover belongs to no download. Without one there are no credentials, and editions share the refusal.
+    // Covers belong to no download, so there are no credentials to renew. A failed renewal would also fail the files of editions.
     if (!file.pubIdentifier.publicationId) throw damage
     await retryWithNewCredentials(attempt, damage)
   } else if (reply?.status === 403) {
@@ -117,7 +117,7 @@ async function retryWithNewCredentials(attempt: Attempt, previous: Setback) {
   await restart(getRetryReason(previous))
 }
 
-/** Coded errors are final; everything else is worth another attempt. */
+/** Errors with a code are final. After any other error the file is fetched again. */
 async function recover(attempt: Attempt, error: Error) {
   if (error instanceof DroppedFromQueue) throw error
   logDownloadFailReason(attempt.file, error)
@@ -126,7 +126,7 @@ async function recover(attempt: Attempt, error: Error) {
   if (!isConnectionLost(error)) {
     FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
     await next()
-    // It may have halted the queue for new credentials, and have come without them.
+    // The file may have paused the queue to renew the credentials, and then been fetched without them.
     return restart(getRetryReason(error))
   }
   try {
@@ -138,7 +138,7 @@ async function recover(attempt: Attempt, error: Error) {
   await restart('connection failed')
 }
 
-/** Transfers under way, by the path that they write. */
+/** Running transfers, by target path. */
 const pending = new Map<string, {file: ADownloadableFile; arrival: Promise<void>}>()
 
 async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
@@ -146,10 +146,10 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   const onPause = () => void (hasPaused = true)
   try {
     if (!isPathWithin(DATA_DIR, file.resultingPath)) throw new Error(`${file.resultingPath} lies outside the data folder`)
-    if (await hasComeUnwritten(file.resultingPath)) return
+    if (await hasComeUnwritten(file)) return
     await withFolderOf(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
   } catch (error) {
-    // The end of an edition restarts the queue; a cover has no such end.
+    // The end of a download restarts the queue. A cover belongs to no download.
     if (hasPaused && !file.pubIdentifier.publicationId) await restart('file without edition failed')
     throw error
   } finally {
@@ -157,9 +157,9 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   }
 }
 
-/** Moves single files from the content storage to their place, and sees to it that they arrive whole. */
+/** Fetches single files from the server and verifies them. */
 export const DownloadManager = {
-  /** Settles once the file is in place; a second request for a file on its way shares its transfer. */
+  /** Resolves when the file is stored. Two requests for the same file share one transfer. */
   downloadFile(file: ADownloadableFile, mayBeCancelled = true) {
     const running = pending.get(file.resultingPath) ?? {file, arrival: fetchFile(file, mayBeCancelled)}
     pending.set(file.resultingPath, running)

@@ -9,9 +9,9 @@ interface ReceivedFile {
   downloadUrl: string
 }
 
-/** Watches the paths that an edition's file list names more than once. */
+/** Logs paths that the file list of an edition contains more than once. */
 class DuplicateLogger {
-  /** Path, to address, to how often it came from there. */
+  /** Counts the transfers by path, then by address. */
   private readonly duplicates = new Map<string, Map<string, number>>()
 
   constructor(private readonly publicationIdentifier: PublicationIdentifier) {}
@@ -64,7 +64,7 @@ function warn(message: string, debugInfo: Record<string, unknown>) {
   DuplicateDownloadsLogger.debug({action: 'DUPLICATE_DOWNLOADS_LOGGER_WARNING', message, debugInfo})
 }
 
-/** Finds files that an edition lists or fetches more than once; one watcher for each edition on its way. */
+/** Logs files that an edition lists or fetches more than once. Each running download has a logger of its own. */
 export const publicationDuplicatesLogger = {
   createLogger(id: PublicationIdentifier) {
     const {publicationId} = id

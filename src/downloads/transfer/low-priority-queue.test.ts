@@ -12,7 +12,7 @@ afterEach(() => {
   isEditionComing = false
 })
 
-/** Fetches covers that take so long each; gives the names of those that have begun so far. */
+/** Fetches covers that take `duration` each. `begun` lists those that were started. */
 function fetchCovers(names: string[], duration: number, rank: Record<string, number> = {}) {
   const begun: string[] = []
   const fetchCover = async (name: string) => {
@@ -24,7 +24,7 @@ function fetchCovers(names: string[], duration: number, rank: Record<string, num
   return {begun, end}
 }
 
-test('on a slow line covers come two at a time, first those that somebody sees, and one by one beside an edition', async () => {
+test('fetches two covers at a time over a slow connection, visible ones first, and one at a time during a download', async () => {
   const {begun, end} = fetchCovers(['a', 'b', 'c', 'd', 'e', 'f'], 2000, {c: 1, d: 2})
   await vi.advanceTimersByTimeAsync(1000)
   expect(begun).toEqual(['a', 'b'])
@@ -37,7 +37,7 @@ test('on a slow line covers come two at a time, first those that somebody sees, 
   await end
 })
 
-test('of hundreds that were passed by only the last ones come, and all that somebody looks at', async () => {
+test('fetches only the last 50 covers of a fast scroll, and those that are still shown', async () => {
   const names = Array.from({length: 400}, (_, index) => String(index))
   const {begun, end} = fetchCovers(names, 2000, {100: 1, 200: 2})
   await vi.runAllTimersAsync()
@@ -45,7 +45,7 @@ test('of hundreds that were passed by only the last ones come, and all that some
   expect(begun).toEqual(['0', '1', '200', '100', ...names.slice(-50)])
 })
 
-test('a cover that doesn’t come lets others pass', async () => {
+test('starts the next covers when others take too long', async () => {
   const {begun, end} = fetchCovers(['a', 'b', 'c', 'd'], 60_000)
   await vi.advanceTimersByTimeAsync(11_000)
   expect(begun).toEqual(['a', 'b', 'c', 'd'])
@@ -53,7 +53,7 @@ test('a cover that doesn’t come lets others pass', async () => {
   await end
 })
 
-test('a fast line brings more and more at once, and the next one has to prove itself', async () => {
+test('fetches more covers at a time over a fast connection, and then starts with two again', async () => {
   for (const _line of ['one', 'other']) {
     const {begun, end} = fetchCovers([...'abcdefghijklmn'], 100)
     await vi.advanceTimersByTimeAsync(50)

@@ -22,7 +22,7 @@ function pause(reason: string) {
   void Store.dispatch(pauseAssetQueue())
 }
 
-/** One new set of credentials for all files that were refused; `onPause` tells the one that halted the queue for it. */
+/** Renews the credentials once for all refused files. `onPause` is called only for the file that paused the queue. */
 export function refreshCredentials(onPause: () => void) {
   if (!credentialRefresh) {
     pause('unsuccessful download')
@@ -36,7 +36,7 @@ export function refreshCredentials(onPause: () => void) {
   return credentialRefresh
 }
 
-/** One wait for the lost connection; fails when it doesn't come back. */
+/** All transfers share one wait for the connection. Rejects if it stays lost. */
 export function waitForConnection(onPause: () => void) {
   if (!connectionWait) {
     pause('connection failed')
@@ -46,7 +46,7 @@ export function waitForConnection(onPause: () => void) {
   return connectionWait
 }
 
-/** Android's timers stand still while nobody looks, but it tells when the connection is back. */
+/** Android suspends timers in the background, but still reports when the connection is back. */
 const nextCheckIsDue = () =>
   new Promise<void>(resolve => {
     const end = () => {
@@ -68,7 +68,7 @@ async function pollConnection() {
       return
     }
   }
-  // Transfers that fail right after share this answer.
+  // Transfers that fail within this time get the same error without another wait.
   setTimeout(() => (connectionWait = undefined), CONNECTION_CHECK_INTERVAL)
   throw new Error('The connection did not come back')
 }

@@ -1,10 +1,10 @@
 import {createDirIfNotExists} from '#/core/file-system/directories'
 import {getDir, isPathWithin} from '#/core/file-system/paths'
 
-/** Folders with files on their way to them. */
+/** Target folders of running transfers. */
 const inUse = new Map<string, {made: Promise<void>; users: number}>()
 
-/** Does some work once the folder of a file is there; files that come side by side have it made once. */
+/** Runs `work` when the folder of a file exists. Parallel transfers create it only once. */
 export async function withFolderOf(path: string, work: () => Promise<void>) {
   const folder = getDir(path)
   const use = inUse.get(folder) ?? {made: createDirIfNotExists(folder), users: 0}
@@ -18,12 +18,12 @@ export async function withFolderOf(path: string, work: () => Promise<void>) {
   }
 }
 
-/** Files that come after a folder was deleted have it made anew, also while an earlier one still waits. */
+/** To be called when a folder is deleted: the next transfer creates it again, even if an earlier one is still running. */
 export function forgetFoldersWithin(path: string) {
   for (const folder of inUse.keys()) if (folder === path || isPathWithin(path, folder)) inUse.delete(folder)
 }
 
-/** Somebody else may have deleted the folder while files were on their way to it. */
+/** Creates the folder of a file again if something deleted it during the transfer. */
 export function remakeFolderOf(path: string) {
   const folder = getDir(path)
   const made = createDirIfNotExists(folder)

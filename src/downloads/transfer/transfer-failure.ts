@@ -4,7 +4,7 @@ import {DownloadLogger} from '#/core/logging/typed-loggers'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import type {TransferReply} from '#/platform/files.types'
 
-/** How an attempt went wrong: the reply that refused it, an error, or neither when it was cancelled. */
+/** Why an attempt failed: the response that refused it, an error, or undefined if it was cancelled. */
 export type Setback = TransferReply | Error | undefined
 
 const getStatus = (setback: Setback) => (setback instanceof Error ? undefined : setback?.status)
@@ -29,7 +29,7 @@ export const isConnectionLost = ({message = ''}: Error) => OFFLINE_ERROR_MESSAGE
 
 export const concernsChecksum = ({message = ''}: Error) => /checksum/i.test(message)
 
-/** Queries of file addresses may hold signatures. */
+/** The query of a file address may contain a signature, which must not be logged. */
 export const withoutQuery = (address: string) => address.split('?')[0] ?? ''
 
 export const describeFile = ({pubIdentifier, downloadId}: ADownloadableFile) =>

@@ -8,18 +8,18 @@ interface RunningTransfer {
   publicationId: string
 }
 
-/** Running transfers that end with their edition. */
+/** Running transfers that are cancelled with their edition. */
 let cancelable: RunningTransfer[] = []
 
-/** Bytes arrived, by edition; tells a slow download from one that stands still. */
+/** Received bytes by edition, to distinguish a slow download from a stalled one. */
 const received = new Map<string, number>()
 export const getReceivedBytes = (publicationId: string) => received.get(publicationId) ?? 0
 
-/** Fetches a file to its place; no reply means that it was cancelled. */
+/** Fetches a file to `resultingPath`. Returns undefined if the transfer was cancelled. */
 export async function transferToDevice(file: ADownloadableFile, mayBeCancelled: boolean) {
   const {publicationId} = file.pubIdentifier
   const address = file.downloadUrl
-  // A browser would take the application's own page for it.
+  // A browser would resolve an empty address to the app's own page.
   if (!address) throw new Error(`The credentials name no address for ${file.downloadId}`)
   let written = 0
   const transfer = files.createTransfer(address, `file://${file.resultingPath}`, {

@@ -30,6 +30,9 @@ import {PageCard} from './cards/PageCard'
 import {SectionsHeader} from './SectionsHeader'
 import {useSectionOfCards} from './use-section-of-cards'
 
+/** How much of the footer the audio player covers: the cards need no room for that part of it. */
+const PLAYER_OVER_FOOTER = 22
+
 interface Params {
   id: PublicationIdentifier
   /** The current page of the reader. */
@@ -106,7 +109,7 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
         )}
       </View>
       <View style={styles.ground}>
-        <PlayerSpacer />
+        <PlayerSpacer inset={-PLAYER_OVER_FOOTER} />
       </View>
       <Footer>
         <DefaultText

@@ -46,5 +46,6 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
   galleryDark: {borderWidth: 4, borderColor: tokens.ColorBorderAccent, ...getShadow(x.shadows.previewCard)},
   galleryLight: {borderWidth: 4, borderColor: tokens.ColorBorderLight, ...getShadow(x.shadows.previewCard)},
   none: {borderTopWidth: 1, borderTopColor: tokens.ColorBackgroundTransparent, ...getShadow(x.shadows.previewCard)},
-  position: {marginTop: margins.m, textAlign: 'center', color: tokens.ColorTextSubdued},
+  // Wider than a small card, so that the text stays on one line.
+  position: {marginTop: margins.m, marginHorizontal: -margins.xs, textAlign: 'center', color: tokens.ColorTextSubdued},
 }))

@@ -15,13 +15,13 @@ const viewport = `(function () {
   document.head.appendChild(meta);
 })();`
 
-/** Defines a function that sends the article as plain text. The class names are those of the edition's templates. */
+/** Defines a function that sends the article as plain text, with a space after each block. The class names are those of the edition's templates. */
 const articleData = `window.sendArticleData = function () {
   var mark = function (text) { return text.split('%').join(${JSON.stringify(PERCENTAGE_ID)}) };
   var read = function (name) {
     var element = document.querySelector('div.ArticleContent:not(.hidden) div.' + name);
     if (!element) return '';
-    var markup = element.innerHTML.replace(/<br|<\\/(p|div|li|td|th|h\\d)>/g, ' $&');
+    var markup = element.innerHTML.replace(/<br|<\\/(p|div|li|td|th|h\\d|blockquote|figcaption|dt|dd)>/g, ' $&');
     return new DOMParser().parseFromString(markup, 'text/html').documentElement.textContent.trim();
   };
   var title = mark(document.title || '').replace(/<[^>]+>/g, '');
