@@ -15,7 +15,10 @@ const viewport = `(function () {
   document.head.appendChild(meta);
 })();`
 
-/** Defines a function that sends the article as plain text, with a space after each block. The class names are those of the edition's templates. */
+/**
+ * Defines a function that sends the article as plain text, with a space after each block. The class names are those of the
+ * edition's templates.
+ */
 const articleData = `window.sendArticleData = function () {
   var mark = function (text) { return text.split('%').join(${JSON.stringify(PERCENTAGE_ID)}) };
   var read = function (name) {
