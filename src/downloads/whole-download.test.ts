@@ -127,6 +127,13 @@ test('a bundle that comes though it was cancelled counts as downloaded once it h
   await phone.lookAfter(BUNDLE)
   await expectComplete(BUNDLE)
   expect(await publisher.getRequests('')).toEqual([])
+  expect(phone.read(state => state.download.pages)).toEqual({})
+
+  // After the stored state is lost, only the manifest says that the edition is complete.
+  await phone.dispatch({type: 'DL_RESET'})
+  await phone.download(LEAFLET)
+  await tidyUp()
+  expect(getRecord(BUNDLE)?.isDownloaded).toBe(true)
 })
 
 test('an edition whose engine was lost unnoticed is not complete before its last file', async () => {
