@@ -681,17 +681,22 @@ test.each([{}, [], {manifestVersion: '1.0'}])('an edition with the manifest %j k
   expect(await phone.purgeEngines()).toBe(0)
 })
 
-test('a cover that comes at last, though there were no new credentials for it, lets the halted files go on', async () => {
-  const sessionIsOver = {path: 'GetDownloadCredentials', status: 403, body: 'GetDownloadCredential: E1', times: 2}
-  await publisher.breakDown({path: '/covers/', status: 403}, sessionIsOver)
+test('a page that is rejected just after a cover was refused is fetched again', async () => {
+  phone = await publisher.switchOn()
+  await phone.deleteCovers([LEAFLET])
+  await publisher.breakDown({path: '/covers/', status: 403, times: 0}, {path: '/storage/pages/', body: '<html></html>'})
   const start = phone.actions.length
   await phone.fetchCover(LEAFLET)
-  expect(typesSince(start)).toEqual(['PAUSE_ASSET_QUEUE', 'RESTART_ASSET_QUEUE', 'DL_PUB_THUMB_SUCCESS'])
+  expect(typesSince(start)).toEqual(['DL_PUB_THUMB_FAIL'])
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
 })
 
 test('a cover that finally fails lets the halted files go on', async () => {
-  await publisher.breakDown({path: '/covers/', status: 403, times: 0})
+  await phone.deleteCovers([LEAFLET])
+  await publisher.breakDown({path: '/covers/', status: 0}, {path: '/covers/', status: 404, times: 0})
+  const start = phone.actions.length
   await phone.fetchCover(LEAFLET)
+  expect(typesSince(start)).toContain('PAUSE_ASSET_QUEUE')
   expect(phone.read(state => state.assetQueue.isPaused)).toBe(false)
   await publisher.breakDown()
   await Promise.all([phone.fetchCover(LEAFLET), phone.fetchCover(LEAFLET)])
