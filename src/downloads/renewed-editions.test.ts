@@ -1,11 +1,13 @@
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test} from 'vitest'
 
+import {archivePublications} from './actions'
 import {startPublisher} from './publisher-fixture'
 
 type Publisher = Awaited<ReturnType<typeof startPublisher>>
 type Phone = Awaited<ReturnType<Publisher['switchOn']>>
 
 const LEAFLET = {downloadToken: 'ORBZKMREP', contentPackageId: '5107', publicationId: '7107'}
+const BUNDLE = {...LEAFLET, contentPackageId: '5105', publicationId: '7105'}
 
 let publisher: Publisher
 let phone: Phone
@@ -105,16 +107,26 @@ test('fetches only the missing article of an edition, which is complete afterwar
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
 })
 
+test("doesn't download an edition again that is removed while its missing page is requested", async () => {
+  await phone.loseFile(LEAFLET, '.pdf')
+  await publisher.breakDown({path: 'connectivity', delayMs: 500})
+  await phone.lookAfter(LEAFLET)
+  await phone.dispatch(archivePublications([LEAFLET]))
+  // Requests are handled in their order.
+  await phone.download(BUNDLE)
+  await phone.remove(BUNDLE)
+  expect(getRecord()).toBeUndefined()
+})
+
 test('still reports an archive as missing when only the other files of the edition could be fetched', async () => {
-  const bundle = {...LEAFLET, contentPackageId: '5105', publicationId: '7105'}
-  await phone.download(bundle)
+  await phone.download(BUNDLE)
   await phone.loseData()
   await publisher.breakDown({path: '/storage/bundles/', delayMs: 500, status: 404, times: 0})
-  expect(await phone.download(bundle)).toBe('SET_FAILED_PUB_DL')
+  expect(await phone.download(BUNDLE)).toBe('SET_FAILED_PUB_DL')
 
   await publisher.breakDown()
   await publisher.forgetRequests()
-  expect(await phone.download(bundle)).toBe('FINISHED_DL_PUBLICATION')
+  expect(await phone.download(BUNDLE)).toBe('FINISHED_DL_PUBLICATION')
   expect(await getPaths()).toContainEqual(expect.stringMatching(/\.zip$/))
-  await phone.remove(bundle)
+  await phone.remove(BUNDLE)
 })

@@ -127,6 +127,13 @@ test('records a cancelled but complete bundle as downloaded when it is opened', 
   await phone.lookAfter(BUNDLE)
   await expectComplete(BUNDLE)
   expect(await publisher.getRequests('')).toEqual([])
+  expect(phone.read(state => state.download.pages)).toEqual({})
+
+  // After the stored state is lost, only the manifest says that the edition is complete.
+  await phone.dispatch({type: 'DL_RESET'})
+  await phone.download(LEAFLET)
+  await tidyUp()
+  expect(getRecord(BUNDLE)?.isDownloaded).toBe(true)
 })
 
 test('waits for the last file of an edition when the reader engine was deleted unnoticed', async () => {

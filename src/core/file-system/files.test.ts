@@ -2,7 +2,7 @@ import {createHash} from 'node:crypto'
 import {gzipSync} from 'node:zlib'
 
 import {zipSync, strToU8} from 'fflate'
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 
 import {files} from '#/platform/files'
 
@@ -35,6 +35,19 @@ test('writes, moves, copies and deletes text files', async () => {
   await deletePath(`${root}/new`)
   await deletePath(`${root}/new`)
   expect((await readDir(`${root}/`)).map(({path}) => path)).toEqual([`${root}/c.txt`])
+})
+
+test('keeps the old file if the process is killed while replacing it', async () => {
+  const path = `${await folder('replaced')}/page.html`
+  await writeFile(path, 'old')
+  const {writeBytes} = files
+  const killed = vi.spyOn(files, 'writeBytes').mockImplementation(async (uri, bytes) => {
+    await writeBytes(uri, bytes.subarray(0, 2))
+    throw new Error('Killed')
+  })
+  await expect(replaceFile(path, Uint8Array.of(110, 101, 119))).rejects.toThrow('Killed')
+  killed.mockRestore()
+  expect(await readFile(path)).toBe('old')
 })
 
 test('appends in the order of the calls, even after a failed one', async () => {

@@ -1,4 +1,5 @@
 import {files} from '#/platform/files'
+import {partFileOf} from '#/platform/part-file'
 
 import {createDirIfNotExists} from './directories'
 import {createFileSystemContext, logger, LOGGER_ACTIONS, messageOf} from './log'
@@ -41,7 +42,9 @@ export const copyFile = async (from: string, to: string) => {
   await files.copy(toFileUri(from), toFileUri(to))
 }
 
+/** Atomic: if the process is killed, the file is either the old or the new one, never a part of it. */
 export const replaceFile = async (path: string, bytes: Uint8Array<ArrayBuffer>) => {
-  await deletePath(path)
-  await files.writeBytes(toFileUri(path), bytes)
+  const part = toFileUri(partFileOf(path))
+  await files.writeBytes(part, bytes)
+  await files.move(part, toFileUri(path))
 }

@@ -50,11 +50,15 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   if (selectNow(selectIsDownloading(id))) return yield* repeatOfRunning(request)
 
   const isSinglePubOpen = Buffer.isEmpty() && !selectNow(selectDownloadInProgress)
+  const wasComplete = selectNow(isWholeEditionHere(id))
   const isStillHere = watchScope('title')
   const isOnline: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], 'watchPubQueueRequests')
   if (!isStillHere()) return false
   if (!isOnline) return refuseOffline(request)
   const lostPart: RenewedPart | undefined = yield call(findLostPart, id)
+  // The user removed the edition in the meantime. A request for its missing files would download all of it again.
+  const isRemoved = wasComplete && !selectNow(isWholeEditionHere(id))
+  if (isRemoved && !request.openAfterDownloading && !isForArticle(request)) return false
   const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)
   const isUpdate = selectNow(selectIsOutdated(id)) && !(lostPart && isCurrentWanted)
   if (isUpdate && selectIsPubOpen(id)) return refuseUpdateWhileReading(request)

@@ -2,6 +2,7 @@ import {EDownloadType} from '#/backend/downloads/download-words'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {keepWhole} from '#/catalogue/stored-manifests'
 import {isInternetAccessible} from '#/core/device/connection-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
@@ -9,6 +10,7 @@ import {addToPubQueue, finishedDownloadPublication} from '#/downloads/actions'
 import {checkFiles} from '#/downloads/files/check-files'
 import {untilRemoved} from '#/downloads/lifecycle/archive'
 import {withEditionLock} from '#/downloads/lifecycle/edition-locks'
+import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {selectIsDownloaded, selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -43,5 +45,7 @@ export async function fetchLostFiles(id: PublicationIdentifier, manifest: AManif
     await Store.dispatch(addToPubQueue({id, openAfterDownloading: false, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
   } else if (isCancelledButComplete(id)) {
     await Store.dispatch(finishedDownloadPublication({id, version: manifest.issueVersion}))
+    await keepWhole(id.publicationId)
+    await forgetFilesOf(id)
   }
 }

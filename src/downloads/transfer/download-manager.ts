@@ -101,8 +101,6 @@ async function transferOnce(attempt: Attempt) {
     const damage = await verifyReceivedFile(file, reply, {retryCount: number, afterChecksumError})
     if (!damage) return
     await deleteFromPath(file.resultingPath)
-    // Covers belong to no download, so there are no credentials to renew. A failed renewal would also fail the files of editions.
-    if (!file.pubIdentifier.publicationId) throw damage
     await retryWithNewCredentials(attempt, damage)
   } else if (reply?.status === 403) {
     await retryWithNewCredentials(attempt, reply)
@@ -112,8 +110,11 @@ async function transferOnce(attempt: Attempt) {
 }
 
 async function retryWithNewCredentials(attempt: Attempt, previous: Setback) {
+  const retry = () => tryFile({...attempt, number: attempt.number + 1, previous})
+  // Covers need no credentials. The backend refuses to send any before a download, and editions would share that refusal.
+  if (!attempt.file.pubIdentifier.publicationId) return retry()
   await refreshCredentials(attempt.onPause)
-  await tryFile({...attempt, number: attempt.number + 1, previous})
+  await retry()
   await restart(getRetryReason(previous))
 }
 
