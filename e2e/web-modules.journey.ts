@@ -120,9 +120,15 @@ test('a link opens its page within the module; a second tap on the tab goes home
     .waitFor()
   expect(await tab(page, 'Latest').getAttribute('aria-selected')).toBe('true')
 
-  await tab(page, 'Latest').click()
-  await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
-  expect(await addressOf(page, 'Latest')).toBe('/site/latest/')
+  for (const _tap of ['from the article', 'from home']) {
+    await tab(page, 'Latest').click()
+    await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
+    expect(await addressOf(page, 'Latest')).toBe('/site/latest/')
+  }
+  // The module's home has no page before it, so the browser's back button leaves the module at once.
+  await isComplete(page, 'Latest')
+  await page.evaluate('history.back()')
+  await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
 })
 
 test('a module opens where it was left, after an hour at its home', async () => {
