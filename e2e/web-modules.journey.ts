@@ -220,6 +220,22 @@ test('an article leads back to its place in the list', async () => {
   await latest.getByRole('heading', {name: 'Latest'}).waitFor()
   // A font that comes a moment later may move the lines a little.
   await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(40)
+
+  for (const step of ['history.go(-1)', 'setTimeout(() => history.back(), 500)', 'navigation.back()']) {
+    await article.click()
+    // A press in the article adds an entry of the application above it.
+    await latest.getByRole('heading', {level: 1}).click()
+    await latest.locator('body').evaluate(step)
+    await latest.getByRole('heading', {name: 'Latest'}).waitFor()
+  }
+  // After a page's own step within one document, the browser's back button still leaves the module at the first press.
+  await latest.locator('body').evaluate(async () => {
+    history.pushState(null, '', '#part')
+    history.back()
+    while (location.hash) await new Promise(resolve => setTimeout(resolve, 20))
+  })
+  await page.evaluate('history.back()')
+  await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
 })
 
 test('the publisher learns from the user agent who asks; his pages run no other scripts, and can’t end the application’s worker', async () => {

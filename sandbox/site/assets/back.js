@@ -6,7 +6,5 @@ if (navigator.userAgent.includes('ORBEL_HEADER=true')) link.remove()
 link.onclick = event => {
   if (!document.referrer.startsWith(location.origin + site)) return
   event.preventDefault()
-  // Within the application other pages have a part in the common history.
-  if (window.navigation?.canGoBack) window.navigation.back()
-  else history.back()
+  history.back()
 }
