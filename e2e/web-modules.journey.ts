@@ -314,11 +314,20 @@ test('whatever a page leads the top window to, the application stays; what the r
     <button onclick="top.location = '/site/opened-by-script'">Script</button>
     <form action="/site/opened-by-form" target="_top" method="post"><button>Form</button></form>
     <form action="/site/opened-by-question" method="post"><button>Question</button></form>
+    <form action="/site/opened-by-order" method="post"><p onclick="this.parentNode.submit()">Order</p></form>
+    <form action="/site/opened-by-vote" method="post" target="teaser"><button formtarget="_top">Vote</button></form>
     <iframe src="/site/teaser"></iframe>`
+  const later = `<script>
+    setTimeout(() => {
+      top.location = '/site/opened-by-itself'
+      document.body.id = 'done'
+    }, 1000)
+  </script>`
   const opened = `${outOfFrames}<base target="answer"><h1>Opened</h1>
-    <form action="/site/answer" method="post"><button>Ask</button></form><iframe name="answer"></iframe>`
+    <form action="/site/answer" method="post"><button>Ask</button></form>
+    <a href="/site/teaser" target="answer">Listen</a><iframe name="answer"></iframe>`
   await app.faults([
-    {path: '/site/latest/', headers, body, delayMs: 3000},
+    {path: '/site/latest/', headers, body: body + later, delayMs: 3000},
     {path: '/site/latest/', headers, body, times: 0},
     {path: '/site/teaser', headers, body: '<a href="/site/opened-by-teaser" target="_top">Teaser</a>', times: 0},
     {path: '/site/opened', headers, body: opened, times: 0},
@@ -329,10 +338,12 @@ test('whatever a page leads the top window to, the application stays; what the r
   await tab(page, 'Puzzles').click()
   await pageOf(page, 'Puzzles').locator('.board .chosen').click()
   await latest.getByText('Link').waitFor({state: 'attached'})
+  await pageOf(page, 'Puzzles').locator('.board .chosen').click()
+  await latest.locator('#done').waitFor({state: 'attached'})
   await tab(page, 'Latest').click()
   await latest.getByText('Contents').click({noWaitAfter: true})
   await latest.locator('#end:target').waitFor({state: 'attached'})
-  for (const way of ['Link', 'Script', 'Form', 'Question', 'Teaser']) {
+  for (const way of ['Link', 'Script', 'Form', 'Question', 'Order', 'Vote', 'Teaser']) {
     const place = way === 'Teaser' ? latest.frameLocator('iframe') : latest
     await place.getByText(way).click({noWaitAfter: true})
     await latest.getByRole('heading', {name: 'Opened'}).waitFor()
@@ -342,6 +353,8 @@ test('whatever a page leads the top window to, the application stays; what the r
   expect(await addressOf(page, 'Puzzles')).toMatch('/site/puzzles/')
   // What a page shows in a frame of its own stays there.
   await latest.getByText('Link').click()
+  await latest.getByText('Listen').click()
+  await latest.frameLocator('iframe').getByText('Teaser').waitFor()
   await latest.getByText('Ask').click()
   await latest.frameLocator('iframe').getByText('Answered').waitFor()
   await app.faults([])

@@ -39,6 +39,17 @@ const FOREIGN_PAGES_MAY = [
 /** On phones nothing is around a page, so its top window is its own. */
 const isOwnWindow = (target = '') => /^_(self|top|parent)$/i.test(target)
 
+const hasFrame = ({document}: Window, target: string) =>
+  Array.from(document.querySelectorAll('iframe')).some(({name}) => name === target)
+
+/** A form that is sent to the top window replaces its page, not the application. */
+function keepInPage(form: HTMLFormElement, submitter?: HTMLElement | null) {
+  const base = form.ownerDocument.querySelector<HTMLBaseElement>('base[target]')
+  if (!isOwnWindow(submitter?.getAttribute('formtarget') || form.target || base?.target)) return
+  submitter?.removeAttribute('formtarget')
+  form.target = '_self'
+}
+
 /**
  * Gives a frame what the phones' page views have. Pages of this origin get all of it. Into others a browser lets
  * nobody look: they are shown, and that is all.
@@ -195,18 +206,21 @@ export class FramedPage implements PageViewHandle {
 
   private followNewWindows(page: FrameWindow) {
     const open = (targetUrl: string) => this.settings.onOpenWindow?.({targetUrl})
+    const openInFrame = page.open.bind(page)
     page.open = (address, target) => {
+      if (target && hasFrame(page, target)) return openInFrame(address, target)
       const url = address && new URL(address, page.location.href).href
       if (url && isOwnWindow(target)) page.location.assign(url)
       else if (url) open(url)
       return isOwnWindow(target) ? page : null
     }
-    page.addEventListener('submit', ({target}) => {
-      const form = target as HTMLFormElement
-      // A form without one takes that of `<base>`.
-      const place = form.target || page.document.querySelector<HTMLBaseElement>('base[target]')?.target
-      if (isOwnWindow(place)) form.target = '_self'
-    })
+    page.addEventListener('submit', ({target, submitter}) => keepInPage(target as HTMLFormElement, submitter))
+    // `form.submit()` sends no event.
+    const {submit} = page.HTMLFormElement.prototype
+    page.HTMLFormElement.prototype.submit = function () {
+      keepInPage(this)
+      submit.call(this)
+    }
     page.addEventListener('click', event => {
       const file = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[download]')
       if (file && this.settings.onFileDownload) {
@@ -214,7 +228,7 @@ export class FramedPage implements PageViewHandle {
         return this.settings.onFileDownload({downloadUrl: file.href})
       }
       const link = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[target]')
-      if (!link?.target || event.defaultPrevented) return
+      if (!link?.target || event.defaultPrevented || hasFrame(page, link.target)) return
       if (isOwnWindow(link.target)) return void (link.target = '_self')
       event.preventDefault()
       open(link.href)
