@@ -8,14 +8,14 @@ const archive = `${files.cacheFolder}a.zip`
 const folder = `${files.cacheFolder}unpacked`
 const text = new Uint8Array([104, 105])
 
-/** The size that the directory of an archive with one file tells. */
+/** Changes the file size in the directory of an archive that contains one file. */
 const claimSize = (bytes: Uint8Array<ArrayBuffer>, size: number) => {
   const directory = new DataView(bytes.buffer)
   directory.setUint32(directory.getUint32(bytes.length - 6, true) + 24, size, true)
   return bytes
 }
 
-/** One letter of the first file is another. */
+/** Changes one byte of the first file's content. */
 const changeLetter = (bytes: Uint8Array<ArrayBuffer>) => {
   bytes[bytes.indexOf(text[0]!, 30 + 'first.html'.length)]!++
   return bytes

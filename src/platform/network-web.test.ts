@@ -65,7 +65,7 @@ test('a hidden tab doesn’t ask every minute whether anybody can be reached, an
   expect(await countIn(3)).toBe(3)
   setAppState('background')
   expect(await countIn(60)).toBe(0)
-  // What plays there would pass for off line from then on.
+  // Audio that plays in the hidden tab needs the connection, so a failed check is repeated there.
   fetch.mockRejectedValueOnce(new Error('The network has only just come back'))
   window.dispatchEvent(new Event('online'))
   expect(await countIn(60)).toBe(1)

@@ -11,7 +11,7 @@ const server = createServer((request, response) => {
   setTimeout(() => response.end(JSON.stringify(values)), delay)
 })
 
-/** A service as after a start; what it stored stays. */
+/** Simulates a restart. Stored values persist. */
 const start = async () => {
   vi.resetModules()
   const {keyValueStore} = await import('./key-value-store')

@@ -20,7 +20,7 @@ const script = readFileSync('public/stored-files-worker.js', 'utf8')
 const listeners = new Map<string, (event: WorkerEvent) => void>()
 const cache = new Map<string, Response>()
 const server = new Map<string, Answer>()
-/** What the browser remembers by itself: scripts, for as long as it likes. */
+/** The browser's HTTP cache, which keeps scripts. */
 const remembered = new Map<string, Answer>()
 let windows: string[]
 let reply: Promise<Response>
@@ -59,12 +59,12 @@ const partsOf = (version: number) => [
   `/assets/pdfjs-${version}/wasm/decoder.wasm`,
 ]
 
-/** Each file holds its own path. */
+/** The content of each file is its own path. */
 const listOf = (version: number) => JSON.stringify(partsOf(version).map(path => ({path, integrity: digestOf(path)})))
 
 function deploy(version: number, faults: Record<string, Answer> = {}) {
   server.clear()
-  // Names that it doesn't know are plain text to many a server.
+  // Many servers send unknown file types as plain text.
   const types: Record<string, string> = {png: 'image/png', wasm: 'text/plain'}
   for (const path of partsOf(version)) server.set(path, {status: 200, type: types[path.split('.')[1]!]})
   server.set('/', {status: 200, type: 'text/html', body: pageOf(version)})
@@ -84,13 +84,13 @@ async function ask(path: string, mode?: string) {
 }
 
 type Question = {framedPage: {url: string}}
-/** The application says of each framed page that it is one of its own page views, but for one that it hasn't asked for. */
+/** Simulates the application, which recognizes all framed pages as page views except "/elsewhere". */
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
   setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {}), busyFor)
 let busyFor = 0
 let address = '/'
 
-/** Has every name, and the same file under it. */
+/** Has a file for every name. */
 const storedFiles = {
   getDirectoryHandle: async () => storedFiles,
   getFileHandle: async (name: string) => ({getFile: async () => new File([server.get(`/stored-files/${name}`)!.body!], name)}),
@@ -119,7 +119,7 @@ beforeEach(async () => {
     },
     location: {origin},
   }
-  // Pages of the site have caches too, and older ones.
+  // Pages of the site have caches too, which may be older.
   const match = (request: string | {url: string}, {cacheName}: MultiCacheQueryOptions = {}) =>
     cacheName === 'application' ? store.match(request) : new Response('What the site has kept')
   const caches = {open: async () => store, match}
@@ -317,7 +317,7 @@ test.each([
   const answer = await openFrame(path, page)
   const bytes = await answer.arrayBuffer()
   const letters = new TextDecoder('latin1').decode(bytes)
-  // As browsers look for it: what the server says comes first.
+  // Browsers prefer the encoding in the response header.
   const [, encoding = 'utf-8'] = /charset="?([\w-]+)/.exec(answer.headers.get('content-type') + letters) ?? []
   expect(new TextDecoder(encoding).decode(bytes)).toMatch(/<!doctype html><script>.*<\/script>.*Müßige$/)
 })
