@@ -7,65 +7,65 @@ import type {Unsubscribe} from './subscription'
  * adds entries that change nothing. They are added during a user gesture, because browsers skip entries that were added without
  * one.
  */
-const STEPS_READY = 8
+const SPARE_ENTRIES = 8
 /**
  * For this long after a tap, in milliseconds, "back" doesn't leave the application. A busy browser may report a press of the back
  * button that came before the tap only after it.
  */
-const HASTE = 300
+const TAP_TIME = 300
 
 const listeners: (() => boolean)[] = []
 let isStarted = false
-let known = 0
+let lastCount = 0
 let isLeaving = false
 /** Runs for a short time after each tap. */
 let tap: ReturnType<typeof setTimeout> | undefined
 
-const stepsLeft = () => (history.state as {backSteps?: number} | null)?.backSteps ?? 0
+const countEntries = () => (history.state as {backSteps?: number} | null)?.backSteps ?? 0
 
-const addStep = () => history.pushState({backSteps: stepsLeft() + 1}, '')
+const addEntry = () => history.pushState({backSteps: countEntries() + 1}, '')
 
-function layUpSteps() {
+function addSpareEntries() {
   isLeaving = false
-  if (sharedHistory.isCovered) addStep()
-  while (stepsLeft() < STEPS_READY) addStep()
+  if (sharedHistory.isCovered) addEntry()
+  while (countEntries() < SPARE_ENTRIES) addEntry()
   sharedHistory.isCovered = false
-  known = stepsLeft()
+  lastCount = countEntries()
 }
 
 /**
- * Goes back to the page before the application. Entries of hosted pages may lie in between, so `followMove` calls this again
+ * Goes back to the page before the application. Entries of hosted pages may lie in between, so `handlePopState` calls this again
  * until it is reached.
  */
 function leave() {
   isLeaving = true
-  history.go(-stepsLeft() || -1)
+  history.go(-countEntries() || -1)
 }
 
 /** Modals close on the `keyup` event of Escape. */
-const isWindowOpen = () => document.querySelector('[role="dialog"][aria-modal="true"]') !== null
+const isModalOpen = () => document.querySelector('[role="dialog"][aria-modal="true"]') !== null
 
 const goBack = () => [...listeners].reverse().some(listener => listener())
 
-function press() {
-  if (isWindowOpen()) return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
+function handleBack() {
+  if (isModalOpen()) return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
   if (!goBack() && !tap) leave()
 }
 
-function noteTap() {
+function handleTap() {
   clearTimeout(tap)
-  tap = setTimeout(() => (tap = undefined), HASTE)
+  tap = setTimeout(() => (tap = undefined), TAP_TIME)
 }
 
 /** The `keydown` event of Escape, if no modal was open. */
 let escape: KeyboardEvent | undefined
 
-const beginEscape = (event: KeyboardEvent) => {
-  escape = event.key === 'Escape' && !event.isComposing && !isWindowOpen() ? event : undefined
+const handleKeyDown = (event: KeyboardEvent) => {
+  escape = event.key === 'Escape' && !event.isComposing && !isModalOpen() ? event : undefined
 }
 
 /** The Escape key also goes back, but never leaves the application. */
-function endEscape(event: KeyboardEvent) {
+function handleKeyUp(event: KeyboardEvent) {
   if (event.key !== 'Escape' || !escape || escape.defaultPrevented) return
   escape = undefined
   // First leaves the focused text field, as the back button on phones first closes the keyboard.
@@ -73,23 +73,23 @@ function endEscape(event: KeyboardEvent) {
   else goBack()
 }
 
-function followMove() {
-  const isBack = stepsLeft() < known
-  known = stepsLeft()
+function handlePopState() {
+  const isBack = countEntries() < lastCount
+  lastCount = countEntries()
   if (isLeaving) leave()
-  else if (isBack && !sharedHistory.isPageMoving) press()
+  else if (isBack && !sharedHistory.isPageMoving) handleBack()
 }
 
 function start() {
   isStarted = true
-  known = stepsLeft()
-  window.addEventListener('popstate', followMove)
-  document.addEventListener('click', noteTap, true)
-  for (const gesture of GESTURES) document.addEventListener(gesture, layUpSteps, true)
-  sharedHistory.notePress = layUpSteps
+  lastCount = countEntries()
+  window.addEventListener('popstate', handlePopState)
+  document.addEventListener('click', handleTap, true)
+  for (const gesture of GESTURES) document.addEventListener(gesture, addSpareEntries, true)
+  sharedHistory.onGesture = addSpareEntries
   // Text fields stop the propagation of key events, so this listens in the capture phase.
-  document.addEventListener('keydown', beginEscape, true)
-  document.addEventListener('keyup', endEscape)
+  document.addEventListener('keydown', handleKeyDown, true)
+  document.addEventListener('keyup', handleKeyUp)
 }
 
 /** The latest listener is called first. If it returns true, no other listener is called. */

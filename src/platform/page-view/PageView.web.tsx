@@ -32,7 +32,7 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
     }
   })
 
-  useEffect(() => page.current!.showScheme(), [settings.colorScheme])
+  useEffect(() => page.current!.applyColorScheme(), [settings.colorScheme])
 
   useLayoutEffect(() => {
     let isCurrent = true

@@ -15,7 +15,7 @@ export const trackPresses = ({document}: Window) => {
 }
 
 /** Whether the page is loading, or has just loaded. */
-const isNew = ({contentDocument, contentWindow}: HTMLIFrameElement) => {
+const hasJustLoaded = ({contentDocument, contentWindow}: HTMLIFrameElement) => {
   const [load] = contentDocument ? contentWindow!.performance.getEntriesByType('navigation') : []
   if (!load) return false
   const {loadEventEnd} = load as PerformanceNavigationTiming
@@ -32,7 +32,7 @@ function findPressedPage({sourceElement}: NavigateEvent) {
   const frame = document.activeElement as HTMLIFrameElement
   const isDirect = sourceElement?.ownerDocument === pressed.document || !!pressed.document.defaultView?.event
   const others = Array.from(document.querySelectorAll('iframe')).filter(other => other !== frame)
-  return isDirect || !others.some(isNew) ? frame.contentWindow : undefined
+  return isDirect || !others.some(hasJustLoaded) ? frame.contentWindow : undefined
 }
 
 /** Whether the navigation would replace the application. The application itself never navigates to other pages. */

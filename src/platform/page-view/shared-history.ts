@@ -11,7 +11,7 @@ export const sharedHistory = {
    */
   isPageMoving: false,
   /** Called for each user gesture in a page. */
-  notePress: () => {},
+  onGesture: () => {},
 }
 
 /**
@@ -19,7 +19,7 @@ export const sharedHistory = {
  * `history.go()` to skip them, and reports each call at once: browsers first send `popstate` to the application, then `navigate`
  * to the page.
  */
-export function reportSteps({history, location, navigation}: Window) {
+export function patchHistory({history, location, navigation}: Window) {
   const end = () => void (sharedHistory.isPageMoving = false)
   end()
   // Firefox before 147 and Safari before 26.2 lack it. In these, the application adds no entries above those of a page.
