@@ -81,8 +81,8 @@ async function giveSessionBack() {
 }
 
 /**
- * Defers this, because another track may be loaded right after: in the background, Android doesn't let a player return to the
- * lock screen.
+ * Waits for a microtask, because another track may be loaded right after: in the background, Android doesn't let a player return to
+ * the lock screen.
  */
 async function leaveLockScreen(androidPlayer: AudioPlayer) {
   await Promise.resolve()
