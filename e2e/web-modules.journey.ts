@@ -120,9 +120,15 @@ test('a link opens its page in the module, and a second tap on the tab returns t
     .waitFor()
   expect(await tab(page, 'Latest').getAttribute('aria-selected')).toBe('true')
 
-  await tab(page, 'Latest').click()
-  await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
-  expect(await addressOf(page, 'Latest')).toBe('/site/latest/')
+  for (const _tap of ['from the article', 'from home']) {
+    await tab(page, 'Latest').click()
+    await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
+    expect(await addressOf(page, 'Latest')).toBe('/site/latest/')
+  }
+  // The module's home has no page before it, so the browser's back button leaves the module at once.
+  await isComplete(page, 'Latest')
+  await page.evaluate('history.back()')
+  await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
 })
 
 test('a module keeps its page, and returns to its home page after an hour', async () => {
@@ -214,6 +220,22 @@ test('the back link of an article returns to the same position in the list', asy
   await latest.getByRole('heading', {name: 'Latest'}).waitFor()
   // A font that loads late may move the lines slightly.
   await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(40)
+
+  for (const step of ['history.go(-1)', 'setTimeout(() => history.back(), 500)', 'navigation.back()']) {
+    await article.click()
+    // A press in the article adds an entry of the application above it.
+    await latest.getByRole('heading', {level: 1}).click()
+    await latest.locator('body').evaluate(step)
+    await latest.getByRole('heading', {name: 'Latest'}).waitFor()
+  }
+  // After a page's own step within one document, the browser's back button still leaves the module at the first press.
+  await latest.locator('body').evaluate(async () => {
+    history.pushState(null, '', '#part')
+    history.back()
+    while (location.hash) await new Promise(resolve => setTimeout(resolve, 20))
+  })
+  await page.evaluate('history.back()')
+  await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
 })
 
 test("hosted pages are requested with the app's user agent, still block inline scripts and can't find the service worker", async () => {
@@ -298,11 +320,20 @@ test('the app stays open when a page navigates the top window, and a link that t
     <button onclick="top.location = '/site/opened-by-script'">Script</button>
     <form action="/site/opened-by-form" target="_top" method="post"><button>Form</button></form>
     <form action="/site/opened-by-question" method="post"><button>Question</button></form>
+    <form action="/site/opened-by-order" method="post"><p onclick="this.parentNode.submit()">Order</p></form>
+    <form action="/site/opened-by-vote" method="post" target="teaser"><button formtarget="_top">Vote</button></form>
     <iframe src="/site/teaser"></iframe>`
+  const later = `<script>
+    setTimeout(() => {
+      top.location = '/site/opened-by-itself'
+      document.body.id = 'done'
+    }, 1000)
+  </script>`
   const opened = `${outOfFrames}<base target="answer"><h1>Opened</h1>
-    <form action="/site/answer" method="post"><button>Ask</button></form><iframe name="answer"></iframe>`
+    <form action="/site/answer" method="post"><button>Ask</button></form>
+    <a href="/site/teaser" target="answer">Listen</a><iframe name="answer"></iframe>`
   await app.faults([
-    {path: '/site/latest/', headers, body, delayMs: 3000},
+    {path: '/site/latest/', headers, body: body + later, delayMs: 3000},
     {path: '/site/latest/', headers, body, times: 0},
     {path: '/site/teaser', headers, body: '<a href="/site/opened-by-teaser" target="_top">Teaser</a>', times: 0},
     {path: '/site/opened', headers, body: opened, times: 0},
@@ -313,10 +344,12 @@ test('the app stays open when a page navigates the top window, and a link that t
   await tab(page, 'Puzzles').click()
   await pageOf(page, 'Puzzles').locator('.board .chosen').click()
   await latest.getByText('Link').waitFor({state: 'attached'})
+  await pageOf(page, 'Puzzles').locator('.board .chosen').click()
+  await latest.locator('#done').waitFor({state: 'attached'})
   await tab(page, 'Latest').click()
   await latest.getByText('Contents').click({noWaitAfter: true})
   await latest.locator('#end:target').waitFor({state: 'attached'})
-  for (const way of ['Link', 'Script', 'Form', 'Question', 'Teaser']) {
+  for (const way of ['Link', 'Script', 'Form', 'Question', 'Order', 'Vote', 'Teaser']) {
     const place = way === 'Teaser' ? latest.frameLocator('iframe') : latest
     await place.getByText(way).click({noWaitAfter: true})
     await latest.getByRole('heading', {name: 'Opened'}).waitFor()
@@ -326,6 +359,8 @@ test('the app stays open when a page navigates the top window, and a link that t
   expect(await addressOf(page, 'Puzzles')).toMatch('/site/puzzles/')
   // A link that a page opens in its own frame stays there.
   await latest.getByText('Link').click()
+  await latest.getByText('Listen').click()
+  await latest.frameLocator('iframe').getByText('Teaser').waitFor()
   await latest.getByText('Ask').click()
   await latest.frameLocator('iframe').getByText('Answered').waitFor()
   await app.faults([])

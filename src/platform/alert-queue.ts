@@ -17,10 +17,7 @@ const close = (alert: WaitingAlert) => {
   return wasWaiting
 }
 
-/**
- * Alerts where the system draws none: they wait here, oldest first, until the dialog host
- * (or a test) answers them.
- */
+/** Queues alerts on platforms without system alerts, oldest first. A dialog component, or a test, displays and answers them. */
 export const alertQueue = {
   add: (request: AlertRequest) =>
     change([

@@ -6,7 +6,7 @@ import {createEmitter, waitUntil} from './subscription'
 const answers = createEmitter<void>()
 let unanswered = 0
 
-/** Counts an alert until the first of its answers. */
+/** Counts an alert as open until its first answer. */
 function follow() {
   let isOpen = true
   unanswered++
@@ -26,5 +26,5 @@ export const showAlert: ShowAlert = ({title, message, buttons, cancelable = fals
   Alert.alert(title, message, answered, {cancelable, onDismiss: answering(onDismiss)})
 }
 
-/** Completes once no alert lies over the application; at once when there is none. */
+/** Resolves once no alert is displayed. */
 export const whenAlertsAreAnswered = () => waitUntil(() => !unanswered, answers)

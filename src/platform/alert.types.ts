@@ -3,9 +3,9 @@ export type AlertButton = {text: string; style?: 'default' | 'cancel' | 'destruc
 export type AlertRequest = {
   title: string
   message?: string
-  /** One button "OK" when there are none. */
+  /** Defaults to a single "OK" button. */
   buttons?: AlertButton[]
-  /** Whether a tap outside or the back button closes it. */
+  /** Whether a tap outside the alert or the back button closes it. */
   cancelable?: boolean
   onDismiss?: () => void
 }

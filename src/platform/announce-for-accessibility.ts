@@ -2,6 +2,6 @@ import {AccessibilityInfo} from 'react-native'
 
 import type {Announce} from './announce-for-accessibility.types'
 
-/** An iPhone would else drop it for what it says of the press. */
+/** Without `queue`, iOS drops the text if VoiceOver is still announcing the pressed button. */
 export const announceForAccessibility: Announce = text =>
   AccessibilityInfo.announceForAccessibilityWithOptions(text, {queue: true})

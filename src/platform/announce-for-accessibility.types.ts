@@ -1,2 +1,2 @@
-/** Says something to who hears the screen, once what is being said has ended. For news that no part of the screen shows. */
+/** Announces a text to screen readers after the current announcement. For changes that are not visible on the screen. */
 export type Announce = (text: string) => void

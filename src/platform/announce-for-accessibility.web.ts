@@ -1,8 +1,10 @@
 import type {Announce} from './announce-for-accessibility.types'
 
-/** A screen reader speaks of a change only in a place that it knows already. */
+/**
+ * Screen readers only announce changes in live regions that they already know. Time in milliseconds until they know a new one.
+ */
 const UNTIL_KNOWN = 100
-/** Nobody should come upon old news. */
+/** Removes the text after this time in milliseconds, so that screen readers don't find outdated messages. */
 const SAID_BY = 5000
 
 const place = document.createElement('div')

@@ -9,7 +9,7 @@ const after = (seconds: number, hasNews: boolean) => new Promise<boolean>(resolv
 
 const handle = answerTogether(({seconds, hasNews}) => after(seconds as number, hasNews as boolean))
 
-/** What iOS has heard by then, message by message. */
+/** Returns the replies that iOS has received after this time. */
 async function answersAfter(seconds: number, ...messages: {seconds: number; hasNews: boolean}[]) {
   const answers: boolean[] = []
   for (const message of messages) void handle(message).then(hasNews => answers.push(hasNews))
@@ -17,7 +17,7 @@ async function answersAfter(seconds: number, ...messages: {seconds: number; hasN
   return answers
 }
 
-test('a message that has nothing to do waits for the one that brings an edition', async () => {
+test('replies to a message without news only after a parallel message with an edition', async () => {
   const messages = [
     {seconds: 10, hasNews: true},
     {seconds: 0, hasNews: false},
@@ -28,7 +28,7 @@ test('a message that has nothing to do waits for the one that brings an edition'
   expect(await answersAfter(1, {seconds: 1, hasNews: false})).toEqual([false])
 })
 
-test('an edition that takes long is answered in time, and keeps no later message waiting', async () => {
+test('replies in time if an edition takes long, and does not delay later messages', async () => {
   expect(await answersAfter(29, {seconds: 600, hasNews: true})).toEqual([true])
   expect(await answersAfter(1, {seconds: 1, hasNews: false})).toEqual([false])
 })

@@ -4,7 +4,7 @@ import {recordedCalls} from './recorded-calls'
 type AppAnalytics = {
   setCollectionEnabled: (enabled: boolean) => Promise<void>
   logEvent: (name: string, values?: Record<string, unknown>) => Promise<void>
-  /** Kept over restarts; the remote configuration chooses its values by them. */
+  /** Persists across restarts. Remote configuration selects values by these properties. */
   setUserProperty: (name: string, value: string | null) => Promise<void>
 }
 
@@ -19,12 +19,12 @@ export const readUserProperties = async (): Promise<Record<string, string | null
   }
 }
 
-/** The service takes texts and numbers only, and no text longer than this. */
+/** The service accepts only strings and numbers. This is the maximum length of a string. */
 const LONGEST_TEXT = 100
 const flatten = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.stringify(value).slice(0, LONGEST_TEXT) : value
 
-/** Stand-in that keeps what it was given. */
+/** Mock that records all calls. */
 export const appAnalytics: AppAnalytics = {
   setCollectionEnabled: async enabled => recordedCalls.addForEngine(SERVICE, 'setCollectionEnabled', enabled),
   logEvent: async (name, values = {}) => {

@@ -1,6 +1,6 @@
 import {createEmitter} from './subscription'
 
-/** App links that reach this page: its own scheme opened from within, or handed over by `app-link.html` in another window. */
+/** Emits links to the app's own scheme, opened in this window or passed on by `app-link.html` from another one. */
 export const appLinks = createEmitter<string>()
 
 new BroadcastChannel('app-links').onmessage = ({data}) => {

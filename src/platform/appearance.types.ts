@@ -5,8 +5,8 @@ export type ColorScheme = 'light' | 'dark'
 export type Appearance = {
   getColorScheme: () => ColorScheme | undefined
   onChange: (listener: (scheme: ColorScheme | undefined) => void) => Unsubscribe
-  /** Forces the scheme of the application's windows; "unspecified" follows the device again. */
+  /** Overrides the color scheme of the app's windows. "unspecified" follows the system again. */
   override: (scheme: ColorScheme | 'unspecified') => void
-  /** The background is drawn on Android only. */
+  /** The background color applies to Android only. */
   setStatusBar: (style: 'light-content' | 'dark-content', backgroundColor: string) => void
 }

@@ -3,7 +3,7 @@ import type {Appearance} from './appearance.types'
 const query = window.matchMedia('(prefers-color-scheme: dark)')
 const getColorScheme = () => (query.matches ? 'dark' : 'light')
 
-/** A page can't change the browser's own scheme and has no status bar. */
+/** Browsers don't let pages override their color scheme, and have no status bar. */
 export const appearance: Appearance = {
   getColorScheme,
   onChange: listener => {

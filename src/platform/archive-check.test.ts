@@ -8,14 +8,14 @@ const archive = `${files.cacheFolder}a.zip`
 const folder = `${files.cacheFolder}unpacked`
 const text = new Uint8Array([104, 105])
 
-/** The size that the directory of an archive with one file tells. */
+/** Changes the file size in the directory of an archive that contains one file. */
 const claimSize = (bytes: Uint8Array<ArrayBuffer>, size: number) => {
   const directory = new DataView(bytes.buffer)
   directory.setUint32(directory.getUint32(bytes.length - 6, true) + 24, size, true)
   return bytes
 }
 
-/** One letter of the first file is another. */
+/** Changes one byte of the first file's content. */
 const changeLetter = (bytes: Uint8Array<ArrayBuffer>) => {
   bytes[bytes.indexOf(text[0]!, 30 + 'first.html'.length)]!++
   return bytes
@@ -24,10 +24,10 @@ const changeLetter = (bytes: Uint8Array<ArrayBuffer>) => {
 const zip = (names: string[]) => zipSync(Object.fromEntries(names.map(name => [name, text])), {level: 0})
 
 test.each([
-  ['usual names', ['index.html', 'css/', 'css/print/page.css']],
-  ['names as Windows has them', ['index.html', 'css\\', 'css\\print\\page.css']],
-  ['names that begin where they are', ['./', './index.html', './css/./print/page.css']],
-])('an archive with %s is unpacked with its folders', async (_names, names) => {
+  ['plain file names', ['index.html', 'css/', 'css/print/page.css']],
+  ['Windows paths', ['index.html', 'css\\', 'css\\print\\page.css']],
+  ['paths that start with "./"', ['./', './index.html', './css/./print/page.css']],
+])('unpacks an archive with %s into its folders', async (_names, names) => {
   await files.writeBytes(archive, zip(names))
   await extractArchive(archive, folder)
   expect((await files.list(folder)).toSorted()).toEqual(['css', 'index.html'])
@@ -36,14 +36,14 @@ test.each([
 })
 
 test.each([
-  ['leads out of its folder', zip(['first.html', 'a/../../b']), 'outside'],
-  ['leads out as Windows does', zip(['first.html', '.\\..\\b']), 'outside'],
-  ['starts at the root', zip(['first.html', '/etc/b']), 'outside'],
-  ['would fill the device', claimSize(zip(['first.html']), 2 ** 31), 'more than'],
-  ['has a damaged file', changeLetter(zip(['first.html'])), 'damaged: first.html'],
-  ['is half there', zip(['first.html']).slice(0, 60), 'no directory'],
-  ['is none', text, 'no directory'],
-])('of an archive that %s nothing is written', async (_name, bytes, message) => {
+  ['contains a path outside of its folder', zip(['first.html', 'a/../../b']), 'outside'],
+  ['contains a Windows path outside of its folder', zip(['first.html', '.\\..\\b']), 'outside'],
+  ['contains an absolute path', zip(['first.html', '/etc/b']), 'outside'],
+  ['would fill the disk', claimSize(zip(['first.html']), 2 ** 31), 'more than'],
+  ['contains a damaged file', changeLetter(zip(['first.html'])), 'damaged: first.html'],
+  ['is incomplete', zip(['first.html']).slice(0, 60), 'no directory'],
+  ['has an invalid format', text, 'no directory'],
+])('writes nothing from an archive that %s', async (_name, bytes, message) => {
   await files.writeBytes(archive, bytes)
   await expect(extractArchive(archive, folder)).rejects.toThrow(message)
   expect((await files.getInfo(folder)).exists).toBe(false)

@@ -1,6 +1,6 @@
 import {files} from './files'
 
-/** All files of an archive together; nothing that a publisher sends comes near it. */
+/** Maximum total size of the files in an archive, in bytes. Far above anything that publishers send. */
 const LARGEST = 2 ** 30
 
 const END_RECORD = {signature: 0x06054b50, length: 22, longestComment: 0xffff}
@@ -8,7 +8,7 @@ const ENTRY = {signature: 0x02014b50, length: 46}
 
 const viewOf = ({buffer, byteOffset, byteLength}: Uint8Array) => new DataView(buffer, byteOffset, byteLength)
 
-/** An archive's directory stands at its end, where the last record tells its place. */
+/** A ZIP archive ends with its directory. The last record contains the directory's position. */
 const readDirectory = async (uri: string) => {
   const {size} = await files.getInfo(uri)
   const length = Math.min(size, END_RECORD.length + END_RECORD.longestComment)
@@ -25,8 +25,8 @@ const readDirectory = async (uri: string) => {
 const leadsOut = (name: string) => /^[/\\]|^\w:|(^|[/\\])\.\.([/\\]|$)/.test(name)
 
 /**
- * Fails for an archive that names files outside of its folder or would fill the device. Nothing is unpacked yet. Gives the
- * checksums of its entries, in their order.
+ * Throws if an archive contains files outside of its folder or would fill the disk. Nothing is unpacked yet. Returns the
+ * checksums of its entries in order.
  */
 export const checkArchive = async (uri: string) => {
   const bytes = await readDirectory(uri)

@@ -1,4 +1,4 @@
 import {createEmitter} from './subscription'
 
-/** Tells that something has come from the network, whichever transfer had asked for it. */
+/** Emitted whenever any transfer receives data from the network. */
 export const arrivals = createEmitter<void>()

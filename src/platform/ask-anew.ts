@@ -1,5 +1,4 @@
 /**
- * The server answers, not what was kept of an earlier answer: a storage may give the next version of a file the address of the
- * one before. Phones heed only the header.
+ * Bypasses the HTTP cache: the storage may serve a new version of a file under the same address. Phones support only the header.
  */
 export const askAnew = (headers?: Record<string, string>): RequestInit => ({headers: {...headers, 'Cache-Control': 'no-cache'}})

@@ -1,2 +1,2 @@
-/** Nor is this answer kept: the files of an edition would take their room twice. */
+/** `no-store` also keeps the response out of the cache. Otherwise, the files of an edition would be stored twice. */
 export const askAnew = (): RequestInit => ({cache: 'no-store'})

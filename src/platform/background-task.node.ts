@@ -2,7 +2,7 @@ import type {BackgroundTask} from './background-task.types'
 
 const nothing = async () => undefined
 
-/** Nothing sleeps here. */
+/** Node has no background state. */
 export const backgroundTask: BackgroundTask = {
   start: nothing,
   end: nothing,

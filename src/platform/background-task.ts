@@ -4,7 +4,10 @@ import type {BackgroundTask} from './background-task.types'
 
 type Operation = () => Promise<void>
 
-/** Only iOS has it. Android lets transfers go on by themselves, until it freezes the application: from version 14 on, soon. */
+/**
+ * Available on iOS only. On Android, transfers continue in the background until the system freezes the app, which happens soon
+ * since Android 14.
+ */
 const native = requireOptionalNativeModule<Record<string, Operation>>('OrbelAppBackground')
 
 const call = (name: string) => async () => native?.[name]?.()

@@ -1,4 +1,4 @@
-/** Lets work, or a download, go on while the application is in the background; the system may end it all the same. */
+/** Keeps a task or a download running while the app is in the background. The system may still end it. */
 export type BackgroundTask = {
   start: () => Promise<void>
   end: () => Promise<void>

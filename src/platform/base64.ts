@@ -2,7 +2,7 @@ const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789
 const VALUES = new Uint8Array(256)
 for (let index = 0; index < ALPHABET.length; index++) VALUES[ALPHABET.charCodeAt(index)] = index
 
-/** Characters outside the alphabet count as 0. */
+/** Characters outside of the alphabet count as 0. */
 export const base64ToBytes = (text: string): Uint8Array<ArrayBuffer> => {
   const padding = text.endsWith('==') ? 2 : text.endsWith('=') ? 1 : 0
   const bytes = new Uint8Array(Math.floor((text.length * 3) / 4) - padding)
@@ -19,7 +19,7 @@ export const base64ToBytes = (text: string): Uint8Array<ArrayBuffer> => {
   return bytes
 }
 
-// Engines limit how many arguments one call takes.
+// Engines limit the number of arguments of a function call.
 const AT_ONCE = 0x8000
 
 export const bytesToBase64 = (bytes: Uint8Array): string => {

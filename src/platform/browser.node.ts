@@ -1,7 +1,7 @@
 import type {AuthResult, Browser, BrowserResult} from './browser.types'
 import {assertMayOpen} from './opening-rules'
 
-/** What was opened, and the answers a test sets. */
+/** Records opened addresses. Tests can replace the results. */
 export const browserWindow = {
   opened: [] as {url: string; returnUrl?: string}[],
   onOpen: async (_url: string): Promise<BrowserResult> => ({type: 'opened'}),

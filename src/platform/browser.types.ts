@@ -1,8 +1,8 @@
 export type BrowserOptions = {
   presentationStyle?: 'pageSheet' | 'fullScreen' | 'automatic'
-  /** Android: a task of its own. */
+  /** Android only: opens the browser in its own task. */
   createTask?: boolean
-  /** Android: the page's title in the bar. */
+  /** Android only: shows the page title in the toolbar. */
   showTitle?: boolean
 }
 
@@ -12,7 +12,7 @@ export type AuthResult = {type: 'success'; url: string} | BrowserResult
 
 export type Browser = {
   open: (url: string, options?: BrowserOptions) => Promise<BrowserResult>
-  /** Ends with "success" when the browser reaches an address that begins with `returnUrl`. */
+  /** Resolves with "success" once the browser navigates to an address that begins with `returnUrl`. */
   authenticate: (url: string, returnUrl: string, options?: BrowserOptions) => Promise<AuthResult>
   dismiss: () => Promise<BrowserResult>
 }

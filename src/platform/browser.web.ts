@@ -24,7 +24,8 @@ export const browser: Browser = {
         resolve(result)
       }
       const unsubscribe = appLinks.subscribe(link => link.startsWith(returnUrl) && end({type: 'success', url: link}))
-      // A window that closes itself after a success may be gone before its link arrives.
+      // After a successful sign-in, the window may close before its link is received. So it counts as canceled only at the second
+      // check.
       let wasClosed = false
       const closedCheck = setInterval(() => {
         if (wasClosed) end({type: 'cancel'})

@@ -1,16 +1,19 @@
-/** Fixed, but for `BRAND`, `API_ENDPOINT` and `WEBREADER`, which follow the chosen title in a build that serves several. */
+/**
+ * These values are constant, except for `BRAND`, `API_ENDPOINT` and `WEBREADER`. In a build with several titles, they depend on
+ * the selected title.
+ */
 export type BuildSettings = {
-  /** Client code and brand code name the tenant together. */
+  /** The client code and the brand code together identify the tenant. */
   CLIENT: string
   BRAND: string
   APP_NAME: string
-  /** A language's code, or "device"; else the title decides. */
+  /** A language code, or "device". If empty, the title's configuration decides. */
   APP_LANGUAGE: string
-  /** Base address of the backend with the tenant, ending in "/". */
+  /** Base URL of the backend, including the tenant. Ends with "/". */
   API_ENDPOINT: string
-  /** Where covers and other free content lie, ending in "/". */
+  /** Base URL of covers and other free content. Ends with "/". */
   WEBREADER: string
-  /** Ends the key that the backend asks of every request. */
+  /** Last part of the API key that the backend requires with every request. */
   API_KEY_SUFFIX: string
   UAT: string
   FORCE_IS_DEVELOPER: string
@@ -18,13 +21,13 @@ export type BuildSettings = {
   COMMIT_HASH: string
   LOG_STREAM_KEY_ID: string
   LOG_STREAM_SECRET: string
-  /** Who receives the debug mail. */
+  /** Recipient of the debug mail. */
   SUPPORT_EMAIL: string
-  /** Where the testing analytics engine mirrors what it is given; ends in "/". */
+  /** Base URL to which the analytics engine for tests sends a copy of all events. Ends with "/". */
   TESTING_ANALYTICS_ENDPOINT: string
-  /** Where developers follow the steps of sign-ins and automatic downloads; ends in "/". */
+  /** Base URL to which the steps of sign-ins and automatic downloads are logged for developers. Ends with "/". */
   DEVELOPER_LOG_ENDPOINT: string
-  /** Keys and addresses of the analytics services; an engine without its own stays off. */
+  /** Keys and URLs of the analytics services. An engine without its key stays disabled. */
   ATTRIBUTION_KEY: string
   EXPERIENCE_APP_ID: string
   TAG_MANAGER_TOKEN: string
@@ -32,7 +35,7 @@ export type BuildSettings = {
   READING_API_TOKEN: string
   READING_STREAM_ENDPOINT: string
   READING_STREAM_REGION: string
-  /** Keys that page views show to the title's sites. */
+  /** Keys that page views send to the title's websites. */
   WEB_KEY: string
   WEB_TEST_KEY: string
 }
@@ -42,7 +45,7 @@ type Values = Partial<Record<string, string>>
 export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): BuildSettings => {
   const CLIENT = values.CLIENT || 'ZKM'
   const BRAND = values.BRAND || 'ZKQ'
-  /** Without a backend of its own, or with one on the origin that serves it, a build has everything in the sandbox. */
+  /** Uses the sandbox for all services if the build has no backend of its own, or one on the origin that serves the build. */
   const hasBackend = /^https?:/.test(values.API_ENDPOINT ?? '')
   const inSandbox = (name: string, value: string) => values[name] ?? (hasBackend ? '' : value)
   return {

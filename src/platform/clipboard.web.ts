@@ -12,7 +12,7 @@ function copySelection(text: string) {
   if (!isCopied) throw new Error('The browser lets nothing be copied')
 }
 
-/** A page that wasn't served securely has no clipboard, and a browser may refuse it. Both still copy what is selected. */
+/** Pages without HTTPS have no clipboard API, and browsers may deny access to it. `execCommand` still works in both cases. */
 export const copyText: CopyText = async text => {
   try {
     await navigator.clipboard.writeText(text)

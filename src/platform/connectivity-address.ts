@@ -1,4 +1,4 @@
 import {buildSettings} from './build-settings'
 
-/** The publisher answers here with 204 and nothing else, so that a network's login page isn't taken for the internet. */
+/** The publisher replies with status 204 and no content. A captive portal would reply with a login page instead. */
 export const connectivityAddress = new URL('/connectivity', buildSettings.API_ENDPOINT).href

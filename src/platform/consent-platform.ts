@@ -8,11 +8,14 @@ export type ConsentUserData = {gdpr?: {vendorGrants: Record<string, VendorGrant>
 
 type ConsentPlatform = {
   build: (accountId: number, propertyId: number, propertyName: string, campaigns: {gdpr: object}) => void
-  /** The latest registration is the one called, on any failure. */
+  /** Sets the handler for all failures. Only the latest handler is called. */
   onError: (handler: (error: unknown) => void) => void
-  /** The latest registration is called when a message or the manager has closed, or no message was needed. */
+  /**
+   * Sets the handler for the end of a message or of the privacy manager, or for the case that no message was needed. Only the
+   * latest handler is called.
+   */
   onFinished: (handler: () => void) => void
-  /** Asks the person only when there is no choice yet. */
+  /** Shows the consent dialog only if the user has not chosen yet. */
   loadMessage: (options?: {authId?: string}) => void
   loadGDPRPrivacyManager: (id: string) => void
   getUserData: () => Promise<ConsentUserData>
@@ -26,7 +29,7 @@ const PURPOSES = ['1', '3', '4', '5', '6']
 let handleError: (error: unknown) => void = () => undefined
 let handleFinished: () => void = () => undefined
 
-/** Makes the next message or manager fail, as a lost connection would. */
+/** Makes the next call fail like a lost connection. */
 export const consentFaults = {failNext: false}
 
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add('consent platform', operation, ...values)
@@ -62,7 +65,7 @@ const run = (work: () => Promise<void> | void) => {
   })().catch(error => handleError(error))
 }
 
-/** Stand-in: one question for all vendors, its answer kept on the device. */
+/** Mock with one question for all vendors. The answer is persisted. */
 export const consentPlatform: ConsentPlatform = {
   build: (...values) => record('build', ...values),
   onError: handler => void (handleError = handler),

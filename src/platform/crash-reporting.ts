@@ -4,10 +4,10 @@ import {raiseUncaughtError} from './uncaught-errors'
 type CrashReporting = {
   setUserId: (id: string) => void
   setAttributes: (attributes: Record<string, string>) => void
-  /** A line that goes with the next report. */
+  /** Adds a line to the next report. */
   log: (line: string) => void
   recordError: (error: unknown) => void
-  /** Ends the application, as far as the system lets it. */
+  /** Crashes the app, if the system permits it. */
   crash: () => void
   setCollectionEnabled: (enabled: boolean) => void
   isCollectionEnabled: () => boolean
@@ -24,7 +24,7 @@ const report = (operation: string, error?: unknown) => {
   lines = []
 }
 
-/** Stand-in: a report holds the error and the lines written before it, and none is made while collection is off. */
+/** Mock. A report contains the error and the log lines before it. Nothing is reported while collection is disabled. */
 export const crashReporting: CrashReporting = {
   setUserId: id => record('setUserId', id),
   setAttributes: attributes => record('setAttributes', attributes),

@@ -4,7 +4,7 @@ const TABLE = Uint32Array.from({length: 256}, (_none, byte) => {
   return value
 })
 
-/** The checksum that archives keep of each file. */
+/** The checksum that ZIP archives contain for each file. */
 export function crc32(bytes: Uint8Array) {
   let value = ~0
   for (let at = 0; at < bytes.length; at++) value = (value >>> 8) ^ TABLE[(value ^ bytes[at]!) & 0xff]!

@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 
 import {createSeeker} from './create-seeker'
 
-test('a place asked for early waits for the track; of those asked for on the way the last one counts', async () => {
+test('seeks once the track has loaded, and only to the last position requested in the meantime', async () => {
   const sought: number[] = []
   const arrivals: (() => void)[] = []
   let isReady = false

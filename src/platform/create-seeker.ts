@@ -1,6 +1,6 @@
 /**
- * The place in a sound that somebody asked for. A phone's player takes none before it knows its track, and goes on
- * telling the old place until it has arrived. Of several places asked for meanwhile the last one counts.
+ * Manages a requested playback position. Players on phones accept no position before the track has loaded, and report the old
+ * position until the seek has finished. If several positions are requested in the meantime, the last one is used.
  */
 export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: () => boolean) {
   let wanted: number | undefined
@@ -21,7 +21,7 @@ export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: 
       wanted = seconds
       void goOn()
     },
-    /** For whenever the player has told something. */
+    /** Call this after every status update of the player. */
     goOn: () => void goOn(),
     forget: () => void (wanted = undefined),
     getPosition: (told: number) => wanted ?? told,

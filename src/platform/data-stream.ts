@@ -13,7 +13,7 @@ type DataStream = {
 
 type Answer = {FailedRecordCount?: number; Records?: {ErrorCode?: string | null}[]}
 
-/** Tells of each record whether the stream took it. Fails when it gave no answer. */
+/** Returns for each record whether the stream accepted it. Throws if the request fails. */
 export async function putDataRecords(stream: DataStream, records: {data: string; partitionKey: string}[]): Promise<boolean[]> {
   const {endpoint, region, name, credentials} = stream
   const url = new URL(endpoint)

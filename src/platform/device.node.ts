@@ -9,7 +9,7 @@ export const setWindowSize = (size: WindowSize) => {
   sizes.emit(size)
 }
 
-/** Tests may assign other facts. */
+/** Tests may assign other values. */
 export const device: Device = {
   system: 'android',
   systemVersion: '15',

@@ -13,7 +13,8 @@ const isIos = Platform.OS === 'ios'
 const newId = randomUUID()
 let iosId: string | undefined
 
-// The key store of iOS outlives an installation, as the id should; a push may start the application on a locked phone.
+// On iOS, the keychain keeps the id even if the app is reinstalled. `AFTER_FIRST_UNLOCK` makes it readable when a push message
+// starts the app on a locked phone.
 const readIosId = () => {
   const access = {keychainAccessible: AFTER_FIRST_UNLOCK}
   const stored = getItem('device-id', access)
@@ -21,7 +22,10 @@ const readIosId = () => {
   return stored || newId
 }
 
-/** The publisher counts a reader's devices: once the key store opens, this one is known by its id again. */
+/**
+ * The publisher limits the number of devices per user. If the keychain can't be read yet, a temporary id is returned, and the
+ * stored one later.
+ */
 const getIosId = () => {
   try {
     return (iosId ??= readIosId())

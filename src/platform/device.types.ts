@@ -14,15 +14,15 @@ export type Device = {
   isEmulator: boolean
   hasNotch: boolean
   hasDynamicIsland: boolean
-  /** Stays the same over restarts. */
+  /** Persists across restarts. */
   uniqueId: string
   name: string
   model: string
-  /** The maker's own code of the model. */
+  /** The manufacturer's code of the model. */
   modelId: string
   brand: string
   manufacturer: string
-  /** Bytes. */
+  /** In bytes. */
   totalMemory: number
   appVersion: string
   bundleId: string
@@ -31,6 +31,6 @@ export type Device = {
   getWindowSize: () => WindowSize
   onWindowSizeChange: (listener: (size: WindowSize) => void) => Unsubscribe
   getUserAgent: () => Promise<string>
-  /** Milliseconds since 1970. */
+  /** A timestamp in milliseconds. */
   getFirstInstallTime: () => Promise<number>
 }

@@ -15,7 +15,10 @@ const getKind = () => {
   return Math.min(width, height) >= 600 ? 'tablet' : 'phone'
 }
 
-/** Local storage may be shut (private windows): then the value lasts as long as the page. */
+/**
+ * Returns the stored value or stores a new one. If local storage is blocked, as in some private windows, the value lasts until
+ * the page is closed.
+ */
 const keep = (key: string, create: () => string) => {
   const created = create()
   try {

@@ -9,10 +9,10 @@ type ExperiencePlatform = {
   init: (appId: string) => Promise<void>
   setPrivacyStatus: (status: PrivacyStatus) => Promise<void>
   sendEvent: (event: {xdmData: Record<string, unknown>; data?: Record<string, unknown>}) => Promise<void>
-  /** "name=value" pairs for an address; empty until the reader opted in, as is the visitor's id. */
+  /** "name=value" pairs to append to a URL. Empty unless the user has opted in. */
   getUrlVariables: () => Promise<string>
   getVisitorId: () => Promise<string>
-  /** Lets a hosted page know the visitor; without an identity the address stays as it is. */
+  /** Appends the visitor's id to the URL of a hosted page. Returns the URL unchanged if the visitor has no id. */
   appendVisitorInfoForURL: (url: string) => Promise<string>
 }
 
@@ -30,7 +30,7 @@ async function getUrlVariables() {
   return id && `adobe_mc=${encodeURIComponent(`TS=${Math.floor(Date.now() / 1000)}|MCMID=${id}`)}`
 }
 
-/** Stand-in that keeps what it was given. It knows a visitor as long as he is opted in. */
+/** Mock that records all calls. A visitor has an id only while opted in. */
 export const experiencePlatform: ExperiencePlatform = {
   isAvailable: true,
   setLogLevel: level => record('setLogLevel', level),

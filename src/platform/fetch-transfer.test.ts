@@ -13,7 +13,7 @@ const url = () => `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
 beforeAll(() => new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve)))
 afterAll(() => void server.close())
 
-test('a transfer tells its progress and the headers of the reply', async () => {
+test('reports the progress and the response headers of a transfer', async () => {
   answer = (_request, response) => response.writeHead(200, {'content-length': 4, 'x-sum': '1'}).end('four')
   const progress: number[][] = []
   const reply = await files.createTransfer(url(), target, {onProgress: (...now) => progress.push(now)}).start()
@@ -22,7 +22,7 @@ test('a transfer tells its progress and the headers of the reply', async () => {
   expect(await files.readText(target)).toBe('four')
 })
 
-test('a cancelled transfer ends without reply or error, before and while it runs', async () => {
+test('resolves a canceled transfer without a response or an error, before its start and while it runs', async () => {
   await files.writeText(target, 'kept')
   answer = (_request, response) => response.writeHead(200, {'content-length': 100}).write('some')
   const early = files.createTransfer(url(), target)
@@ -36,10 +36,10 @@ test('a cancelled transfer ends without reply or error, before and while it runs
 })
 
 test.each([
-  ['no answer', () => {}],
-  ['half a file', (_, response) => response.writeHead(200, {'content-length': 100}).write('some')],
+  ['its request', () => {}],
+  ['half of the file', (_, response) => response.writeHead(200, {'content-length': 100}).write('some')],
 ] satisfies [string, RequestListener][])(
-  'a transfer that stands still after %s has lost its connection',
+  'fails with a lost connection if a transfer stalls after %s',
   async (_name, listener) => {
     await files.writeText(target, 'kept')
     vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
@@ -58,7 +58,7 @@ test.each([
   },
 )
 
-test('a transfer waits its turn as long as others come, also behind its headers, and is lost once nothing comes any more', async () => {
+test('keeps a silent transfer while others receive data, and fails it once none does', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   const asked: ServerResponse[] = []
   answer = (_request, response) => void asked.push(response)

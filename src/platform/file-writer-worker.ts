@@ -1,20 +1,20 @@
-/** A file can be opened only once at a time: who orders something waits for the answer before he orders more for the same file. */
+/** A file can be opened only once at a time. Wait for the reply before you send another order for the same file. */
 export interface WriteOrder {
   id: number
-  /** The folders from the root on, then the file. A path, since Safari can't send its handles to a worker. */
+  /** The folders from the root, then the file name. A path, because Safari can't transfer file handles to a worker. */
   names: string[]
   content: string | Blob | Uint8Array<ArrayBuffer>
-  /** Goes behind what is there already. */
+  /** Appends to the existing content. */
   isAddition: boolean
 }
 
 export interface WriteAnswer {
   id: number
-  /** Nothing once all of it is written. */
+  /** Undefined if everything was written. */
   failure?: {name: string; message: string}
 }
 
-/** Before Safari 16.4 all but the writing itself takes a while. */
+/** Before Safari 16.4, all methods except `write` are asynchronous. */
 interface OpenedFile {
   truncate: (size: number) => void | Promise<void>
   getSize: () => number | Promise<number>

@@ -16,7 +16,7 @@ function startWorker() {
     else waiting.get(id)?.resolve()
     waiting.delete(id)
   })
-  // It couldn't be loaded; the next try starts another.
+  // The worker failed to load. The next write starts a new one.
   started.addEventListener('error', ({message}) => {
     worker = undefined
     for (const {reject} of waiting.values()) reject(new Error(message))
@@ -25,7 +25,10 @@ function startWorker() {
   return started
 }
 
-/** Writes right into the file, in a worker: Safari before 26 knows no other way. What ends in between leaves half a file. */
+/**
+ * Writes directly into the file, in a worker. Safari before 26 supports no other way. If the process is killed, the file stays
+ * incomplete.
+ */
 export const writeInPlace = (order: Omit<WriteOrder, 'id'>) =>
   new Promise<void>((resolve, reject) => {
     worker ??= startWorker()

@@ -8,7 +8,7 @@ import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import type {FileAddress, FileInfo, Files} from './files.types'
 import {partFileOf} from './part-file'
 
-/** FILES_ROOT keeps the files in a folder of one's choice. */
+/** Set FILES_ROOT to keep the files in a specific folder. */
 const root = process.env.FILES_ROOT ?? mkdtempSync(path.join(tmpdir(), 'reader-files-'))
 
 const makeRootFolder = (name: string) => {
@@ -18,7 +18,7 @@ const makeRootFolder = (name: string) => {
 
 const pathOf = (uri: string) => {
   if (!uri.startsWith('file://')) throw new Error(`Not a file address: ${uri}`)
-  // As on phones, where a "%" in an address begins an encoded character.
+  // As on phones, "%" starts an encoded character.
   return uri.slice('file://'.length).replace(/(%[\da-f]{2})+/gi, decodeURIComponent)
 }
 

@@ -30,7 +30,7 @@ const createSystemTransfer = (url: string, target: string, options: TransferOpti
       if (cancelled) return undefined
       throw sayLostConnection(error)
     } finally {
-      // Until it is cancelled, a transfer that has ended listens to the progress of all later ones.
+      // A finished task still receives the progress events of later ones until it is canceled.
       await Promise.all([task.cancelAsync(), system.deleteAsync(part, {idempotent: true})])
     }
   }
@@ -60,8 +60,8 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
 }
 
 /**
- * An iPhone may send its own cookies in place of a "Cookie" header, and the storage then refuses. `fetch` leaves them
- * out, but brings every byte through the application.
+ * iOS may send its own cookies instead of the `Cookie` header, which the storage rejects with status 403. `fetch` sends no such
+ * cookies, but passes all bytes through JavaScript, so it is only the fallback.
  */
 const createGuardedTransfer: Files['createTransfer'] = (url, target, options) => {
   const usual = createSystemTransfer(url, target, options)

@@ -5,7 +5,10 @@ import {otherWindows} from './other-windows'
 import {partFileOf} from './part-file'
 import {serveStoredFiles, STORED_FILES_PATH} from './stored-files-service'
 
-/** Stored files live in the origin private file system; a file appears there only once it is written to its end. */
+/**
+ * Opened folders of the origin private file system (OPFS), by their path. In it, a file becomes visible only once it is
+ * completely written.
+ */
 const folders = new Map<string, Promise<FileSystemDirectoryHandle>>()
 
 const split = (uri: string) => {
@@ -20,7 +23,7 @@ const openFolder = async (names: string[], create = false): Promise<FileSystemDi
   if (!names.length) return navigator.storage.getDirectory()
   const key = names.join('/')
   const known = folders.get(key)
-  // Somebody who only looked for the folder may be about to find nothing.
+  // The pending call may only look for the folder and fail, so this one retries and creates it.
   if (known) return create ? known.catch(() => openFolder(names, create)) : known
   const opening = openFolder(names.slice(0, -1), create).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   folders.set(key, opening)
@@ -33,7 +36,7 @@ const forgetFolders = (names: string[]) => {
   for (const known of folders.keys()) if (known === key || known.startsWith(`${key}/`)) folders.delete(known)
 }
 
-/** Another window may have deleted folders since they were opened here, and made them anew. */
+/** Another window may have deleted and recreated the folders since they were opened here. */
 const openFolderAnew = (names: string[], create?: boolean) => {
   names.forEach((_name, index) => folders.delete(names.slice(0, index + 1).join('/')))
   return openFolder(names, create)
@@ -104,14 +107,14 @@ const getInfo: Files['getInfo'] = async (uri, {md5} = {}): Promise<FileInfo> => 
 
 type Content = string | Blob | Uint8Array<ArrayBuffer>
 
-/** Writes into a copy of the file, which takes its place at the end. */
+/** `createWritable` writes to a copy, which replaces the file when it is closed. */
 const hasWritables = () => 'createWritable' in FileSystemFileHandle.prototype
 
 const UNFINISHED = '.unfinished'
 
 /**
- * The same where a browser writes only in place: a half-written file would pass for the whole one. All of these browsers can
- * move files; one that couldn't would keep none.
+ * For browsers that can only write in place, where an incomplete file would look complete. Writes a draft and then moves it. All
+ * of these browsers can move files.
  */
 const writeBeside = async (uri: string, content: Content) => {
   if (!('move' in FileSystemFileHandle.prototype)) throw new Error('This browser has no safe way to write files')
@@ -135,13 +138,13 @@ const write = async (uri: string, content: Content) => {
     await writable.write(content)
     await writable.close()
   } catch (error) {
-    // Opening a new file made an empty one, which would pass for the content.
+    // Opening a new file created an empty one, which would look like valid content.
     if (!(await file.getFile()).size) await deletePath(uri)
     throw error
   }
 }
 
-/** A browser copies the whole file for each addition: whoever adds line by line gathers them meanwhile. */
+/** Browsers copy the whole file on each append, so callers that append line by line should buffer. Delay in milliseconds. */
 const BETWEEN_ADDITIONS = 500
 
 const appendText: Files['appendText'] = async (uri, text) => {
@@ -155,7 +158,7 @@ const appendText: Files['appendText'] = async (uri, text) => {
   await writable.close()
 }
 
-/** Some browsers keep what is being written beside the file too, where everybody sees it. */
+/** Some browsers list temporary files while a file is being written. */
 const isBeingWritten = (name: string) => name.endsWith('.crswap') || name.endsWith(UNFINISHED)
 
 const list = async (uri: string) => {
@@ -168,7 +171,7 @@ const makeFolder = async (uri: string) => void (await openFolderAnew(split(uri).
 
 const isLocked = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
 
-/** A phone deletes also what is being written; a browser refuses until it is finished. */
+/** Phones can delete files that are being written. Browsers reject this until the write has finished, so this retries. */
 const removeEntry = async (folder: FileSystemDirectoryHandle, name: string, triesLeft = 10): Promise<void> => {
   try {
     await folder.removeEntry(name, {recursive: true})
@@ -186,7 +189,7 @@ const deletePath: Files['deletePath'] = async uri => {
   } catch (error) {
     if (!isMissing(error)) throw error
   } finally {
-    // Not before: whoever asks for a folder while it goes would be remembered with what is gone.
+    // Must run after the deletion. A folder opened during the deletion would otherwise stay in the map.
     forgetFolders(all)
   }
 }
@@ -199,7 +202,7 @@ const copy = async (from: string, to: string): Promise<void> => {
 
 type MovableFile = FileSystemFileHandle & {move?: (parent: FileSystemDirectoryHandle, name: string) => Promise<void>}
 
-/** What older Safaris say where something has the name already. */
+/** The error of older Safari versions if the target exists. */
 const isTaken = (error: unknown) => error instanceof DOMException && error.name === 'UnknownError'
 
 const move: Files['move'] = async (from, to) => {
@@ -211,7 +214,7 @@ const move: Files['move'] = async (from, to) => {
       return await entry.move(folder, name)
     } catch (error) {
       if (!isTaken(error)) throw error
-      // Never a folder with something in it.
+      // Without `recursive`, this never deletes a folder that has content.
       await folder.removeEntry(name)
       return entry.move(folder, name)
     }
@@ -242,7 +245,7 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
       await move(part, target)
     },
     discard: async () => {
-      // A full storage has broken it off already.
+      // If the storage is full, the browser has already aborted the stream.
       await writable.abort().catch(() => undefined)
       await deletePath(part)
     },
@@ -251,7 +254,10 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
 
 const isFull = (error: unknown) => error instanceof DOMException && error.name === 'QuotaExceededError'
 
-/** Only trying tells: in a private window some browsers give a storage that takes nothing. A full one takes nothing either. */
+/**
+ * Tries to write a file, because some private windows have a file system that rejects all writes. A full storage also rejects
+ * them, but counts as available.
+ */
 const keepsFiles = async () => {
   const trial = `file:///trial-${Math.random()}`
   try {
@@ -265,7 +271,7 @@ const keepsFiles = async () => {
 }
 
 const estimate = async () => {
-  // Safari before 17 doesn't say; a write that finds no room fails anyway.
+  // Safari before 17 can't estimate the storage. If it is full, the write itself fails.
   if (!('estimate' in navigator.storage)) return {quota: Infinity, usage: 0}
   const {quota, usage} = await navigator.storage.estimate()
   if (quota === undefined) throw new Error('The browser does not tell its storage')

@@ -1,2 +1,2 @@
-/** A phone has all code that it will ever ask for. */
+/** On phones, all code is part of the app. */
 export async function fetchFreshCode() {}

@@ -1,4 +1,7 @@
-/** Loads the page anew: parts that it still asks for may have gone with an update. Without its server it stays as it is. */
+/**
+ * Reloads the page, because an update may have deleted scripts that this version still loads. Does nothing if the server can't be
+ * reached.
+ */
 export async function fetchFreshCode() {
   const page = await fetch('/', {cache: 'no-store'}).catch(() => undefined)
   if (page?.ok) location.reload()

@@ -12,7 +12,7 @@ type InstallAttribution = {
 const record = (operation: string, ...values: unknown[]) =>
   recordedCalls.addForEngine('install attribution', operation, ...values)
 
-/** Stand-in that keeps what it was given. */
+/** Mock that records all calls. */
 export const installAttribution: InstallAttribution = {
   enableTCFDataCollection: enabled => record('enableTCFDataCollection', enabled),
   init: ({devKey: _, ...settings}, onSuccess) => {

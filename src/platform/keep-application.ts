@@ -1,2 +1,2 @@
-/** Phones have the application; a browser has to keep it, so that it starts without a connection. */
+/** Phones have the app installed. Browsers must cache it to start offline. */
 export const keepApplication = () => undefined

@@ -5,10 +5,10 @@ const keep = async () => {
   active?.postMessage('keep application')
 }
 
-/** `public/stored-files-worker.js` does it, beside the application. */
+/** The service worker (`public/stored-files-worker.js`) caches the application in the background. */
 export const keepApplication = () => {
   if (!('serviceWorker' in navigator)) return
   setTimeout(() => void keep(), FIRST_SCREEN_LOADS)
-  // A first visit may lose its connection on the way.
+  // Retries if the connection was lost during the first visit.
   window.addEventListener('online', async () => (await caches.match('/', {cacheName: 'application'})) ?? keep())
 }

@@ -3,10 +3,10 @@ import {AsyncStorage} from 'expo-sqlite/kv-store'
 import {STORE_IS_FULL} from './key-value-store.types'
 import {createReadableStore} from './readable-store'
 
-// The system wraps the reason into texts of its own.
+// Extracts the original error, which the native module wraps in its own message.
 const plainReason = (error: unknown) => (String(error).includes(STORE_IS_FULL) ? new Error(STORE_IS_FULL) : error)
 
-/** Under way, with the key that each is for. */
+/** Pending writes and their keys. */
 const writes = new Map<Promise<unknown>, string>()
 
 async function write(key: string, work: Promise<unknown>) {
@@ -21,10 +21,12 @@ async function write(key: string, work: Promise<unknown>) {
 }
 
 /**
- * The start reads one value after the other, and each would take five calls that wait for one another. A write keeps the
- * database to itself until the disk has it: the application must not stand still for that long, and asks without blocking then.
+ * Reads synchronously if possible: at startup, values are read one after the other, and an asynchronous read takes five native
+ * calls. During a write the database is locked until the data is on the disk, so the read is asynchronous then to keep the app
+ * responsive.
  *
- * Such a read is the first call of all. Were the database just being opened by another one, this would open it a second time.
+ * The first read must be synchronous. If an asynchronous call were still opening the database, a synchronous one would open it a
+ * second time.
  */
 async function readAtOnce(key: string) {
   await Promise.allSettled([...writes].flatMap(([work, written]) => (written === key ? [work] : [])))
@@ -41,7 +43,7 @@ export const keyValueStore = createReadableStore({
     const values = new Map(await AsyncStorage.multiGet(keys))
     return keys.map(key => values.get(key) ?? null)
   },
-  // The store's own way opens a second connection, which finds the database locked while the first one writes.
+  // `multiRemove` of the store opens a second connection, which fails while the first one writes.
   multiRemove: async keys => {
     for (const key of keys) await write(key, AsyncStorage.removeItemAsync(key))
   },

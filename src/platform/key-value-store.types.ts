@@ -1,12 +1,12 @@
 export type KeyValueStore = {
-  /** Phones read it at once, while everything else waits: for a text that may be long there is `getLongItem`. */
+  /** Phones read synchronously, which blocks the JavaScript thread. Use `getLongItem` for texts that may be long. */
   getItem: (key: string) => Promise<string | null>
   getLongItem: (key: string) => Promise<string | null>
-  /** Fails with `STORE_IS_FULL` as message when the device has no room left. */
+  /** Throws an error with the message `STORE_IS_FULL` if no storage is left. */
   setItem: (key: string, value: string) => Promise<void>
   removeItem: (key: string) => Promise<void>
   getAllKeys: () => Promise<string[]>
-  /** The values in the order of the keys. */
+  /** Returns the values in the order of the keys. */
   multiGet: (keys: string[]) => Promise<(string | null)[]>
   multiRemove: (keys: string[]) => Promise<void>
 }

@@ -4,7 +4,7 @@ import {createEmitter} from './subscription'
 
 const received = createEmitter<string>()
 
-/** What the system was asked to open, and what it answers. */
+/** Records opened URLs. Tests can change the results. */
 export const system = {
   initialUrl: null as string | null,
   opened: [] as string[],

@@ -1,11 +1,11 @@
 import type {Unsubscribe} from './subscription'
 
 export type Links = {
-  /** The app link that started the application. */
+  /** Returns the link that started the app, or null. */
   getInitialUrl: () => Promise<string | null>
   onUrl: (listener: (url: string) => void) => Unsubscribe
   canOpen: (url: string) => Promise<boolean>
   open: (url: string) => Promise<void>
-  /** The system's settings of this application; false where nobody but the person can open them. */
+  /** Opens the system's settings of this app. Returns false on platforms where only the user can open them. */
   openSettings: () => Promise<boolean>
 }

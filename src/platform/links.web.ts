@@ -9,7 +9,7 @@ const ownSchemes = [Constants.expoConfig?.scheme ?? []].flat()
 
 const OTHER_APPLICATION_OPENS = 500
 
-/** A browser says nothing where no application knows the scheme; one that does takes the focus. */
+/** Browsers report no error if no app supports the scheme. If one does, it takes the focus. */
 async function openApplication(url: string) {
   window.location.assign(url)
   await new Promise(resolve => setTimeout(resolve, OTHER_APPLICATION_OPENS))
@@ -21,7 +21,7 @@ const isOwn = (url: string) => ownSchemes.includes(schemeOf(url) ?? '')
 const isCommon = (url: string) => ['http', 'https', 'mailto', 'tel', 'sms'].includes(schemeOf(url) ?? '')
 
 export const links: Links = {
-  // The page's own address is no app link.
+  // The page's own URL is not an app link.
   getInitialUrl: async () => new URLSearchParams(window.location.search).get('applink'),
   onUrl: appLinks.subscribe,
   canOpen: async url => isOwn(url) || isCommon(url),

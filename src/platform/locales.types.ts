@@ -1,2 +1,2 @@
-/** Most preferred first. */
+/** Returns the locales in order of preference. */
 export type GetPreferredLocales = () => {languageTag: string}[]

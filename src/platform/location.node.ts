@@ -1,6 +1,6 @@
 import type {Location, PermissionAnswer, Position} from './location.types'
 
-/** What the device answers. */
+/** The device's responses, which tests can change. */
 export const system = {
   permission: 'refused' as PermissionAnswer,
   answerToRequest: 'granted' as PermissionAnswer,

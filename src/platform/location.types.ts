@@ -2,10 +2,10 @@ export type PermissionAnswer = 'granted' | 'limited' | 'refused' | 'blocked' | '
 
 export type Position = {latitude: number; longitude: number}
 
-/** The precise position of the device. */
+/** Provides the precise position of the device. */
 export type Location = {
   checkPermission: () => Promise<PermissionAnswer>
-  /** Shows the system's question when it may still be asked. */
+  /** Shows the system's permission dialog if it may still be shown. */
   requestPermission: () => Promise<PermissionAnswer>
   getCurrentPosition: () => Promise<Position>
 }

@@ -13,7 +13,7 @@ const getCurrentPosition = () =>
 
 export const location: Location = {
   checkPermission,
-  // The browser asks when the position is read.
+  // Browsers ask for permission when the position is requested.
   requestPermission: async () => {
     await getCurrentPosition().catch(() => undefined)
     return checkPermission()

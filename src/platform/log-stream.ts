@@ -7,7 +7,7 @@ import {bytesToBase64} from './base64'
 type LogStreamTarget = {
   region: string
   credentials: {accessKeyId: string; secretAccessKey: string}
-  /** Another server than the vendor's. */
+  /** Replaces the vendor's server. */
   endpoint?: string
 }
 
@@ -20,7 +20,7 @@ const digest = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
 const signingKey = (secret: string, ...scope: string[]) =>
   scope.reduce((key, part) => hmac(sha256, key, utf8ToBytes(part)), utf8ToBytes(`AWS4${secret}`))
 
-/** The vendor's signature, version 4, over the whole request. */
+/** Signs the request with AWS Signature Version 4. */
 export const signRequest = (
   url: URL,
   headers: Record<string, string>,

@@ -11,7 +11,7 @@ test.each([
   ['failed to connect to content.example/10.0.0.1 (port 443) from /10.0.0.2 (port 40112) after 60000ms', true],
   ['timeout', true],
   ['No space left on device', false],
-])('%s: a lost connection: %s', (message, isLost) => {
+])('recognizes a lost connection in "%s": %s', (message, isLost) => {
   const error = new Error(message)
   const said = sayLostConnection(error) as Error
   expect(said.message).toBe(isLost ? 'The network connection was lost' : message)

@@ -3,7 +3,7 @@ export type MailOptions = {
   subject?: string
   body?: string
   isHtml?: boolean
-  /** Addresses of stored files. */
+  /** URIs of stored files. */
   attachments?: string[]
 }
 

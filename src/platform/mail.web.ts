@@ -5,7 +5,7 @@ import {saveAsDownload} from './save-as-download'
 const toPlainText = (html: string) =>
   new DOMParser().parseFromString(html.replace(/<br\s*\/?>|<\/(p|div|li|h\d)>/gi, '$&\n'), 'text/html').body.textContent ?? ''
 
-/** A mail address can't carry files, so they are saved for the person to attach. */
+/** A `mailto:` link can't contain attachments, so the files are downloaded for the user to attach. */
 export const mail: Mail = {
   isAvailable: async () => true,
   compose: async ({recipients = [], subject = '', body = '', isHtml, attachments = []}) => {

@@ -10,7 +10,7 @@ export type MarketingSdk = {
 
 let installed: MarketingSdk | undefined
 
-/** No build has the SDK so far; whoever adds it installs it here. */
+/** No build contains the SDK yet. An integration registers it with `installMarketingSdk`. */
 export const getMarketingSdk = () => installed
 
 export const installMarketingSdk = (sdk: MarketingSdk | undefined) => (installed = sdk)

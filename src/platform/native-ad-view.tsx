@@ -4,7 +4,7 @@ import {getHeldAd} from './native-ads'
 
 type NativeAdViewProps = {
   adUnitId: string
-  /** Of a banner, such as "300x250"; other formats fill the view. */
+  /** Size of a banner, such as "300x250". Other formats fill the view. */
   adSize?: string
   showDebugInfo: boolean
 }
@@ -32,7 +32,7 @@ const houseAds = [
   },
 ]
 
-/** The same one for the same place. */
+/** Selects the same ad for the same ad unit each time. */
 const chooseHouseAd = (adUnitId: string) =>
   houseAds[[...adUnitId].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % houseAds.length]!
 
@@ -41,7 +41,7 @@ function readSize(adSize = '') {
   return width && height ? {width: Number(width), height: Number(height)} : undefined
 }
 
-/** Stand-in of the native view "OrbelRnGamView": a house ad in the size that was asked for. */
+/** Mock of the native view "OrbelRnGamView". Displays a house ad in the requested size. */
 export function NativeAdView({adUnitId, adSize, showDebugInfo}: NativeAdViewProps) {
   const ad = getHeldAd(adUnitId)
   if (!ad) return null

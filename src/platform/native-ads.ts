@@ -8,12 +8,12 @@ type NativeAdRequest = {
   customTargeting?: Record<string, string | string[]>
 }
 
-/** The operations of the native module "OrbelRnGamModule". */
+/** Functions of the native module "OrbelRnGamModule". */
 type NativeAds = {
-  /** May be called again and again. */
+  /** May be called repeatedly. */
   initialize: () => Promise<void>
   registerAsTestDevice: () => Promise<void>
-  /** Done when the ad is loaded; it is held until its unit is cleared. */
+  /** Resolves when the ad has loaded. The ad is kept until `clearAdUnits` is called. */
   preloadAdUnit: (request: NativeAdRequest) => Promise<void>
   clearAdUnits: (adUnitIds: string[]) => Promise<void>
   getPreloadedAdUnitIds: () => Promise<string[]>
@@ -25,10 +25,10 @@ const held = new Map<string, NativeAdRequest>()
 
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add('native ads', operation, ...values)
 
-/** What the native view shows for a unit. */
+/** Returns the preloaded ad that the native view displays. */
 export const getHeldAd = (adUnitId: string) => held.get(adUnitId)
 
-/** Stand-in: while there is a connection every unit has an ad, and `NativeAdView` draws a house ad for it. */
+/** Mock that has an ad for every unit while the device is connected. `NativeAdView` displays a house ad for it. */
 export const nativeAds: NativeAds = {
   initialize: async () => record('initialize'),
   registerAsTestDevice: async () => record('registerAsTestDevice'),

@@ -8,7 +8,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('a browser tells that the connection is back also after somebody stopped listening', async () => {
+test('reports a restored connection in a browser, even after another listener was removed', async () => {
   const browser = {onLine: true}
   const window = new EventTarget()
   vi.stubGlobal('navigator', browser)
@@ -31,9 +31,9 @@ test('a browser tells that the connection is back also after somebody stopped li
 })
 
 test.each([
-  ['while files arrive says nothing', true],
-  ['in silence means that nobody can be reached', false],
-])('a question without an answer in time %s', async (_name, doFilesArrive) => {
+  ['is ignored while files are being received', true],
+  ['otherwise means that the internet is unreachable', false],
+])('a connectivity check that times out %s', async (_name, doFilesArrive) => {
   vi.resetModules()
   const {arrivals} = await import('./arrivals')
   vi.stubGlobal('navigator', {onLine: true})
@@ -47,7 +47,7 @@ test.each([
   expect(await network.fetch()).toMatchObject({isInternetReachable: doFilesArrive})
 })
 
-test('a hidden tab doesn’t ask every minute whether anybody can be reached, and asks as soon as it is seen again', async () => {
+test('checks the connection every minute only in a visible tab, and as soon as it is visible again', async () => {
   vi.resetModules()
   vi.useFakeTimers()
   vi.stubGlobal('navigator', {onLine: true})
@@ -65,7 +65,7 @@ test('a hidden tab doesn’t ask every minute whether anybody can be reached, an
   expect(await countIn(3)).toBe(3)
   setAppState('background')
   expect(await countIn(60)).toBe(0)
-  // What plays there would pass for off line from then on.
+  // Audio that plays in the hidden tab needs the connection, so a failed check is repeated there.
   fetch.mockRejectedValueOnce(new Error('The network has only just come back'))
   window.dispatchEvent(new Event('online'))
   expect(await countIn(60)).toBe(1)

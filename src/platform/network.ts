@@ -4,8 +4,8 @@ import {connectivityAddress} from './connectivity-address'
 import type {Network, NetworkState} from './network.types'
 
 /**
- * An iPhone doesn't tell whether its network leads anywhere: the library finds out, and would ask a stranger. A login page
- * in the way answers with success; a publisher in trouble is at least within reach.
+ * By default, the library requests a third-party server to check whether the internet is reachable. Captive portals reply with
+ * another success status than 204. Server errors still show that the publisher can be reached.
  */
 NetInfo.configure({
   reachabilityUrl: connectivityAddress,

@@ -1,7 +1,7 @@
 import type {Unsubscribe} from './subscription'
 
 export type NetworkState = {
-  /** null while the system doesn't know. */
+  /** null if unknown. */
   isConnected: boolean | null
   isInternetReachable: boolean | null
   type: 'none' | 'unknown' | 'cellular' | 'wifi' | 'bluetooth' | 'ethernet' | 'wimax' | 'vpn' | 'other'
@@ -10,6 +10,6 @@ export type NetworkState = {
 
 export type Network = {
   fetch: () => Promise<NetworkState>
-  /** Tells the state as it is now, too. */
+  /** Also calls the listener once with the current state. */
   onChange: (listener: (state: NetworkState) => void) => Unsubscribe
 }

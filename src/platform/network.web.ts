@@ -19,7 +19,7 @@ let next: ReturnType<typeof setTimeout>
 const read = (): NetworkState => {
   const {type, effectiveType}: Connection = (navigator as {connection?: Connection}).connection ?? {}
   const isConnected = navigator.onLine
-  // Most browsers don't tell the kind; what waits for a wireless network shouldn't wait for ever there.
+  // Most browsers don't report the connection type. "wifi" is the default, so that tasks that require Wi-Fi can run.
   const kind = KINDS.find(known => known === type) ?? 'wifi'
   const generation = (['2g', '3g', '4g'] as const).find(known => known === effectiveType) ?? null
   return {
@@ -41,13 +41,14 @@ function tell(reachable: boolean) {
 }
 
 /**
- * A browser knows only whether there is a network, not whether that leads anywhere; a login page answers too. On a slow line
- * the question waits behind the files of an edition: as long as those come, no answer in time says nothing.
+ * Browsers only report whether the device has a network, not whether the internet is reachable, and captive portals reply to
+ * requests too. On a slow connection, this request waits behind the files of an edition. While these are being received, a
+ * timeout proves nothing.
  */
 async function askAddress(): Promise<'success' | 'failure' | 'late'> {
   let hasHeard = false
   const stopHearing = arrivals.subscribe(() => void (hasHeard = true))
-  // Safari before 16 ends the wait in its own time.
+  // Safari before 16 lacks it and uses its own timeout.
   const signal = AbortSignal.timeout?.(PATIENCE)
   try {
     const {status} = await fetch(connectivityAddress, {cache: 'no-store', signal})
@@ -68,7 +69,10 @@ async function tryAddress() {
 
 const look = () => (looking ??= tryAddress().finally(() => (looking = undefined)))
 
-/** In a hidden tab a lost connection is no news to anybody. One that comes back is: something may play there. */
+/**
+ * Skips the check in hidden tabs. After a failure, checks continue even there, because audio may be playing and needs the
+ * connection.
+ */
 function lookWhileSeen() {
   if (appState.getCurrent() === 'active' && changes.hasListeners) void look()
 }
@@ -83,7 +87,7 @@ export const network: Network = {
     return read()
   },
   onChange: listener => {
-    // Nobody waits for the first look: it corrects what is told at once.
+    // Reports the current state at once. The check that follows corrects it.
     queueMicrotask(() => listener(read()))
     void look()
     return changes.subscribe(listener)

@@ -10,8 +10,8 @@ const untilActive = () =>
   })
 
 /**
- * Started in the background, the application may find files and keys shut: nobody has unlocked the phone since it was
- * switched on. What can't be read then is tried again when somebody looks.
+ * If the app starts in the background before the phone was first unlocked, files and keys can't be read. Then this retries when
+ * the app becomes active.
  */
 export async function onceUnlocked<Result>(read: () => Promise<Result>) {
   try {

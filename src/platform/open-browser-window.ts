@@ -1,17 +1,17 @@
 import {createEmitter} from './subscription'
 
 interface RefusedWindow {
-  /** To be called straight from a press. */
+  /** Must be called directly from a user gesture. */
   open: () => void
   giveUp: () => void
 }
 
-/** Whoever hears of one asks the reader for the press that it needs. */
+/** Emitted when the browser blocks a window. The listener asks the user for the gesture that is required. */
 export const refusedWindows = createEmitter<RefusedWindow>()
 
 /**
- * Browsers open a window only straight from a press, or soon after it. Where that was too long ago, or there was none, the
- * reader is asked for one. Nothing where he doesn't want the window after all.
+ * Opens a browser window. Browsers permit this only shortly after a user gesture. If it is blocked, the user is asked to press a
+ * button. Resolves with undefined if they decline.
  */
 export async function openBrowserWindow(url: string, features?: string): Promise<Window | undefined> {
   const opened = window.open(url, '_blank', features)
@@ -21,7 +21,7 @@ export async function openBrowserWindow(url: string, features?: string): Promise
   )
 }
 
-/** The page can't reach back to this one. */
+/** Opens a page that has no access to this window. */
 export async function openPage(url: string) {
   const page = await openBrowserWindow(url)
   if (page) page.opener = null

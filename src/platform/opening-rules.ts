@@ -1,12 +1,12 @@
 const REFUSED = new Set(['javascript', 'data', 'file', 'content', 'intent', 'about', 'blob'])
 
-/** The scheme as a browser reads it: blanks and control characters in front or within don't hide it. */
+/** Reads the scheme as browsers do, which ignore spaces and control characters. */
 export const schemeOf = (address: string) =>
   /^([a-z][a-z0-9+.-]*):/i.exec(address.replace(/[\u0000-\u0020]/g, ''))?.[1]?.toLowerCase()
 
 /**
- * Addresses come from outside (pages, links, messages), so what runs code or reads local files stays shut. So does what has no
- * scheme: a browser would lead the application's own window there.
+ * URLs may come from pages, links and messages, so schemes that run code or read local files are blocked. URLs without a scheme
+ * are blocked too, because a browser would load them in the application's window.
  */
 export const mayOpen = (address: string) => {
   const scheme = schemeOf(address)

@@ -4,7 +4,7 @@ const landscape = window.matchMedia('(orientation: landscape)')
 
 const getCurrent = () => (landscape.matches ? 'landscape' : 'portrait')
 
-/** A page can't lock the orientation. */
+/** Pages can't lock the orientation. */
 export const orientation: Orientation = {
   getCurrent,
   onChange: listener => {

@@ -4,7 +4,7 @@ import {createEmitter} from './subscription'
 const told = createEmitter<string>()
 let last: Promise<unknown> = Promise.resolve()
 
-/** A test may let every store of its process be a window of its own. */
+/** With `mayExist`, every store in the test process acts as a window of its own. */
 export const otherWindows: OtherWindows = {
   mayExist: false,
   areOpen: async () => otherWindows.mayExist,

@@ -1,17 +1,17 @@
 import type {Unsubscribe} from './subscription'
 
-/** Further windows of a browser with the same application: they share what is stored, but no memory. */
+/** Coordinates several browser windows of the application. They share the storage but no memory. */
 export type OtherWindows = {
-  /** False where there is only ever one. */
+  /** False on platforms with a single window. */
   mayExist: boolean
   areOpen: () => Promise<boolean>
-  /** Does some work while no other window does work of that name. */
+  /** Runs `work` while no other window has a lock with this name. */
   withExclusiveLock: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
-  /** Does some work while it holds what has that name, as other windows may do too. */
+  /** Runs `work` with a shared lock. Other windows may have a shared lock with the same name at the same time. */
   withSharedLock: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
-  /** Does some work with those that no window holds; until it is done, whoever wants to hold one of them waits. */
+  /** Runs `work` with those of the names that no window has locked. They stay locked until it has finished. */
   withUnlocked: <Result>(names: string[], work: (unheld: string[]) => Promise<Result>) => Promise<Result>
-  /** Reaches those that listen, but not this one. */
+  /** Sends a message to all other windows. */
   tell: (message: string) => void
   /** In a browser the listener is also called when this window becomes visible. */
   onTold: (message: string, listener: () => void) => Unsubscribe

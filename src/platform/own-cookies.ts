@@ -1,6 +1,6 @@
-/** The system's cookies would take the place of a "Cookie" header: a request that has one does without them. */
+/** iOS and Android would replace the `Cookie` header with their own cookies, so requests with this header omit credentials. */
 export const cookiesFor = (headers: Record<string, string> = {}): RequestInit =>
   headers.Cookie === undefined ? {} : {credentials: 'omit'}
 
-/** Requests name them in their "Cookie" header. */
+/** On phones, requests send these cookies in the `Cookie` header. */
 export const takeCookies = (_cookies: string[]) => undefined

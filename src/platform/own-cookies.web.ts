@@ -1,7 +1,7 @@
-/** No script may set the "Cookie" header: the browser's own cookies go. */
+/** Scripts can't set the `Cookie` header, so the browser sends its own cookies. */
 export const cookiesFor = (): RequestInit => ({})
 
-/** Makes them the browser's own. */
+/** Stores the cookies in the browser. */
 export const takeCookies = (cookies: string[]) => {
   for (const cookie of cookies) document.cookie = `${cookie}; path=/; SameSite=Lax`
 }

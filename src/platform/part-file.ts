@@ -1,6 +1,6 @@
-/** Other windows of a browser may fetch the same file. */
+/** Distinguishes the files of browser windows that fetch the same file. */
 const run = Math.random().toString(36).slice(2)
 let count = 0
 
-/** Where a transfer collects its bytes: beside the target, one for each transfer. */
+/** Returns the path of a temporary file next to the target, unique for each transfer. */
 export const partFileOf = (target: string) => `${target}.${run}-${++count}.part`

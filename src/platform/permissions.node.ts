@@ -1,6 +1,6 @@
 import type {Permissions, PermissionStatus} from './permissions.types'
 
-/** What the person has allowed so far, and what they answer when asked. */
+/** The current permissions, and the user's answer to the next request. */
 export const person = {
   notifications: 'denied' as PermissionStatus,
   tracking: 'denied' as PermissionStatus,

@@ -1,4 +1,4 @@
-/** "denied" may still be asked for; "blocked" only changes in the system's settings. */
+/** "denied" can still be requested. "blocked" can only be changed in the system settings. */
 export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable' | 'limited'
 
 export type NotificationPermission = {status: PermissionStatus; settings: {provisional?: boolean}}
@@ -6,6 +6,6 @@ export type NotificationPermission = {status: PermissionStatus; settings: {provi
 export type Permissions = {
   checkNotifications: () => Promise<NotificationPermission>
   requestNotifications: () => Promise<NotificationPermission>
-  /** iOS only: whether other companies may follow the person over applications. */
+  /** iOS only: requests permission for tracking across other companies' apps. */
   requestTracking: () => Promise<PermissionStatus>
 }

@@ -1,4 +1,4 @@
-/** What the tests call a picture that can't be fetched. */
+/** In tests, URLs with "missing" fail. */
 export async function prefetchPicture(address: string) {
   if (address.includes('missing')) throw new Error(`No picture at ${address}`)
 }

@@ -1,6 +1,6 @@
 import {Image} from 'react-native'
 
-/** Fetches a picture so that it shows at once later, also without a connection. Fails where there is none. */
+/** Caches an image to display it without delay later, even offline. Throws if it can't be loaded. */
 export async function prefetchPicture(address: string) {
   if (!(await Image.prefetch(address))) throw new Error(`No picture at ${address}`)
 }

@@ -1,4 +1,4 @@
-/** Browsers forget pictures that nobody holds. */
+/** Browsers may discard images without references from memory. */
 const held = new Map<string, HTMLImageElement>()
 const KEPT = 20
 

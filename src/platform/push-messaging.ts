@@ -11,15 +11,15 @@ const LONGEST_REGISTRATION = 10_000
 const isIos = Platform.OS === 'ios'
 const load = () => import('expo-notifications')
 
-/** iOS keeps what the publisher sent with the trigger, Android with the content. */
+/** iOS provides the publisher's data in the trigger, Android in the content. */
 function toMessage({notification: {request, date}}: NotificationResponse): PushMessage {
   const {identifier, content, trigger} = request
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined
-  // Messages that replace each other have the same identifier.
+  // Messages that replace each other have the same identifier, so the date is added.
   return {messageId: `${identifier}@${date}`, data: payload ?? content.data, notification: content}
 }
 
-/** Without a connection to its push service the system may never answer. */
+/** Without a connection to the push service, the system may never respond. */
 const getDeviceToken = async () => {
   const {getDevicePushTokenAsync} = await load()
   return new Promise<string>((resolve, reject) => {
@@ -34,7 +34,7 @@ export const pushMessaging: PushMessaging = {
   hasTopics: !isIos,
   setBackgroundMessageHandler(handler) {
     const handle = isIos ? answerTogether(handler) : handler
-    // Without news iOS wakes the application less often.
+    // If the result is often "no data", iOS starts the app less often.
     defineTask<PushMessage>(BACKGROUND_TASK, async ({data}) => {
       const hasNews = await handle(data)
       const {BackgroundNotificationTaskResult: result} = await load()

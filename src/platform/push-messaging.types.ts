@@ -1,6 +1,6 @@
 import type {Unsubscribe} from './subscription'
 
-/** As the push service delivers it; what the publisher says with it stands in `data`. */
+/** A message as the push service delivers it. The publisher's own fields are in `data`. */
 export interface PushMessage {
   messageId?: string
   data?: Record<string, unknown>
@@ -8,21 +8,21 @@ export interface PushMessage {
   [field: string]: unknown
 }
 
-/** Whether it brought something new. */
+/** Resolves with whether the message provided new content. */
 export type MessageHandler = (message: PushMessage) => Promise<boolean>
 
-/** Push messages, the system's notifications of them, and the number on the application's icon. */
+/** Push messages, notifications, and the badge of the app icon. */
 export interface PushMessaging {
   /**
-   * The device subscribes to topics itself. Where the system's own service delivers, the backend knows the topics from
-   * the registration of the device and sends to each.
+   * Whether the device subscribes to topics itself. Otherwise, the backend stores the topics with the device's registration and
+   * sends messages to each device.
    */
   hasTopics: boolean
-  /** Messages as they arrive, also without a screen: to be set while the application's code loads. */
+  /** Receives messages even in the background. Must be called while the app's code is loading. */
   setBackgroundMessageHandler: (handler: MessageHandler) => void
-  /** A tap on a notification; the one that started the application may come here as well. */
+  /** Called when the user taps a notification. May include the tap that started the app. */
   onNotificationOpenedApp: (listener: (message: PushMessage) => void) => Unsubscribe
-  /** The message whose tap started the application. */
+  /** The message whose notification started the app. */
   getInitialNotification: () => Promise<PushMessage | null>
   getToken: () => Promise<string | null>
   deleteToken: () => Promise<void>

@@ -1,15 +1,15 @@
 import type {PushMessage, PushMessaging} from './push-messaging.types'
 import {pushSender, standInMessaging} from './push-stand-in'
 
-/** From the publisher's push desk, in another window of the same browser. */
+/** Sent by the push page of the sandbox, in another window of the same browser. */
 interface Delivery {
   act: 'arrive' | 'tap'
   message: PushMessage
-  /** Only for those who follow it. */
+  /** If set, the message is only for subscribers of this topic. */
   topic?: string
 }
 
-/** The desk leaves the message here whose tap opens a closed application. */
+/** The push page stores a message here if a tap on it starts the application. */
 const LAUNCH_KEY = 'push-launch'
 
 function takeLaunchMessage() {
@@ -18,7 +18,7 @@ function takeLaunchMessage() {
   return text ? (JSON.parse(text) as PushMessage) : null
 }
 
-/** Where the person allows it the browser shows the message as the system would. */
+/** Displays a browser notification if the user has granted permission. */
 function notify(message: PushMessage) {
   const {title, body} = message.notification ?? {}
   if (!title || !('Notification' in window) || Notification.permission !== 'granted') return
@@ -30,7 +30,7 @@ function notify(message: PushMessage) {
       pushSender.tap(message)
     }
   } catch {
-    // Browsers on phones leave this to service workers.
+    // Browsers on phones can only show notifications from service workers.
   }
 }
 

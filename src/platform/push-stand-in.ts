@@ -38,7 +38,7 @@ const change = (operation: string, topic: string, next: (topics: string[]) => st
   return registration.then(() => undefined)
 }
 
-/** Plays the publisher, and the reader with his notifications. */
+/** Simulates the publisher, who sends messages, and the user, who taps notifications. */
 export const pushSender = {
   getTopics: async () => (await getRegistration()).topics,
   send: (message: PushMessage) => handle?.(message),
@@ -47,7 +47,7 @@ export const pushSender = {
   setBadge: (count: number) => (badge = count),
 }
 
-/** A push service that lives on this device. */
+/** Mock of a push service that runs on the device. */
 export const standInMessaging: PushMessaging = {
   hasTopics: true,
   setBackgroundMessageHandler: handler => void (handle = handler),

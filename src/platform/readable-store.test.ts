@@ -5,14 +5,14 @@ import {createReadableStore} from './readable-store'
 
 afterEach(() => void vi.restoreAllMocks())
 
-test('a store that can be read is used, also when it stumbles once', async () => {
+test('uses a readable store, even if the first read fails', async () => {
   const stored = createMemoryStore()
   await stored.setItem('a', '1')
   vi.spyOn(stored, 'getItem').mockRejectedValueOnce(new Error('closing'))
   expect(await createReadableStore(stored).getItem('a')).toBe('1')
 })
 
-test('one that can’t be read is left alone, and this run remembers for itself', async () => {
+test('leaves an unreadable store unchanged and uses memory until the next start', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   const broken = createMemoryStore()
   await broken.setItem('a', '1')

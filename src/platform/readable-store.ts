@@ -14,8 +14,8 @@ const tryToRead = async (store: KeyValueStore) => {
 }
 
 /**
- * The same store, unless it can't be read when it is first needed: this run then has one of its own, which is empty, and
- * what is stored stays as it is.
+ * Wraps a store that may be unreadable. If the first read fails, an empty store in memory is used until the next start, and the
+ * stored values remain unchanged.
  */
 export const createReadableStore = (stored: KeyValueStore): KeyValueStore => {
   let choice: Promise<KeyValueStore> | undefined

@@ -13,10 +13,10 @@ function add(call: RecordedCall) {
   additions.emit(call)
 }
 
-/** What the stand-ins of outside services were given, oldest first; the last ones are kept. */
+/** The latest calls to mocked services, oldest first. */
 export const recordedCalls = {
   add: (service: string, operation: string, ...values: unknown[]) => add({at: Date.now(), service, operation, values}),
-  /** The publisher's page of the analytics engines shows these too. */
+  /** These calls are also displayed on the sandbox's page for analytics engines. */
   addForEngine: (service: string, operation: string, ...values: unknown[]) =>
     add({at: Date.now(), service, operation, values, isAnalytics: true}),
   of: (service: string) => calls.filter(call => call.service === service),

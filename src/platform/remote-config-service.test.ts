@@ -11,7 +11,7 @@ const server = createServer((request, response) => {
   setTimeout(() => response.end(JSON.stringify(values)), delay)
 })
 
-/** A service as after a start; what it stored stays. */
+/** Simulates a restart. Stored values persist. */
 const start = async () => {
   vi.resetModules()
   const {keyValueStore} = await import('./key-value-store')
@@ -36,7 +36,7 @@ beforeEach(() => {
   stored.clear()
 })
 
-test('fetched values replace the defaults once activated, also after a restart', async () => {
+test('uses fetched values instead of the defaults once activated, even after a restart', async () => {
   values = {VERSION: '7', broken: 1}
   const {service, stop} = await start()
   await service.setDefaults({VERSION: 'DEFAULT', topics: '[]'})
@@ -55,7 +55,7 @@ test('fetched values replace the defaults once activated, also after a restart',
   expect(asked).toEqual(['/remote-config?environment=PROD'])
 })
 
-test('a fetch is spared while the last is young, except for another environment or a clock that was wrong', async () => {
+test('skips a fetch soon after the last one, unless the environment changed or the clock was wrong', async () => {
   values = {}
   const {service, appAnalytics} = await start()
   await service.fetch()
@@ -69,7 +69,7 @@ test('a fetch is spared while the last is young, except for another environment 
   expect(asked.map(url => url.split('=')[1])).toEqual(['PROD', 'PROD', 'UAT', 'UAT'])
 })
 
-test('a slow or unusable answer fails and leaves the values', async () => {
+test('rejects a slow or invalid response and keeps the values', async () => {
   const {service} = await start()
   values = ['no record']
   await expect(service.fetch()).rejects.toThrow('no record')

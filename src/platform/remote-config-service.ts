@@ -5,20 +5,23 @@ import {keyValueStore} from './key-value-store'
 
 type RemoteConfigValue = {text: string; source: 'remote' | 'default' | 'static'}
 
-/** `fetchTimeMillis` is the time limit of one fetch. */
+/** `fetchTimeMillis` is the timeout of a fetch. */
 type RemoteConfigSettings = {minimumFetchIntervalMillis: number; fetchTimeMillis: number}
 
 export type RemoteConfigService = {
   readonly settings: RemoteConfigSettings
   setSettings: (settings: Partial<RemoteConfigSettings>) => Promise<void>
   setDefaults: (defaults: Record<string, string>) => Promise<void>
-  /** Answers from what it has while the last fetch is younger than the expiry or else the minimum interval. */
+  /**
+   * Returns the current values without a request if the last fetch is more recent than `expirySeconds`, or than the minimum
+   * interval if omitted.
+   */
   fetch: (expirySeconds?: number) => Promise<void>
-  /** Whether the fetched values were new. */
+  /** Resolves with whether the fetched values differ from the active ones. */
   activate: () => Promise<boolean>
   getValue: (key: string) => RemoteConfigValue
   getAll: () => Record<string, RemoteConfigValue>
-  /** When values were last fetched; 0 before that. */
+  /** Timestamp of the last successful fetch, or 0. */
   readonly fetchTimeMillis: number
   readonly lastFetchStatus: 'success' | 'failure' | 'no_fetch_yet'
 }
@@ -68,7 +71,7 @@ const getValue = (key: string): RemoteConfigValue => {
   return text === undefined ? {text: '', source: 'static'} : {text, source: 'default'}
 }
 
-/** Stand-in that asks the backend's own origin. */
+/** Mock that requests the values from the backend's origin. */
 export const remoteConfigService: RemoteConfigService = {
   get settings() {
     return settings
@@ -88,7 +91,7 @@ export const remoteConfigService: RemoteConfigService = {
     await restore()
     const environment = (await readUserProperties()).remoteConfigEnvironment ?? 'PROD'
     const expiry = expirySeconds === undefined ? settings.minimumFetchIntervalMillis : expirySeconds * 1000
-    // A clock that was set back would spare fetches for years.
+    // If the clock was set back, the last fetch lies in the future, and no fetch would be due for years.
     if (environment === stored.environment && Math.abs(Date.now() - stored.fetchedAt) < expiry) return
     try {
       await store({fetched: await request(environment), environment, fetchedAt: Date.now()})

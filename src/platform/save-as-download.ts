@@ -1,7 +1,7 @@
-/** The browser reads a file only after it was told to save it. */
+/** The browser reads the file only after the click. Time in milliseconds until the memory is freed. */
 const KEPT_FOR = 60_000
 
-/** An address of a stored file wouldn't do: browsers don't ask the service worker for what they save. */
+/** Uses a blob URL, because browsers don't request downloads from the service worker, which serves stored files. */
 export const saveAsDownload = (content: Blob, name: string) => {
   const link = document.createElement('a')
   link.href = URL.createObjectURL(content)

@@ -6,12 +6,12 @@ import {onceUnlocked} from './once-unlocked'
 import {SEAL, type Sealing} from './sealing.types'
 
 const KEY_NAME = 'sealing-key'
-/** Readable also when a message wakes the application while the phone is locked. */
+/** Keeps the key readable when a push message starts the app on a locked phone. */
 const options = {keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK}
 
 let key: Promise<AESEncryptionKey> | undefined
 
-/** A failed look-up is tried again next time; only a store that really has no key gets a new one. */
+/** Retries after a failed read. A new key is created only if the store has none. */
 function getKey() {
   key ??= readOrMakeKey().catch(error => {
     key = undefined
@@ -35,9 +35,9 @@ export const seal: Sealing['seal'] = async text => {
 
 export const unseal: Sealing['unseal'] = async text => {
   if (!text.startsWith(SEAL)) return text
-  // Android takes no text here, whatever the types say.
+  // On Android, `fromCombined` doesn't accept a string, contrary to its types.
   const sealed = AESSealedData.fromCombined(base64ToBytes(text.slice(SEAL.length)))
   const bytes = await aesDecryptAsync(sealed, await onceUnlocked(getKey), {output: 'bytes'})
-  // Old versions of Android make room for more than there is.
+  // On old Android versions, the result is longer than the decrypted text.
   return new TextDecoder().decode(bytes.subarray(0, sealed.combinedSize - sealed.ivSize - sealed.tagSize))
 }

@@ -1,7 +1,7 @@
 export type Sealing = {
-  /** Locks a text with a key of this device. */
+  /** Encrypts a text with a key of this device. */
   seal: (text: string) => Promise<string>
-  /** Opens it again; a text that was never sealed comes back as it is. */
+  /** Decrypts a text. Returns texts unchanged that were not encrypted. */
   unseal: (text: string) => Promise<string>
 }
 

@@ -1,5 +1,5 @@
 import type {Sealing} from './sealing.types'
 
-/** A browser has no key store that page scripts can't read, so texts stay as they are. */
+/** Browsers have no key store that is inaccessible to scripts, so texts are not encrypted. */
 export const seal: Sealing['seal'] = async text => text
 export const unseal: Sealing['unseal'] = async text => text

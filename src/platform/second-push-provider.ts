@@ -8,7 +8,7 @@ type Events = {
 type SecondPushProvider = {
   init: (clientId: string, options: {autoRegister: boolean}) => void
   enableDevelopmentMode: () => void
-  /** An "opened" that came before its listener reaches it at once. */
+  /** If "opened" was emitted before the listener was added, the listener is called at once. */
   addEventListener: <Name extends keyof Events>(name: Name, listener: (event: Events[Name]) => void) => void
   subscribe: () => void
   unsubscribe: () => void
@@ -27,7 +27,7 @@ export const secondPushSender = {
   tap: (event: Events['opened']) => (listeners.opened ? listeners.opened(event) : (early = event)),
 }
 
-/** Stand-in for the provider. */
+/** Mock of the provider. */
 export const secondPushProvider: SecondPushProvider = {
   init: (clientId, options) => record('init', clientId, options),
   enableDevelopmentMode: () => record('enableDevelopmentMode'),

@@ -2,15 +2,15 @@ export type ShareOptions = {
   title?: string
   subject?: string
   message?: string
-  /** Web address, address of a stored file, or file content as data address; several open as one. */
+  /** Web URLs, URIs of stored files, or data URLs. */
   urls?: string[]
-  /** Of files given as data, in the same order. */
+  /** File names for data URLs, in the same order. */
   fileNames?: string[]
-  /** Content type of the files. */
+  /** MIME type of the files. */
   type?: string
 }
 
-/** `message` names the application that took it, or "COPIED" where the text went to the clipboard instead. */
+/** `message` is the name of the selected app, or "COPIED" if the text was copied to the clipboard instead. */
 export type ShareResult = {success: boolean; dismissed: boolean; message: string}
 
 export type OpenShareSheet = (options: ShareOptions) => Promise<ShareResult>

@@ -4,7 +4,7 @@ import {type RecordedCall, recordedCalls} from './recorded-calls'
 const SANDBOX = '/sandbox/analytics/'
 const PAUSE = 300
 
-/** Where the publisher is the sandbox, its page shows what the analytics engines told their services. */
+/** Sends the calls of the analytics engines to the sandbox, which displays them, if the build uses it. */
 export function showCallsAtPublisher() {
   const endpoint = buildSettings.TESTING_ANALYTICS_ENDPOINT
   if (!endpoint.endsWith(SANDBOX)) return

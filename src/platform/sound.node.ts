@@ -10,13 +10,13 @@ const change = (next: Partial<SoundStatus>) => {
   statuses.emit(status)
 }
 
-/** A loudspeaker whose time passes when a test says so. */
+/** Simulates a player. The playback position advances only when a test calls `pass()`. */
 export const loudspeaker = {
   source: undefined as SoundSource | undefined,
   remoteCommands: [] as RemoteCommand['type'][],
   rate: 1,
   duration: 60,
-  /** Nothing of what is loaded arrives. */
+  /** If true, loading a track never finishes. */
   isDry: false,
   pass: (seconds: number) => {
     if (status.state !== 'playing') return
@@ -25,7 +25,7 @@ export const loudspeaker = {
     if (position === status.duration) loudspeaker.end()
   },
   end: () => change({state: 'ended'}),
-  /** There is nothing more to play yet. */
+  /** Simulates an empty buffer. */
   runDry: () => change({state: 'loading'}),
   fail: (error: string) => change({state: 'error', error}),
   press: commands.emit,

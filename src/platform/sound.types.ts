@@ -3,39 +3,39 @@ import type {Unsubscribe} from './subscription'
 export type SoundSource = {
   url: string
   headers?: Record<string, string>
-  /** For the lock screen and the notification. */
+  /** Displayed on the lock screen and in the notification. */
   title?: string
   artist?: string
   artwork?: string
 }
 
 export type SoundStatus = {
-  /** "loading" also while it waits for more in the middle; "ready" is paused. */
+  /** "loading" includes buffering during playback. "ready" means paused. */
   state: 'none' | 'loading' | 'ready' | 'playing' | 'ended' | 'error'
-  /** Seconds. */
+  /** In seconds. */
   position: number
   duration: number
-  /** 0 where the device doesn't tell. */
+  /** 0 if unknown. */
   buffered: number
   error?: string
 }
 
-/** What headsets, lock screen and notification ask for. */
+/** Commands from headsets, the lock screen and the notification. */
 export type RemoteCommand =
   | {type: 'play' | 'pause' | 'next' | 'previous'}
   | {type: 'seek'; position: number}
   | {type: 'jump-forward' | 'jump-backward'; interval?: number}
 
-/** The one sound that the device plays at a time; queues are made above it. */
+/** Plays a single track at a time. Queues are implemented on top of it. */
 export type Sound = {
   load: (source: SoundSource) => void
   play: () => void
   pause: () => void
   seekTo: (seconds: number) => void
   setRate: (rate: number) => void
-  /** Stops and forgets what was loaded. */
+  /** Stops playback and unloads the track. */
   unload: () => void
-  /** Which buttons lock screen, notification and headset have, as far as the system knows them. */
+  /** Selects the buttons on the lock screen, in the notification and on headsets, if the system supports them. */
   offerRemoteCommands: (types: RemoteCommand['type'][]) => void
   getStatus: () => SoundStatus
   onStatus: (listener: (status: SoundStatus) => void) => Unsubscribe

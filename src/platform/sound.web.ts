@@ -63,7 +63,7 @@ export const sound: Sound = {
     if (mediaSession)
       mediaSession.metadata = new MediaMetadata({title, artist, artwork: artwork ? [{src: fileAddress(artwork)}] : []})
   },
-  // Before the person has touched the page a browser refuses: then it stays paused.
+  // Browsers reject playback before the first user gesture. The player then stays paused.
   play: () => void media.play().catch(report),
   pause: () => media.pause(),
   seekTo: seconds => void (media.currentTime = seconds),

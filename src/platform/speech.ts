@@ -11,13 +11,15 @@ const silentSwitchIsIgnored = async () => {
   await setAudioModeAsync({playsInSilentMode: true})
 }
 
-/** Android takes no language with a region: "en-GB" would be read in the language of the device. It has voices for it. */
+/**
+ * Android ignores languages with a region, such as "en-GB", and uses the device's language instead. But it has voices for them.
+ */
 async function findVoice(language: string) {
   if (Platform.OS !== 'android' || !language.includes('-')) return {language}
   const {getAvailableVoicesAsync} = await load()
   const voices = await getAvailableVoicesAsync().catch(() => [])
   const names = voices.filter(voice => voice.language === language).map(({identifier}) => identifier)
-  // Off line some voices have nothing to say.
+  // Network voices are silent offline.
   const voice = names.find(name => name === `${language}-language`) ?? names.find(name => !name.includes('network')) ?? names[0]
   return {language: language.split('-')[0], voice}
 }
@@ -30,7 +32,7 @@ const start = async (text: string, language: string, order: number) => {
   const voice = await findVoice(language)
   await engine.stop()
   if (order !== latest) return
-  // The end of a text is told late, when another may be spoken already.
+  // Events of the previous text may be received while the next one is already being spoken.
   const tell = (event: SpeechEvent) => {
     if (order === latest) events.emit(event)
   }

@@ -1,11 +1,11 @@
 import type {Unsubscribe} from './subscription'
 
 export type SpeechEvent =
-  /** `start`: offset in the text of the word being spoken. Not every voice tells it. */
+  /** `start` is the offset of the current word in the text. Some voices don't report it. */
   {type: 'progress'; start: number} | {type: 'finish'} | {type: 'cancel'}
 
 export type Speech = {
-  /** Stops what is being spoken, then speaks. It also sounds while the phone's silent switch is on. */
+  /** Stops the current text and speaks the new one, even if the phone is in silent mode. */
   speak: (text: string, options: {language: string}) => void
   stop: () => void
   onEvent: (listener: (event: SpeechEvent) => void) => Unsubscribe

@@ -38,5 +38,5 @@ export const speech: Speech = {
   onEvent: events.subscribe,
 }
 
-// The first question only makes the browser look for its voices.
+// Browsers load their voices after the first call.
 if ('speechSynthesis' in window) speechSynthesis.getVoices()

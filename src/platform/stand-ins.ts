@@ -4,7 +4,7 @@ import {recordedCalls} from './recorded-calls'
 import {secondPushSender} from './second-push-provider'
 import {showCallsAtPublisher} from './show-calls'
 
-/** For a browser's console and for journeys: what outside services were given, and messages as they would send them. */
+/** Exposes the mocks in the browser's console and for end-to-end tests. */
 export function exposeStandIns() {
   Object.assign(globalThis, {standIns: {recordedCalls, pushSender, secondPushSender, consentFaults}})
   showCallsAtPublisher()

@@ -1,15 +1,15 @@
 import {answerWorker} from './page-view/framed-pages'
 
-/** `public/stored-files-worker.js` answers the addresses below this path from the stored files. */
+/** The service worker (`public/stored-files-worker.js`) serves stored files under this path. */
 export const STORED_FILES_PATH = '/stored-files'
 
 const register = async () => {
   const registration = await navigator.serviceWorker.register('/stored-files-worker.js')
-  // After a forced reload the page belongs to no worker until that one claims it.
+  // After a forced reload, the page has no service worker until one claims it.
   if (!navigator.serviceWorker.controller) registration.active?.postMessage('claim')
 }
 
-/** Waits for a quiet moment: a page that has been here before is served from its start. */
+/** Registers the service worker after the page has loaded. On later visits, it is active from the start. */
 export const serveStoredFiles = () => {
   if (!('serviceWorker' in navigator)) return
   answerWorker()

@@ -20,7 +20,7 @@ const script = readFileSync('public/stored-files-worker.js', 'utf8')
 const listeners = new Map<string, (event: WorkerEvent) => void>()
 const cache = new Map<string, Response>()
 const server = new Map<string, Answer>()
-/** What the browser remembers by itself: scripts, for as long as it likes. */
+/** The browser's HTTP cache, which keeps scripts. */
 const remembered = new Map<string, Answer>()
 let windows: string[]
 let reply: Promise<Response>
@@ -59,12 +59,12 @@ const partsOf = (version: number) => [
   `/assets/pdfjs-${version}/wasm/decoder.wasm`,
 ]
 
-/** Each file holds its own path. */
+/** The content of each file is its own path. */
 const listOf = (version: number) => JSON.stringify(partsOf(version).map(path => ({path, integrity: digestOf(path)})))
 
 function deploy(version: number, faults: Record<string, Answer> = {}) {
   server.clear()
-  // Names that it doesn't know are plain text to many a server.
+  // Many servers send unknown file types as plain text.
   const types: Record<string, string> = {png: 'image/png', wasm: 'text/plain'}
   for (const path of partsOf(version)) server.set(path, {status: 200, type: types[path.split('.')[1]!]})
   server.set('/', {status: 200, type: 'text/html', body: pageOf(version)})
@@ -84,13 +84,13 @@ async function ask(path: string, mode?: string) {
 }
 
 type Question = {framedPage: {url: string}}
-/** The application says of each framed page that it is one of its own page views, but for one that it hasn't asked for. */
+/** Simulates the application, which recognizes all framed pages as page views except "/elsewhere". */
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
   setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {}), busyFor)
 let busyFor = 0
 let address = '/'
 
-/** Has every name, and the same file under it. */
+/** Has a file for every name. */
 const storedFiles = {
   getDirectoryHandle: async () => storedFiles,
   getFileHandle: async (name: string) => ({getFile: async () => new File([server.get(`/stored-files/${name}`)!.body!], name)}),
@@ -119,7 +119,7 @@ beforeEach(async () => {
     },
     location: {origin},
   }
-  // Pages of the site have caches too, and older ones.
+  // Pages of the site have caches too, which may be older.
   const match = (request: string | {url: string}, {cacheName}: MultiCacheQueryOptions = {}) =>
     cacheName === 'application' ? store.match(request) : new Response('What the site has kept')
   const caches = {open: async () => store, match}
@@ -130,14 +130,14 @@ beforeEach(async () => {
 })
 
 test.each<[string, Record<string, Answer>]>([
-  ['a page comes in place of a part', {'/_expo/kiosk-2.js': {type: 'text/html'}}],
-  ['a part is missing', {'/_expo/kiosk-2.js': {status: 404}}],
-  ['half a part comes', {'/_expo/kiosk-2.js': {body: '/_expo'}}],
-  ['the connection ends', {'/_expo/start-2.js': {status: CUT}}],
-  ['the list is still the old one', {'/application-files.json': {body: listOf(1)}}],
-  ['the page is still the old one', {'/': {body: pageOf(1)}}],
-  ['a maintenance page comes', {'/': {body: 'Back in a moment'}}],
-])('when %s, the version that was kept still starts; the next try brings the new one', async (_case, faults) => {
+  ['the server sends a page instead of a script', {'/_expo/kiosk-2.js': {type: 'text/html'}}],
+  ['a script is missing', {'/_expo/kiosk-2.js': {status: 404}}],
+  ['a script is incomplete', {'/_expo/kiosk-2.js': {body: '/_expo'}}],
+  ['the connection is lost', {'/_expo/start-2.js': {status: CUT}}],
+  ['the file list is outdated', {'/application-files.json': {body: listOf(1)}}],
+  ['the start page is outdated', {'/': {body: pageOf(1)}}],
+  ['the server sends a maintenance page', {'/': {body: 'Back in a moment'}}],
+])('if %s during an update, the cached version still starts, and the next attempt succeeds', async (_case, faults) => {
   deploy(2, faults)
   await keep()
   server.set('/', {status: 503})
@@ -152,18 +152,18 @@ test.each<[string, Record<string, Answer>]>([
 
 test.each<[string, Record<string, Answer>]>([
   ['the first script of a new version is missing', {'/_expo/start-2.js': {status: 404}}],
-  ['a page comes in place of it', {'/_expo/start-2.js': {type: 'text/html'}}],
-  ['half of it comes', {'/_expo/start-2.js': {body: '/_expo'}}],
-  ['the server knows no page', {'/': {status: 404}}],
-  ['a maintenance page comes', {'/': {body: 'Back in a moment'}}],
-])('while %s, the kept version starts', async (_case, faults) => {
+  ['the server sends a page instead of the first script', {'/_expo/start-2.js': {type: 'text/html'}}],
+  ['the first script is incomplete', {'/_expo/start-2.js': {body: '/_expo'}}],
+  ['the start page is missing', {'/': {status: 404}}],
+  ['the server sends a maintenance page', {'/': {body: 'Back in a moment'}}],
+])('starts the cached version while %s', async (_case, faults) => {
   deploy(2, faults)
   expect(await openApplication()).toBe(pageOf(1))
   deploy(2)
   expect(await openApplication()).toBe(pageOf(2))
 })
 
-test('parts of earlier versions stay as long as a window may ask for them', async () => {
+test('keeps files of earlier versions while an open window may load them', async () => {
   windows.push('top-level')
   for (const version of [2, 3]) {
     deploy(version)
@@ -176,7 +176,7 @@ test('parts of earlier versions stay as long as a window may ask for them', asyn
   expect(keptParts()).toEqual([3, 4].flatMap(version => partsOf(version).slice(0, 2)).toSorted())
 })
 
-test('a font that a printed page has needed is there without a connection, as long as its version of pdf.js', async () => {
+test('caches a font that a printed page has used, as long as its version of pdf.js', async () => {
   const font = '/assets/pdfjs-1/standard_fonts/symbols.pfb'
   server.set(font, {status: 200, type: 'application/octet-stream'})
   await ask(font)
@@ -190,7 +190,7 @@ test('a font that a printed page has needed is there without a connection, as lo
   expect([...cache.keys()].filter(path => path.includes('pdfjs-1'))).toEqual([])
 })
 
-test('neither a page nor half a script stands for a script that isn’t kept yet', async () => {
+test('accepts neither a page nor half a script in place of a script that is not cached yet', async () => {
   const script = '/_expo/kiosk-2.js'
   deploy(2, {[script]: {type: 'text/html'}})
   await expect(ask(script)).rejects.toThrow('No right answer')
@@ -203,7 +203,7 @@ test('neither a page nor half a script stands for a script that isn’t kept yet
 test.each([
   ['without a list', undefined],
   ['with a list of names', JSON.stringify(partsOf(1))],
-])('what an earlier worker kept wrongly, %s, is fetched again', async (_case, list) => {
+])('fetches a wrong file again that an earlier worker has cached %s', async (_case, list) => {
   cache.delete('/application-files.json')
   if (list) cache.set('/application-files.json', new Response(list))
   cache.set('/_expo/kiosk-1.js', new Response('/_expo'))
@@ -211,7 +211,7 @@ test.each([
   expect(await cache.get('/_expo/kiosk-1.js')!.text()).toBe('/_expo/kiosk-1.js')
 })
 
-test('a server that has no answer in time doesn’t hold up the start', async () => {
+test('starts the cached version if the server does not reply in time', async () => {
   vi.useFakeTimers()
   server.set('/', {status: NEVER})
   const opening = openApplication()
@@ -222,33 +222,33 @@ test('a server that has no answer in time doesn’t hold up the start', async ()
 
 test.each([
   ['a nonce', "script-src 'self' 'nonce-a'", "script-src 'self' 'nonce-a' 'unsafe-eval' LINE"],
-  ['nothing about scripts', "img-src 'self'", "img-src 'self'"],
-  ['what holds for all', "default-src 'self'; img-src *", "default-src 'self'; img-src *;script-src 'self' 'unsafe-eval' LINE"],
-  ['no scripts at all', "script-src 'none'", "script-src 'none' 'unsafe-eval' LINE"],
-  ['scripts in the page', "script-src 'self' 'unsafe-inline'", "script-src 'self' 'unsafe-inline' 'unsafe-eval'"],
+  ['no rule for scripts', "img-src 'self'", "img-src 'self'"],
+  ['a default rule', "default-src 'self'; img-src *", "default-src 'self'; img-src *;script-src 'self' 'unsafe-eval' LINE"],
+  ['a ban on scripts', "script-src 'none'", "script-src 'none' 'unsafe-eval' LINE"],
+  ['inline scripts', "script-src 'self' 'unsafe-inline'", "script-src 'self' 'unsafe-inline' 'unsafe-eval'"],
   [
-    'scripts in the page for old browsers',
+    'inline scripts for old browsers',
     "script-src 'unsafe-inline' 'sha256-a'",
     "script-src 'unsafe-inline' 'sha256-a' 'unsafe-eval' LINE",
   ],
   [
-    'trust in what trusted scripts load',
+    '`strict-dynamic`',
     "script-src 'unsafe-inline' 'strict-dynamic'",
     "script-src 'unsafe-inline' 'strict-dynamic' 'unsafe-eval' LINE",
   ],
   [
-    'elements apart',
+    'a separate rule for script elements',
     "Script-Src-Elem 'self'; script-src 'unsafe-inline'",
     "script-src-elem 'self' LINE; script-src 'unsafe-inline' 'unsafe-eval'",
   ],
-  ['the same twice', "script-src a.test; script-src 'none'", "script-src a.test 'unsafe-eval' LINE"],
+  ['a repeated rule', "script-src a.test; script-src 'none'", "script-src a.test 'unsafe-eval' LINE"],
   [
-    'two policies',
+    'a second policy',
     'script-src a.test, script-src b.test',
     "script-src a.test 'unsafe-eval' LINE, script-src b.test 'unsafe-eval' LINE",
   ],
-  ['who may frame it', "frame-ancestors 'none'", "frame-ancestors 'self'"],
-])('of a policy with %s only so much changes that the page can be handed over', async (_case, policy, expected) => {
+  ['forbidden frames', "frame-ancestors 'none'", "frame-ancestors 'self'"],
+])('changes a policy with %s only as far as the application needs', async (_case, policy, expected) => {
   const headers = {'content-security-policy': policy, 'content-security-policy-report-only': policy}
   const answer = await openFrame('/page', {headers})
   const [, line] = /^<script>(.*?)<\/script>/.exec(await answer.text())!
@@ -259,10 +259,10 @@ test.each([
 })
 
 test.each([
-  ['A page', {}, /^<script>.*\/page$/],
-  ['A picture', {type: 'image/png'}, /^\/page$/],
-  ['An answer without content', {status: 204}, /^$/],
-])('%s that forbids all frames still forbids those of others', async (_what, page, content) => {
+  ['a page', {}, /^<script>.*\/page$/],
+  ['an image', {type: 'image/png'}, /^\/page$/],
+  ['a response without content', {status: 204}, /^$/],
+])('lets only the application frame %s that forbids frames', async (_what, page, content) => {
   const answer = await openFrame('/page', {...page, headers: {'x-frame-options': 'DENY'}})
   expect(answer.headers.get('x-frame-options')).toBe(null)
   expect(answer.headers.get('content-security-policy')).toBe("frame-ancestors 'self'")
@@ -271,14 +271,14 @@ test.each([
 
 test.each([
   ['within the site', 'frame'],
-  ['by way of another site', 'other'],
-])('a page to which the server leads on %s is handed over too', async (_way, id) => {
+  ['through another site', 'other'],
+])('connects a page to the application after a redirect %s', async (_way, id) => {
   expect(await (await openFrame('/elsewhere', {})).text()).not.toContain('<script>')
   await openFrame('/short', {status: 302})
   expect(await (await openFrame('/elsewhere', {}, id)).text()).toContain('<script>')
 })
 
-test('a page is handed over also while the application is busy', async () => {
+test('connects a page to the application even while the application is busy', async () => {
   vi.useFakeTimers()
   busyFor = 5000
   const opening = openFrame('/page', {})
@@ -288,7 +288,7 @@ test('a page is handed over also while the application is busy', async () => {
   expect(await (await opening).text()).toContain('<script>')
 })
 
-test('in a window of its own the site hardly waits for its frames', async () => {
+test('loads frames without delay while the site is open in a window of its own', async () => {
   vi.useFakeTimers()
   busyFor = 60_000
   address = '/site/'
@@ -306,18 +306,18 @@ const named = '<!doctype html><meta charset="windows-1252">Müßige'
 const unnamed = '<!doctype html>Müßige'
 
 test.each([
-  ['a stored page that names its encoding', '/stored-files/page.html', {body: bytesOf(named, 'latin1')}],
-  ['a stored page that names none', '/stored-files/page.html', {body: unnamed}],
-  ['a page that names its encoding', '/page', {body: bytesOf(named, 'latin1')}],
-  ['a page whose server names it', '/page', {type: 'text/html; charset=iso-8859-1', body: bytesOf(unnamed, 'latin1')}],
+  ['a stored page that declares it', '/stored-files/page.html', {body: bytesOf(named, 'latin1')}],
+  ['a stored page that does not declare it', '/stored-files/page.html', {body: unnamed}],
+  ['a page that declares it', '/page', {body: bytesOf(named, 'latin1')}],
+  ['a page with the encoding in its header', '/page', {type: 'text/html; charset=iso-8859-1', body: bytesOf(unnamed, 'latin1')}],
   ['a page in UTF-16', '/page', {body: bytesOf(`\ufeff${unnamed}`, 'utf16le')}],
   ['a page with a byte-order mark', '/page', {body: `\ufeff${unnamed}`}],
   ['a page with a comment in front', '/page', {body: `<?xml version="1.0"?>\n<!-- <p> -->${unnamed}`}],
-])('%s is read as it was written', async (_case, path, page: Answer) => {
+])('keeps the encoding of %s', async (_case, path, page: Answer) => {
   const answer = await openFrame(path, page)
   const bytes = await answer.arrayBuffer()
   const letters = new TextDecoder('latin1').decode(bytes)
-  // As browsers look for it: what the server says comes first.
+  // Browsers prefer the encoding in the response header.
   const [, encoding = 'utf-8'] = /charset="?([\w-]+)/.exec(answer.headers.get('content-type') + letters) ?? []
   expect(new TextDecoder(encoding).decode(bytes)).toMatch(/<!doctype html><script>.*<\/script>.*Müßige$/)
 })

@@ -6,7 +6,7 @@ type Emitter<T> = {
   readonly hasListeners: boolean
 }
 
-/** Completes once it is so; at once when it is so already. */
+/** Resolves once the condition is true, or at once if it already is. */
 export const waitUntil = (isSo: () => boolean, {subscribe}: Emitter<void>) =>
   new Promise<void>(resolve => {
     if (isSo()) return resolve()

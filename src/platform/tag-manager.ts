@@ -11,7 +11,7 @@ let isConfigured = false
 
 const record = (operation: string, ...values: unknown[]) => recordedCalls.addForEngine('tag manager', operation, ...values)
 
-/** Stand-in that keeps what it was given. */
+/** Mock that records all calls. */
 export const tagManager: TagManager = {
   configure: async ({authorizationToken: _, ...settings}) => {
     isConfigured = true

@@ -3,7 +3,7 @@ import {expect, test} from 'vitest'
 import type {SpeechEvent} from './speech.types'
 import {createTimedSpeech} from './timed-speech'
 
-test('words are told by their offsets; a new text cancels the old one', async () => {
+test('reports words by their offsets, and cancels the old text for a new one', async () => {
   const speech = createTimedSpeech(1)
   const events: SpeechEvent[] = []
   const finished = new Promise<void>(resolve =>

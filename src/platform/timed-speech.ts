@@ -1,7 +1,7 @@
 import type {Speech, SpeechEvent} from './speech.types'
 import {createEmitter} from './subscription'
 
-/** Speaks without a sound, a word at a time, where there is no voice. */
+/** Simulates speech without sound, word by word, for devices without voices. */
 export const createTimedSpeech = (wordMillis: number): Speech => {
   const events = createEmitter<SpeechEvent>()
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -1,5 +1,5 @@
-/** Installs the process-wide handler; the system's own handling goes on after it. */
+/** Installs a global error handler. The system's own handler runs after it. */
 export type OnUncaughtError = (handler: (error: unknown) => void) => void
 
-/** Fails outside of every caller: on a phone this ends a released application. */
+/** Throws an error outside of any caller. In release builds on phones, this crashes the app. */
 export type RaiseUncaughtError = (error: Error) => void

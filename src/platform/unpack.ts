@@ -7,7 +7,7 @@ import type {ExtractArchive} from './zip.types'
 
 const AT_ONCE = 8
 
-/** Phones check by themselves whether each file is the one that was packed. */
+/** Browsers don't verify the checksums of unpacked files, so this does. Phones verify them natively. */
 const unpack = (archive: Uint8Array, checksums: number[]) =>
   new Promise<Unzipped>((resolve, reject) => {
     const names: string[] = []
@@ -18,7 +18,7 @@ const unpack = (archive: Uint8Array, checksums: number[]) =>
     })
   })
 
-/** Some tools write "\" between folders, others "./" in front. */
+/** Some tools write "\" between folders, or "./" at the start. */
 const toPath = (name: string) => name.replaceAll('\\', '/').replace(/(^|\/)(\.?\/)+/g, '$1')
 
 const parentOf = (name: string) => name.slice(0, name.lastIndexOf('/') + 1)

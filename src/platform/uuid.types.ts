@@ -1,2 +1,2 @@
-/** A random UUID (version 4). */
+/** Returns a random UUID (version 4). */
 export type CreateUuid = () => string

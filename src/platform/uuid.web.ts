@@ -1,6 +1,6 @@
 import type {CreateUuid} from './uuid.types'
 
-/** `crypto.randomUUID` is missing on pages that weren't served securely. */
+/** `crypto.randomUUID` is missing on pages without HTTPS. */
 export const createUuid: CreateUuid = () => {
   const bytes = crypto.getRandomValues(new Uint8Array(16))
   bytes[6] = (bytes[6]! & 15) | 64

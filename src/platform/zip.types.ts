@@ -1,5 +1,5 @@
-/** Writes every entry below the folder, which is created when missing; files of the same name are replaced. */
+/** Unpacks all entries into the folder, which is created if missing. Existing files are replaced. */
 export type ExtractArchive = (archiveUri: string, folderUri: string) => Promise<void>
 
-/** Its code comes with the first archive, or before: it would have to wait behind the files that follow the archive. */
+/** Loads the code for unpacking. Call this before a download, because the code would otherwise wait behind its files. */
 export type LoadUnpacker = () => Promise<unknown>

@@ -6,7 +6,5 @@ if (navigator.userAgent.includes('ORBEL_HEADER=true')) link.remove()
 link.onclick = event => {
   if (!document.referrer.startsWith(location.origin + site)) return
   event.preventDefault()
-  // In the application, `history` also contains entries of other frames. `navigation` contains only those of this page.
-  if (window.navigation?.canGoBack) window.navigation.back()
-  else history.back()
+  history.back()
 }

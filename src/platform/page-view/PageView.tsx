@@ -37,7 +37,7 @@ export function PageView({
   const view = useRef<WebView>(null)
   const address = useRef(uri)
   const touchedAt = useRef(-Infinity)
-  // Android can't revive a view whose process has gone.
+  // Android can't restart a web view whose render process is gone, so a new key creates a new view.
   const [revivals, setRevivals] = useState(0)
 
   useImperativeHandle(
@@ -57,7 +57,7 @@ export function PageView({
       {...props}
       key={revivals}
       ref={view}
-      // Android takes headers that are named but absent for a list.
+      // On Android, the library reads `headers` as a list if the key exists, even if it is undefined.
       source={headers ? {uri, headers} : {uri}}
       applicationNameForUserAgent={userAgentAddition}
       javaScriptEnabled
@@ -68,13 +68,14 @@ export function PageView({
       allowsFullscreenVideo
       overScrollMode={OVER_SCROLL}
       decelerationRate={DECELERATION}
-      // By itself the library would open no application that the build doesn't name: `mayLoad` does.
+      // With a stricter list, the library itself would open other apps, but only those that the build declares. `mayLoad` opens
+      // any.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
         mayLoad(request.url, originWhitelist, isByReader(request, touchedAt.current)) &&
         (onShouldStartLoadWithRequest?.(request) ?? true)
       }
-      // Without a listener the page has no way to post.
+      // The library adds `ReactNativeWebView.postMessage` to the page only if `onMessage` is set.
       onMessage={({nativeEvent: {data, url}}) => isFromLoadedPage(url, address.current) && onMessage?.({data, url})}
       onLoadStart={({nativeEvent}) => void (address.current = nativeEvent.url)}
       onNavigationStateChange={navigation => {

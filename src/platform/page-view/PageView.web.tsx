@@ -20,7 +20,7 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
   useLayoutEffect(() => {
     page.current!.settings = {
       ...settings,
-      // Also a page behind the failed one that the reader went back to.
+      // Also clears the error when the user goes back to the page before the failed one.
       onLoadProgress: progress => {
         setFailed(false)
         settings.onLoadProgress?.(progress)
@@ -32,7 +32,7 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
     }
   })
 
-  useEffect(() => page.current!.showScheme(), [settings.colorScheme])
+  useEffect(() => page.current!.applyColorScheme(), [settings.colorScheme])
 
   useLayoutEffect(() => {
     let isCurrent = true

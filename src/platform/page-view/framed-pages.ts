@@ -2,29 +2,30 @@ import type {FramedPage} from './framed-page'
 import {blockTopNavigation} from './block-top-navigation'
 
 /**
- * `public/stored-files-worker.js` asks about every framed page of this origin. For those of a page view it sends
- * headers along, and puts a line in front of the content that calls `attachFramedPage` here.
+ * The service worker (`public/stored-files-worker.js`) asks about every framed page of this origin. For pages in this map, it
+ * adds their headers and inserts a script in the first line that calls `attachFramedPage`.
  */
 const pages = new Map<HTMLIFrameElement, FramedPage>()
 
-/** Where a page was opened from a framed one, its frame is known by that. */
+/** A page opened by a link is found by its referrer. */
 const findPage = (addresses: string[]) => {
   for (const address of addresses) {
     for (const page of pages.values()) if (address && page.expects(address)) return page
   }
 }
 
-/** Not every page tells the frames within it where they belong. */
-const findAround = (address: string) => Array.from(pages.values()).find(page => page.hasFrame(address))
+/** For frames in a page that sends no referrer, and for steps back in browsers that don't report them. */
+const findByContent = (address: string) =>
+  Array.from(pages.values()).find(page => page.hasFrame(address) || page.visited.has(address))
 
 const answer = ({data, ports}: MessageEvent) => {
   const question = data?.framedPage as {url: string; referrer: string} | undefined
   if (!question) return
-  const page = findPage([question.referrer, question.url]) ?? findAround(question.url)
+  const page = findPage([question.referrer, question.url]) ?? findByContent(question.url)
   ports[0]?.postMessage(page && {userAgent: page.userAgent, headers: page.takeHeaders(question.url)})
 }
 
-/** From the start on: the worker waits for the answers of all windows, also of those that show no page yet. */
+/** Called at startup, because the service worker waits for a reply from every window, including windows without pages. */
 export const answerWorker = () => navigator.serviceWorker.addEventListener('message', answer)
 
 const attachFramedPage = (framed: Window) => pages.get(framed.frameElement as HTMLIFrameElement)?.attach(framed)
@@ -40,7 +41,7 @@ export const registerFramedPage = (page: FramedPage) => {
 
 const LONGEST_WAIT = 3000
 
-/** On the very first visit the worker starts beside the application. */
+/** On the first visit, the service worker is still being installed while the application starts. */
 export const whenWorkerAnswers = () =>
   new Promise<void>(resolve => {
     const worker = navigator.serviceWorker

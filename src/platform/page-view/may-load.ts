@@ -1,8 +1,8 @@
 import {links} from '#/platform/links'
 
 /**
- * Whether a page view shows the address. Another one, as "sms:", goes to whatever application takes it, unless the reader
- * didn't ask for it.
+ * Whether a page view may load the address. Addresses of other apps, such as `sms:`, are opened in those apps, unless no user
+ * gesture caused the request.
  */
 export const mayLoad = (address: string, patterns = ['http://*', 'https://*'], isAskedFor = true) => {
   const isPage = address.startsWith('about:') || patterns.some(pattern => address.startsWith(pattern.replace(/\*.*$/, '')))
@@ -12,9 +12,12 @@ export const mayLoad = (address: string, patterns = ['http://*', 'https://*'], i
   return false
 }
 
-/** What a script does at a touch comes a little later. */
+/** How long after a touch a request of a script still counts as caused by the user, in milliseconds. */
 export const AFTER_TOUCH = 5000
 
-/** An advertisement's frame may try to open another application by itself. Android doesn't tell of frames. */
+/**
+ * Prevents ads in frames from opening other apps without a user gesture. Android doesn't report whether a request comes from a
+ * frame.
+ */
 export const isByReader = ({isTopFrame, navigationType}: {isTopFrame?: boolean; navigationType?: string}, touchedAt: number) =>
   isTopFrame !== false || navigationType === 'click' || Date.now() - touchedAt < AFTER_TOUCH

@@ -11,6 +11,4 @@ test.each([
   ['', 'https://a.example/', false],
   ['null', 'file:///data/app/index.html', true],
   ['https://ads.example', 'file:///data/app/index.html', false],
-])('a message from %s to the view of %s counts: %s', (sender, page, counts) =>
-  expect(isFromLoadedPage(sender, page)).toBe(counts),
-)
+])('accepts a message from %s in a view of %s: %s', (sender, page, counts) => expect(isFromLoadedPage(sender, page)).toBe(counts))

@@ -1,8 +1,8 @@
 const originOf = (address: string) => /^[a-z][a-z\d+.-]*:\/\/[^/?#]*/i.exec(address)?.[0].toLowerCase()
 
 /**
- * Frames within a page can post too. The system names the sender by its address or its origin alone; pages from files
- * have none.
+ * Frames within a page can post messages too. The sender is reported by its address or only its origin. Pages from files have no
+ * origin.
  */
 export const isFromLoadedPage = (sender: string, page: string) => {
   const origin = originOf(page)

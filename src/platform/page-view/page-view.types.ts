@@ -5,15 +5,15 @@ import type {ColorScheme} from '#/platform/appearance.types'
 
 export type PageMessage = {
   data: string
-  /** Of the page that sent it; empty or "null" for some pages from files. */
+  /** Address of the page that sent the message. Empty or "null" for some pages loaded from files. */
   url: string
 }
 
 export type PageLoadRequest = {
   url: string
-  /** The page that the view shows, where the system tells it. */
+  /** Address of the displayed page, if the system reports it. */
   mainDocumentURL?: string
-  /** iOS alone tells what caused it. */
+  /** What caused the request. Reported on iOS only. */
   navigationType?: 'click' | (string & {})
 }
 
@@ -24,7 +24,7 @@ export type PageError = {code: number; domain?: string; description: string}
 export type PageHttpError = {statusCode: number; description: string}
 
 export type PageViewHandle = {
-  /** Runs the script in the page that is shown. */
+  /** Runs the script in the displayed page. */
   injectJavaScript: (script: string) => void
   reload: () => void
   goBack: () => void
@@ -34,62 +34,62 @@ export type PageViewHandle = {
 export type PageViewProps = {
   ref?: Ref<PageViewHandle>
   uri: string
-  /** Sent with the first request alone. */
+  /** Sent only with the first request. */
   headers?: Record<string, string>
   testID?: string
   accessibilityLabel?: string
-  /** Its screen isn't the one that is shown. In a browser its news would be read out all the same. */
+  /** Whether another screen covers the page. Without it, screen readers in browsers would announce changes of covered pages. */
   isCovered?: boolean
   style?: StyleProp<ViewStyle>
-  /** Follows the system's own user agent. */
+  /** Appended to the default user agent. */
   userAgentAddition?: string
-  /** Run in every document before its content, in the main frame only. */
+  /** Runs in each document before its content loads, in the main frame only. */
   injectedJavaScriptBeforeContentLoaded?: string
-  /** Run in every document after it has loaded, in the main frame only. */
+  /** Runs in each document after it has loaded, in the main frame only. */
   injectedJavaScript?: string
-  /** What the page is told where it asks for the reader's scheme; phones tell it themselves. */
+  /** Color scheme that the page gets in a browser. On phones, the system provides it. */
   colorScheme?: ColorScheme
 
-  /** Beginnings of the addresses that load here, "https://*"; others go to the system. */
+  /** Patterns of addresses that load in the page, such as "https://*". Other addresses are opened by the system. */
   originWhitelist?: string[]
-  /** For pages from files: what they may read. */
+  /** For pages loaded from files: the folder that they may read. */
   allowingReadAccessToURL?: string
   allowFileAccess?: boolean
   allowFileAccessFromFileURLs?: boolean
   allowUniversalAccessFromFileURLs?: boolean
 
-  /** iOS: the application's own cookies, too. */
+  /** iOS only: shares the cookies of the app with the page. */
   sharedCookiesEnabled?: boolean
-  /** Android: cookies of other sites within the page. */
+  /** Android only: permits third-party cookies. */
   thirdPartyCookiesEnabled?: boolean
 
   mediaPlaybackRequiresUserAction?: boolean
   allowsBackForwardNavigationGestures?: boolean
-  /** Of a link that is held, on iOS. */
+  /** iOS only: shows a preview when the user holds a link. */
   allowsLinkPreview?: boolean
   webviewDebuggingEnabled?: boolean
   bounces?: boolean
-  /** A page made for the whole view isn't zoomed or moved by the system. */
+  /** Set to false for pages made for the full size of the view, so that the system doesn't zoom them. */
   scalesPageToFit?: boolean
 
-  /** From the page that was loaded, never from frames within it. */
+  /** Called for messages of the loaded page, never for those of frames within it. */
   onMessage?: (message: PageMessage) => void
   onShouldStartLoadWithRequest?: (request: PageLoadRequest) => boolean
   onNavigationStateChange?: (navigation: PageNavigation) => void
-  /** 0 to 1. */
+  /** The progress is between 0 and 1. */
   onLoadProgress?: (progress: number) => void
   onLoadEnd?: () => void
   onError?: (error: PageError) => void
   onHttpError?: (error: PageHttpError) => void
-  /** The page asks for a window of its own. */
+  /** The page calls `window.open()` or the user follows a link with a new window as its target. */
   onOpenWindow?: (request: {targetUrl: string}) => void
-  /** The page hands over a file to keep. Android saves it by itself. */
+  /** The page offers a file to download. On Android, the system saves it instead. */
   onFileDownload?: (request: {downloadUrl: string}) => void
-  /** The system ended the page's process. */
+  /** The system terminated the web content process. */
   onContentProcessDidTerminate?: () => void
-  /** A finger comes down on the page. */
+  /** The user touches the page. */
   onTouchStart?: () => void
   onScroll?: (position: {x: number; y: number}) => void
-  /** Laid over the page when it could not be loaded, until the next load. */
+  /** Displayed above the page after a failed load, until the next one starts. */
   renderError?: () => ReactNode
 }

@@ -1,6 +1,6 @@
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
-/** The address of a framed page as phones tell it: stored files by their place on the device. */
+/** Converts the address of a framed page to the address that phones report. Stored files get `file://` addresses. */
 export function reportedAddress(href: string) {
   const {origin, pathname, hash} = new URL(href)
   const isStored = origin === window.location.origin && pathname.startsWith(`${STORED_FILES_PATH}/`)

@@ -1,2 +1,5 @@
-/** The page's functions can read the text of whoever calls them, unless that is strict. Scripts may carry tokens. */
+/**
+ * Non-strict functions expose their caller's source text by `Function.prototype.caller`. Scripts may contain tokens, so they run
+ * in strict mode.
+ */
 export const strictScript = (script = '') => script && `'use strict';\n${script}`

@@ -1,6 +1,7 @@
 /**
- * Chromium lets a worker's garbage grow to many times what drawing needs, keeps it for long, and has no call to collect it.
- * But it does so before it refuses memory that no device has. Other engines tidy up by themselves, and just refuse.
+ * Forces a garbage collection. In Chromium, garbage of a worker grows to many times the memory that drawing needs, and no API
+ * collects it. But Chromium collects all garbage before it rejects an allocation that is too large for any device. Other engines
+ * collect garbage in time, and only reject the allocation.
  */
 export const collectGarbage = () => {
   try {

@@ -5,7 +5,7 @@ import type {PdfDrawing, PdfImage} from './pdf-pages.types'
 
 type Canvas = HTMLCanvasElement | OffscreenCanvas
 
-/** Draws with pdf.js, whose plain build asks for the browsers of the last few months. */
+/** Uses the legacy build of pdf.js. The default build supports only browser versions of the last few months. */
 export const createCanvasDrawer = (
   createCanvas: (width: number, height: number) => Canvas,
   takeImage: (canvas: Canvas) => PdfImage | Promise<PdfImage>,
@@ -14,7 +14,7 @@ export const createCanvasDrawer = (
   const files = new Map<string, PDFDocumentLoadingTask>()
   const canvas = createCanvas(0, 0)
 
-  /** Fresh pixels for every page would take longer than most of the drawing. */
+  /** Reuses the canvas if the size is the same: allocating a new one takes longer than most drawings. */
   const prepareCanvas = (width: number, height: number) => {
     if (canvas.width === width && canvas.height === height) (canvas.getContext('2d') as CanvasRenderingContext2D).reset()
     else Object.assign(canvas, {width, height})
@@ -33,7 +33,7 @@ export const createCanvasDrawer = (
     })
     prepareCanvas(width, height)
     const task = page.render({canvas: canvas as HTMLCanvasElement, viewport})
-    // Between two steps there is time for messages, such as one that calls this off.
+    // A timeout between two drawing steps lets the worker receive messages, such as a cancellation.
     task.onContinue = (next: () => void) => setTimeout(next, 0)
     signal.addEventListener('abort', () => task.cancel(), {once: true})
     await task.promise
@@ -43,7 +43,7 @@ export const createCanvasDrawer = (
   return {
     open: (uri: string, data: Uint8Array) => {
       const task = getDocument({data, ...options})
-      // A damaged file is told of when it's drawn.
+      // Errors of damaged files are reported by `draw()`.
       task.promise.catch(() => undefined)
       void files.get(uri)?.destroy()
       files.set(uri, task)

@@ -25,7 +25,7 @@ const setUp = () => {
   return {log, pages}
 }
 
-it('draws the page in view before its neighbours and skips what was called off', async () => {
+it('draws the visible page before its neighbors and skips canceled drawings', async () => {
   const {log, pages} = setUp()
   const calledOff = new AbortController()
   const all = [
@@ -39,7 +39,7 @@ it('draws the page in view before its neighbours and skips what was called off',
   expect(log.filter(line => line.startsWith('draw'))).toEqual(['draw first', 'draw shown', 'draw neighbour'])
 })
 
-it('goes on after a file that cannot be read, and opens one anew after closing it', async () => {
+it('continues after an unreadable file, and opens a closed file again', async () => {
   const {log, pages} = setUp()
   await expect(pages.draw(drawing('missing'), () => 0, always)).rejects.toThrow('No file')
   await pages.draw(drawing('a'), () => 0, always)

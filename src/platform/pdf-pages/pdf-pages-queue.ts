@@ -8,10 +8,10 @@ type Job = {
   reject: (error: unknown) => void
 }
 
-/** Some drawings never end. One that has taken so long makes room for a more urgent one. */
+/** Some drawings never finish. After this time in milliseconds, a drawing is canceled if a more urgent one is waiting. */
 const LONGEST_TURN = 10_000
 
-/** Draws one picture after the other, so that the page in view never waits for its neighbours. */
+/** Draws one picture at a time, so that the visible page never waits for its neighbors. */
 export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
   const given = new Map<string, Promise<void>>()
   const waiting: Job[] = []
@@ -66,7 +66,7 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
   return {
     draw: (drawing, getOrder, signal) =>
       new Promise((resolve, reject) => {
-        // The file is read while others are still drawn; a failure shows when its turn comes.
+        // Starts to read the file while other pages are still being drawn. `draw()` reports its errors later.
         give(drawing.uri).catch(() => undefined)
         waiting.push({drawing, getOrder, signal, resolve, reject})
         void work()

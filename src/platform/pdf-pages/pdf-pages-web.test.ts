@@ -10,7 +10,7 @@ const log: string[] = []
 
 let workers = 0
 
-/** Draws what it was given, until a file of the name "endless" comes: then it hears nothing more. */
+/** Draws every file except "endless", which blocks the worker forever. */
 class StandInWorker {
   name = `worker ${++workers}`
   files = new Set<string>()
@@ -49,7 +49,7 @@ const ask = (uri: string, getOrder = () => 0) => {
   return {drawn: pdfPages.draw(drawing, getOrder, leaving.signal), leave: () => leaving.abort()}
 }
 
-it('a file that keeps the worker busy for ever doesn’t hold up the pages after it', async () => {
+it('does not delay other pages if a file blocks the worker forever', async () => {
   await ask('first').drawn
   const endless = ask('endless')
   await vi.advanceTimersByTimeAsync(1000)
@@ -58,7 +58,7 @@ it('a file that keeps the worker busy for ever doesn’t hold up the pages after
   await vi.advanceTimersByTimeAsync(10_000)
   expect(await Promise.race([next.drawn, 'nothing'])).toBe(picture)
 
-  // One page further the reader has it beside him: it isn't called off.
+  // The stuck page is now next to the visible one. It loses its turn but isn't canceled.
   let distance = 0
   const again = ask('endless', () => distance)
   await vi.advanceTimersByTimeAsync(1000)

@@ -1,29 +1,29 @@
-/** A rectangle in fractions of the page, from its top left corner. */
+/** A rectangle in fractions of the page size, from the top left corner. */
 export type PageArea = {x: number; y: number; width: number; height: number}
 
-/** A part of a file's first page, filling a picture of so many pixels. */
+/** An area of a file's first page, and the size of its picture in pixels. */
 export type PdfDrawing = {uri: string; area: PageArea; width: number; height: number}
 
-/** Phones get a picture's address, the browser its pixels. */
+/** On phones the address of a picture file, in browsers a bitmap. */
 export type PdfImage = string | ImageBitmap
 
 export type PdfPicture = {
   image: PdfImage
-  /** Width to height of the whole page. */
+  /** Width / height of the whole page. */
   pageRatio: number
 }
 
-/** The place where pictures are drawn, beside the application's own thread. */
+/** Draws outside the JavaScript thread of the app. */
 export type PdfDrawer = {
-  /** Comes before the first drawing from a file. */
+  /** Must be called before the first `draw()` of a file. */
   open: (uri: string) => Promise<void>
-  /** Undefined when the signal called it off. */
+  /** Returns undefined if the signal aborts the drawing. */
   draw: (drawing: PdfDrawing, signal: AbortSignal) => Promise<PdfPicture | undefined>
-  /** Lets go of what drawing from this file has left in memory. */
+  /** Frees the memory used for this file. */
   close: (uri: string) => void
 }
 
 export type PdfPages = Pick<PdfDrawer, 'close'> & {
-  /** One picture at a time, the one of the lowest order first. */
+  /** Draws one picture at a time. The picture with the lowest order is drawn first. */
   draw: (drawing: PdfDrawing, getOrder: () => number, signal: AbortSignal) => Promise<PdfPicture | undefined>
 }

@@ -4,13 +4,16 @@ import type {PdfDrawer, PdfImage, PdfPages} from './pdf-pages.types'
 import {createPdfPages} from './pdf-pages-queue'
 import type {FromPdfWorker, ToPdfWorker} from './pdf-worker-messages'
 
-/** Called off, a drawing has so long from its start. The worker hears of it between two steps, which may take seconds. */
+/**
+ * How long a canceled drawing may run in total, in milliseconds, before its worker is terminated. The worker receives the
+ * cancellation only between two drawing steps, which may take seconds.
+ */
 const PATIENCE = 10_000
 
-/** Some files keep a worker busy for ever. Only its end stops that, and a new one goes on. */
+/** Some files block a worker forever. It is then terminated, and the next drawing starts a new one. */
 const createWorkerDrawer = (): PdfDrawer => {
   let worker: Worker | undefined
-  /** What this worker was given, and is asked for. */
+  /** The files that this worker has received, and the drawings that are still running. */
   const known = new Set<string>()
   const asked = new Map<number, (reply: Omit<FromPdfWorker, 'id'>) => void>()
   let lastId = 0
@@ -73,7 +76,7 @@ const createWorkerDrawer = (): PdfDrawer => {
 
 let shared: PdfPages | undefined
 
-/** Starts its worker with the first picture. */
+/** Starts the worker with the first drawing. */
 const getPages = () => (shared ??= createPdfPages(createWorkerDrawer()))
 
 export const pdfPages: PdfPages = {
@@ -81,5 +84,5 @@ export const pdfPages: PdfPages = {
   close: uri => getPages().close(uri),
 }
 
-/** Frees the pixels of a picture that is no longer shown. */
+/** Frees the memory of a picture that is no longer displayed. */
 export const releasePdfImage = (image: PdfImage) => (image as ImageBitmap).close()

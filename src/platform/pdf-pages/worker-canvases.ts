@@ -1,9 +1,9 @@
 type CanvasAndContext = {canvas: OffscreenCanvas | null; context: OffscreenCanvasRenderingContext2D | null}
 
-/** Canvases that wait to be used again: fresh pixels take longer than most of what is drawn on them. */
+/** Canvases to reuse: allocating a new one takes longer than most drawings on it. */
 const idle = new Map<OffscreenCanvas, OffscreenCanvasRenderingContext2D>()
 const MAX_IDLE = 3
-/** Larger ones belong to a zoomed page, and the next is never cut like it. */
+/** Larger canvases belong to zoomed pages. The next one rarely has the same size, so they aren't reused. */
 const MAX_PIXELS = 3_000_000
 
 const release = (canvas: OffscreenCanvas) => {
@@ -11,7 +11,7 @@ const release = (canvas: OffscreenCanvas) => {
   Object.assign(canvas, {width: 0, height: 0})
 }
 
-/** The canvases that pdf.js asks for while it draws, where there is no document to make them. */
+/** The canvas factory of pdf.js for workers, where no document exists. */
 export class OffscreenCanvases {
   create(width: number, height: number): CanvasAndContext {
     for (const [canvas, context] of idle) {
@@ -27,7 +27,7 @@ export class OffscreenCanvases {
     Object.assign(canvas!, {width, height})
   }
   destroy(pair: CanvasAndContext) {
-    // Those of mesh gradients are given back without their context.
+    // For mesh gradients, pdf.js returns the canvas without its context.
     const canvas = pair.canvas!
     idle.set(canvas, canvas.getContext('2d')!)
     if (canvas.width * canvas.height > MAX_PIXELS) release(canvas)
@@ -37,13 +37,13 @@ export class OffscreenCanvases {
   }
 }
 
-/** What the next mask does with each of its pixels. */
+/** How to convert the pixels of the next mask. */
 let pending: 'alpha' | 'luminosity' | undefined
 let transfer: ArrayLike<number> | undefined
 
 /**
- * A soft mask takes its strength from how light its picture is. In a document pdf.js does this with an SVG filter;
- * here the mask's pixels are turned into their strength while it is copied.
+ * A luminosity mask uses the brightness of a picture as its opacity. With a document, pdf.js applies an SVG filter for this.
+ * Here, the pixels are converted while the mask is copied.
  */
 export class LuminosityMasks {
   addFilter() {
@@ -79,7 +79,7 @@ const toStrength = ({data}: ImageData) => {
 
 const drawPlainly = OffscreenCanvasRenderingContext2D.prototype.drawImage
 
-/** Right after asking for a filter, pdf.js copies the mask's picture through it onto an empty canvas. */
+/** Directly after it requests a filter, pdf.js copies the mask onto an empty canvas. */
 OffscreenCanvasRenderingContext2D.prototype.drawImage = function (this: OffscreenCanvasRenderingContext2D, ...given: unknown[]) {
   if (!pending) return drawPlainly.apply(this, given as Parameters<typeof drawPlainly>)
   const mask = given[0] as OffscreenCanvas

@@ -27,7 +27,11 @@ export function useModifiedUrl(url?: string) {
   useLayoutEffect(() => {
     let isCurrent = true
     if (url) void ExternalWebContentUrlService.getModifiedUrl(url).then(modified => isCurrent && setResult({url, modified}))
-    return () => void (isCurrent = false)
+    return () => {
+      isCurrent = false
+      // The title may add something else the next time, such as the time of day.
+      setResult(undefined)
+    }
   }, [url])
   return result && result.url === url ? result.modified : undefined
 }
