@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {goOffline, isWritten, startApplication} from './application'
+import {goOffline, waitUntilPersisted, startApplication} from './application'
 
 let application: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => {
@@ -27,7 +27,7 @@ async function start(answer: 'Accept all' | 'Reject all') {
   await reader.page.getByRole('button', {name: answer}).click()
   await reader.page.getByRole('button', {name: 'Continue'}).click()
   await reader.page.getByRole('tab', {name: 'Home'}).waitFor()
-  await isWritten(reader.page)
+  await waitUntilPersisted(reader.page)
   return reader
 }
 
@@ -86,7 +86,7 @@ test("an advertisement turns like a page, is counted once and opens the advertis
   await pages(page, 'Page 3 of 24').waitFor()
   await downloaded
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
-  await isWritten(page)
+  await waitUntilPersisted(page)
 
   // Editions made for the screen have their own advertisement. It loads late and shifts the open page, which must not count as a
   // page view.

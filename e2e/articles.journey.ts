@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {swipe} from '../scripts/bench/page-view/fingers'
-import {goOffline, isWritten, startApplication} from './application'
+import {goOffline, waitUntilPersisted, startApplication} from './application'
 import {findBarriers} from './barriers'
 
 let application: Awaited<ReturnType<typeof startApplication>>
@@ -31,7 +31,7 @@ async function start() {
   const reader = await application.reader()
   await reader.open()
   await application.passFirstStart(reader.page)
-  await isWritten(reader.page)
+  await waitUntilPersisted(reader.page)
   const follow = (link: string) => reader.open(`?applink=${encodeURIComponent(`orbzkmzkq://${link}`)}`)
   return {...reader, follow}
 }
@@ -40,7 +40,7 @@ async function start() {
 async function waitForDownload(page: Page) {
   const isConfirmed = async () => (await application.requests()).some(({path}) => path.endsWith('Confirm_Download'))
   await expect.poll(isConfirmed, {timeout: 30_000}).toBe(true)
-  await isWritten(page)
+  await waitUntilPersisted(page)
 }
 
 test('an article can be read offline in another font size, and closing it returns to its page', async () => {

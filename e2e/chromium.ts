@@ -57,7 +57,7 @@ const installed = ['/usr/bin/google-chrome', '/usr/bin/chromium']
  * Starts an installed browser if there is one. The packaged Chromium is built for servers and needs more memory for the same
  * page.
  */
-export const launchReadersBrowser = (): Promise<Browser> => {
+export const launchInstalledBrowser = (): Promise<Browser> => {
   const executablePath = process.env.CHROME_PATH ? undefined : installed.find(existsSync)
   return executablePath ? chromium.launch({executablePath}) : launchChromium()
 }

@@ -2,7 +2,7 @@ import {format, subDays} from 'date-fns'
 import type {Page} from 'playwright-core'
 import {afterAll, afterEach, beforeAll, expect, test} from 'vitest'
 
-import {isKept, isWritten, type Reader, startApplication} from './application'
+import {waitUntilCached, waitUntilPersisted, type Reader, startApplication} from './application'
 import {findBarriers} from './barriers'
 import {recognise} from './recognise'
 
@@ -142,7 +142,7 @@ test('the kiosk offers a newer version of an edition and keeps the old one until
   await card.download.click()
   await returnFromReader()
   await card.downloaded.waitFor()
-  await isWritten(page)
+  await waitUntilPersisted(page)
   await fetch(`${app.url}sandbox/versions`, {method: 'PUT', body: JSON.stringify({publicationId: 7102, change: 'replace'})})
   await page.reload()
   await openKiosk()
@@ -174,7 +174,7 @@ test('the kiosk offers a newer version of an edition and keeps the old one until
 })
 
 test('the kiosk shows its stored lists offline and explains why nothing can be downloaded', async () => {
-  await isKept(page)
+  await waitUntilCached(page)
   await expect.poll(countCovers).toBeGreaterThan(10)
   await context.setOffline(true)
   await page.reload()

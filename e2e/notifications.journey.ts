@@ -1,7 +1,7 @@
 import type {BrowserContext, Page} from 'playwright-core'
 import {afterAll, afterEach, beforeAll, expect, test} from 'vitest'
 
-import {goOffline, isWritten, startApplication} from './application'
+import {goOffline, waitUntilPersisted, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 let reader: Awaited<ReturnType<typeof app.reader>>
@@ -149,7 +149,7 @@ test('an in-app message appears at each start until it is closed, followed by th
   await open()
   await title('Thank you for reading').waitFor()
   await page.getByRole('button', {name: 'Close', exact: true}).click()
-  await isWritten(page)
+  await waitUntilPersisted(page)
   await open()
   await isOnTab(page, 'Home')
   await expect.poll(async () => (await app.requests()).filter(({path}) => path.endsWith('in-app')).length).toBeGreaterThan(3)

@@ -5,9 +5,9 @@ import path from 'node:path'
 import {test} from 'vitest'
 
 import {startSandbox} from '../sandbox/server'
+import {createAppDriver} from './other-browsers/app-driver'
 import {waitFor} from './other-browsers/commands'
 import {otherBrowsers} from './other-browsers/installed'
-import {createAppDriver} from './other-browsers/app-driver'
 
 const ARROW_RIGHT = '\uE014'
 const TODAY = /^Today's Edition, /

@@ -2,7 +2,7 @@ import {format, subDays} from 'date-fns'
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {goOffline, isWritten, startApplication} from './application'
+import {goOffline, waitUntilPersisted, startApplication} from './application'
 import {findBarriers} from './barriers'
 
 declare const spoken: string[]
@@ -47,7 +47,7 @@ async function openArticle(name: string) {
   await open()
   await app.passShowcaseStart(page)
   await page.getByText("Today's Edition").waitFor()
-  await isWritten(page)
+  await waitUntilPersisted(page)
   await open(`?applink=${encodeURIComponent(`orbzkmzkq://openArticle?externalId=quillet-${name}`)}`)
   return page
 }

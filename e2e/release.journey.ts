@@ -9,7 +9,7 @@ import {typeOf} from '#sandbox/http/application-files'
 import {type Sandbox, startSandbox} from '../sandbox/server'
 
 import {buildTestRelease, testOrigin} from '../scripts/test-release'
-import {isKept, isWritten} from './application'
+import {waitUntilCached, waitUntilPersisted} from './application'
 import {launchChromium} from './chromium'
 import {signIn} from './sign-in'
 
@@ -63,8 +63,8 @@ test("a release on the publisher's server opens an edition, signs in, and starts
   await page.getByText('ida@quillet.invalid').waitFor()
   expect(await page.evaluate(() => 'standIns' in globalThis)).toBe(false)
 
-  await isKept(page)
-  await isWritten(page)
+  await waitUntilCached(page)
+  await waitUntilPersisted(page)
   server.close()
   server.closeAllConnections()
   await page.reload()

@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {isKept, completeTutorial, startApplication} from './application'
+import {waitUntilCached, completeTutorial, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -12,7 +12,7 @@ test.each([1, 28])('an offline update from state version %i keeps the downloaded
   const {context, page, open} = await app.reader({size: 'tablet'})
   await open()
   await app.passFirstStart(page)
-  await isKept(page)
+  await waitUntilCached(page)
 
   await open(`sandbox/old-installation/${version}`)
   const update = page.getByRole('link', {name: 'Update the application'})

@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {isKept, startApplication} from './application'
+import {waitUntilCached, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -288,7 +288,7 @@ const deleteStorage = async () => {
 
 test('a hosted page can delete only its own caches and databases', async () => {
   const {page} = await app.openSharedDevice()
-  await isKept(page)
+  await waitUntilCached(page)
   // Many servers send this policy, which hides the outer page's address from the frame.
   const headers = {'content-type': 'text/html', 'referrer-policy': 'no-referrer'}
   await app.faults([{path: '/site/latest/', headers, body: '<!doctype html><iframe src="/site/letters/"></iframe>'}])

@@ -1,5 +1,5 @@
-import {expectFields, number, optional, text} from './http/shapes'
-import {Refusal} from './http/exchange'
+import {expectFields, number, optional, text} from './http/field-checks'
+import {Refusal} from './http/handler'
 
 /**
  * A simulated error or delay. Without `status` and `body`, the usual response is sent, after the delay and with the headers of

@@ -26,7 +26,7 @@ const longest = 5000
 
 export const createJournal = (): Journal => ({requests: [], events: [], logs: [], engineCalls: []})
 
-export function note<Entry>(entries: Entry[], entry: Entry) {
+export function addEntry<Entry>(entries: Entry[], entry: Entry) {
   entries.push(entry)
   if (entries.length > longest) entries.shift()
 }

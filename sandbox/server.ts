@@ -10,7 +10,7 @@ import {connectivityCalls} from './calls/connectivity'
 import {dataCalls} from './calls/data'
 import {downloadCalls} from './calls/downloads'
 import {engineCalls} from './calls/engines'
-import {instrumentCalls} from './calls/instrument'
+import {dashboardCalls} from './calls/dashboard'
 import {loginCalls} from './calls/login'
 import {markerCalls} from './calls/markers'
 import {notificationCalls} from './calls/notifications'
@@ -28,10 +28,10 @@ import {webAppCalls} from './calls/web-app'
 import {readLibrary} from './content/library'
 import {createFaults, type Fault} from './faults'
 import {applicationFile} from './http/application-files'
-import {type Call, notFound, Refusal, type Reply} from './http/exchange'
+import {type Call, notFound, Refusal, type Reply} from './http/handler'
 import {createRouter} from './http/routing'
 import {crossOriginHeaders, readBody, readQuery, send} from './http/wire'
-import {createJournal, note} from './journal'
+import {createJournal, addEntry} from './journal'
 import {createAccess} from './publisher/access'
 import {createEditions} from './publisher/editions'
 import {createMarkers} from './publisher/markers'
@@ -78,7 +78,7 @@ export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbz
   const library = readLibrary()
   const editions = createEditions(shelf, library)
   const router = createRouter(
-    instrumentCalls(journal, faults),
+    dashboardCalls(journal, faults),
     oldInstallationCalls(library),
     engineCalls(journal),
     readingTimeCalls(journal),
@@ -151,7 +151,7 @@ export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbz
     }
     const reply = await answer(call, fault)
     const {origin: _, ...received} = call
-    if (!ownBusiness) note(journal.requests, {at, ...received, status: reply.status ?? 200})
+    if (!ownBusiness) addEntry(journal.requests, {at, ...received, status: reply.status ?? 200})
     if (reply.status === 0) return void response.destroy()
     return send(request, response, {...reply, headers: {...common, ...reply.headers}})
   }

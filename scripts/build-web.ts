@@ -3,15 +3,15 @@ import path from 'node:path'
 
 import {buildOnce, filesBelow} from './build-once'
 import {buildPageSdk} from './build-page-sdk'
-import {copyPdfResources, isSeldomNeeded} from './pdf-resources'
+import {digestOf, addIntegrityChecks} from './integrity-checks'
+import {copyPdfResources, isLoadedOnDemand} from './pdf-resources'
 import {run} from './run'
-import {digestOf, guardStart} from './start-guard'
 
 /** Files that a browser caches so that the application starts offline. */
 const applicationFiles = (folder: string) =>
   ['_expo', 'assets']
     .flatMap(part => [...filesBelow(path.join(folder, part))])
-    .filter(file => !isSeldomNeeded(file))
+    .filter(file => !isLoadedOnDemand(file))
     .map(file => ({path: `/${path.relative(folder, file)}`, integrity: digestOf(file)}))
 
 /**
@@ -44,7 +44,7 @@ export async function exportWeb(folder: string, title: string, {forDevelopers = 
   }).finally(() => tell('\n'))
   copyPdfResources(folder)
   await showSignAtOnce(folder, title)
-  guardStart(folder)
+  addIntegrityChecks(folder)
   writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
 }
 

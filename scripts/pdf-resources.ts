@@ -16,4 +16,4 @@ export function copyPdfResources(folder: string) {
 }
 
 /** Hundreds of files that most users never need. A browser caches them when a page requests them. */
-export const isSeldomNeeded = (file: string) => file.includes(place) && !/\.(wasm|icc)$/.test(file)
+export const isLoadedOnDemand = (file: string) => file.includes(place) && !/\.(wasm|icc)$/.test(file)

@@ -1,6 +1,6 @@
 import {describe, expect, test} from 'vitest'
 
-import {findFaintTexts} from '#/ui/theme/contrast-fixture'
+import {findLowContrastTexts} from '#/ui/theme/contrast-fixture'
 
 import {titles} from './all-titles'
 
@@ -10,6 +10,6 @@ const accepted: Record<string, string[]> = {quillet: ['ColorPopupText on ColorPo
 describe.each(titles)('the title %s', title => {
   test.each(['light', 'dark'] as const)('has readable text colours in the %s theme', async mode => {
     const {themes} = await import(`./${title}/theme/tokens.ts`)
-    expect(findFaintTexts(themes[mode])).toEqual(accepted[title] ?? [])
+    expect(findLowContrastTexts(themes[mode])).toEqual(accepted[title] ?? [])
   })
 })

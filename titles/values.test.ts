@@ -5,7 +5,7 @@ import {mergeLayers} from '#/core/config/merge'
 import {platformDefaults} from '#/core/config/platform-defaults'
 import type {AppConfig} from '#/core/config/types'
 import {getTabRoute} from '#/core/navigation/modules'
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 import {formatDateWithLocale, transformCountToDays} from '#/i18n/dates'
 
 import {titles} from './all-titles'

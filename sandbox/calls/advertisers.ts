@@ -1,6 +1,6 @@
 import {type Advert, adverts} from '#sandbox/content/print/adverts'
 import {drawScene} from '#sandbox/content/scenes/scene'
-import {notFound, type Routes} from '#sandbox/http/exchange'
+import {notFound, type Routes} from '#sandbox/http/handler'
 
 const page = (name: string, {brand, claim, small, scene, ground, ink}: Advert) => `<!doctype html>
 <html lang="en">

@@ -1,12 +1,12 @@
-import {fromDataClient} from '#sandbox/calls/clients'
-import {notFound, type Routes} from '#sandbox/http/exchange'
+import {withDataHeaders} from '#sandbox/calls/clients'
+import {notFound, type Routes} from '#sandbox/http/handler'
 import type {Editions} from '#sandbox/publisher/editions'
 import {childPages} from '#sandbox/publisher/files/manifest'
 import type {Package} from '#sandbox/publisher/shelf'
 
 /** Finds an article by its reference ("quillet-" and the story's key), in the newest edition that contains it. */
 export const articleReferenceCalls = (shelf: Package[], editions: Editions): Routes => ({
-  'GET /{tenant}/api/v2/article/by-reference': fromDataClient(({query}) => {
+  'GET /{tenant}/api/v2/article/by-reference': withDataHeaders(({query}) => {
     const {externalContentReference = '', preferredFormat} = query
     const format = preferredFormat === 'HtmlBundle' ? 'HtmlBundle' : 'NewsPaper'
     for (const {id, publications} of shelf) {

@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {backendOf} from '#sandbox/calls/agreed-calls'
+import {createBackendClient} from '#sandbox/calls/backend-client'
 import {publicationDay} from '#sandbox/publisher/publication-days'
 import {type Sandbox, startSandbox} from '#sandbox/server'
 
@@ -10,7 +10,7 @@ beforeAll(async () => {
 })
 afterAll(() => sandbox.close())
 
-const backend = () => backendOf(sandbox)
+const backend = () => createBackendClient(sandbox)
 const openSession = (body = {}) => backend().openSession(body)
 const call = (path: string, body?: unknown, more = {}) => backend().call(path, body, more)
 const listOf = (DownloadToken: string) =>

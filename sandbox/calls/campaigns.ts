@@ -4,7 +4,7 @@ import {setTimeout as wait} from 'node:timers/promises'
 
 import {contentFolder} from '#sandbox/content/library'
 import {typeOf} from '#sandbox/http/application-files'
-import {notFound, type Routes} from '#sandbox/http/exchange'
+import {notFound, type Routes} from '#sandbox/http/handler'
 import {campaigns} from '#sandbox/publisher/campaigns'
 
 /** The ad server: returns the advertisements between the pages, and counts impressions and clicks. */

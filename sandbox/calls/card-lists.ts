@@ -1,7 +1,7 @@
-import {baseAddress, fromDataClient, pageQuery} from '#sandbox/calls/clients'
+import {baseAddress, withDataHeaders, pageQuery} from '#sandbox/calls/clients'
 import type {Library} from '#sandbox/content/library'
-import {type Call, notFound, Refusal, type Routes} from '#sandbox/http/exchange'
-import {expectFields, number, optional, text} from '#sandbox/http/shapes'
+import {expectFields, number, optional, text} from '#sandbox/http/field-checks'
+import {type Call, notFound, Refusal, type Routes} from '#sandbox/http/handler'
 import {composeCardLists} from '#sandbox/publisher/card-lists'
 import type {Editions} from '#sandbox/publisher/editions'
 import type {Readers} from '#sandbox/publisher/readers'
@@ -34,7 +34,7 @@ export function cardListCalls(
   }
 
   return {
-    'POST /{tenant}/cardlists/{name}': fromDataClient(call => {
+    'POST /{tenant}/cardlists/{name}': withDataHeaders(call => {
       readCall(call)
       const {origin, params} = call
       const addresses = {
@@ -48,7 +48,7 @@ export function cardListCalls(
       return {body: {Data}}
     }),
 
-    'POST /{tenant}/card-credentials/{name}': fromDataClient(call => {
+    'POST /{tenant}/card-credentials/{name}': withDataHeaders(call => {
       const subscriptionId = readCall(call)
       if (!subscriptionId) throw refuse('E29')
       if (!readers.find(subscriptionId)?.isSubscriber) throw refuse('E24')

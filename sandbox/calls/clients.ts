@@ -1,5 +1,5 @@
-import type {Answer, Call} from '#sandbox/http/exchange'
-import {notFound, Refusal} from '#sandbox/http/exchange'
+import type {Handler, Call} from '#sandbox/http/handler'
+import {notFound, Refusal} from '#sandbox/http/handler'
 
 /** The tenant in the base URL: client and brand, optionally followed by an environment such as "uat". */
 const tenant = /^[a-z]+-[a-z]+(-[a-z]+)?$/
@@ -23,8 +23,8 @@ function expectHeaders(call: Call, expected: Record<string, RegExp>) {
 const common = {'x-api-key': /^[a-z]+-[a-z]+.{18}$/, 'app-config-version': /./}
 
 /** Checks the headers of requests to the session service. */
-export const fromSessionClient =
-  (answer: Answer): Answer =>
+export const withSessionHeaders =
+  (answer: Handler): Handler =>
   call => {
     baseAddress(call)
     expectHeaders(call, common)
@@ -32,8 +32,8 @@ export const fromSessionClient =
   }
 
 /** Checks the headers of requests to the data service, which also include the client. */
-export const fromDataClient =
-  (answer: Answer): Answer =>
+export const withDataHeaders =
+  (answer: Handler): Handler =>
   call => {
     baseAddress(call)
     expectHeaders(call, {...common, 'client-identifier': /^[A-Z]+-[A-Z]+$/})
@@ -43,8 +43,8 @@ export const fromDataClient =
 /**
  * Checks the headers of requests for saved articles. They describe the device and the user, and have no configuration version.
  */
-export const fromMarkerClient =
-  (answer: Answer): Answer =>
+export const withMarkerHeaders =
+  (answer: Handler): Handler =>
   call => {
     baseAddress(call)
     expectHeaders(call, {

@@ -1,4 +1,4 @@
-import type {Routes} from '#sandbox/http/exchange'
+import type {Routes} from '#sandbox/http/handler'
 
 export const connectivityCalls: Routes = {
   'GET /connectivity': () => ({status: 204}),

@@ -1,6 +1,6 @@
-import {fromDataClient} from '#sandbox/calls/clients'
-import {notFound, Refusal, type Routes} from '#sandbox/http/exchange'
-import {expectFields, number, oneOf, optional, text, truth} from '#sandbox/http/shapes'
+import {withDataHeaders} from '#sandbox/calls/clients'
+import {expectFields, number, oneOf, optional, text, truth} from '#sandbox/http/field-checks'
+import {notFound, Refusal, type Routes} from '#sandbox/http/handler'
 import {pageId} from '#sandbox/publisher/ids'
 import {daysFrom} from '#sandbox/publisher/publication-days'
 import {harbourToken, isOnOffer, mainToken, type Package, type Publication, specialsToken} from '#sandbox/publisher/shelf'
@@ -67,7 +67,7 @@ function packageRecord(contentPackage: Package, preferred: ReadingFormat, now: D
 const dataService = '/{tenant}/Data/DataService.svc'
 
 export const dataCalls = (shelf: Package[]): Routes => ({
-  [`POST ${dataService}/GetPublicationList`]: fromDataClient(({body}) => {
+  [`POST ${dataService}/GetPublicationList`]: withDataHeaders(({body}) => {
     const {DownloadToken, PreferredFormat} = expectFields('GetPublicationList', body, {
       DownloadToken: text,
       Preview: truth,
@@ -89,7 +89,7 @@ export const dataCalls = (shelf: Package[]): Routes => ({
     }
   }),
 
-  [`GET ${dataService}/GetProfileValues/{type}`]: fromDataClient(({params, origin}) => {
+  [`GET ${dataService}/GetProfileValues/{type}`]: withDataHeaders(({params, origin}) => {
     const values = profileValues(origin)[params.type!]
     if (!values) throw notFound(`profile value ${params.type}`)
     return {body: values}

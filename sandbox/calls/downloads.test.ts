@@ -4,15 +4,15 @@ import {gunzipSync} from 'node:zlib'
 import {unzipSync} from 'fflate'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {backendOf} from '#sandbox/calls/agreed-calls'
+import {createBackendClient} from '#sandbox/calls/backend-client'
 import {type Sandbox, startSandbox} from '#sandbox/server'
 
 let sandbox: Sandbox
-let backend: ReturnType<typeof backendOf>
+let backend: ReturnType<typeof createBackendClient>
 let session: {SessionId: string; UserId: number}
 beforeAll(async () => {
   sandbox = await startSandbox()
-  backend = backendOf(sandbox)
+  backend = createBackendClient(sandbox)
   const {SessionInfo} = (await backend.openSession()).body
   session = {SessionId: SessionInfo.SessionId, UserId: SessionInfo.UserId}
 })

@@ -1,7 +1,7 @@
-import {fromSessionClient} from '#sandbox/calls/clients'
+import {withSessionHeaders} from '#sandbox/calls/clients'
 import {deviceFields, sessionService} from '#sandbox/calls/session'
-import {Refusal, type Routes} from '#sandbox/http/exchange'
-import {anyText, date, digits, expectFields, list, number, oneOf, optional, record, text} from '#sandbox/http/shapes'
+import {anyText, date, digits, expectFields, list, number, oneOf, optional, record, text} from '#sandbox/http/field-checks'
+import {Refusal, type Routes} from '#sandbox/http/handler'
 import type {Access} from '#sandbox/publisher/access'
 import type {Sessions} from '#sandbox/publisher/sessions'
 import type {Package} from '#sandbox/publisher/shelf'
@@ -29,7 +29,7 @@ export function downloadCalls(sessions: Sessions, access: Access, shelf: Package
   let lastDownload = 5000
   const refused = (StatusMessage: string) => ({body: {Status: 'Refused', StatusMessage}})
   return {
-    [`POST ${sessionService}/Request_Download`]: fromSessionClient(({body}) => {
+    [`POST ${sessionService}/Request_Download`]: withSessionHeaders(({body}) => {
       const request = expectFields('Request_Download', body, {
         ...deviceFields,
         ContentPackageId: number,
@@ -45,14 +45,14 @@ export function downloadCalls(sessions: Sessions, access: Access, shelf: Package
       return {body: {Status: 'Succes', DownloadID: ++lastDownload}}
     }),
 
-    'GET /{tenant}/GetDownloadCredentials/{user}/{session}/{download}': fromSessionClient(({params, origin}) => {
+    'GET /{tenant}/GetDownloadCredentials/{user}/{session}/{download}': withSessionHeaders(({params, origin}) => {
       const {user, session, download = ''} = params
       if (!sessions.holds(user, session)) throw new Refusal(403, 'GetDownloadCredential: E1')
       if (!/^\d+$/.test(download)) throw new Refusal(403, 'GetDownloadCredential: E12')
       return {body: {Cookies: access.cookies(download), ...patterns(origin)}}
     }),
 
-    [`POST ${sessionService}/Confirm_Download`]: fromSessionClient(({body}) => {
+    [`POST ${sessionService}/Confirm_Download`]: withSessionHeaders(({body}) => {
       const report = expectFields('Confirm_Download', body, {
         ...deviceFields,
         SessionId: text,
@@ -77,7 +77,7 @@ export function downloadCalls(sessions: Sessions, access: Access, shelf: Package
       return sessions.holds(report.UserId, report.SessionId) ? {body: 'OK'} : refused('E1')
     }),
 
-    [`POST ${sessionService}/Report_OpenNewspaper`]: fromSessionClient(({body}) => {
+    [`POST ${sessionService}/Report_OpenNewspaper`]: withSessionHeaders(({body}) => {
       expectFields('Report_OpenNewspaper', body, {
         UserId: number,
         SessionId: text,

@@ -1,6 +1,6 @@
-import {Refusal, type Routes} from '#sandbox/http/exchange'
-import {expectFields, list, text} from '#sandbox/http/shapes'
-import {type Journal, note, type Recorded} from '#sandbox/journal'
+import {expectFields, list, text} from '#sandbox/http/field-checks'
+import {Refusal, type Routes} from '#sandbox/http/handler'
+import {type Journal, addEntry, type Recorded} from '#sandbox/journal'
 import {enginesPage} from '#sandbox/pages/engines-page'
 
 /** The calls that the stubs of the analytics SDKs received, for developers and tests. */
@@ -15,7 +15,7 @@ export const engineCalls = ({engineCalls: calls}: Journal): Routes => ({
   'POST /sandbox/engines/calls': ({body}) => {
     if (!Array.isArray(body)) throw new Refusal(400, {error: 'Send a list of calls.'})
     for (const call of body) {
-      note(calls, expectFields('The call', call, {at: text, service: text, operation: text, values: list}) as Recorded)
+      addEntry(calls, expectFields('The call', call, {at: text, service: text, operation: text, values: list}) as Recorded)
     }
     return {status: 204}
   },

@@ -1,5 +1,5 @@
-import {baseAddress, fromDataClient} from '#sandbox/calls/clients'
-import {type Answer, type Call, Refusal, type Reply, type Routes} from '#sandbox/http/exchange'
+import {baseAddress, withDataHeaders} from '#sandbox/calls/clients'
+import {type Handler, type Call, Refusal, type Reply, type Routes} from '#sandbox/http/handler'
 import type {Found, Readers} from '#sandbox/publisher/readers'
 import type {Sessions} from '#sandbox/publisher/sessions'
 import {forgottenPage, sentPage, signInPage, signOutPage, signUpPage} from '#sandbox/site/pages/login'
@@ -46,8 +46,8 @@ export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: str
     })
   }
 
-  const leadTo = (page: (call: Call) => string): Answer =>
-    fromDataClient(call => {
+  const leadTo = (page: (call: Call) => string): Handler =>
+    withDataHeaders(call => {
       baseAddress(call)
       const {user_id, session_id, journey_id, device} = call.query
       if (!journey_id || !device) throw new Refusal(400, {error: 'The journey and the device must be named.'})

@@ -1,8 +1,8 @@
-import {fromMarkerClient} from '#sandbox/calls/clients'
-import type {Answer, Call, Routes} from '#sandbox/http/exchange'
+import {withMarkerHeaders} from '#sandbox/calls/clients'
+import {digits, expectFields, oneOf, text} from '#sandbox/http/field-checks'
+import type {Handler, Call, Routes} from '#sandbox/http/handler'
 import {refuse} from '#sandbox/http/problem'
-import {digits, expectFields, oneOf, text} from '#sandbox/http/shapes'
-import {articleFacts} from '#sandbox/publisher/article-facts'
+import {articleSummary} from '#sandbox/publisher/article-summary'
 import type {Editions} from '#sandbox/publisher/editions'
 import type {Markers} from '#sandbox/publisher/markers'
 import type {Readers} from '#sandbox/publisher/readers'
@@ -43,10 +43,10 @@ export function markerCalls(kept: Markers, readers: Readers, sessions: Sessions,
     const {contentId, contentReference} = expectFields('The article', query, {...articleFields, ...more})
     const found = editions.findContent(Number(contentId))
     if (`quillet-${found?.content.story?.key}` !== contentReference) throw refuse('ExternalClient-ArticleNotFound')
-    return articleFacts(found!.edition, found!.content)
+    return articleSummary(found!.edition, found!.content)
   }
 
-  const answers: Record<string, Answer> = {
+  const answers: Record<string, Handler> = {
     [`GET ${markers}`]: call => {
       const reader = getReader(call)
       const saved = kept.find(reader, findArticle(call).ContentId)
@@ -74,5 +74,5 @@ export function markerCalls(kept: Markers, readers: Readers, sessions: Sessions,
       return {body: {Data: page.map(describe), NextPageReference: next === undefined ? null : String(next)}}
     },
   }
-  return Object.fromEntries(Object.entries(answers).map(([route, answer]) => [route, fromMarkerClient(answer)]))
+  return Object.fromEntries(Object.entries(answers).map(([route, answer]) => [route, withMarkerHeaders(answer)]))
 }

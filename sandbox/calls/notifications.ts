@@ -1,6 +1,6 @@
-import {baseAddress, fromDataClient} from '#sandbox/calls/clients'
-import {Refusal, type Routes} from '#sandbox/http/exchange'
-import {anyText, expectFields, list, number, oneOf, optional, text, truth} from '#sandbox/http/shapes'
+import {baseAddress, withDataHeaders} from '#sandbox/calls/clients'
+import {anyText, expectFields, list, number, oneOf, optional, text, truth} from '#sandbox/http/field-checks'
+import {Refusal, type Routes} from '#sandbox/http/handler'
 import {pushPage} from '#sandbox/pages/push-page'
 import type {InAppMessage, Messages} from '#sandbox/publisher/messages'
 
@@ -29,7 +29,7 @@ export const notificationCalls = (messages: Messages, linkPrefix: string): Route
     messages.register(String(registration.DeviceReference), registration)
     return {body: 'Registered'}
   },
-  'GET /{tenant}/api/messages/in-app': fromDataClient(({headers}) => {
+  'GET /{tenant}/api/messages/in-app': withDataHeaders(({headers}) => {
     const missing = ['platform', 'platform-version', 'subscription-id', 'device-family', 'user-id'].filter(
       name => !headers[`orb-${name}`],
     )

@@ -1,5 +1,5 @@
 import type {Library} from '#sandbox/content/library'
-import {Refusal, type Routes} from '#sandbox/http/exchange'
+import {Refusal, type Routes} from '#sandbox/http/handler'
 import {oldInstallationPage} from '#sandbox/pages/old-installation-page'
 import {createInstallation} from '#sandbox/publisher/old-installation'
 

@@ -2,15 +2,15 @@ import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {startSandbox, type Sandbox} from '#sandbox/server'
 
-import {backendOf} from './agreed-calls'
+import {createBackendClient} from './backend-client'
 
 let sandbox: Sandbox
-let backend: ReturnType<typeof backendOf>
+let backend: ReturnType<typeof createBackendClient>
 let session: {UserId: number; SessionId: string}
 
 beforeAll(async () => {
   sandbox = await startSandbox({linkPrefix: 'orbabcabx://'})
-  backend = backendOf(sandbox)
+  backend = createBackendClient(sandbox)
   const {body} = await backend.openSession()
   session = {UserId: body.SessionInfo.UserId, SessionId: body.SessionInfo.SessionId}
 })

@@ -1,8 +1,8 @@
-import {fromSessionClient} from '#sandbox/calls/clients'
+import {withSessionHeaders} from '#sandbox/calls/clients'
 import {deviceFields, sessionService} from '#sandbox/calls/session'
-import type {Routes} from '#sandbox/http/exchange'
-import {notFound} from '#sandbox/http/exchange'
-import {anyText, expectFields, number, oneOf, text, truth} from '#sandbox/http/shapes'
+import {anyText, expectFields, number, oneOf, text, truth} from '#sandbox/http/field-checks'
+import type {Routes} from '#sandbox/http/handler'
+import {notFound} from '#sandbox/http/handler'
 import type {Readers} from '#sandbox/publisher/readers'
 import type {Sessions} from '#sandbox/publisher/sessions'
 import {tokenNames, type Tokens} from '#sandbox/publisher/tokens'
@@ -14,7 +14,7 @@ const noComments = {TokenName: 'comments', Token: null, ExpiresIn: 0, Status: 'E
 
 /** Sign-in with a password, and access tokens for signed-in users. */
 export const readerCalls = (readers: Readers, tokens: Tokens, sessions: Sessions): Routes => ({
-  [`POST ${sessionService}/Validate_Subscription`]: fromSessionClient(({body}) => {
+  [`POST ${sessionService}/Validate_Subscription`]: withSessionHeaders(({body}) => {
     const request = expectFields('Validate_Subscription', body, {
       ...deviceFields,
       DownloadToken: anyText,
@@ -41,7 +41,7 @@ export const readerCalls = (readers: Readers, tokens: Tokens, sessions: Sessions
     }
   }),
 
-  'POST /{tenant}/Token/TokenService.svc/json/ExternalAccess/v2/{resource*}': fromSessionClient(({body, params}) => {
+  'POST /{tenant}/Token/TokenService.svc/json/ExternalAccess/v2/{resource*}': withSessionHeaders(({body, params}) => {
     const request = expectFields('ExternalAccess', body, {
       UserId: number,
       SubscriptionId: number,

@@ -1,13 +1,13 @@
-import {type Answer, Refusal, type Routes} from '#sandbox/http/exchange'
-import {expectFields, list, text} from '#sandbox/http/shapes'
-import {type Journal, note} from '#sandbox/journal'
+import {expectFields, list, text} from '#sandbox/http/field-checks'
+import {type Handler, Refusal, type Routes} from '#sandbox/http/handler'
+import {type Journal, addEntry} from '#sandbox/journal'
 import {isSigned} from '#sandbox/publisher/signature'
 
 const LIFETIME = 60 * 60_000
 const stream = 'reading-times'
 const issued = {AccessKey: 'SANDBOXREADER', SecretKey: 'sandbox-stream-secret', SessionToken: 'sandbox-stream-token'}
 
-const issueToken: Answer = ({headers, query}) => {
+const issueToken: Handler = ({headers, query}) => {
   if (headers['x-lx-appauth'] !== 'sandbox') throw new Refusal(401, {error: 'The application’s token is missing or wrong.'})
   if (!query.lxtag) throw new Refusal(400, {error: 'lxtag: expected the customer’s tag.'})
   // Like the real service, returns the UTC time without a time zone.
@@ -28,7 +28,7 @@ export const readingTimeCalls = (journal: Journal): Routes => ({
     const at = new Date().toISOString()
     for (const {Data} of records) {
       const record = JSON.parse(Buffer.from(Data, 'base64').toString())
-      note(journal.engineCalls, {at, service: 'reading times', operation: record.eventOrigin ?? 'record', values: [record]})
+      addEntry(journal.engineCalls, {at, service: 'reading times', operation: record.eventOrigin ?? 'record', values: [record]})
     }
     const taken = records.map((_, index) => ({SequenceNumber: `${Date.now()}${index}`, ShardId: 'shard-0'}))
     return {body: {FailedRecordCount: 0, Records: taken}}

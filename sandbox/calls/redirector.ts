@@ -1,5 +1,5 @@
 import {baseAddress, pageQuery} from '#sandbox/calls/clients'
-import {notFound, type Routes} from '#sandbox/http/exchange'
+import {notFound, type Routes} from '#sandbox/http/handler'
 
 /** Pages by the names that the application uses for them. */
 const pages: Record<string, string> = {

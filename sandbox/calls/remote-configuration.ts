@@ -1,6 +1,6 @@
-import type {Routes} from '#sandbox/http/exchange'
-import {Refusal} from '#sandbox/http/exchange'
-import {bookings} from '#sandbox/publisher/campaigns'
+import type {Routes} from '#sandbox/http/handler'
+import {Refusal} from '#sandbox/http/handler'
+import {adConfiguration} from '#sandbox/publisher/campaigns'
 import {harbourToken} from '#sandbox/publisher/shelf'
 import type {WebApp} from '#sandbox/publisher/web-app'
 
@@ -71,7 +71,7 @@ const values = (origin: string): Record<string, unknown> => ({
   folviaRegionMapping: {[harbourToken]: 'harbour'},
   // The list is empty, so the checksum of every downloaded file is checked.
   disabledChecksumValidationFileTypes: [],
-  advertisements: bookings(origin),
+  advertisements: adConfiguration(origin),
   loyalty: {cardList1ContentView: {amountThreshold: 2, handleProbability: 1}},
 })
 

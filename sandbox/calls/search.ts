@@ -1,8 +1,8 @@
-import {fromDataClient} from '#sandbox/calls/clients'
-import type {Routes} from '#sandbox/http/exchange'
+import {withDataHeaders} from '#sandbox/calls/clients'
+import {anyText, digits, expectFields, oneOf, optional, text} from '#sandbox/http/field-checks'
+import type {Routes} from '#sandbox/http/handler'
 import {describeProblem} from '#sandbox/http/problem'
-import {anyText, digits, expectFields, oneOf, optional, text} from '#sandbox/http/shapes'
-import {articleFacts} from '#sandbox/publisher/article-facts'
+import {articleSummary} from '#sandbox/publisher/article-summary'
 import type {Edition, Editions} from '#sandbox/publisher/editions'
 import type {Sessions} from '#sandbox/publisher/sessions'
 import type {Package} from '#sandbox/publisher/shelf'
@@ -31,7 +31,7 @@ function gatherArticles(editions: (Edition | undefined)[]) {
 
 /** Full-text search for articles. Refusals have the HTTP status 200. */
 export const searchCalls = (sessions: Sessions, shelf: Package[], editions: Editions): Routes => ({
-  'GET /{tenant}/api/search': fromDataClient(({query, headers}) => {
+  'GET /{tenant}/api/search': withDataHeaders(({query, headers}) => {
     const {q, contentGroup, publications, sortBy, ...paging} = expectFields('The search', query, fields)
     if (!sessions.holds(headers['orb-user-id'], headers['orb-session-id'])) {
       return {body: describeProblem('Authentication-SessionExpired')}
@@ -53,7 +53,9 @@ export const searchCalls = (sessions: Sessions, shelf: Package[], editions: Edit
         Page: page,
         PageSize: pageSize,
         TotalPages: Math.ceil(hits.length / pageSize),
-        Articles: hits.slice((page - 1) * pageSize, page * pageSize).map(({edition, content}) => articleFacts(edition, content)),
+        Articles: hits
+          .slice((page - 1) * pageSize, page * pageSize)
+          .map(({edition, content}) => articleSummary(edition, content)),
       },
     }
   }),

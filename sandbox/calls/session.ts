@@ -1,6 +1,6 @@
-import {baseAddress, fromSessionClient} from '#sandbox/calls/clients'
-import type {Routes} from '#sandbox/http/exchange'
-import {anyText, expectFields, number, optional, text, truth} from '#sandbox/http/shapes'
+import {baseAddress, withSessionHeaders} from '#sandbox/calls/clients'
+import {anyText, expectFields, number, optional, text, truth} from '#sandbox/http/field-checks'
+import type {Routes} from '#sandbox/http/handler'
 import type {Sessions} from '#sandbox/publisher/sessions'
 
 /** Device fields that most requests to the session service contain. */
@@ -16,7 +16,7 @@ export const deviceFields = {
 export const sessionService = '/{tenant}/Session/SessionService.svc/json'
 
 export const sessionCalls = (sessions: Sessions): Routes => ({
-  [`POST ${sessionService}/OpenSession/v2`]: fromSessionClient(call => {
+  [`POST ${sessionService}/OpenSession/v2`]: withSessionHeaders(call => {
     const body = expectFields('OpenSession', call.body, {...deviceFields, UserId: number})
     const {userId, sessionId} = sessions.open(Number(body.UserId), String(body.DeviceReference))
     const {Developer, Preview, Technical, LinkToAppStore, AskForUpdate, ForceUpdate, ...rest} = sessions.facts()

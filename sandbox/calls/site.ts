@@ -3,10 +3,10 @@ import path from 'node:path'
 
 import {contentFolder, type Library} from '#sandbox/content/library'
 import {typeOf} from '#sandbox/http/application-files'
-import {type Answer, notFound, type Reply, type Routes} from '#sandbox/http/exchange'
+import {type Handler, notFound, type Reply, type Routes} from '#sandbox/http/handler'
 import type {Editions} from '#sandbox/publisher/editions'
 import type {Tokens} from '#sandbox/publisher/tokens'
-import {publish} from '#sandbox/site/articles'
+import {listArticles} from '#sandbox/site/articles'
 import {assets} from '#sandbox/site/page'
 import {leafletDocument, leafletWidget, shoppingList} from '#sandbox/site/pages/leaflets'
 import {newsletter} from '#sandbox/site/pages/letter'
@@ -56,10 +56,10 @@ const pages = (editions: Editions, tokens: Tokens): Record<string, SitePage> => 
  * The newspaper's site, which the application displays in its tabs. Other environments have their own path, such as `/site-qa3`.
  */
 export function siteCalls(library: Library, editions: Editions, tokens: Tokens): Routes {
-  const articles = publish(library)
+  const articles = listArticles(library)
   const answers = ['/site', '/site-{environment}'].flatMap(place => [
-    [`GET ${place}`, ({path: address}) => ({status: 302, headers: {Location: `${address}/`}})] as [string, Answer],
-    ...Object.entries(pages(editions, tokens)).map(([address, answer]): [string, Answer] => [
+    [`GET ${place}`, ({path: address}) => ({status: 302, headers: {Location: `${address}/`}})] as [string, Handler],
+    ...Object.entries(pages(editions, tokens)).map(([address, answer]): [string, Handler] => [
       `GET ${place}${address}`,
       call => answer({address: call.path.split('/', 2).join('/'), articles}, call),
     ]),

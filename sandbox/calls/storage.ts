@@ -6,7 +6,7 @@ import {gzipSync} from 'node:zlib'
 import {contentFolder} from '#sandbox/content/library'
 import {pictureFile} from '#sandbox/content/stories'
 import {typeOf} from '#sandbox/http/application-files'
-import {type Answer, notFound, Refusal, type Reply, type Routes} from '#sandbox/http/exchange'
+import {type Handler, notFound, Refusal, type Reply, type Routes} from '#sandbox/http/handler'
 import type {Access} from '#sandbox/publisher/access'
 import type {Editions} from '#sandbox/publisher/editions'
 import {articlePage} from '#sandbox/publisher/files/article-page'
@@ -40,7 +40,7 @@ function file(name: string, body: Buffer): Reply {
 
 /** Returns status 304 if the client already has this version of the file. */
 const unlessKept =
-  (answer: Answer): Answer =>
+  (answer: Handler): Handler =>
   async call => {
     const reply = await answer(call)
     return reply.headers?.ETag === call.headers['if-none-match'] ? {status: 304, headers: reply.headers} : reply
@@ -67,7 +67,7 @@ function packed(text: string): Reply {
 /** The content storage. Covers are public, all other files require the cookies of the download credentials. */
 export function storageCalls(editions: Editions, access: Access): Routes {
   const withCookies =
-    (answer: Answer): Answer =>
+    (answer: Handler): Handler =>
     call => {
       if (!access.opens(call.headers.cookie))
         throw new Refusal(403, {error: 'The cookies of the download credentials are missing or expired.'})
@@ -98,7 +98,7 @@ export function storageCalls(editions: Editions, access: Access): Routes {
     [/^coordinates-(\d+)$/, id => coordinates(editionOf(id))],
   ]
 
-  const cover: Answer = ({params}) => preview(params.page, params.size ?? '')
+  const cover: Handler = ({params}) => preview(params.page, params.size ?? '')
 
   const routes: Routes = {
     'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': cover,

@@ -1,5 +1,5 @@
-import type {Routes} from '#sandbox/http/exchange'
-import {expectFields, number, oneOf, optional} from '#sandbox/http/shapes'
+import {expectFields, number, oneOf, optional} from '#sandbox/http/field-checks'
+import type {Routes} from '#sandbox/http/handler'
 import {versionsPage} from '#sandbox/pages/versions-page'
 import {pageId} from '#sandbox/publisher/ids'
 import type {Package} from '#sandbox/publisher/shelf'

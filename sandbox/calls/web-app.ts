@@ -1,5 +1,5 @@
-import type {Routes} from '#sandbox/http/exchange'
-import {expectFields, number, oneOf, optional, truth} from '#sandbox/http/shapes'
+import {expectFields, number, oneOf, optional, truth} from '#sandbox/http/field-checks'
+import type {Routes} from '#sandbox/http/handler'
 import {webAppPage} from '#sandbox/pages/web-app-page'
 import {type WebApp, webAppFaults} from '#sandbox/publisher/web-app'
 

@@ -1,7 +1,7 @@
 import {readFile} from 'node:fs/promises'
 import path from 'node:path'
 
-import type {Reply} from './exchange'
+import type {Reply} from './handler'
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',

@@ -1,6 +1,6 @@
 import {randomUUID} from 'node:crypto'
 
-import {Refusal} from './exchange'
+import {Refusal} from './handler'
 
 /** Reasons for refusals in the responses of the newer endpoints. */
 const problems = {

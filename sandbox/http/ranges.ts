@@ -1,4 +1,4 @@
-import type {Call, Reply} from './exchange'
+import type {Call, Reply} from './handler'
 
 /** Supports range requests, which media players send to seek. */
 export function answerRange({headers: {range}}: Pick<Call, 'headers'>, body: Buffer, headers: Reply['headers']): Reply {

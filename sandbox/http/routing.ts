@@ -1,9 +1,9 @@
-import type {Answer, Routes} from './exchange'
+import type {Handler, Routes} from './handler'
 
 interface Route {
   method: string
   pattern: RegExp
-  answer: Answer
+  answer: Handler
 }
 
 /** Escapes all characters of the path. Only the placeholders in braces match any text. */

@@ -2,7 +2,7 @@ import type {IncomingMessage, ServerResponse} from 'node:http'
 import {setTimeout as wait} from 'node:timers/promises'
 import {gzipSync} from 'node:zlib'
 
-import type {Reply} from './exchange'
+import type {Reply} from './handler'
 
 const exposed = ['x-amz-meta-orbel-md5-checksum', 'Content-Length', 'ETag']
 

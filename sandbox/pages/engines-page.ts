@@ -1,4 +1,4 @@
-import {deskStyle} from './desk-style'
+import {developerPageStyle} from './developer-page-style'
 
 /** One column for each analytics engine, newest call first. Received data is inserted as text, never as HTML. */
 export const enginesPage = `<!doctype html>
@@ -6,7 +6,7 @@ export const enginesPage = `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>The Quillet: what the engines send</title>
-${deskStyle}
+${developerPageStyle}
 <style>
   main { grid-template-columns: repeat(auto-fit, minmax(min(340px, 100%), 1fr)); align-items: start }
   section { margin: 0 }

@@ -1,4 +1,4 @@
-import {deskStyle} from './desk-style'
+import {developerPageStyle} from './developer-page-style'
 
 /** Replaces all data of this browser with an old installation, then shows a link to the current application. */
 export const oldInstallationPage = (version: number) => `<!doctype html>
@@ -6,7 +6,7 @@ export const oldInstallationPage = (version: number) => `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>An installation of long ago</title>
-${deskStyle}
+${developerPageStyle}
 <header><h1>An installation of long ago</h1><p>This browser becomes a device that holds one old edition. <a href="../">The publisher’s desk</a></p></header>
 <main><p>Installing …</p></main>
 <script type="module">

@@ -1,4 +1,4 @@
-import {deskStyle} from './desk-style'
+import {developerPageStyle} from './developer-page-style'
 
 /**
  * Sends push messages to the application in other windows of this browser. Visible messages are listed on this page: tapping one
@@ -9,7 +9,7 @@ export const pushPage = (linkPrefix: string) => `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>The Quillet: messages to readers</title>
-${deskStyle}
+${developerPageStyle}
 <style>
   main { grid-template-columns: repeat(2, minmax(0, 1fr)); align-items: start }
   @media (max-width: 900px) { main { grid-template-columns: minmax(0, 1fr) } }

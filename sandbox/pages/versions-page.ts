@@ -1,6 +1,6 @@
 import type {VersionChange} from '#sandbox/publisher/versions'
 
-import {deskStyle} from './desk-style'
+import {developerPageStyle} from './developer-page-style'
 
 const changes: Record<VersionChange, string> = {
   replace: 'Replace page 2',
@@ -15,7 +15,7 @@ export const versionsPage = `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>The Quillet: new versions of editions</title>
-${deskStyle}
+${developerPageStyle}
 <style>
   main { display: block }
   article { display: flex; flex-wrap: wrap; gap: 6px; align-items: center; padding: 8px 14px; border-bottom: 1px solid var(--line) }

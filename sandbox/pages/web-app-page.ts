@@ -1,6 +1,6 @@
 import {webAppFaults} from '#sandbox/publisher/web-app'
 
-import {deskStyle} from './desk-style'
+import {developerPageStyle} from './developer-page-style'
 
 const choice = (name: string, value: string | number | boolean, label: string) =>
   `<label><input type="radio" name="${name}" value='${JSON.stringify(value)}'> ${label}</label>`
@@ -19,7 +19,7 @@ export const webAppPage = `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>The Quillet: the puzzle on the device</title>
-${deskStyle}
+${developerPageStyle}
 <style>main { display: block; max-width: 640px } fieldset { border: 0; padding: 12px 14px; margin: 0; border-top: 1px solid var(--line) } legend { float: left; width: 130px; color: var(--soft) } label { display: flex; align-items: baseline; gap: 4px; margin-left: 130px; padding: 3px 0 }</style>
 <header><h1>The puzzle on the device</h1><p>Devices look for a new edition when the application starts and when it comes back. <a href="../">The publisher’s desk</a></p></header>
 <main><section><h2>On offer <span id="note"></span></h2><form>

@@ -25,7 +25,7 @@ const native = (adUnitId: string, adPosition: number, more: object = {}) => ({
 })
 
 /** The ad positions between the pages of editions, for the remote configuration. */
-export function bookings(origin: string) {
+export function adConfiguration(origin: string) {
   const picture = (adUnitId: string, adPosition: number, more: object = {}) => ({
     adUnitId,
     adPosition,

@@ -1,6 +1,6 @@
-import type {articleFacts} from './article-facts'
+import type {articleSummary} from './article-summary'
 
-type ArticleFacts = ReturnType<typeof articleFacts>
+type ArticleFacts = ReturnType<typeof articleSummary>
 
 interface SavedArticle {
   /** Incremented with each saved article. */

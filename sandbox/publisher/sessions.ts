@@ -1,7 +1,7 @@
 import {createHash, randomUUID} from 'node:crypto'
 
 /** Values that the next session returns for the user. Tests change them through `/sandbox/reader`. */
-export interface ReaderFacts {
+export interface SessionValues {
   Developer: boolean
   Preview: boolean
   Technical: boolean
@@ -16,7 +16,7 @@ export interface ReaderFacts {
   ApiUrl: string
 }
 
-const usualFacts: ReaderFacts = {
+const usualFacts: SessionValues = {
   Developer: false,
   Preview: false,
   Technical: false,
@@ -41,7 +41,7 @@ export function createSessions() {
   const findLatest = (user: number): number => (followers.has(user) ? findLatest(followers.get(user)!) : user)
   return {
     facts: () => facts,
-    change: (changed: Partial<ReaderFacts>) => (facts = {...facts, ...changed}),
+    change: (changed: Partial<SessionValues>) => (facts = {...facts, ...changed}),
     open(userId: number, deviceReference: string) {
       const user = findLatest(userId || userOf(deviceReference))
       return {userId: user, sessionId: `${user}-${Date.now()}-${randomUUID().slice(0, 8)}`}

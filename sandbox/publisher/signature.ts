@@ -1,6 +1,6 @@
 import {createHash, createHmac} from 'node:crypto'
 
-import type {Call} from '#sandbox/http/exchange'
+import type {Call} from '#sandbox/http/handler'
 
 const sign = (key: string | Buffer, text: string) => createHmac('sha256', key).update(text).digest()
 const digest = (text: string) => createHash('sha256').update(text).digest('hex')

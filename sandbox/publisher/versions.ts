@@ -1,5 +1,5 @@
 import {editions} from '#sandbox/content/editions'
-import {Refusal} from '#sandbox/http/exchange'
+import {Refusal} from '#sandbox/http/handler'
 
 import {findPublication, type Package, type Publication} from './shelf'
 

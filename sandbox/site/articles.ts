@@ -45,7 +45,7 @@ export interface Site {
 }
 
 /** All stories that have a picture. */
-export function publish({pages}: Library): Article[] {
+export function listArticles({pages}: Library): Article[] {
   const found = new Map<string, Omit<Article, 'age'>>()
   for (const {category, stories} of pages.values()) {
     for (const story of stories) {
@@ -93,7 +93,7 @@ export const search = ({articles}: Site, words: string) => searchStories(article
 const isLongRead = ({paragraphs}: Article) => paragraphs.length > 6
 
 /** Splits an article into the free part and the part for subscribers. */
-export const divide = (article: Article) => {
+export const splitArticle = (article: Article) => {
   const end = isLongRead(article) ? 2 : article.paragraphs.length
   return {open: article.paragraphs.slice(0, end), rest: article.paragraphs.slice(end)}
 }

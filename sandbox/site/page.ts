@@ -2,7 +2,7 @@ import {randomBytes} from 'node:crypto'
 import {readFileSync} from 'node:fs'
 import path from 'node:path'
 
-import type {Reply} from '#sandbox/http/exchange'
+import type {Reply} from '#sandbox/http/handler'
 
 import {clientLogo} from '../../titles/quillet/logos'
 import type {Site} from './articles'

@@ -1,6 +1,6 @@
 import {toMarkup} from '#sandbox/content/stories'
 
-import {type Article, divide, labelOf, type Site} from './articles'
+import {type Article, splitArticle, labelOf, type Site} from './articles'
 
 function ageOf({age}: Article) {
   if (age < 60) return `${age} min ago`
@@ -44,7 +44,7 @@ export const teasers = (site: Site, list: Article[]) =>
 
 const asMarkup = (paragraphs: string[]) => paragraphs.map(paragraph => `<p>${toMarkup(paragraph)}</p>`).join('\n')
 
-export const restOfArticle = (article: Article) => asMarkup(divide(article).rest)
+export const restOfArticle = (article: Article) => asMarkup(splitArticle(article).rest)
 
 /** `subscriber.js` replaces this with the rest of the story, or shows how to get access. */
 const forSubscribers = (site: Site, {key}: Article) => `
@@ -64,6 +64,6 @@ export const fullArticle = (site: Site, article: Article) => `
   <p class="author">${toMarkup(article.author)}</p>
   <figure>${picture(site, article, true)}<figcaption>${toMarkup(article.caption)}</figcaption></figure>
   <p class="save"><button type="button" id="save" data-key="${article.key}" aria-pressed="false" hidden>Save for later</button></p>
-  ${asMarkup(divide(article).open)}
-  ${divide(article).rest.length ? forSubscribers(site, article) : ''}
+  ${asMarkup(splitArticle(article).open)}
+  ${splitArticle(article).rest.length ? forSubscribers(site, article) : ''}
 </article>`

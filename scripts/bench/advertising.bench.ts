@@ -1,7 +1,7 @@
 import {startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
 import type {Measure} from './measure'
-import {compareTurnedPages, openTodaysEdition} from './turned-pages'
+import {comparePageTurns, openTodaysEdition} from './page-turns'
 
 /** Compares page turns in an edition with and without advertisements. */
 export default async function advertising(): Promise<Measure[]> {
@@ -22,7 +22,7 @@ export default async function advertising(): Promise<Measure[]> {
 
   const withThem = await openEdition()
   await application.remoteConfiguration({advertisements: ''})
-  const [between, without] = await compareTurnedPages(withThem, await openEdition())
+  const [between, without] = await comparePageTurns(withThem, await openEdition())
   await application.stop()
   return [
     {name: 'Late frames in 24 turned pages, with advertisements above without', value: between - without, unit: 'frames', aim: 1},

@@ -1,7 +1,7 @@
 import {requestDownload} from '#/backend/downloads/download-authorisation'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {getCookies, getFileAddressPatterns} from '#/backend/downloads/download-session'
-import {EDownloadType} from '#/backend/downloads/download-words'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {setPublication} from '#/downloads/actions'

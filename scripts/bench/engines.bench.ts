@@ -1,7 +1,7 @@
 import {startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
 import type {Measure} from './measure'
-import {compareTurnedPages, openTodaysEdition} from './turned-pages'
+import {comparePageTurns, openTodaysEdition} from './page-turns'
 
 /** Compares page turns with all analytics engines active and with all of them refused. */
 export default async function engines(): Promise<Measure[]> {
@@ -19,7 +19,7 @@ export default async function engines(): Promise<Measure[]> {
     return page
   }
 
-  const [told, silent] = await compareTurnedPages(await openEdition('Accept all'), await openEdition('Reject all'))
+  const [told, silent] = await comparePageTurns(await openEdition('Accept all'), await openEdition('Reject all'))
   await application.stop()
   return [
     {name: 'Late frames in 24 turned pages, all engines on above all refused', value: told - silent, unit: 'frames', aim: 1},

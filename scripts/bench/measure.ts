@@ -22,7 +22,7 @@ function undisturbed(times: number[]) {
 }
 
 /** Alternates between the application and its reference, so that other load on the machine affects both. */
-export async function measureInTurns(measureOurs: () => Promise<number>, measurePlain: () => Promise<number>) {
+export async function measureAlternately(measureOurs: () => Promise<number>, measurePlain: () => Promise<number>) {
   const [ours, plain]: [number[], number[]] = [[], []]
   for (let round = 0; round < ROUNDS; round++) {
     ours.push(await measureOurs())

@@ -1,4 +1,4 @@
-import {launchReadersBrowser} from '../../e2e/chromium'
+import {launchInstalledBrowser} from '../../e2e/chromium'
 import {startSandbox} from '../../sandbox/server'
 import {buildWeb} from '../build-web'
 import {type Measure, median} from './measure'
@@ -10,7 +10,7 @@ const TIMES = 3
 const shareLate = (frames: number[]) => (100 * frames.filter(time => time > 20).length) / frames.length
 
 async function read(subject: Subject, url: string): Promise<Reading & {browser: string}> {
-  const browser = await launchReadersBrowser()
+  const browser = await launchInstalledBrowser()
   try {
     return {...(await readThrough(browser, url, subject, TIMES)), browser: `Chromium ${browser.version()}`}
   } finally {

@@ -2,7 +2,7 @@ import type {BrowserContext, Page} from 'playwright-core'
 
 import {startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
-import {type Measure, measureInTurns} from './measure'
+import {type Measure, measureAlternately} from './measure'
 
 /** Duration of a tap in milliseconds. The pressed element may start to load during this time. */
 const LENGTH_OF_TAP = 80
@@ -91,7 +91,7 @@ export default async function reader(): Promise<Measure[]> {
     await goBack()
     return time
   }
-  const {ours, ratio} = await measureInTurns(timeOurs, await openPlainPage(context, application.url, firstPage))
+  const {ours, ratio} = await measureAlternately(timeOurs, await openPlainPage(context, application.url, firstPage))
   await application.stop()
   return [
     {

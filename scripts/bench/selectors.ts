@@ -2,7 +2,7 @@ import {selectArchiveCategories, selectPublicationsByArchiveType} from '#/catalo
 import {makeIssue, makeState} from '#/catalogue/publication-lists/list-fixture'
 import * as selectors from '#/catalogue/publication-lists/list-selectors'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
-import {EArchiveType} from '#/core/config/kiosk-words'
+import {EArchiveType} from '#/core/config/kiosk-enums'
 
 import type {Measure} from './measure'
 

@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core'
 
-import {isKept, isWritten, startApplication} from '../../e2e/application'
+import {waitUntilCached, waitUntilPersisted, startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
 import {type Measure, median} from './measure'
 import {startLine} from './slow-line'
@@ -30,8 +30,8 @@ async function timeFirstPage(doCoversCome: boolean) {
   await page.goto(line.url)
   await application.passFirstStart(page)
   await openKiosk(page)
-  await isKept(page)
-  await isWritten(page)
+  await waitUntilCached(page)
+  await waitUntilPersisted(page)
   if (doCoversCome) await application.faults([])
   line.slowDown(PACE)
   // Missing covers are requested again each time their screen is opened.

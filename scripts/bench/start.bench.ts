@@ -4,7 +4,7 @@ import {launchChromium} from '../../e2e/chromium'
 import {startSandbox} from '../../sandbox/server'
 import {buildWeb} from '../build-web'
 import {buildEmptyApplication} from './empty-application'
-import {type Measure, measureInTurns, median} from './measure'
+import {type Measure, measureAlternately, median} from './measure'
 
 const ROUNDS = 7
 const phone = {viewport: {width: 390, height: 844}}
@@ -65,7 +65,7 @@ export default async function start(): Promise<Measure[]> {
   ]
   const browser = await launchChromium()
   try {
-    const {ratio} = await measureInTurns(
+    const {ratio} = await measureAlternately(
       () => timeFirstPicture(browser, sandbox.url),
       () => timeFirstPicture(browser, empty.url),
     )

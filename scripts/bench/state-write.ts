@@ -1,5 +1,5 @@
 import {writeStateFile} from '#/core/store/state-file'
-import {writeStateText} from '#/core/store/state-text'
+import {serializeState} from '#/core/store/state-serializer'
 import {files} from '#/platform/files'
 
 import {median} from './measure'
@@ -32,8 +32,8 @@ export async function measureStateWrite() {
   const plainTimes: number[] = []
   for (let round = 0; round < ROUNDS; round++) {
     const changed = {...state, settings: {fontSize: round}}
-    stateTimes.push(await time(async () => writeStateFile('bench', await writeStateText(changed, name => name === 'userInfo'))))
-    const text = (await writeStateText(changed, name => name === 'userInfo')).join('')
+    stateTimes.push(await time(async () => writeStateFile('bench', await serializeState(changed, name => name === 'userInfo'))))
+    const text = (await serializeState(changed, name => name === 'userInfo')).join('')
     plainTimes.push(await time(() => files.writeText(`${files.documentsFolder}plain`, text)))
   }
   return median(stateTimes) / median(plainTimes)

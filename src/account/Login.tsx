@@ -4,7 +4,7 @@ import {useSelector} from 'react-redux'
 
 import {REDIRECTIONS, redirectUrl} from '#/backend/redirections'
 import {selectUserId} from '#/backend/user/user-selectors'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {navigate} from '#/core/navigation/navigation-service'
@@ -19,7 +19,7 @@ import {StyledInput} from '#/ui/widgets/StyledInput'
 
 import {SignUpLink} from './SignUpLink'
 import {useLoginForm} from './use-login-form'
-import {takesOnlyEmail} from './validation'
+import {acceptsOnlyEmail} from './validation'
 import {VisibilityToggleButton} from './VisibilityToggleButton'
 
 const fieldProps = {autoCapitalize: 'none', autoCorrect: false, spellCheck: false, submitBehavior: 'submit'} as const
@@ -49,7 +49,7 @@ export function Login() {
         {...fieldProps}
         {...form.propsOf('email')}
         testID="Login-StyledInput-Email"
-        label={t(takesOnlyEmail() ? 'login.content.emailAddress' : 'login.content.noValidation.input')}
+        label={t(acceptsOnlyEmail() ? 'login.content.emailAddress' : 'login.content.noValidation.input')}
         keyboardType="email-address"
         autoComplete="username"
         textContentType="username"

@@ -6,7 +6,7 @@ import {useDispatch, useSelector} from 'react-redux'
 
 import {authorizationCallback} from '#/backend/login/start-login'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {t} from '#/i18n/translate'

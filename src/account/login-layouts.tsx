@@ -2,13 +2,13 @@ import type {ReactNode} from 'react'
 import {KeyboardAvoidingView, ScrollView, type ScrollViewProps, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {isIos} from '#/core/device/device-facts'
-import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-facts'
+import {isIos} from '#/core/device/device-info'
+import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-info'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
 import {useTheme} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
 
 interface Props {
@@ -37,17 +37,17 @@ function Scroll({children, ...props}: ScrollViewProps) {
 export const PhoneLayout = ({children}: Props) => <Scroll>{children}</Scroll>
 
 /** Minimum width, with enough space for an e-mail address and for the button in the password field. */
-const SMALLEST_CARD = 300
+const MIN_CARD_WIDTH = 300
 
 /** Renders the form as a card in the center of the screen. */
 export function TabletLayout({children}: Props) {
   const styles = useStyles()
   const {x} = useTheme()
-  const isLandscape = useWindowFact(isLandscapeDevice)
-  const width = useWindowFact(() => getAppDimensions().width)
-  const height = useWindowFact(() => getAppDimensions().height)
+  const isLandscape = useWindowValue(isLandscapeDevice)
+  const width = useWindowValue(() => getAppDimensions().width)
+  const height = useWindowValue(() => getAppDimensions().height)
   const [shorter, longer] = isLandscape ? [height, width] : [width, height]
-  const card = {width: Math.max(SMALLEST_CARD, shorter / 2), minHeight: longer / 3}
+  const card = {width: Math.max(MIN_CARD_WIDTH, shorter / 2), minHeight: longer / 3}
   return (
     <Scroll style={styles.backdrop} contentContainerStyle={styles.column}>
       {x.loginScreen.showClientLogoOnTablet && (

@@ -6,7 +6,7 @@ import {isTError} from '#/backend/errors/coded-error'
 import {ErrorCodes} from '#/backend/errors/error-alerts'
 import {validateSubscriptionStart} from '#/backend/user/user-info-actions'
 import {selectSubscriptionError} from '#/backend/user/user-selectors'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {t} from '#/i18n/translate'
 import type {StyledInputRef} from '#/ui/widgets/StyledInput'
 

@@ -3,13 +3,13 @@ import {config} from '#/core/config/config'
 const TEXTS = 'login.content'
 
 /** Some titles also accept user names. */
-export const takesOnlyEmail = () => config.login.loginValidation === true
+export const acceptsOnlyEmail = () => config.login.loginValidation === true
 
 /** An "@" with text before it, followed by a "." with text on both sides. */
 const isEmail = (text: string) => /^[^@]+@[^@]+\.[^@]+$/.test(text)
 
 export function validateEmail(text: string) {
-  if (!takesOnlyEmail()) return text && text === text.trim() ? '' : `${TEXTS}.noValidation.errors.emptyInput`
+  if (!acceptsOnlyEmail()) return text && text === text.trim() ? '' : `${TEXTS}.noValidation.errors.emptyInput`
   if (!text) return `${TEXTS}.errors.emptyEmail`
   return isEmail(text) ? '' : `${TEXTS}.errors.emailFormat`
 }

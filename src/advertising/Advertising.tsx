@@ -2,8 +2,8 @@ import {useEffect} from 'react'
 import {useStore} from 'zustand'
 
 import {setAdvertisementsConfig} from '#/advertising/configuration/advertisements-store'
-import {readAdvertisements} from '#/advertising/configuration/sound-advertisements'
-import {followAdConsent} from '#/advertising/consent/ad-consent'
+import {parseAdvertisements} from '#/advertising/configuration/parse-advertisements'
+import {watchAdConsent} from '#/advertising/consent/ad-consent'
 import {EditionInterstitials} from '#/advertising/interstitials/EditionInterstitials'
 import {readersStore} from '#/advertising/interstitials/readers-store'
 import {startQueueLoader} from '#/advertising/loading/queue-loader'
@@ -13,16 +13,16 @@ import {getAdvertisementsProvidersAndConfig} from '#/core/remote-config/getters'
 
 // Lazily loaded entry point of advertising.
 export {openDialog} from '#/advertising/debugging/open-dialog'
-export {tellProvider} from '#/advertising/interstitials/tell-provider'
+export {sendImpression as tellProvider} from '#/advertising/interstitials/send-impression'
 
 /** Loads the publisher's ad configuration once per app start. */
-const takeBookings = () => void getAdvertisementsProvidersAndConfig().then(readAdvertisements).then(setAdvertisementsConfig)
+const takeBookings = () => void getAdvertisementsProvidersAndConfig().then(parseAdvertisements).then(setAdvertisementsConfig)
 
 /** Runs the advertising hooks next to the screens. It renders nothing itself. */
 export default function Advertising() {
   const readers = useStore(readersStore, state => state.readers)
   useEffect(takeBookings, [])
-  useEffect(followAdConsent, [])
+  useEffect(watchAdConsent, [])
   useEffect(startQueueLoader, [])
   useKioskPreloading()
   useInvalidateInterstitialCacheOnContextChange()

@@ -1,11 +1,11 @@
+import {provide} from '#/core/extension-points'
 import {reportFailure} from '#/core/failures/report-failure'
 import {type Feature, hosts} from '#/core/feature'
-import {provide} from '#/core/seam'
 import {setTimeoutPromise} from '#/core/wait'
 import {openAdsDebugging} from '#/settings/credits/open-ads-debugging'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 
-import {tellProviderOfImpression} from './interstitials/impressions'
+import {reportImpressionToProvider} from './interstitials/impressions'
 
 /** Delay in milliseconds, so that advertising doesn't slow down the first screen. */
 const AT_LEISURE = 1500
@@ -14,7 +14,7 @@ const load = () => import('./Advertising')
 const logFailure = (error: unknown) => reportFailure('The advertisements could not be loaded', error)
 
 /** If advertising can't be loaded, editions are displayed without it. */
-const Advertising = loadedWhenDrawn(async () => {
+const Advertising = lazyComponent(async () => {
   await setTimeoutPromise(AT_LEISURE)
   return load().catch(error => {
     logFailure(error)
@@ -25,7 +25,7 @@ const Advertising = loadedWhenDrawn(async () => {
 export const advertising: Feature = {
   provides: [
     provide(hosts, Advertising),
-    provide(tellProviderOfImpression, id => void load().then(({tellProvider}) => tellProvider(id), logFailure)),
+    provide(reportImpressionToProvider, id => void load().then(({tellProvider}) => tellProvider(id), logFailure)),
     provide(openAdsDebugging, () => void load().then(({openDialog}) => openDialog(), logFailure)),
   ],
 }

@@ -1,6 +1,6 @@
 import type {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
-export type Facts = Record<string, unknown>
+export type AnalyticsData = Record<string, unknown>
 
 export interface AnalyticsUserData {
   subscriptionReference: string
@@ -9,7 +9,7 @@ export interface AnalyticsUserData {
   authenticationProvider: string
 }
 
-export interface AppFacts {
+export interface AppInfo {
   appName: string
   appVersion: string
 }
@@ -21,7 +21,7 @@ export interface AppContext {
   orientation?: string
 }
 
-export interface DeviceFacts {
+export interface DeviceInfo {
   UDID: string
   deviceType: string
   os: string
@@ -34,7 +34,7 @@ export interface DeviceFacts {
 }
 
 /** Preferences of the user, read when an event is passed to the engines. */
-export interface ReaderFacts {
+export interface UserPreferences {
   userProfileValues?: unknown
   preferredReadingFormat?: unknown
   region?: {code?: string; name?: string}
@@ -42,14 +42,14 @@ export interface ReaderFacts {
 
 /** What engines receive in addition to the parameters of an event. */
 export interface AnalyticsEventState {
-  eventData?: Facts
+  eventData?: AnalyticsData
   deviceContext: {
-    app: AppFacts
+    app: AppInfo
     appContext: AppContext & {currentRouteName: string; mediaPlayer: string; userPreference?: string; mode?: string}
-    device: DeviceFacts
-    preferences: Pick<ReaderFacts, 'preferredReadingFormat' | 'region'>
+    device: DeviceInfo
+    preferences: Pick<UserPreferences, 'preferredReadingFormat' | 'region'>
   }
-  userData: AnalyticsUserData & Pick<ReaderFacts, 'userProfileValues'>
-  contentItemContextData?: Facts
+  userData: AnalyticsUserData & Pick<UserPreferences, 'userProfileValues'>
+  contentItemContextData?: AnalyticsData
   customData: Record<string, string | null>
 }

@@ -1,7 +1,7 @@
 import {appendVisitorInfoForURL} from '#/core/config/title-services'
+import {provide} from '#/core/extension-points'
 import type {Feature} from '#/core/feature'
-import {withoutParameter} from '#/core/navigation/without-parameter'
-import {provide} from '#/core/seam'
+import {removeQueryParameter} from '#/core/navigation/remove-query-parameter'
 import {experiencePlatform} from '#/platform/experience-platform'
 
 import {handleTriggers} from './hub-sources'
@@ -10,7 +10,7 @@ import {AppEventTriggerManager} from './triggers/app-event-trigger-manager'
 export const analytics: Feature = {
   provides: [
     // The URL of a page that is opened again may still contain an old visitor id.
-    provide(appendVisitorInfoForURL, url => experiencePlatform.appendVisitorInfoForURL(withoutParameter(url, 'adobe_mc'))),
+    provide(appendVisitorInfoForURL, url => experiencePlatform.appendVisitorInfoForURL(removeQueryParameter(url, 'adobe_mc'))),
     provide(handleTriggers, AppEventTriggerManager.handleAnalyticsEvent),
   ],
 }

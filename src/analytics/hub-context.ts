@@ -1,19 +1,19 @@
 import {config} from '#/core/config/config'
-import {getConnectionType, isInternetAccessible} from '#/core/device/connection-facts'
-import {getDeviceFamily} from '#/core/device/device-facts'
+import {getConnectionType, isInternetAccessible} from '#/core/device/connection-info'
+import {getDeviceFamily} from '#/core/device/device-info'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {device} from '#/platform/device'
 
-import type {AnalyticsEventState, AnalyticsUserData, AppContext, AppFacts, DeviceFacts} from './event-state'
-import type {HeldEvent} from './hub'
-import {getReaderFacts} from './hub-sources'
+import type {AnalyticsEventState, AnalyticsUserData, AppContext, AppInfo, DeviceInfo} from './event-state'
+import type {QueuedEvent} from './hub'
+import {getUserPreferences} from './hub-sources'
 import {enrichPreferredTheme} from './preferred-theme'
 
 interface DeviceContext {
-  app: AppFacts
+  app: AppInfo
   appContext: AppContext
-  device: DeviceFacts
+  device: DeviceInfo
 }
 
 export function createDeviceContext(): DeviceContext {
@@ -33,7 +33,7 @@ export function createDeviceContext(): DeviceContext {
   }
 }
 
-export function refreshNetwork(facts: DeviceFacts) {
+export function refreshNetwork(facts: DeviceInfo) {
   facts.networkStatus = isInternetAccessible() ? 'online' : 'offline'
   facts.networkType = getConnectionType()
 }
@@ -45,9 +45,9 @@ interface HubFacts {
 }
 
 /** Creates a new object for each engine, with the current data. */
-export function describeEvent(held: HeldEvent, mediaPlayer: string, hub: HubFacts): AnalyticsEventState {
+export function describeEvent(held: QueuedEvent, mediaPlayer: string, hub: HubFacts): AnalyticsEventState {
   const {app, appContext, device: hardware} = hub.deviceContext
-  const {userProfileValues, ...preferences} = getReaderFacts()
+  const {userProfileValues, ...preferences} = getUserPreferences()
   return {
     eventData: held.eventData,
     deviceContext: {

@@ -1,16 +1,16 @@
 import type {EAnalyticsEvent} from '#/core/events/event-names'
-import {createSeam} from '#/core/seam'
+import {createExtensionPoint} from '#/core/extension-points'
 import {buildSettings} from '#/platform/build-settings'
 
-import type {Facts, ReaderFacts} from './event-state'
+import type {AnalyticsData, UserPreferences} from './event-state'
 
 /** Current base URL of the backend. */
-export const getBaseUrl = createSeam('getBaseUrl', () => buildSettings.API_ENDPOINT)
-export const getReaderFacts = createSeam('getReaderFacts', (): ReaderFacts => ({}))
+export const getBaseUrl = createExtensionPoint('getBaseUrl', () => buildSettings.API_ENDPOINT)
+export const getUserPreferences = createExtensionPoint('getUserPreferences', (): UserPreferences => ({}))
 /** State of the audio player. Undefined if it reports none. */
-export const getPlaybackState = createSeam('getPlaybackState', async (): Promise<string | undefined> => undefined)
+export const getPlaybackState = createExtensionPoint('getPlaybackState', async (): Promise<string | undefined> => undefined)
 /** Passes an event to the event triggers. Resolves with the type of the trigger that ran, if any. */
-export const handleTriggers = createSeam(
+export const handleTriggers = createExtensionPoint(
   'handleTriggers',
-  async (_event: EAnalyticsEvent, _parameters?: Facts): Promise<string | undefined> => undefined,
+  async (_event: EAnalyticsEvent, _parameters?: AnalyticsData): Promise<string | undefined> => undefined,
 )

@@ -1,17 +1,17 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
+import {provide} from '#/core/extension-points'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {registerCurrentRoute} from '#/core/navigation/current-route'
-import {provide} from '#/core/seam'
 
 import {devDebugAnalyticsEngine} from './engines/debug-engine'
 import type {AnalyticsEngine} from './engines/engine'
-import type {AnalyticsEventState, Facts} from './event-state'
+import type {AnalyticsEventState, AnalyticsData} from './event-state'
 import {AnalyticsHub} from './hub'
 import {getBaseUrl, handleTriggers} from './hub-sources'
 
-type Received = {event: EAnalyticsEvent; state: AnalyticsEventState; parameters: Facts}
+type Received = {event: EAnalyticsEvent; state: AnalyticsEventState; parameters: AnalyticsData}
 
 const createRecorder = () => {
   const received: Received[] = []
@@ -30,8 +30,8 @@ const open = (hub: AnalyticsHub) => {
 const settled = () => new Promise(resolve => setTimeout(resolve, 5))
 
 beforeEach(async () => {
-  provide(getBaseUrl, () => 'https://backend/').join()
-  provide(handleTriggers, async () => undefined).join()
+  provide(getBaseUrl, () => 'https://backend/').register()
+  provide(handleTriggers, async () => undefined).register()
   registerCurrentRoute(() => ({name: 'Kiosk'}))
 })
 
@@ -107,7 +107,7 @@ test('triggers receive all events except those about triggers', async () => {
     if (event === EAnalyticsEvent.START_APP) return 'appStarted'
     throw new Error('store')
   })
-  provide(handleTriggers, act).join()
+  provide(handleTriggers, act).register()
   const hub = new AnalyticsHub([engine])
   open(hub)
   hub.receivedEvent(EAnalyticsEvent.START_APP)

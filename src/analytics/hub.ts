@@ -10,19 +10,19 @@ import type {AnalyticsEngine} from './engines/engine'
 import {testingDummyAnalyticsEngine} from './engines/testing-engine'
 import {titleEngines} from './engines/title-engines'
 import {logAnalyticsEvent} from './event-log'
-import type {AnalyticsUserData, Facts} from './event-state'
+import type {AnalyticsUserData, AnalyticsData} from './event-state'
 import {createDeviceContext, describeEvent, refreshNetwork} from './hub-context'
 import {getBaseUrl, getPlaybackState, handleTriggers} from './hub-sources'
 import {isTestingEngineOn, storeTestingEngineSwitch} from './testing-engine-switch'
 import {EAnalyticsVendorKey} from './vendor-keys'
 
 /** A reported event that has not been passed to the engines yet. */
-export interface HeldEvent {
+export interface QueuedEvent {
   event: EAnalyticsEvent
-  eventData?: Facts
-  contentItemContextData?: Facts
+  eventData?: AnalyticsData
+  contentItemContextData?: AnalyticsData
   currentRouteName: string
-  parameters?: Facts
+  parameters?: AnalyticsData
 }
 
 const NOBODY: AnalyticsUserData = {
@@ -46,7 +46,7 @@ export class AnalyticsHub {
   /** The user has answered the consent dialog at least once. */
   cmpReady = false
   /** Events that wait until engines may receive them. */
-  eventsBatch: HeldEvent[] = []
+  eventsBatch: QueuedEvent[] = []
   engines: AnalyticsEngine[]
   engineKeys: EAnalyticsVendorKey[]
   deviceContext = createDeviceContext()
@@ -61,7 +61,7 @@ export class AnalyticsHub {
   }
 
   /** Accepts an event name, or a promise of an event with data. Never blocks its caller or throws. */
-  receivedEvent(event: ReportedEvent, parameters?: Facts) {
+  receivedEvent(event: ReportedEvent, parameters?: AnalyticsData) {
     const currentRouteName = String(getCurrentRouteName())
     if (typeof event === 'string') {
       this.passEventAndDataToStakeholders({event, currentRouteName, parameters})
@@ -82,11 +82,11 @@ export class AnalyticsHub {
     )
   }
 
-  private passEventAndDataToStakeholders(held: HeldEvent) {
+  private passEventAndDataToStakeholders(held: QueuedEvent) {
     const {event, eventData, parameters} = held
     logAnalyticsEvent(event)
     this.passEventAndDataToAppEventTriggerManager(event, parameters)
-    const publication = pickPublication(eventData?.publicationIdentifier as Facts | undefined)
+    const publication = pickPublication(eventData?.publicationIdentifier as AnalyticsData | undefined)
     FileLog.log(`receivedEvent[${event}]`, {...publication, ...parameters, API_endpoint: getBaseUrl()})
     if (!this.cmpReady || this.deviceContext.appContext.openedBy === EAppOpenedBy.UNKNOWN) {
       this.eventsBatch.push(held)
@@ -98,7 +98,7 @@ export class AnalyticsHub {
     for (const one of [...batch, held]) void this.passToEngines(one)
   }
 
-  private passEventAndDataToAppEventTriggerManager(event: EAnalyticsEvent, parameters?: Facts) {
+  private passEventAndDataToAppEventTriggerManager(event: EAnalyticsEvent, parameters?: AnalyticsData) {
     if (NOT_FOR_TRIGGERS.includes(event)) return
     const handling = (async () => handleTriggers(event, parameters))()
     handling.then(
@@ -114,7 +114,7 @@ export class AnalyticsHub {
     )
   }
 
-  private async passToEngines(held: HeldEvent) {
+  private async passToEngines(held: QueuedEvent) {
     const mediaPlayer = (await getPlaybackState().catch(() => undefined)) ?? 'inactive'
     const API_endpoint = getBaseUrl()
     for (const engine of this.engines) {
@@ -216,7 +216,7 @@ export class AnalyticsHub {
   }
 }
 
-const pickPublication = ({publicationId, contentPackageId, downloadToken}: Facts = {}): Facts =>
+const pickPublication = ({publicationId, contentPackageId, downloadToken}: AnalyticsData = {}): AnalyticsData =>
   Object.fromEntries(Object.entries({publicationId, contentPackageId, downloadToken}).filter(([, value]) => value !== undefined))
 
 /** Receives all analytics events. */

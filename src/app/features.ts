@@ -13,16 +13,16 @@ import {audio} from '#/audio/feature'
 import {backend} from '#/backend/feature'
 import {cardLists} from '#/card-lists/feature'
 import {catalogue} from '#/catalogue/feature'
+import {provide} from '#/core/extension-points'
 import {type Feature, appEvents} from '#/core/feature'
 import {remoteConfig} from '#/core/remote-config/feature'
-import {provide} from '#/core/seam'
 import {storedSettings} from '#/core/settings/feature'
 import {deviceSlice} from '#/core/store/device-slice'
 import {downloads} from '#/downloads/feature'
 import {publicationLists} from '#/downloads/lists/feature'
 import {kiosk} from '#/kiosk/feature'
 import {notifications} from '#/notifications/feature'
-import {keepApplication} from '#/platform/keep-application'
+import {cacheApplication} from '#/platform/cache-application'
 import {reader} from '#/reader/feature'
 import {settings} from '#/settings/feature'
 import {userInterface} from '#/ui/feature'
@@ -30,7 +30,7 @@ import {deviceApps} from '#/web-content/device-apps/feature'
 import {webContent} from '#/web-content/feature'
 import {leaflets} from '#/web-content/leaflets/feature'
 
-const device: Feature = {slices: [deviceSlice], provides: [provide(appEvents.shown, keepApplication)]}
+const device: Feature = {slices: [deviceSlice], provides: [provide(appEvents.shown, cacheApplication)]}
 
 /** All features of the app, in the order in which their sagas start. */
 export const features: Feature[] = [

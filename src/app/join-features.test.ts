@@ -6,11 +6,11 @@ import {articleActions} from '#/articles/viewer/article-actions'
 import {startStore} from '#/backend/backend-fixture'
 import {fetchTokensSuccess, openSessionSuccess, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {saveCredentials} from '#/card-lists/credentials/credentials-slice'
-import {broughtActions} from '#/core/config/groups/articles'
+import {registeredActions} from '#/core/config/groups/articles'
+import {getUnimplementedPoints} from '#/core/extension-points'
+import {getScreen} from '#/core/navigation/get-screen'
 import {getTabRoute} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {getScreen} from '#/core/navigation/screen-of'
-import {getOpenSeams} from '#/core/seam'
 import {secretWords} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
 import {files} from '#/platform/files'
@@ -21,7 +21,7 @@ import {joinFeatures} from './join-features'
 
 joinFeatures(features)
 
-test('each seam has a provider', () => expect(getOpenSeams()).toEqual([]))
+test('each extension point and registry has a provider', () => expect(getUnimplementedPoints()).toEqual([]))
 
 test('each route has a screen', () => {
   const drawnOtherwise: string[] = [EAppRouteName.TAB_NAVIGATOR, EAppRouteName.MORE, EAppRouteName.LOADING]
@@ -30,7 +30,7 @@ test('each route has a screen', () => {
 })
 
 test('each article action that the viewer expects from other features is provided', () => {
-  expect(new Set(articleActions().map(({name}) => name))).toEqual(new Set(broughtActions))
+  expect(new Set(articleActions().map(({name}) => name))).toEqual(new Set(registeredActions))
 })
 
 const slices = features.flatMap(feature => feature.slices ?? [])

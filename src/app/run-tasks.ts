@@ -11,7 +11,7 @@ export async function runTasks(moment: Moment) {
       try {
         await duty()
       } catch (error) {
-        const message = `Failed when ${moment.seam.name}`
+        const message = `Failed when ${moment.source.name}`
         AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message})})
       }
     }),

@@ -1,6 +1,6 @@
+import {provide} from '#/core/extension-points'
 import {type Feature, appEvents, type Screen} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {provide} from '#/core/seam'
 import {showSingleArticle} from '#/downloads/show/article-opener'
 
 import {fontModalSlice} from './viewer/font-size/font-modal-slice'
@@ -8,7 +8,7 @@ import {fontModalSlice} from './viewer/font-size/font-modal-slice'
 const loadViewer = () => import('./viewer/ArticleViewerScreen')
 
 /** By then the user has opened an edition or is about to. */
-const EDITION_OPENS = 3000
+const PRELOAD_DELAY = 3000
 
 const viewer: Screen = {
   load: loadViewer,
@@ -24,7 +24,7 @@ export const articles: Feature = {
   slices: [fontModalSlice],
   provides: [
     provide(showSingleArticle, async article => (await import('./opening/open-single-article')).openSingleArticleViewer(article)),
-    provide(appEvents.shown, () => void setTimeout(() => loadViewer().catch(() => undefined), EDITION_OPENS)),
+    provide(appEvents.shown, () => void setTimeout(() => loadViewer().catch(() => undefined), PRELOAD_DELAY)),
   ],
   screens: {[EAppRouteName.ARTICLE_VIEWER]: viewer, [EAppRouteName.SINGLE_ARTICLE_VIEWER]: viewer},
 }

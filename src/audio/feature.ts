@@ -1,20 +1,20 @@
 import {getPlaybackState} from '#/analytics/hub-sources'
 import {articleActions} from '#/articles/viewer/article-actions'
-import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
+import {audioPlayerInfo} from '#/core/audio/audio-player-info'
+import {provide} from '#/core/extension-points'
 import {type Feature, hosts, appEvents} from '#/core/feature'
-import {provide} from '#/core/seam'
 import * as readAloud from '#/reader/web-edition/read-aloud'
 import {messageHandlers} from '#/web-content/bridge/message-dispatcher'
 
 import {audioPlayerStore} from './audio-player-store'
-import {loadListening, loadToHear} from './load-listening'
+import {loadListening, loadListeningOrAlert} from './load-listening'
 import {MiniPlayerHost} from './MiniPlayerHost'
 import {audioMessages} from './page-messages'
 import {mediaPlayerSlice} from './playback-rate'
 import {canVoiceOverBeEnabled} from './read-aloud/can-voice-over'
 
 async function getState() {
-  const {state} = audioPlayerFacts.getState()
+  const {state} = audioPlayerInfo.getState()
   return state === 'none' ? 'inactive' : state
 }
 
@@ -31,8 +31,8 @@ export const audio: Feature = {
     provide(getPlaybackState, getState),
     provide(appEvents.left, pauseVoice),
     provide(readAloud.canVoiceOverBeEnabled, canVoiceOverBeEnabled),
-    provide(readAloud.tellArticleData, async article => (await loadListening()).voiceOver.updateArticleData(article)),
-    provide(readAloud.playArticle, async article => (await loadToHear()).hearArticle(article)),
+    provide(readAloud.provideArticleData, async article => (await loadListening()).voiceOver.updateArticleData(article)),
+    provide(readAloud.playArticle, async article => (await loadListeningOrAlert()).hearArticle(article)),
     provide(articleActions, {name: 'tts', load: async () => ({default: (await loadListening()).SpeakerAction})}),
     provide(articleActions, {name: 'playNext', load: async () => ({default: (await loadListening()).PlayNextAction})}),
   ],

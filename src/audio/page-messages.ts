@@ -1,12 +1,12 @@
 import type {AudioTrack} from '#/core/audio/audio-track'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-import {loadToHear} from './load-listening'
+import {loadListeningOrAlert} from './load-listening'
 import {readPageTrack} from './page-track'
 
 async function play(tracks: AudioTrack[], startIndex = 0) {
-  const {replaceTrackQueueAndPlay, mediaPlayerAlert} = await loadToHear()
+  const {replaceTrackQueueAndPlay, mediaPlayerAlert} = await loadListeningOrAlert()
   if (!(await replaceTrackQueueAndPlay(tracks, startIndex))) mediaPlayerAlert({hasInternet: isInternetAccessible()})
 }
 
@@ -23,13 +23,13 @@ export const audioMessages = {
     return play(queue, Math.max(0, start))
   },
   AUDIO_PLAYER_PLAY_NEXT: async ({payload}: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => {
-    const {playTrackNext, mediaPlayerAlert} = await loadToHear()
+    const {playTrackNext, mediaPlayerAlert} = await loadListeningOrAlert()
     const {track} = payload as {track: unknown}
     const result = await playTrackNext(readPageTrack(track, moduleKey, sourceUrl))
     if (result === 'offline' || result === 'failed') mediaPlayerAlert({hasInternet: result === 'failed'})
   },
   AUDIO_PLAYER_REMOVE_FROM_QUEUE: async ({payload}: ExternalWebContentMessage) =>
-    (await loadToHear()).removeTrackFromQueue((payload as {id: string}).id),
-  AUDIO_PLAYER_PLAY: async () => (await loadToHear()).trackPlayer.play(),
-  AUDIO_PLAYER_PAUSE: async () => (await loadToHear()).trackPlayer.pause(),
+    (await loadListeningOrAlert()).removeTrackFromQueue((payload as {id: string}).id),
+  AUDIO_PLAYER_PLAY: async () => (await loadListeningOrAlert()).trackPlayer.play(),
+  AUDIO_PLAYER_PAUSE: async () => (await loadListeningOrAlert()).trackPlayer.pause(),
 }

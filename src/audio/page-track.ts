@@ -1,6 +1,6 @@
 import type {AudioTrack} from '#/core/audio/audio-track'
 import {originOf} from '#/core/navigation/origin-of'
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 
 const isText = (value: unknown): value is string => typeof value === 'string'
 const toText = (value: unknown) => (isText(value) || typeof value === 'number' ? String(value) : '')

@@ -49,7 +49,7 @@ export async function startBackend() {
 }
 
 /** For tests: delays the next request whose URL contains `part` until `letGo` is called. */
-export function holdRequest(part: string) {
+export function delayRequest(part: string) {
   const {fetch} = globalThis
   let letGo = () => {}
   const mayGo = new Promise<void>(resolve => (letGo = resolve))

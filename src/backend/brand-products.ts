@@ -1,4 +1,4 @@
-import {plain} from '#/core/lenient-schema'
+import {stringOrNumber} from '#/core/lenient-schema'
 import type {Brandproduct, ProfileValueEntry} from '#/backend/user/user-info-state'
 
 interface Category {
@@ -6,7 +6,7 @@ interface Category {
   brands: {label: string; name: string}[]
 }
 
-const label = (value: string) => plain<string>(value)!
+const label = (value: string) => stringOrNumber<string>(value)!
 
 /** Parses the single entry of the "Brands" profile value. */
 export const parseBrandproductProfileValuesResponse = (text: string): Brandproduct[] =>

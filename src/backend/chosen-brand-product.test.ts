@@ -4,7 +4,7 @@ import {startBackend, startStore} from '#/backend/backend-fixture'
 import {getBrandproductsByCategory, getBrandproductByCodeFromCategorySortedMap} from '#/backend/brand-products'
 import {
   endDownloads,
-  forgetEditions,
+  removeEditionsFromState,
   loadSelectedBrandproduct,
   resetBrandproductSelection,
   updateSelectedBrandproduct,
@@ -12,13 +12,13 @@ import {
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {getBrandproducts, getRegions} from '#/backend/profile-lists'
 import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
+import {EProfileValues} from '#/backend/user/user-enums'
 import {openSessionStart} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
-import {EProfileValues} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
+import {provide} from '#/core/extension-points'
 import {pathExists, writeFile} from '#/core/file-system/files'
-import {provide} from '#/core/seam'
 import {queryClient} from '#/core/store/query-client'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
@@ -70,8 +70,8 @@ test('removes all data of the previous title when another one is selected', asyn
   await files.makeFolder(`file://${DATA_DIR}`)
   await writeFile(`${DATA_DIR}/old-edition`, 'text')
   queryClient.setQueryData(['searchArticleList'], 'old articles')
-  provide(endDownloads, async () => void actions.push({type: 'downloads end'})).join()
-  provide(forgetEditions, async () => void actions.push({type: 'editions are forgotten'})).join()
+  provide(endDownloads, async () => void actions.push({type: 'downloads end'})).register()
+  provide(removeEditionsFromState, async () => void actions.push({type: 'editions are forgotten'})).register()
   await updateSelectedBrandproduct(news)
   expect(queryClient.getQueryData(['searchArticleList'])).toBeUndefined()
   expect(buildSettings).toMatchObject({

@@ -1,7 +1,8 @@
 import {getProfileValueRequests} from '#/backend/flows/profile-values-flow'
+import {asyncOpenSession} from '#/backend/session/async-open-session'
 import {SessionManager} from '#/backend/session/session-manager'
-import {asyncOpenSession} from '#/backend/session/store-bound'
 import {storeProfileValue} from '#/backend/user/stored-profile-values'
+import {EProfileValues} from '#/backend/user/user-enums'
 import {
   changeBrandproduct,
   fetchProfileValueReset,
@@ -10,15 +11,14 @@ import {
 } from '#/backend/user/user-info-actions'
 import type {Brandproduct} from '#/backend/user/user-info-state'
 import {selectBrandproductCode} from '#/backend/user/user-selectors'
-import {EProfileValues} from '#/backend/user/user-words'
 import {replaceBrandproductInUrl} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
+import {createExtensionPoint} from '#/core/extension-points'
 import {CrashlyticsManager} from '#/core/failures/crash'
 import {deleteFromPath} from '#/core/file-system/delete-from-path'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppSetupLogger} from '#/core/logging/typed-loggers'
 import {updateManifests} from '#/core/remote-config/receivers'
-import {createSeam} from '#/core/seam'
 import {queryClient} from '#/core/store/query-client'
 import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
@@ -48,10 +48,10 @@ export async function loadSelectedBrandproduct() {
 export const resetBrandproductSelection = () => applyToBuildSettings(buildSettings.CLIENT)
 
 /** Cancels all downloads before the title changes, so that they don't fail because of the change. */
-export const endDownloads = createSeam('endDownloads', async () => {})
+export const endDownloads = createExtensionPoint('endDownloads', async () => {})
 
 /** Removes the editions of the previous title from the state. */
-export const forgetEditions = createSeam('forgetEditions', async () => {})
+export const removeEditionsFromState = createExtensionPoint('removeEditionsFromState', async () => {})
 
 /** Switches the app to another title and deletes all data of the previous one. Resolves with whether it succeeded. */
 export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
@@ -64,7 +64,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: brandproduct}))
     await Store.dispatch(fetchProfileValueReset(EProfileValues.REGION))
     await storeProfileValue(EProfileValues.REGION, [])
-    await forgetEditions()
+    await removeEditionsFromState()
     void queryClient.resetQueries()
     // From here on, the selected title is kept even if the app is closed.
     await Store.flushPersistor()

@@ -3,13 +3,13 @@ import {parseBrandproductList} from '#/backend/brand-products'
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {checkRegions} from '#/backend/regions'
-import {listOf, record, textOrNumber} from '#/core/lenient-schema'
+import {listOf, record, coerceToText} from '#/core/lenient-schema'
 import {SessionManager} from '#/backend/session/session-manager'
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
-import {EProfileValues} from '#/backend/user/user-words'
+import {EProfileValues} from '#/backend/user/user-enums'
 import {replaceBrandproductInUrl} from '#/core/config/config'
 import type {EReadingFormat} from '#/core/config/reading-formats'
-import {getDeviceFamily} from '#/core/device/device-facts'
+import {getDeviceFamily} from '#/core/device/device-info'
 import {buildSettings} from '#/platform/build-settings'
 import {device} from '#/platform/device'
 
@@ -31,7 +31,7 @@ export const getPublicationList = (downloadToken: string, isPreview: boolean, us
     preferredFormat,
   })
 
-const readEntry = record<ProfileValueEntry>({value: textOrNumber, description: textOrNumber})
+const readEntry = record<ProfileValueEntry>({value: coerceToText, description: coerceToText})
 /** Invalid entries are replaced by empty ones, so that the checks below notice them. */
 const readEntries = listOf(entry => readEntry(entry) ?? ({} as ProfileValueEntry))
 

@@ -1,7 +1,7 @@
 import {TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {createHttpClient} from '#/backend/requests/http-client'
-import {addApiKeyHeader, camelizeKeys, pascalizeKeys} from '#/backend/requests/request-steps'
+import {addApiKeyHeader, camelizeKeys, pascalizeKeys} from '#/backend/requests/interceptors'
 import {NUM_RETRIES} from '#/core/constants'
 
 /** Push tokens and topics of this device. */
@@ -14,15 +14,15 @@ export interface DeviceRegistration {
 }
 
 const client = createHttpClient({
-  requestSteps: [pascalizeKeys, addApiKeyHeader],
-  replySteps: [camelizeKeys],
+  requestInterceptors: [pascalizeKeys, addApiKeyHeader],
+  responseInterceptors: [camelizeKeys],
   retries: NUM_RETRIES,
 })
 
 export async function registerDeviceTokenWithPayload(body: DeviceRegistration) {
   const url = `${getBaseUrl()}Newsstand/Newsstandservice.svc/Register_DeviceToken/v2`
   try {
-    await client.send({method: 'POST', url, body, takesAnyAnswer: true})
+    await client.send({method: 'POST', url, body, acceptsAnyBody: true})
   } catch (error) {
     throw new TError('D08001', error)
   }

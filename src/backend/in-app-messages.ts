@@ -3,13 +3,13 @@ import {ApiManager} from '#/backend/data-client'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
-import {listOf, plain, record, text} from '#/core/lenient-schema'
+import {listOf, stringOrNumber, record, text} from '#/core/lenient-schema'
 import {getTransportError} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {PLATFORM_NAME, PLATFORM_VERSION} from '#/core/constants'
-import {getDeviceFamily} from '#/core/device/device-facts'
+import {getDeviceFamily} from '#/core/device/device-info'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {failureSeverity} from '#/core/logging/failure-severity'
 import {InAppMessagesLogger} from '#/core/logging/typed-loggers'
@@ -26,11 +26,11 @@ export interface InAppMessage {
 }
 
 const readMessage = record<InAppMessage>({
-  id: plain<string>,
-  title: plain<string>,
-  body: plain<string>,
+  id: stringOrNumber<string>,
+  title: stringOrNumber<string>,
+  body: stringOrNumber<string>,
   imageUrl: text,
-  ctaButtonLabel: plain<string>,
+  ctaButtonLabel: stringOrNumber<string>,
   ctaUrl: text,
 })
 

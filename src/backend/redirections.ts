@@ -1,5 +1,5 @@
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
-import {getDeviceFamily} from '#/core/device/device-facts'
+import {getDeviceFamily} from '#/core/device/device-info'
 import {device} from '#/platform/device'
 
 /** Page types of the backend's redirect service. The settings screens for these pages have the same names. */

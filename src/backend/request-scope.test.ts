@@ -1,19 +1,19 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
+import {delayRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {fetchCredentials} from '#/backend/card-lists/card-list-calls'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getProfileValue} from '#/backend/data-service'
 import {requestDownload} from '#/backend/downloads/download-authorisation'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {TError} from '#/backend/errors/coded-error'
 import {fetchAllTokensForResourceFromBE} from '#/backend/login/token-service'
 import {validateSubscription} from '#/backend/login/validate-subscription'
-import {isLateAnswer} from '#/backend/requests/transport-error'
+import {isStaleResponse} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
+import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/backend/user/user-enums'
 import {changeBrandproduct, logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
-import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/backend/user/user-words'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
@@ -67,10 +67,10 @@ test.each([
     for (const answer of [{}, {body}]) {
       await Store.dispatch(signIn(4201))
       await backend.setFaults({path, ...answer})
-      const request = holdRequest(path)
+      const request = delayRequest(path)
       const outcome = ask().then(
         () => false,
-        (error: unknown) => isLateAnswer(error),
+        (error: unknown) => isStaleResponse(error),
       )
       await request.isMade
       await Store.dispatch(leaving)
@@ -90,7 +90,7 @@ test.each([
   ['another window selects another title', inOtherWindow, true],
 ])('rejects a request at once when %s: %s', async (_name, leave, isGivenUp) => {
   let answer = (_text: string) => {}
-  const question = requestFor('reader', () => new Promise(resolve => (answer = resolve))).catch(isLateAnswer)
+  const question = requestFor('reader', () => new Promise(resolve => (answer = resolve))).catch(isStaleResponse)
   await Store.dispatch(leave())
   if (!isGivenUp) answer('Good morning')
   expect(await question).toBe(isGivenUp || 'Good morning')

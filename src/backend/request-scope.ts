@@ -9,7 +9,7 @@ import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
 
 /** When a request becomes void. "title": when the title changes. "reader": also when the user logs out. */
-export type Asker = 'title' | 'reader'
+export type RequestScope = 'title' | 'reader'
 
 interface TitleState {
   /** How often the title, the environment or all data has been reset. Stored, so that other windows notice it too. */
@@ -26,16 +26,16 @@ export const titleSlice = defineSlice({
   }),
 })
 
-function lookWhoIsHere() {
+function getCurrentScope() {
   const state = Store.getState<Partial<WithUserInfo> & {title?: TitleState}>()
   return {title: state?.title?.timesLeft, reader: state && selectLoggedIn(state) ? selectSubscriptionId(state) : undefined}
 }
 
 /** Returns a function that tells whether the title and the user are still the same. */
-export function watchScope(asker: Asker) {
-  const before = lookWhoIsHere()
+export function watchScope(asker: RequestScope) {
+  const before = getCurrentScope()
   return () => {
-    const now = lookWhoIsHere()
+    const now = getCurrentScope()
     // A guest who logs in during the request still receives the response.
     const isOtherReader = asker === 'reader' && before.reader !== undefined && now.reader !== before.reader
     return now.title === before.title && !isOtherReader
@@ -47,7 +47,7 @@ export function watchScope(asker: Asker) {
  * `StaleResponse`, whatever the backend responds later.
  * Reports to the backend don't need this, because they remain valid.
  */
-export function requestFor<Answer>(asker: Asker, ask: () => Promise<Answer>): Promise<Answer> {
+export function requestFor<Answer>(asker: RequestScope, ask: () => Promise<Answer>): Promise<Answer> {
   const isStillHere = watchScope(asker)
   return new Promise((resolve, reject) => {
     const unsubscribe = Store.subscribe(() => isStillHere() || reject(new StaleResponse()))

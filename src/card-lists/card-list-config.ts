@@ -6,7 +6,7 @@ import type {CardListConfig as CardListSettings} from '#/core/config/groups/navi
 import {isCardlistModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 
-import {ECardlistScreens} from './card-words'
+import {ECardlistScreens} from './card-enums'
 
 const none: CardListSettings = {resource: ''}
 

@@ -1,9 +1,9 @@
 import {expect, test} from 'vitest'
 
 import {getPublicationsDownloadedInMultipleFormats} from '#/catalogue/downloaded-formats'
+import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-enums'
 import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
 import {getContentPackagePublicationsFromOldState} from '#/catalogue/publication-lists/old-state'
-import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 
 test('returns only main editions that are downloaded in several formats', () => {
   const {SUPPLEMENT: publicationType} = EPublicationType

@@ -1,7 +1,7 @@
+import {EPublicationType} from '#/catalogue/publication-enums'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationIdentifierKey} from '#/catalogue/publication-identity'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {EPublicationType} from '#/catalogue/publication-words'
 
 /** Returns the keys of main editions that are on the device in several reading formats. Their cards show the format. */
 export function getPublicationsDownloadedInMultipleFormats(

@@ -1,5 +1,5 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {createSeam} from '#/core/seam'
+import {createExtensionPoint} from '#/core/extension-points'
 
 /** What the catalogue needs to know about downloads. It can't import them, because they depend on the catalogue. */
 export interface EditionsOnDevice<State = object> {
@@ -15,4 +15,4 @@ const nothingOnDevice: EditionsOnDevice = {
   selectFullyDownloadedPublicationIdentifiers: () => NONE,
 }
 
-export const editionsOnDevice = createSeam('editionsOnDevice', () => nothingOnDevice)
+export const editionsOnDevice = createExtensionPoint('editionsOnDevice', () => nothingOnDevice)

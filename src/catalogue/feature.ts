@@ -1,9 +1,9 @@
 import * as engines from '#/analytics/engines/engine-sources'
 import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
+import {provide} from '#/core/extension-points'
 import type {Feature} from '#/core/feature'
-import {provide} from '#/core/seam'
 
-import {getEditionPage, isPreviewPublication} from './pages-for-engines'
+import {getEditionPage, isPreviewPublication} from './analytics-data'
 
 export const catalogue: Feature = {
   slices: [contentPackagePublicationsSlice],

@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {StoredManifestFacts} from '#/catalogue/manifest/manifest.types'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
-import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
+import {dropCachedEdition} from '#/catalogue/open-edition/edition-cache'
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
@@ -14,25 +14,25 @@ const keyOf = (publicationId: string) => PREFIX + publicationId
  * Manifests of new versions that are still being downloaded. They are only kept in memory, so if the process is killed, the
  * stored manifest of the previous, complete version is used.
  */
-const arriving = new Map<string, string>()
+const pendingManifests = new Map<string, string>()
 
 export async function storePublicationManifestData(publicationId: string, data: object) {
   await keyValueStore.setItem(keyOf(publicationId), JSON.stringify(data))
-  forgetEdition(publicationId)
+  dropCachedEdition(publicationId)
 }
 
 /** From now on, the edition is read with this manifest, even before all its files are downloaded. */
-export function beginNewVersion(publicationId: string, data: object) {
-  arriving.set(publicationId, JSON.stringify(data))
-  forgetEdition(publicationId)
+export function startNewVersion(publicationId: string, data: object) {
+  pendingManifests.set(publicationId, JSON.stringify(data))
+  dropCachedEdition(publicationId)
 }
 
 /**
  * Called when all files of an edition are downloaded. Marks its manifest as complete and stores it, which replaces the manifest
  * of a previous version. If a manifest that is already stored can't be marked, the error is only logged.
  */
-export async function keepWhole(publicationId: string) {
-  const arrived = arriving.get(publicationId)
+export async function markAsComplete(publicationId: string) {
+  const arrived = pendingManifests.get(publicationId)
   try {
     const text = arrived ?? (await getStoredText(publicationId))
     const manifest: StoredManifestFacts | undefined = text ? JSON.parse(text) : undefined
@@ -42,11 +42,11 @@ export async function keepWhole(publicationId: string) {
     if (arrived) throw error
     FileLog.warning('A manifest could not be marked as whole', {publicationId, error: stringifyError(error)})
   }
-  giveUpNewVersion(publicationId)
+  discardNewVersion(publicationId)
 }
 
-export function giveUpNewVersion(publicationId: string) {
-  if (arriving.delete(publicationId)) forgetEdition(publicationId)
+export function discardNewVersion(publicationId: string) {
+  if (pendingManifests.delete(publicationId)) dropCachedEdition(publicationId)
 }
 
 function readManifest(publicationId: string, text?: string | null): AManifest | undefined {
@@ -66,14 +66,15 @@ const getStoredText = (publicationId: string) => keyValueStore.getLongItem(keyOf
  * edition without modifying it, use `openEdition()`.
  */
 export const getPublicationManifest = async (publicationId: string) =>
-  readManifest(publicationId, arriving.get(publicationId) ?? (await getStoredText(publicationId)))
+  readManifest(publicationId, pendingManifests.get(publicationId) ?? (await getStoredText(publicationId)))
 
 /** The manifest of the complete version, even while a new version is being downloaded. */
-export const getManifestInForce = async (publicationId: string) => readManifest(publicationId, await getStoredText(publicationId))
+export const getCompleteManifest = async (publicationId: string) =>
+  readManifest(publicationId, await getStoredText(publicationId))
 
 /** All manifests that may be used to read an edition. There are two while a new version is being downloaded. */
 export async function getAllManifests(publicationId: string) {
-  const texts = [await getStoredText(publicationId), arriving.get(publicationId)]
+  const texts = [await getStoredText(publicationId), pendingManifests.get(publicationId)]
   return texts.flatMap(text => readManifest(publicationId, text) ?? [])
 }
 
@@ -85,5 +86,5 @@ export const getIdsOfStoredManifests = async () =>
 
 export async function removePublicationManifest(publicationId: string) {
   await keyValueStore.removeItem(keyOf(publicationId))
-  forgetEdition(publicationId)
+  dropCachedEdition(publicationId)
 }

@@ -1,6 +1,6 @@
 import type {ComponentType} from 'react'
 
-import {createRegistry, type Provision} from './seam'
+import {createRegistry, type Provision} from './extension-points'
 import type {Slice} from './store/slice'
 
 /**
@@ -14,7 +14,7 @@ export interface Feature {
   flow?: () => Generator
   /** Screens by route name. */
   screens?: Record<string, Screen>
-  /** Implementations of seams, entries of registries, and tasks for `appEvents`. */
+  /** Implementations of extension points, entries of registries, and tasks for `appEvents`. */
   provides?: Provision[]
 }
 
@@ -44,26 +44,26 @@ export interface Screen {
   options?: {gestureEnabled?: boolean; animation?: 'fade' | 'slide_from_bottom'}
 }
 
-type Duty = () => unknown
+type Task = () => unknown
 
 /**
  * Events in the app's lifecycle. A part adds a task with `provide(appEvents.left, …)`. A failing task doesn't stop the others.
  */
 export const appEvents = {
   /** The root component is mounted. The stored state may still be loading. */
-  started: createRegistry<Duty>('started'),
+  started: createRegistry<Task>('started'),
   /** The stored state is loaded and the start gate is mounted. */
-  loaded: createRegistry<Duty>('loaded'),
+  loaded: createRegistry<Task>('loaded'),
   /** The first screen is displayed. Work that this screen doesn't need should wait for this event. */
-  shown: createRegistry<Duty>('shown'),
+  shown: createRegistry<Task>('shown'),
   /** First start after the installation. Runs before all other steps of the start. */
-  installed: createRegistry<Duty>('installed'),
+  installed: createRegistry<Task>('installed'),
   /** The user answered the consent dialog, now or in an earlier session. */
-  consentAnswered: createRegistry<Duty>('consentAnswered'),
+  consentAnswered: createRegistry<Task>('consentAnswered'),
   /** The app returned to the foreground. */
-  returned: createRegistry<Duty>('returned'),
+  returned: createRegistry<Task>('returned'),
   /** The app moved to the background. */
-  left: createRegistry<Duty>('left'),
+  left: createRegistry<Task>('left'),
 }
 
 /** Components that stay mounted next to the screens, such as players and modals. Some of them render nothing. */

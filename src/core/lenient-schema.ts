@@ -1,31 +1,31 @@
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 
 /** Validates a received or stored value. Returns the usable part of it, or undefined if the type is wrong. */
-export type Read<Value> = (value: unknown) => Value | undefined
+export type Parse<Value> = (value: unknown) => Value | undefined
 
-type Members<Value> = {[Name in keyof Value]?: Read<Value[Name]>}
+type Members<Value> = {[Name in keyof Value]?: Parse<Value[Name]>}
 
-export const text: Read<string> = value => (typeof value === 'string' ? value : undefined)
+export const text: Parse<string> = value => (typeof value === 'string' ? value : undefined)
 
-export const webAddress: Read<string> = value =>
+export const webAddress: Parse<string> = value =>
   typeof value === 'string' && /^https?:\/\/[^/]/i.test(value) ? value : undefined
 
 /** Accepts numbers too, because numeric ids may be received as numbers. */
-export const textOrNumber: Read<string> = value => (typeof value === 'number' ? String(value) : text(value))
+export const coerceToText: Parse<string> = value => (typeof value === 'number' ? String(value) : text(value))
 
 /** Numeric ids may be received as strings, but the backend refuses them if they are sent back as strings. */
-export const numericId: Read<number> = value => {
-  const id = Number(plain(value))
+export const numericId: Parse<number> = value => {
+  const id = Number(stringOrNumber(value))
   return Number.isSafeInteger(id) && id > 0 ? id : undefined
 }
 
 /** Accepts strings and numbers. */
-export const plain = <Value extends string | number>(value: unknown) =>
+export const stringOrNumber = <Value extends string | number>(value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? (value as Value) : undefined
 
 /** Drops invalid entries and keeps the others. */
 export const listOf =
-  <Entry>(read: Read<Entry>) =>
+  <Entry>(read: Parse<Entry>) =>
   (value: unknown) =>
     Array.isArray(value) ? value.flatMap(entry => read(entry) ?? []) : undefined
 
@@ -37,7 +37,7 @@ export const record =
 
 /** An object whose keys are ids. Drops invalid entries. */
 export const mapOf =
-  <Entry>(read: Read<Entry>) =>
+  <Entry>(read: Parse<Entry>) =>
   (value: unknown) =>
     isRecord(value)
       ? (withMembers(
@@ -50,7 +50,7 @@ export const mapOf =
 function withMembers(value: Record<string, unknown>, members: [string, unknown][]) {
   let result = value
   for (const [name, read] of members) {
-    const usable = (read as Read<unknown>)(value[name])
+    const usable = (read as Parse<unknown>)(value[name])
     if (usable === value[name]) continue
     if (result === value) result = {...value}
     if (usable === undefined) delete result[name]

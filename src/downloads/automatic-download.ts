@@ -1,4 +1,4 @@
-import {createSeam} from '#/core/seam'
+import {createExtensionPoint} from '#/core/extension-points'
 
 import type {AutomaticDownloadStatus} from './automatic-download-status'
 
@@ -17,4 +17,4 @@ const nobody: AutomaticDownloadJourney = {
   finishAutomaticDownload: () => undefined,
 }
 
-export const automaticDownload = createSeam('automaticDownload', () => nobody)
+export const automaticDownload = createExtensionPoint('automaticDownload', () => nobody)

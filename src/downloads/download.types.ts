@@ -1,5 +1,5 @@
 import type {ConfirmDownloadBody, DownloadAuthorisation, DownloadProgressPayload} from '#/backend/downloads/download-calls.types'
-import type {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
+import type {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-enums'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {OpenRequest} from '#/core/navigation/open-request'

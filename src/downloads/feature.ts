@@ -1,12 +1,12 @@
-import {endDownloads, forgetEditions} from '#/backend/chosen-brand-product'
+import {endDownloads, removeEditionsFromState} from '#/backend/chosen-brand-product'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
+import {provide} from '#/core/extension-points'
 import {type Feature, appEvents} from '#/core/feature'
 import {setChecksumSettings} from '#/core/remote-config/receivers'
-import {provide} from '#/core/seam'
 import {downloadsFlow} from '#/downloads/downloads-flow'
 import {describeEditionsOnDevice} from '#/downloads/editions-for-catalogue'
+import {lockOpenEditions} from '#/downloads/lifecycle/edition-locks'
 import {forgetEditionsOfOldTitle} from '#/downloads/lifecycle/forget-editions'
-import {holdOpenEditions} from '#/downloads/lifecycle/edition-locks'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
@@ -19,7 +19,7 @@ export const downloads: Feature = {
     provide(editionsOnDevice, describeEditionsOnDevice),
     provide(setChecksumSettings, setConfig),
     provide(endDownloads, forgetAllDownloads),
-    provide(forgetEditions, forgetEditionsOfOldTitle),
-    provide(appEvents.started, holdOpenEditions),
+    provide(removeEditionsFromState, forgetEditionsOfOldTitle),
+    provide(appEvents.started, lockOpenEditions),
   ],
 }

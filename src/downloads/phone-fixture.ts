@@ -5,7 +5,7 @@ import {titleSlice} from '#/backend/request-scope'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getPublicationList} from '#/backend/data-service'
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {SessionManager} from '#/backend/session/session-manager'
 import {openSessionSuccess} from '#/backend/user/user-info-actions'
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
@@ -27,9 +27,9 @@ import {getDirectorySizeBytes} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
 import {toFileUri} from '#/core/file-system/paths'
 import {type NavigationRoute, registerNavigationContainer} from '#/core/navigation/container'
-import {getScreen} from '#/core/navigation/screen-of'
+import {getScreen} from '#/core/navigation/get-screen'
 import {remoteConfigSlice} from '#/core/remote-config/remote-config-state'
-import {provide} from '#/core/seam'
+import {provide} from '#/core/extension-points'
 import {devSettingsSlice} from '#/core/settings/developer-settings'
 import {setPurging, settingsSlice} from '#/core/settings/reader-settings'
 import {createStore} from '#/core/store/create-store'
@@ -52,12 +52,12 @@ import {hasEnded} from '#/downloads/edition-ends'
 import {describeEditionsOnDevice} from '#/downloads/editions-for-catalogue'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
-import {findFoldersOf} from '#/downloads/lifecycle/edition-places'
+import {findFoldersOf} from '#/downloads/lifecycle/edition-folders'
 import {purgePublicationsFlow} from '#/downloads/lifecycle/purge'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 import {showSingleArticle} from '#/downloads/show/article-opener'
-import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
+import {fetchMissingFiles} from '#/downloads/show/fetch-missing-files'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
 import {selectAvailablePageIds} from '#/downloads/state/page-selectors'
@@ -122,10 +122,14 @@ export async function startPhone(stored: Record<string, string> = {}) {
     devSettingsSlice,
     remoteConfigSlice,
   ]
-  provide(editionsOnDevice, describeEditionsOnDevice).join()
-  provide(getScreen, route => ({load: missing, isFull: true, shows: route.startsWith('Article') ? 'article' : undefined})).join()
+  provide(editionsOnDevice, describeEditionsOnDevice).register()
+  provide(getScreen, route => ({
+    load: missing,
+    isFull: true,
+    shows: route.startsWith('Article') ? 'article' : undefined,
+  })).register()
   const openedArticles: unknown[] = []
-  provide(showSingleArticle, async ({filters}) => void openedArticles.push(filters)).join()
+  provide(showSingleArticle, async ({filters}) => void openedArticles.push(filters)).register()
   const {store, persistor} = createStore({slices, rootFlow})
   await Store.waitUntilStoreIsLoaded()
 
@@ -191,7 +195,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     async lookAfter(id: PublicationIdentifier, meanwhile = () => {}) {
       const manifest = await getPublicationManifest(id.publicationId)
       await meanwhile()
-      await fetchLostFiles(id, manifest!)
+      await fetchMissingFiles(id, manifest!)
     },
     /** Starts a download without the publication queue. */
     async startDownload(request: Pick<PubQueueRequest, 'id' | 'filters'>) {

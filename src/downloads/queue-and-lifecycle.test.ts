@@ -1,7 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 
 import {startPublisher} from './publisher-fixture'
 

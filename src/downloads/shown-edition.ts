@@ -1,11 +1,11 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {createExtensionPoint} from '#/core/extension-points'
 import {readyContainer} from '#/core/navigation/container'
 import {getCurrentRoute} from '#/core/navigation/current-route'
-import {getScreen} from '#/core/navigation/screen-of'
-import {createSeam} from '#/core/seam'
+import {getScreen} from '#/core/navigation/get-screen'
 
 /** The id of the edition that the reader displays. */
-export const getShownPublicationId = createSeam('getShownPublicationId', (): string | undefined => undefined)
+export const getShownPublicationId = createExtensionPoint('getShownPublicationId', (): string | undefined => undefined)
 
 const getShown = () => getScreen(getCurrentRoute()?.name ?? '')?.shows
 

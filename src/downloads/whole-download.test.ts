@@ -2,7 +2,7 @@ import {createHash} from 'node:crypto'
 import {cpSync} from 'node:fs'
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi} from 'vitest'
 
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 
 import {newFilesRoot, startPublisher} from './publisher-fixture'
 

@@ -1,4 +1,4 @@
-import {layOver} from '#/core/store/lay-over'
+import {mergeObjects} from '#/core/store/merge-objects'
 import {chooseLocale, localeChain} from '#/i18n/locale'
 import type {Translations, TranslationsByLanguage} from '#/i18n/translations'
 
@@ -30,7 +30,7 @@ export function createI18nService({defaultLanguage, preferredLocales, getTable, 
   const translations: Record<string, Translations> = {}
   for (const language of languages) {
     const table = getTable(language)
-    if (table) translations[language] = layOver(table, layer[language])
+    if (table) translations[language] = mergeObjects(table, layer[language])
   }
   // If only the title has a text, and only in English, that text is used instead of the key.
   const chain = [...Object.values(translations), layer.en ?? {}]

@@ -1,10 +1,10 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 
+import {getScreen} from '#/core/navigation/get-screen'
 import {isScreenAModule} from '#/core/navigation/modules'
 import {ENavigatorKey} from '#/core/navigation/navigator-ids'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {getScreen} from '#/core/navigation/screen-of'
-import {loadedScreen} from '#/ui/navigation/loaded-screen'
+import {lazyScreen} from '#/ui/navigation/lazy-screen'
 import {stackOptions} from '#/ui/navigation/stack-options'
 
 import {Kiosk} from './KioskScreen'
@@ -14,7 +14,7 @@ const Stack = createNativeStackNavigator()
 /** Screens that have a tab of their own don't belong to this stack. */
 function findScreen(module: EAppRouteName, route = module) {
   const screen = isScreenAModule(module) ? undefined : getScreen(route)
-  return screen && loadedScreen(screen.load)
+  return screen && lazyScreen(screen.load)
 }
 
 /** The stack inside the kiosk's tab: the kiosk and the screens that its header opens. */

@@ -2,14 +2,14 @@ import {memo} from 'react'
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
+import {EContentPackageStatus} from '#/catalogue/publication-enums'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {EContentPackageStatus} from '#/catalogue/publication-words'
 import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'
 import {formatPublicationDate} from '#/kiosk/cards/card-dates'
 import {useDownloadStatus, usePublicationId, useShouldDownloadLatestVersion} from '#/kiosk/cards/download-status'
-import {pressesToOpen} from '#/kiosk/cards/open-publication'
-import {letsPressesThrough, onlyControlsTakePresses, PressableCard} from '#/kiosk/cards/PressableCard'
+import {getOpenHandlers} from '#/kiosk/cards/open-publication'
+import {noPointerEvents, childPointerEventsOnly, PressableCard} from '#/kiosk/cards/PressableCard'
 import {Thumb} from '#/kiosk/cards/Thumb'
 import {useThumbnailSource} from '#/kiosk/cards/use-thumbnail-source'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
@@ -17,7 +17,7 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
 import {useTheme} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 
 import {getMainPubThumbDimensions} from './main-publication-size'
 import {MainPublicationAction} from './MainPublicationAction'
@@ -32,7 +32,7 @@ function useCoverWidth() {
   const {bottom} = useSafeAreaInsets()
   const barHeight = x.bottomMenuBar.height
   const bottomOffset = bottom + (useIsInTabNavigator() ? barHeight : 0)
-  return useWindowFact(() =>
+  return useWindowValue(() =>
     Math.max(SMALLEST_COVER, getMainPubThumbDimensions(aspectRatio, margins, barHeight, bottomOffset).width),
   )
 }
@@ -58,7 +58,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
     <PressableCard
       aria-label={`${t('kiosk.main.title')}, ${subtitle}`}
       testID="MainPublication-PublicationCard"
-      {...pressesToOpen(publication)}
+      {...getOpenHandlers(publication)}
       style={styles.card}
     >
       <View style={[styles.header, {width}]}>
@@ -89,13 +89,13 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
 const useStyles = makeStyles(({tokens, margins, lineHeights, weights, x}) => ({
   card: {borderWidth: 1, borderColor: 'transparent', marginHorizontal: 2, alignItems: 'stretch'},
   header: {
-    ...onlyControlsTakePresses,
+    ...childPointerEventsOnly,
     flexDirection: 'row',
     alignItems: 'flex-end',
     justifyContent: 'space-between',
     marginBottom: margins.m,
   },
-  titles: {...letsPressesThrough, flex: 1},
+  titles: {...noPointerEvents, flex: 1},
   title: {
     maxWidth: '80%',
     fontSize: x.publicationCard.mainPubTitle.fontSize,
@@ -104,9 +104,9 @@ const useStyles = makeStyles(({tokens, margins, lineHeights, weights, x}) => ({
     color: tokens.ColorTextHeading,
   },
   subtitle: {maxWidth: '80%'},
-  action: {...onlyControlsTakePresses, marginLeft: margins.xxs},
+  action: {...childPointerEventsOnly, marginLeft: margins.xxs},
   frame: {
-    ...letsPressesThrough,
+    ...noPointerEvents,
     padding: margins.xs,
     borderWidth: 1,
     borderColor: tokens.ColorThumbMainBorder,

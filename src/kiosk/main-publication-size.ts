@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
-import {isTablet} from '#/core/device/device-facts'
-import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-facts'
+import {isTablet} from '#/core/device/device-info'
+import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-info'
 import type {Theme} from '#/ui/theme/types'
 
 const HEADER_HEIGHT = 80

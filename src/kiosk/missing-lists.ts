@@ -1,7 +1,7 @@
-import {EProfileValues} from '#/backend/user/user-words'
+import {EProfileValues} from '#/backend/user/user-enums'
 import {selectAllPublicationIterator} from '#/catalogue/publication-lists/list-lookups'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
-import {createSeam} from '#/core/seam'
+import {createExtensionPoint} from '#/core/extension-points'
 
 /** The kiosk has no editions because a request for them has failed, and no request is running. */
 export function selectListsAreMissing({contentPackagePublications, userInfo}: CatalogueState) {
@@ -11,4 +11,4 @@ export function selectListsAreMissing({contentPackagePublications, userInfo}: Ca
 }
 
 /** Repeats all requests that the lists depend on. */
-export const fetchMissingLists = createSeam('fetchMissingLists', async () => {})
+export const fetchMissingLists = createExtensionPoint('fetchMissingLists', async () => {})

@@ -1,5 +1,5 @@
+import {provide} from '#/core/extension-points'
 import {type Feature, hosts, appEvents} from '#/core/feature'
-import {provide} from '#/core/seam'
 import {pushNotificationSlice} from '#/core/settings/push-notification-state'
 import {onEvery} from '#/core/store/watchers'
 import {triggerAutomaticDownload} from '#/downloads/actions'
@@ -7,7 +7,7 @@ import {automaticDownload} from '#/downloads/automatic-download'
 import {developerActions} from '#/settings/developer/developer-actions'
 import {settingsPanes} from '#/settings/panes'
 import {createNotificationTopicsModal} from '#/ui/modals/notification-topics-modal'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {triggerAutomaticDownloadFlow} from './automatic-download/automatic-download-flow'
 import {AutomaticDownloadService} from './automatic-download/automatic-download-service'
@@ -16,7 +16,7 @@ import {resetInAppMessagesState} from './in-app-messages/store'
 import {LocalyticsService} from './other-services/marketing-sdk'
 import {CleverPushService} from './other-services/second-push-provider'
 import {resetBadgeIos} from './service/badge'
-import {deleteTokenByHand} from './service/delete-token-by-hand'
+import {deleteTokenAndShowResult} from './service/delete-token-and-show-result'
 import {checkDeviceSettingsPermissionForNotifications} from './service/permission'
 import {deleteFCMToken} from './service/push-tokens'
 import {topicsPane} from './topic-settings/pane'
@@ -28,7 +28,7 @@ function* notificationFlows() {
 }
 
 const loadTopicsModal = (categories: Set<string>) =>
-  loadedWhenDrawn(async () => {
+  lazyComponent(async () => {
     const {AdHocNotificationSettingsModal} = await import('./topic-settings/AdHocNotificationSettingsModal')
     return {default: AdHocNotificationSettingsModal(categories)}
   })
@@ -40,7 +40,7 @@ export const notifications: Feature = {
     provide(automaticDownload, () => AutomaticDownloadService),
     provide(settingsPanes, topicsPane),
     provide(createNotificationTopicsModal, loadTopicsModal),
-    provide(developerActions, {deleteFCMToken: deleteTokenByHand, resetInAppMessagesState}),
+    provide(developerActions, {deleteFCMToken: deleteTokenAndShowResult, resetInAppMessagesState}),
 
     provide(appEvents.started, resetBadgeIos),
     provide(appEvents.installed, deleteFCMToken),
@@ -52,7 +52,7 @@ export const notifications: Feature = {
     provide(hosts, InAppMessages),
     provide(
       hosts,
-      loadedWhenDrawn(() => import('./device-registration/DeviceRegistration')),
+      lazyComponent(() => import('./device-registration/DeviceRegistration')),
     ),
   ],
 }

@@ -1,5 +1,5 @@
 import {GESTURES, sharedHistory} from './page-view/shared-history'
-import {isKeyTaken} from './own-keys'
+import {isKeyHandled} from './key-events'
 import type {Unsubscribe} from './subscription'
 
 /**
@@ -69,7 +69,7 @@ function handleKeyUp(event: KeyboardEvent) {
   if (event.key !== 'Escape' || !escape || escape.defaultPrevented) return
   escape = undefined
   // First leaves the focused text field, as the back button on phones first closes the keyboard.
-  if (isKeyTaken(event)) (event.target as HTMLElement).blur()
+  if (isKeyHandled(event)) (event.target as HTMLElement).blur()
   else goBack()
 }
 

@@ -1,7 +1,7 @@
-import {arrivals} from './arrivals'
-import {askAnew} from './ask-anew'
+import {bypassCache} from './bypass-cache'
+import {cookieOptions} from './cookies'
 import type {Transfer, TransferOptions} from './files.types'
-import {cookiesFor} from './own-cookies'
+import {receivedData} from './received-data'
 
 /** Receives the bytes of a download. They replace the target file only on `commit`. */
 export type TransferTarget = {
@@ -33,7 +33,7 @@ const listenForSilence = (giveUp: () => void) => {
     clearTimeout(timer)
     timer = setTimeout(giveUp, LONGEST_SILENCE)
   }
-  const stopHearing = arrivals.subscribe(waitAnew)
+  const stopHearing = receivedData.subscribe(waitAnew)
   waitAnew()
   return () => {
     stopHearing()
@@ -100,14 +100,14 @@ export const createFetchTransfer = (
     let target: TransferTarget | undefined
     const stopListening = listenForSilence(() => abort.abort())
     const onProgress: TransferOptions['onProgress'] = (...progress) => {
-      arrivals.emit()
+      receivedData.emit()
       options.onProgress?.(...progress)
     }
     try {
       const priority = isLowPriority ? 'low' : 'auto'
-      const request = {headers, priority, signal: abort.signal, ...cookiesFor(headers), ...askAnew(headers)} as const
+      const request = {headers, priority, signal: abort.signal, ...cookieOptions(headers), ...bypassCache(headers)} as const
       const response = await fromNetwork(fetch(url, request))
-      arrivals.emit()
+      receivedData.emit()
       const reply = {status: response.status, headers: Object.fromEntries(response.headers)}
       if (!response.ok) {
         await response.body?.cancel()

@@ -1,5 +1,5 @@
 /** A file can be opened only once at a time. Wait for the reply before you send another order for the same file. */
-export interface WriteOrder {
+export interface WriteRequest {
   id: number
   /** The folders from the root, then the file name. A path, because Safari can't transfer file handles to a worker. */
   names: string[]
@@ -8,7 +8,7 @@ export interface WriteOrder {
   isAddition: boolean
 }
 
-export interface WriteAnswer {
+export interface WriteResult {
   id: number
   /** Undefined if everything was written. */
   failure?: {name: string; message: string}
@@ -30,7 +30,7 @@ const openFile = async (names: string[]) => {
   return ((await folder.getFileHandle(names.at(-1)!, {create: true})) as FileHandle).createSyncAccessHandle()
 }
 
-async function write({names, content, isAddition}: WriteOrder) {
+async function write({names, content, isAddition}: WriteRequest) {
   const bytes = new Uint8Array(await new Response(content).arrayBuffer())
   const file = await openFile(names)
   try {
@@ -42,8 +42,8 @@ async function write({names, content, isAddition}: WriteOrder) {
   }
 }
 
-self.addEventListener('message', ({data}: MessageEvent<WriteOrder>) => {
-  const answer = (failure?: WriteAnswer['failure']) => self.postMessage({id: data.id, failure} satisfies WriteAnswer)
+self.addEventListener('message', ({data}: MessageEvent<WriteRequest>) => {
+  const answer = (failure?: WriteResult['failure']) => self.postMessage({id: data.id, failure} satisfies WriteResult)
   write(data).then(
     () => answer(),
     ({name, message}: Error) => answer({name, message}),

@@ -1,4 +1,4 @@
-import type {WriteAnswer, WriteOrder} from './file-writer-worker'
+import type {WriteResult, WriteRequest} from './file-writer-worker'
 
 interface Waiting {
   resolve: () => void
@@ -11,7 +11,7 @@ let lastId = 0
 
 function startWorker() {
   const started = new Worker(new URL('./file-writer-worker', window.location.href))
-  started.addEventListener('message', ({data: {id, failure}}: MessageEvent<WriteAnswer>) => {
+  started.addEventListener('message', ({data: {id, failure}}: MessageEvent<WriteResult>) => {
     if (failure) waiting.get(id)?.reject(new DOMException(failure.message, failure.name))
     else waiting.get(id)?.resolve()
     waiting.delete(id)
@@ -29,10 +29,10 @@ function startWorker() {
  * Writes directly into the file, in a worker. Safari before 26 supports no other way. If the process is killed, the file stays
  * incomplete.
  */
-export const writeInPlace = (order: Omit<WriteOrder, 'id'>) =>
+export const writeInPlace = (order: Omit<WriteRequest, 'id'>) =>
   new Promise<void>((resolve, reject) => {
     worker ??= startWorker()
     const id = ++lastId
     waiting.set(id, {resolve, reject})
-    worker.postMessage({...order, id} satisfies WriteOrder)
+    worker.postMessage({...order, id} satisfies WriteRequest)
   })

@@ -6,7 +6,7 @@ import path from 'node:path'
 
 import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import type {FileAddress, FileInfo, Files} from './files.types'
-import {partFileOf} from './part-file'
+import {getTemporaryPath} from './temporary-path'
 
 /** Set FILES_ROOT to keep the files in a specific folder. */
 const root = process.env.FILES_ROOT ?? mkdtempSync(path.join(tmpdir(), 'reader-files-'))
@@ -66,7 +66,7 @@ const startMd5 = () => {
 }
 
 const openTarget = async (target: string): Promise<TransferTarget> => {
-  const part = partFileOf(target)
+  const part = getTemporaryPath(target)
   const file = await open(part, 'w')
   return {
     write: async bytes => void (await file.write(bytes)),

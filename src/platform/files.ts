@@ -5,13 +5,13 @@ import {Platform} from 'react-native'
 import {base64ToBytes} from './base64'
 import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import type {FileAddress, FileInfo, Files, Transfer, TransferOptions} from './files.types'
-import {sayLostConnection} from './lost-connection'
-import {partFileOf} from './part-file'
+import {normalizeConnectionError} from './lost-connection'
+import {getTemporaryPath} from './temporary-path'
 
 const createSystemTransfer = (url: string, target: string, options: TransferOptions = {}): Transfer => {
   const {headers, onProgress, inBackground} = options
   const {BACKGROUND, FOREGROUND} = system.FileSystemSessionType
-  const part = partFileOf(target)
+  const part = getTemporaryPath(target)
   let cancelled = false
   const task = system.createDownloadResumable(
     url,
@@ -28,7 +28,7 @@ const createSystemTransfer = (url: string, target: string, options: TransferOpti
       return {status: reply.status, headers: reply.headers}
     } catch (error) {
       if (cancelled) return undefined
-      throw sayLostConnection(error)
+      throw normalizeConnectionError(error)
     } finally {
       // A finished task still receives the progress events of later ones until it is canceled.
       await Promise.all([task.cancelAsync(), system.deleteAsync(part, {idempotent: true})])
@@ -42,7 +42,7 @@ const createSystemTransfer = (url: string, target: string, options: TransferOpti
 }
 
 const openTarget = async (target: string): Promise<TransferTarget> => {
-  const part = partFileOf(target)
+  const part = getTemporaryPath(target)
   const file = new File(part)
   file.create()
   const handle = file.open()

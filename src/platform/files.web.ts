@@ -2,8 +2,8 @@ import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import {writeInPlace} from './file-writer'
 import type {FileAddress, FileInfo, Files} from './files.types'
 import {otherWindows} from './other-windows'
-import {partFileOf} from './part-file'
-import {serveStoredFiles, STORED_FILES_PATH} from './stored-files-service'
+import {registerServiceWorker, STORED_FILES_PATH} from './stored-files-service'
+import {getTemporaryPath} from './temporary-path'
 
 /**
  * Opened folders of the origin private file system (OPFS), by their path. In it, a file becomes visible only once it is
@@ -233,7 +233,7 @@ const openPart = async (part: string): Promise<Writable> => {
 }
 
 const openTarget = async (target: string): Promise<TransferTarget> => {
-  const part = partFileOf(target)
+  const part = getTemporaryPath(target)
   const writable = await openPart(part).catch(async error => {
     await deletePath(part)
     throw error
@@ -312,4 +312,4 @@ export const fileAddress: FileAddress = location => {
   return path.startsWith('/documents/') || path.startsWith('/cache/') ? toAddress(path) : location
 }
 
-serveStoredFiles()
+registerServiceWorker()

@@ -1,7 +1,7 @@
 import {AsyncStorage} from 'expo-sqlite/kv-store'
 
 import {STORE_IS_FULL} from './key-value-store.types'
-import {createReadableStore} from './readable-store'
+import {withMemoryFallback} from './memory-fallback'
 
 // Extracts the original error, which the native module wraps in its own message.
 const plainReason = (error: unknown) => (String(error).includes(STORE_IS_FULL) ? new Error(STORE_IS_FULL) : error)
@@ -33,7 +33,7 @@ async function readAtOnce(key: string) {
   return writes.size > 0 ? AsyncStorage.getItemAsync(key) : AsyncStorage.getItemSync(key)
 }
 
-export const keyValueStore = createReadableStore({
+export const keyValueStore = withMemoryFallback({
   getItem: readAtOnce,
   getLongItem: key => AsyncStorage.getItemAsync(key),
   setItem: (key, value) => write(key, AsyncStorage.setItemAsync(key, value)),

@@ -1,5 +1,5 @@
 import {STORE_IS_FULL} from './key-value-store.types'
-import {createReadableStore} from './readable-store'
+import {withMemoryFallback} from './memory-fallback'
 
 const TABLE = 'items'
 
@@ -49,7 +49,7 @@ const write = async (work: (table: IDBObjectStore) => void) => {
 
 const getItem = async (key: string) => (await read(table => answer<string | undefined>(table.get(key)))) ?? null
 
-export const keyValueStore = createReadableStore({
+export const keyValueStore = withMemoryFallback({
   getItem,
   getLongItem: getItem,
   setItem: (key, value) => write(table => table.put(value, key)),

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 
-import {sayLostConnection} from './lost-connection'
+import {normalizeConnectionError} from './lost-connection'
 
 test.each([
   ['Unable to download file: Error Domain=NSURLErrorDomain Code=-1009 "The Internet connection appears to be offline."', true],
@@ -13,6 +13,6 @@ test.each([
   ['No space left on device', false],
 ])('recognizes a lost connection in "%s": %s', (message, isLost) => {
   const error = new Error(message)
-  const said = sayLostConnection(error) as Error
+  const said = normalizeConnectionError(error) as Error
   expect(said.message).toBe(isLost ? 'The network connection was lost' : message)
 })

@@ -1,6 +1,6 @@
 import {Platform, StyleSheet, Text, View} from 'react-native'
 
-import {getHeldAd} from './native-ads'
+import {getPreloadedAd} from './native-ads'
 
 type NativeAdViewProps = {
   adUnitId: string
@@ -43,7 +43,7 @@ function readSize(adSize = '') {
 
 /** Mock of the native view "OrbelRnGamView". Displays a house ad in the requested size. */
 export function NativeAdView({adUnitId, adSize, showDebugInfo}: NativeAdViewProps) {
-  const ad = getHeldAd(adUnitId)
+  const ad = getPreloadedAd(adUnitId)
   if (!ad) return null
   const size = readSize(adSize)
   const {claim, small, ground, ink} = chooseHouseAd(adUnitId)

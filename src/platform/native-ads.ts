@@ -26,7 +26,7 @@ const held = new Map<string, NativeAdRequest>()
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add('native ads', operation, ...values)
 
 /** Returns the preloaded ad that the native view displays. */
-export const getHeldAd = (adUnitId: string) => held.get(adUnitId)
+export const getPreloadedAd = (adUnitId: string) => held.get(adUnitId)
 
 /** Mock that has an ad for every unit while the device is connected. `NativeAdView` displays a house ad for it. */
 export const nativeAds: NativeAds = {

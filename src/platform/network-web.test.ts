@@ -35,12 +35,12 @@ test.each([
   ['otherwise means that the internet is unreachable', false],
 ])('a connectivity check that times out %s', async (_name, doFilesArrive) => {
   vi.resetModules()
-  const {arrivals} = await import('./arrivals')
+  const {receivedData} = await import('./received-data')
   vi.stubGlobal('navigator', {onLine: true})
   vi.stubGlobal('window', new EventTarget())
   vi.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort())
   vi.stubGlobal('fetch', async () => {
-    if (doFilesArrive) arrivals.emit()
+    if (doFilesArrive) receivedData.emit()
     throw new Error('Too late')
   })
   const {network} = await import('./network.web')

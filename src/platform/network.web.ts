@@ -1,7 +1,7 @@
 import {appState} from './app-state'
-import {arrivals} from './arrivals'
 import {connectivityAddress} from './connectivity-address'
 import type {Network, NetworkState} from './network.types'
+import {receivedData} from './received-data'
 import {createEmitter} from './subscription'
 
 type Connection = {type?: string; effectiveType?: string}
@@ -47,7 +47,7 @@ function tell(reachable: boolean) {
  */
 async function askAddress(): Promise<'success' | 'failure' | 'late'> {
   let hasHeard = false
-  const stopHearing = arrivals.subscribe(() => void (hasHeard = true))
+  const stopHearing = receivedData.subscribe(() => void (hasHeard = true))
   // Safari before 16 lacks it and uses its own timeout.
   const signal = AbortSignal.timeout?.(PATIENCE)
   try {

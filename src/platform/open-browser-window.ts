@@ -7,7 +7,7 @@ interface RefusedWindow {
 }
 
 /** Emitted when the browser blocks a window. The listener asks the user for the gesture that is required. */
-export const refusedWindows = createEmitter<RefusedWindow>()
+export const blockedWindows = createEmitter<RefusedWindow>()
 
 /**
  * Opens a browser window. Browsers permit this only shortly after a user gesture. If it is blocked, the user is asked to press a
@@ -17,7 +17,7 @@ export async function openBrowserWindow(url: string, features?: string): Promise
   const opened = window.open(url, '_blank', features)
   if (opened) return opened
   return new Promise(resolve =>
-    refusedWindows.emit({open: () => resolve(openBrowserWindow(url, features)), giveUp: () => resolve(undefined)}),
+    blockedWindows.emit({open: () => resolve(openBrowserWindow(url, features)), giveUp: () => resolve(undefined)}),
   )
 }
 

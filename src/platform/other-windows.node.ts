@@ -15,6 +15,6 @@ export const otherWindows: OtherWindows = {
   },
   withSharedLock: (_name, work) => work(),
   withUnlocked: (names, work) => work(names),
-  tell: message => void (otherWindows.mayExist && told.emit(message)),
-  onTold: (message, listener) => told.subscribe(heard => void (heard === message && listener())),
+  broadcast: message => void (otherWindows.mayExist && told.emit(message)),
+  onBroadcast: (message, listener) => told.subscribe(heard => void (heard === message && listener())),
 }

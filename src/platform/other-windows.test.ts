@@ -6,7 +6,7 @@ test('a window looks for changes of the others when it becomes visible: messages
   vi.stubGlobal('navigator', {})
   const {otherWindows} = await import('./other-windows.web')
   const look = vi.fn()
-  const unsubscribe = otherWindows.onTold('state', look)
+  const unsubscribe = otherWindows.onBroadcast('state', look)
   const showAs = (visibilityState: string) => {
     Object.assign(document, {visibilityState}).dispatchEvent(new Event('visibilitychange'))
     return look.mock.calls.length

@@ -6,6 +6,6 @@ export const otherWindows: OtherWindows = {
   withExclusiveLock: (_name, work) => work(),
   withSharedLock: (_name, work) => work(),
   withUnlocked: (names, work) => work(names),
-  tell: () => undefined,
-  onTold: () => () => undefined,
+  broadcast: () => undefined,
+  onBroadcast: () => () => undefined,
 }

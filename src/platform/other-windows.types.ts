@@ -12,7 +12,7 @@ export type OtherWindows = {
   /** Runs `work` with those of the names that no window has locked. They stay locked until it has finished. */
   withUnlocked: <Result>(names: string[], work: (unheld: string[]) => Promise<Result>) => Promise<Result>
   /** Sends a message to all other windows. */
-  tell: (message: string) => void
+  broadcast: (message: string) => void
   /** In a browser the listener is also called when this window becomes visible. */
-  onTold: (message: string, listener: () => void) => Unsubscribe
+  onBroadcast: (message: string, listener: () => void) => Unsubscribe
 }

@@ -34,8 +34,8 @@ export const otherWindows: OtherWindows = {
       letGo()
     }
   },
-  tell: message => channel.postMessage(message),
-  onTold: (message, listener) => {
+  broadcast: message => channel.postMessage(message),
+  onBroadcast: (message, listener) => {
     const hear = ({data}: MessageEvent) => data === message && listener()
     // A window that the browser has suspended may have missed messages.
     const checkWhenVisible = () => document.visibilityState === 'visible' && listener()

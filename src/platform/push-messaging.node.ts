@@ -1,1 +1,1 @@
-export {standInMessaging as pushMessaging} from './push-stand-in'
+export {mockMessaging as pushMessaging} from './push-mock'

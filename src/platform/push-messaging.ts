@@ -2,7 +2,7 @@ import type {NotificationResponse} from 'expo-notifications'
 import {defineTask} from 'expo-task-manager'
 import {Platform} from 'react-native'
 
-import {answerTogether} from './answer-together'
+import {batchReplies} from './batch-replies'
 import type {PushMessage, PushMessaging} from './push-messaging.types'
 
 const BACKGROUND_TASK = 'BACKGROUND-NOTIFICATION-TASK'
@@ -33,7 +33,7 @@ const getDeviceToken = async () => {
 export const pushMessaging: PushMessaging = {
   hasTopics: !isIos,
   setBackgroundMessageHandler(handler) {
-    const handle = isIos ? answerTogether(handler) : handler
+    const handle = isIos ? batchReplies(handler) : handler
     // If the result is often "no data", iOS starts the app less often.
     defineTask<PushMessage>(BACKGROUND_TASK, async ({data}) => {
       const hasNews = await handle(data)

@@ -1,5 +1,5 @@
 import type {PushMessage, PushMessaging} from './push-messaging.types'
-import {pushSender, standInMessaging} from './push-stand-in'
+import {pushSender, mockMessaging} from './push-mock'
 
 /** Sent by the push page of the sandbox, in another window of the same browser. */
 interface Delivery {
@@ -46,10 +46,10 @@ function listenToDesk() {
 }
 
 export const pushMessaging: PushMessaging = {
-  ...standInMessaging,
+  ...mockMessaging,
   setBackgroundMessageHandler(handler) {
-    standInMessaging.setBackgroundMessageHandler(handler)
+    mockMessaging.setBackgroundMessageHandler(handler)
     listenToDesk()
   },
-  getInitialNotification: async () => takeLaunchMessage() ?? standInMessaging.getInitialNotification(),
+  getInitialNotification: async () => takeLaunchMessage() ?? mockMessaging.getInitialNotification(),
 }

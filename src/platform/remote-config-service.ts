@@ -1,6 +1,6 @@
 import {readUserProperties} from './app-analytics'
-import {askAnew} from './ask-anew'
 import {buildSettings} from './build-settings'
+import {bypassCache} from './bypass-cache'
 import {keyValueStore} from './key-value-store'
 
 type RemoteConfigValue = {text: string; source: 'remote' | 'default' | 'static'}
@@ -50,7 +50,7 @@ const store = (change: Partial<Stored>) => {
 }
 
 const receive = async (address: string, signal: AbortSignal): Promise<unknown> => {
-  const response = await fetch(address, {signal, ...askAnew()})
+  const response = await fetch(address, {signal, ...bypassCache()})
   if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`)
   return response.json()
 }

@@ -2,7 +2,7 @@ import {AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync} from 
 import * as SecureStore from 'expo-secure-store'
 
 import {base64ToBytes} from './base64'
-import {onceUnlocked} from './once-unlocked'
+import {retryWhenActive} from './retry-when-active'
 import {SEAL, type Sealing} from './sealing.types'
 
 const KEY_NAME = 'sealing-key'
@@ -37,7 +37,7 @@ export const unseal: Sealing['unseal'] = async text => {
   if (!text.startsWith(SEAL)) return text
   // On Android, `fromCombined` doesn't accept a string, contrary to its types.
   const sealed = AESSealedData.fromCombined(base64ToBytes(text.slice(SEAL.length)))
-  const bytes = await aesDecryptAsync(sealed, await onceUnlocked(getKey), {output: 'bytes'})
+  const bytes = await aesDecryptAsync(sealed, await retryWhenActive(getKey), {output: 'bytes'})
   // On old Android versions, the result is longer than the decrypted text.
   return new TextDecoder().decode(bytes.subarray(0, sealed.combinedSize - sealed.ivSize - sealed.tagSize))
 }

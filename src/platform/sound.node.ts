@@ -11,7 +11,7 @@ const change = (next: Partial<SoundStatus>) => {
 }
 
 /** Simulates a player. The playback position advances only when a test calls `pass()`. */
-export const loudspeaker = {
+export const mockPlayer = {
   source: undefined as SoundSource | undefined,
   remoteCommands: [] as RemoteCommand['type'][],
   rate: 1,
@@ -20,9 +20,9 @@ export const loudspeaker = {
   isDry: false,
   pass: (seconds: number) => {
     if (status.state !== 'playing') return
-    const position = Math.min(status.duration, status.position + seconds * loudspeaker.rate)
+    const position = Math.min(status.duration, status.position + seconds * mockPlayer.rate)
     change({position})
-    if (position === status.duration) loudspeaker.end()
+    if (position === status.duration) mockPlayer.end()
   },
   end: () => change({state: 'ended'}),
   /** Simulates an empty buffer. */
@@ -33,24 +33,24 @@ export const loudspeaker = {
 
 export const sound: Sound = {
   load: source => {
-    loudspeaker.source = source
+    mockPlayer.source = source
     status = NO_SOUND
-    if (loudspeaker.isDry) return loudspeaker.runDry()
-    change({state: 'ready', duration: loudspeaker.duration, buffered: loudspeaker.duration})
+    if (mockPlayer.isDry) return mockPlayer.runDry()
+    change({state: 'ready', duration: mockPlayer.duration, buffered: mockPlayer.duration})
   },
   play: () => {
-    if (status.state !== 'none' && !loudspeaker.isDry) change({state: 'playing', ...(status.state === 'ended' && {position: 0})})
+    if (status.state !== 'none' && !mockPlayer.isDry) change({state: 'playing', ...(status.state === 'ended' && {position: 0})})
   },
   pause: () => {
     if (status.state === 'playing') change({state: 'ready'})
   },
   seekTo: position => change({position}),
-  setRate: rate => void (loudspeaker.rate = rate),
+  setRate: rate => void (mockPlayer.rate = rate),
   unload: () => {
-    loudspeaker.source = undefined
+    mockPlayer.source = undefined
     change({...NO_SOUND, error: undefined})
   },
-  offerRemoteCommands: types => void (loudspeaker.remoteCommands = types),
+  offerRemoteCommands: types => void (mockPlayer.remoteCommands = types),
   getStatus: () => status,
   onStatus: statuses.subscribe,
   onRemoteCommand: commands.subscribe,

@@ -1,4 +1,4 @@
-import {answerWorker} from './page-view/framed-pages'
+import {answerServiceWorker} from './page-view/framed-pages'
 
 /** The service worker (`public/stored-files-worker.js`) serves stored files under this path. */
 export const STORED_FILES_PATH = '/stored-files'
@@ -10,9 +10,9 @@ const register = async () => {
 }
 
 /** Registers the service worker after the page has loaded. On later visits, it is active from the start. */
-export const serveStoredFiles = () => {
+export const registerServiceWorker = () => {
   if (!('serviceWorker' in navigator)) return
-  answerWorker()
+  answerServiceWorker()
   const start = () => void register().catch(error => console.warn('Stored files have no addresses:', error))
   if (document.readyState === 'complete') start()
   else window.addEventListener('load', start, {once: true})

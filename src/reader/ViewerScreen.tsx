@@ -7,7 +7,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectRenewedPart} from '#/downloads/state/publication-selectors'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
-import {loadedScreen} from '#/ui/navigation/loaded-screen'
+import {lazyScreen} from '#/ui/navigation/lazy-screen'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useFolviaLastPageInterstitial} from '#/web-content/leaflets/use-last-page'
@@ -15,8 +15,8 @@ import {useFolviaLastPageInterstitial} from '#/web-content/leaflets/use-last-pag
 import {ReportOpenNewsPaperWrapper} from './edition/ReportOpenNewsPaperWrapper'
 import {useOpeningEvents} from './edition/use-opening-events'
 import {usePublicationPageTimeTracking} from './edition/use-page-times'
-import {useArrivingPublicationData} from './edition/use-publication-data'
-import {useEnableInEditionNavigation, usePublishedView} from './edition/use-published-view'
+import {useAvailablePublicationData} from './edition/use-publication-data'
+import {useEnableInEditionNavigation, usePublishEdition} from './edition/use-published-view'
 import {type StartPageParams, useStartPage} from './edition/use-start-page'
 import {ViewerHeader} from './header/ViewerHeader'
 import {ReplicaPageReader} from './replica/ReplicaPageReader'
@@ -25,7 +25,7 @@ interface Params extends StartPageParams {
   publicationIdentifier?: PublicationIdentifier
 }
 
-const NextGenViewer = loadedScreen(() => import('./web-edition/NextGenViewer'))
+const NextGenViewer = lazyScreen(() => import('./web-edition/NextGenViewer'))
 
 /** Shows one open edition. The `key` mounts a new viewer for another edition on the same screen. */
 export default function ViewerScreen() {
@@ -40,9 +40,9 @@ function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParam
   const {start, moveTo} = useStartPage(params)
   const {trackPages} = usePublicationPageTimeTracking(id, AnalyticsBaseManager)
   const renewedPart = useSelector((state: WithDownloads) => selectRenewedPart(id)(state))
-  const edition = useArrivingPublicationData(id, renewedPart)
+  const edition = useAvailablePublicationData(id, renewedPart)
   useEnableInEditionNavigation(id, edition?.manifest)
-  usePublishedView(edition?.manifest, start.pageIndex, moveTo)
+  usePublishEdition(edition?.manifest, start.pageIndex, moveTo)
   useOpeningEvents(id, start.pageIndex)
   const isMadeForScreen = edition?.manifest.isNextGen || edition?.manifest.isHtmlBundle
   useHardwareBack(() => {

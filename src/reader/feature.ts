@@ -1,29 +1,29 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {type Feature, appEvents} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {provide} from '#/core/seam'
+import {provide} from '#/core/extension-points'
 import {prepareFirstPage} from '#/downloads/show/navigate-to-publication'
 import {getShownPublicationId} from '#/downloads/shown-edition'
 import {loadUnpacker} from '#/platform/zip'
 
 import {useViewerStore} from './edition/viewer-store'
-import {preparePreviewOf, runLibraries} from './edition/prepare-first-page'
+import {prepareFirstPreview, warmUpLibraries} from './edition/prepare-first-page'
 
 const loadViewer = () => import('./ViewerScreen')
 
 /** By then the kiosk is displayed, and the user is still choosing an edition. */
-const KIOSK_STANDS = 2000
+const PRELOAD_DELAY = 2000
 
 async function getReady() {
   await Promise.all([loadViewer(), loadUnpacker()])
-  await runLibraries()
+  await warmUpLibraries()
 }
 
 export const reader: Feature = {
   provides: [
     provide(getShownPublicationId, () => useViewerStore.getState().manifestPublicationId),
-    provide(appEvents.shown, () => void setTimeout(() => getReady().catch(() => undefined), KIOSK_STANDS)),
-    provide(prepareFirstPage, preparePreviewOf),
+    provide(appEvents.shown, () => void setTimeout(() => getReady().catch(() => undefined), PRELOAD_DELAY)),
+    provide(prepareFirstPage, prepareFirstPreview),
   ],
   screens: {
     [EAppRouteName.VIEWER]: {

@@ -1,7 +1,7 @@
+import {provide} from '#/core/extension-points'
 import type {Feature} from '#/core/feature'
 import * as linkRules from '#/core/navigation/link-rules'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {provide} from '#/core/seam'
 
 import {aboutPane} from './about/pane'
 import {accountPane} from './account/pane'
@@ -45,7 +45,7 @@ export const settings: Feature = {
   provides: [
     provide(linkRules.nestSettingsDeeplinkParams, nestSettingsDeeplinkParams),
     provide(linkRules.nestFlatSettingsDeeplinkParams, nestFlatSettingsDeeplinkParams),
-    provide(linkRules.isPaneClosed, isPaneClosed),
+    provide(linkRules.isPaneUnavailable, isPaneClosed),
     ...panes.map(pane => provide(settingsPanes, pane)),
   ],
   screens: {

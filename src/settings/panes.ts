@@ -1,7 +1,7 @@
 import type {EAnalyticsEvent} from '#/core/events/event-names'
+import {createRegistry} from '#/core/extension-points'
 import type {RouteParams} from '#/core/navigation/container'
-import {createRegistry} from '#/core/seam'
-import type {LoadComponent} from '#/ui/navigation/loaded-when-drawn'
+import type {LoadComponent} from '#/ui/navigation/lazy-component'
 
 /** A pane of the settings. Each one is registered by a `feature.ts`. */
 export interface SettingsPane {

@@ -1,6 +1,6 @@
 import {showAppEventModal} from '#/core/config/title-services'
+import {provide} from '#/core/extension-points'
 import type {Feature} from '#/core/feature'
-import {provide} from '#/core/seam'
 
 export const userInterface: Feature = {
   provides: [

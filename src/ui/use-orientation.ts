@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 
-import {lockOrientationToPortrait} from '#/core/device/window-facts'
+import {lockOrientationToPortrait} from '#/core/device/window-info'
 import {EOrientation} from '#/core/device/screen-orientation'
 import {appState} from '#/platform/app-state'
 import {device} from '#/platform/device'

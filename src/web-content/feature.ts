@@ -1,14 +1,14 @@
 import {all} from 'redux-saga/effects'
 
+import {provide} from '#/core/extension-points'
 import type {Feature, Screen} from '#/core/feature'
 import {validateUrl as isOwnAddress} from '#/core/navigation/link-rules'
 import {moduleReloads} from '#/core/navigation/module-reloads'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {provide} from '#/core/seam'
 
 import {validateUrl} from './addresses/address-check'
 import {useExternalWebContentSessionStore} from './addresses/sessions'
-import {loadedHandlers} from './bridge/loaded-handlers'
+import {lazyHandlers} from './bridge/lazy-handlers'
 import {messageHandlers} from './bridge/message-dispatcher'
 import {handleLogToOrbel} from './bridge/page-logs'
 import {requestTypes} from './bridge/request-types'
@@ -19,7 +19,7 @@ import {
 } from './bridge/simple-requests'
 import {handleClearedLocalStorage} from './module/cleared-storage'
 import {externalWebContentSlice} from './module/module-state'
-import {readerFlow} from './module/reader-flow'
+import {userChangeFlow} from './module/user-change-flow'
 import {sharedStorageFlow} from './page-storage/storage-flow'
 
 const moduleScreen: Screen = {load: () => import('./module/ExternalWebContentScreen'), isFull: false}
@@ -39,7 +39,7 @@ const moduleRoutes = [
 ]
 
 /** Resets the session of a module, which then starts again at its home page. */
-function startModuleAnew(screenRoute: string, moduleKey = 'default') {
+function restartModule(screenRoute: string, moduleKey = 'default') {
   if (screenRoute.includes('ExternalWebContent')) {
     useExternalWebContentSessionStore.getState().resetSession(moduleKey)
   }
@@ -48,11 +48,11 @@ function startModuleAnew(screenRoute: string, moduleKey = 'default') {
 export const webContent: Feature = {
   slices: [externalWebContentSlice],
   flow: function* () {
-    yield all([sharedStorageFlow(), readerFlow()])
+    yield all([sharedStorageFlow(), userChangeFlow()])
   },
   provides: [
     provide(isOwnAddress, validateUrl),
-    provide(moduleReloads, startModuleAnew),
+    provide(moduleReloads, restartModule),
     provide(messageHandlers, {
       CLEARED_LOCAL_STORAGE: handleClearedLocalStorage,
       LOG_TO_ORBEL: handleLogToOrbel,
@@ -62,7 +62,7 @@ export const webContent: Feature = {
     }),
     provide(
       messageHandlers,
-      loadedHandlers(requestTypes, async () => (await import('./bridge/page-requests')).pageRequests),
+      lazyHandlers(requestTypes, async () => (await import('./bridge/page-requests')).pageRequests),
     ),
   ],
   screens: {

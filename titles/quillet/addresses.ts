@@ -7,7 +7,7 @@ export const webDomain = 'thequillet.example'
 export const site = new URL('/site', buildSettings.API_ENDPOINT).href
 
 /** URL of the site in another environment, such as `/site-qa22-1` for "qa22 (1)". */
-export const siteOn = (environment: string) =>
+export const getSiteUrl = (environment: string) =>
   environment === 'production' || environment === 'home' ? site : `${site}-${environment.match(/[a-z0-9]+/g)?.join('-')}`
 
 export const puzzlesStorage = new URL('/puzzles-storage', buildSettings.API_ENDPOINT).href

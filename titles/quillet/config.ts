@@ -1,6 +1,6 @@
 import {mediumCardWidth, spotlightCardWidth} from '#/core/config/groups/kiosk'
 import type {PublicationCardType} from '#/core/config/groups/publication-card'
-import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-words'
+import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-enums'
 import {ELanguage} from '#/core/config/languages'
 import {appendVisitorInfoForURL} from '#/core/config/title-services'
 import type {TitleConfig} from '#/core/config/types'

@@ -38,7 +38,7 @@ export const clientIcons: IconSet = {
   ...route(EAppRouteName.MORE, navigation.more, navigation.moreActive),
   archiveEdit: controls.bin,
   archive: controls.pages,
-  isVisible: controls.eyeStruck,
+  isVisible: controls.eyeCrossedOut,
   isVisibleOff: controls.eye,
   backButton: controls.arrowheadLeft,
   arrowRight: controls.arrowheadRight,

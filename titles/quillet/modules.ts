@@ -1,6 +1,6 @@
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 const home: AppModuleConfig = {

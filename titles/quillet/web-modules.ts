@@ -2,7 +2,7 @@ import type {WebContentModule} from '#/core/config/groups/web-content'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {buildSettings} from '#/platform/build-settings'
 
-import {siteOn} from './addresses'
+import {getSiteUrl} from './addresses'
 
 interface Environment {
   key: string
@@ -24,7 +24,7 @@ const webModule = (
   environments: environments.map(environment => ({
     key: environment.key,
     label,
-    homeUrl: siteOn(environment.key) + (otherPaths[environment.key] ?? path),
+    homeUrl: getSiteUrl(environment.key) + (otherPaths[environment.key] ?? path),
     authKey: environment.authKey,
   })),
 })

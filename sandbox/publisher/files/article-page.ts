@@ -3,7 +3,7 @@ import type {Content} from '#sandbox/publisher/editions'
 import {interactiveStory} from '#sandbox/publisher/files/interactive'
 import {itemId, pictureKinds} from '#sandbox/publisher/ids'
 
-import {attribute, besideEngine, pageDocument, type Surroundings} from './page-document'
+import {attribute, webViewPaths, pageDocument, type PagePaths} from './page-document'
 
 const listen =
   '<svg viewBox="0 0 24 24" aria-hidden="true"><path d="M4 14v-2a8 8 0 0 1 16 0v2M4 14h3v6H5a1 1 0 0 1-1-1zM20 14h-3v6h2a1 1 0 0 0 1-1z"/></svg>'
@@ -13,7 +13,7 @@ const share = '<svg viewBox="0 0 24 24" aria-hidden="true"><path d="M12 15V3M8 7
 const LONG = 1400
 const WORDS_A_MINUTE = 210
 
-function byline({id}: Content, story: Story, {hasItems}: Surroundings) {
+function byline({id}: Content, story: Story, {hasItems}: PagePaths) {
   if (!story.author) return ''
   const [name = '', ...place] = story.author.split(', ')
   const minutes = Math.ceil(story.paragraphs.join(' ').split(/\s+/).length / WORDS_A_MINUTE)
@@ -31,7 +31,7 @@ function gallery({id}: Content, story: Story) {
   return `<figure><div class="Gallery">${pictures.join('')}</div><figcaption>Tap a picture to see it whole</figcaption></figure>`
 }
 
-function pictures(content: Content, story: Story, surroundings: Surroundings) {
+function pictures(content: Content, story: Story, surroundings: PagePaths) {
   if (!story.scene || (isColumn(story) && surroundings.hasItems)) return ''
   if (story.gallery.length && surroundings.hasItems) return gallery(content, story)
   const image = `<img src="${surroundings.pictureOf(content)}" alt="${attribute(story.caption)}">`
@@ -40,7 +40,7 @@ function pictures(content: Content, story: Story, surroundings: Surroundings) {
 
 const paragraph = (text: string) => `<p${text.startsWith('**') ? ' class="Apart"' : ''}>${toMarkup(text)}</p>`
 
-export function articleBody(content: Content, story: Story, surroundings: Surroundings) {
+export function articleBody(content: Content, story: Story, surroundings: PagePaths) {
   const {kicker, headline, standfirst, paragraphs} = story
   const isLong = paragraphs.join('').length > LONG && /^[A-Z]/.test(paragraphs[0] ?? '')
   const graphic =
@@ -64,5 +64,5 @@ ${paragraphs.map(paragraph).join('\n')}
 </div>`
 }
 
-export const articlePage = (content: Content, story: Story, surroundings = besideEngine) =>
+export const articlePage = (content: Content, story: Story, surroundings = webViewPaths) =>
   pageDocument(story.headline, articleBody(content, story, surroundings), surroundings)

@@ -8,10 +8,10 @@ import type {Edition, EditionPage} from '#sandbox/publisher/editions'
 import {articlePage} from './article-page'
 import {dayOf, head, teaser} from './edition-page'
 import {childPages} from './manifest'
-import {pageDocument, type Surroundings} from './page-document'
+import {pageDocument, type PagePaths} from './page-document'
 
 const made = (file: string) => readFileSync(path.join(contentFolder, 'made', file))
-const inBundle: Surroundings = {engine: '..', pictureOf: ({story}) => `../pictures/${story?.key}.jpg`}
+const inBundle: PagePaths = {engine: '..', pictureOf: ({story}) => `../pictures/${story?.key}.jpg`}
 
 /** Teasers for the articles of a page. The first page also has a teaser for the main article of each other page. */
 function sectionPage(edition: Edition, page: EditionPage, children: ReturnType<typeof childPages>, origin: string) {

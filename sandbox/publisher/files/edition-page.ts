@@ -2,7 +2,7 @@ import {type Story, toMarkup} from '#sandbox/content/stories'
 import type {Content, Edition, EditionPage} from '#sandbox/publisher/editions'
 
 import {articleBody} from './article-page'
-import {besideEngine, pageDocument, type Surroundings} from './page-document'
+import {webViewPaths, pageDocument, type PagePaths} from './page-document'
 
 interface Teaser {
   content: Content
@@ -12,7 +12,7 @@ interface Teaser {
   opening: string
 }
 
-export function teaser({content, story, label, opening}: Teaser, surroundings: Surroundings) {
+export function teaser({content, story, label, opening}: Teaser, surroundings: PagePaths) {
   const image = story.scene ? `<img src="${surroundings.pictureOf(content)}" alt="">` : ''
   const standfirst = story.standfirst ? `<p>${toMarkup(story.standfirst)}</p>` : ''
   const [tag] = opening.split(' ')
@@ -36,19 +36,19 @@ function contents(edition: Edition, page: EditionPage) {
     // No picture: it is a file of the other page, which may not be downloaded yet.
     const story = {...first.story, scene: undefined}
     const opening = `button data-message="openTeaser" data-publication-page-id="${id}"`
-    return teaser({content: first, story, label: page.number === 1 ? category : `Next: ${category}`, opening}, besideEngine)
+    return teaser({content: first, story, label: page.number === 1 ? category : `Next: ${category}`, opening}, webViewPaths)
   })
 }
 
 /** A page of a web-view edition: its articles one below the other, followed by teasers for other pages. */
 export function editionPage(edition: Edition, page: EditionPage, origin: string) {
   const isFront = page.number === 1
-  const articles = page.contents.flatMap(content => (content.story ? [articleBody(content, content.story, besideEngine)] : []))
+  const articles = page.contents.flatMap(content => (content.story ? [articleBody(content, content.story, webViewPaths)] : []))
   const teasers = contents(edition, page)
   const onward = teasers.length
     ? `<nav class="Teasers" aria-label="In this edition">${teasers.join('')}</nav>`
     : `<div class="Actions"><button data-message="openUrl" data-url="${origin}/site/offers/" data-open-in-external-browser="false">More from The Quillet</button></div>`
   const top = isFront ? head('The Quillet', dayOf(edition)) : head(page.category, `${page.number} of ${edition.pages.length}`)
   const title = page.contents[0]?.story?.headline ?? page.category
-  return pageDocument(title, `${top}\n${articles.join('\n')}\n${onward}`, besideEngine, isFront ? 'Front' : '')
+  return pageDocument(title, `${top}\n${articles.join('\n')}\n${onward}`, webViewPaths, isFront ? 'Front' : '')
 }

@@ -3,14 +3,14 @@ import type {Content} from '#sandbox/publisher/editions'
 import {itemId} from '#sandbox/publisher/ids'
 
 /** Paths from a page file to the reader engine and to its pictures. */
-export interface Surroundings {
+export interface PagePaths {
   engine: string
   pictureOf: (content: Content) => string
   /** Author portraits and interactive graphics are available. Pages in bundles have none. */
   hasItems?: boolean
 }
 
-export const besideEngine: Surroundings = {
+export const webViewPaths: PagePaths = {
   engine: '..',
   pictureOf: ({id}) => `Image-${itemId(id, 'picture')}.jpg`,
   hasItems: true,
@@ -19,7 +19,7 @@ export const besideEngine: Surroundings = {
 export const attribute = (text: string) => toMarkup(text.replace(/\*/g, ''))
 
 /** The HTML document of a page, with the reader engine. */
-export const pageDocument = (title: string, body: string, {engine}: Surroundings, kind = '') =>
+export const pageDocument = (title: string, body: string, {engine}: PagePaths, kind = '') =>
   `<!doctype html>
 <html lang="en-GB">
 <head>

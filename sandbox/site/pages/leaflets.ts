@@ -1,7 +1,7 @@
 import {readFileSync} from 'node:fs'
 import path from 'node:path'
 
-import {type Call, notFound, type Reply} from '#sandbox/http/exchange'
+import {type Call, notFound, type Reply} from '#sandbox/http/handler'
 import type {Tokens} from '#sandbox/publisher/tokens'
 import type {Site} from '#sandbox/site/articles'
 import {type Leaflet, leaflets} from '#sandbox/site/leaflets'

@@ -1,5 +1,5 @@
 import {toMarkup} from '#sandbox/content/stories'
-import type {Call} from '#sandbox/http/exchange'
+import type {Call} from '#sandbox/http/handler'
 import {findIssue, listIssues, type PublishedIssue} from '#sandbox/publisher/letters'
 import type {Tokens} from '#sandbox/publisher/tokens'
 import type {Site} from '#sandbox/site/articles'

@@ -1,5 +1,5 @@
-import type {Call, Reply} from '#sandbox/http/exchange'
-import {type Article, divide, findSection, type Site} from '#sandbox/site/articles'
+import type {Call, Reply} from '#sandbox/http/handler'
+import {type Article, splitArticle, findSection, type Site} from '#sandbox/site/articles'
 import {inlineScript, page, readAsset} from '#sandbox/site/page'
 import {fullArticle, lead, restOfArticle, teasers} from '#sandbox/site/teasers'
 
@@ -101,7 +101,7 @@ export const article = (site: Site, key: string | undefined) => {
     title: found.headline,
     site,
     body,
-    scripts: ['saved.js', ...(divide(found).rest.length ? ['subscriber.js'] : [])],
+    scripts: ['saved.js', ...(splitArticle(found).rest.length ? ['subscriber.js'] : [])],
   })
 }
 

@@ -1,5 +1,5 @@
-import type {Call, Reply} from '#sandbox/http/exchange'
-import {notFound} from '#sandbox/http/exchange'
+import type {Call, Reply} from '#sandbox/http/handler'
+import {notFound} from '#sandbox/http/handler'
 import {answerRange} from '#sandbox/http/ranges'
 import type {Site} from '#sandbox/site/articles'
 import {type Episode, episodes, shows} from '#sandbox/site/episodes'

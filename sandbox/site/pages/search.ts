@@ -1,4 +1,4 @@
-import type {Call} from '#sandbox/http/exchange'
+import type {Call} from '#sandbox/http/handler'
 import {search, type Site} from '#sandbox/site/articles'
 import {escape, page} from '#sandbox/site/page'
 import {teasers} from '#sandbox/site/teasers'

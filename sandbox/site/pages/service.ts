@@ -1,5 +1,5 @@
-import type {Call} from '#sandbox/http/exchange'
-import {notFound} from '#sandbox/http/exchange'
+import type {Call} from '#sandbox/http/handler'
+import {notFound} from '#sandbox/http/handler'
 import type {Site} from '#sandbox/site/articles'
 import {escape, page} from '#sandbox/site/page'
 

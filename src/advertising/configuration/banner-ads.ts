@@ -1,5 +1,5 @@
 import {adsDebuggingStore} from '#/advertising/debugging/ads-debugging-store'
-import {isIos, isTablet} from '#/core/device/device-facts'
+import {isIos, isTablet} from '#/core/device/device-info'
 
 import {type BannerAdConfig, type BannerAdEntry, type CustomTargeting, EAdvertisementsProvider} from './advertisements.types'
 import {findAdsConfigForProvider, useAdvertisementsStore} from './advertisements-store'

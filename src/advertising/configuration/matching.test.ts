@@ -6,7 +6,7 @@ import {NO_ADVERTISEMENTS, setAdvertisementsConfig} from './advertisements-store
 import {EAdvertisementsProvider, type ReaderAdsEntry} from './advertisements.types'
 import {getBannerAdsConfigForDeviceType, hydrateCustomTargetingWithDebuggingKeywords as hydrate} from './banner-ads'
 import {isAdForPublicationTitleId, matchesPublication} from './matching'
-import {readAdvertisements} from './sound-advertisements'
+import {parseAdvertisements} from './parse-advertisements'
 import {chooseAdvertisements} from './use-advertisements-configuration'
 
 const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
@@ -71,8 +71,8 @@ test('only enabled providers with consent are used', () => {
 test('an invalid entry doesn’t affect the others', () => {
   const sound = {adUnitId: 'a', adPosition: 2, adRequestUrl: 'https://ads.invalid/a'}
   const reader = [{regions: 'ALL', ads: [sound, null, {adUnitId: 'b'}, 'c']}, 7]
-  expect(readAdvertisements([{adsProvider: 'SCOREMEDIA', adsConfig: {adLabel: true, reader}}])).toEqual([
+  expect(parseAdvertisements([{adsProvider: 'SCOREMEDIA', adsConfig: {adLabel: true, reader}}])).toEqual([
     {adsProvider: SCORE_MEDIA, adsConfig: {adLabel: true, reader: [{regions: 'ALL', ads: [sound], bannerAds: []}]}},
   ])
-  expect(readAdvertisements([{adsProvider: 'GAM', adsConfig: 'yes'}])).toEqual([{adsProvider: GAM, adsConfig: {reader: []}}])
+  expect(parseAdvertisements([{adsProvider: 'GAM', adsConfig: 'yes'}])).toEqual([{adsProvider: GAM, adsConfig: {reader: []}}])
 })

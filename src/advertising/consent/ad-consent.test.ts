@@ -3,7 +3,7 @@ import {expect, test, vi} from 'vitest'
 import {alertQueue} from '#/platform/alert-queue'
 import {consentFaults} from '#/platform/consent-platform'
 
-import {adConsentStore, followAdConsent} from './ad-consent'
+import {adConsentStore, watchAdConsent} from './ad-consent'
 import {CMPManager} from './cmp-manager'
 
 async function answer(text: string) {
@@ -18,7 +18,7 @@ const expectPermitted = (providers: string[]) => vi.waitFor(() => expect(adConse
 test('ad providers follow the user’s consent, and none is permitted if it can’t be read', async () => {
   const manager = CMPManager.getInstance()
   manager.initialize()
-  const stop = followAdConsent()
+  const stop = watchAdConsent()
   manager.openConsent()
   await answer('Accept all')
   await expectPermitted(['GAM', 'SCOREMEDIA'])

@@ -19,7 +19,7 @@ async function askPermissions() {
 }
 
 /** Updates the permitted providers whenever the user's consent may have changed. */
-export function followAdConsent() {
+export function watchAdConsent() {
   const ask = () => void askPermissions().catch(() => adConsentStore.setState({permitted: []}))
   ask()
   return cmpUserDataStore.subscribe(ask)

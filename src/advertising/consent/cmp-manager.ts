@@ -1,7 +1,7 @@
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {config} from '#/core/config/config'
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {clearHasFinishedCmpFlow, getHasFinishedCmpFlow, registerHasFinishedCmpFlow} from '#/core/device-keys/consent'
 import {CrashlyticsManager} from '#/core/failures/crash'
 import {FileLog} from '#/core/file-log/file-log'
@@ -59,18 +59,18 @@ export class CMPManager {
     const onError = () => {
       releaseGate()
       this.disableAll(true)
-      this.tellConsentIsReady()
+      this.notifyConsentReady()
     }
     const onSuccess = (data?: ConsentData) => {
       releaseGate()
       this.keep(data)
       this.disableAll(false)
-      this.tellConsentIsReady()
+      this.notifyConsentReady()
       if (!hasFinishedBefore) registerHasFinishedCmpFlow()
     }
     if (hasFinishedBefore) {
       releaseGate()
-      this.tellConsentIsReady()
+      this.notifyConsentReady()
       return this.recollect(onError, onSuccess)
     }
     this.engine.startInitialCmpFlow(
@@ -184,7 +184,7 @@ export class CMPManager {
     if (userData) cmpUserDataStore.setState({userData})
   }
 
-  private tellConsentIsReady() {
+  private notifyConsentReady() {
     AnalyticsBaseManager.onCmpReady()
     void CrashlyticsManager.onCmpChanged(this)
   }

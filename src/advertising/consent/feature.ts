@@ -1,6 +1,6 @@
 import {getPermissionForCmpVendorId, getPermissionForVendor} from '#/analytics/engines/engine-sources'
+import {provide} from '#/core/extension-points'
 import type {Feature} from '#/core/feature'
-import {provide} from '#/core/seam'
 
 import {CMPManager} from './cmp-manager'
 

@@ -13,8 +13,8 @@ import type {WithDownloads} from '#/downloads/download.types'
 import {listInterstitials} from './list-interstitials'
 import {buildPageThumbnailInterstitials, getPreviewDownloadedByPageId, type PreviewMap} from './promoted-pages'
 import {type Reader, readersStore} from './readers-store'
-import {useEditionFacts, useEditionFiles} from './use-edition-facts'
-import {findUnwantedAds, selectAdsToLoad, type WantedAds} from './select-ads'
+import {selectUnusedAds, selectAdsToLoad, type ProviderAds} from './select-ads'
+import {useEditionInfo, useEditionFiles} from './use-edition-info'
 
 const NO_PREVIEWS: PreviewMap = {}
 
@@ -22,7 +22,7 @@ const NO_PREVIEWS: PreviewMap = {}
 export function EditionInterstitials({readerKey, publicationIdentifier: id, isFocused}: Reader & {readerKey: string}) {
   const configuration = useAdvertisementsConfiguration()
   const files = useEditionFiles(id?.publicationId)
-  const wanted = selectAdsToLoad(configuration, useEditionFacts(id, files))
+  const wanted = selectAdsToLoad(configuration, useEditionInfo(id, files))
   const cache = useLoadStore(state => state.cache)
   const creatives = useScoreMediaStore(state => state.adRequestMap)
   useWantedAdsOnly(isFocused, wanted, cache)
@@ -42,7 +42,7 @@ export function EditionInterstitials({readerKey, publicationIdentifier: id, isFo
 }
 
 /** Requests the advertisements that have a position in the edition. */
-function useLoading(wanted: WantedAds[]) {
+function useLoading(wanted: ProviderAds[]) {
   const {isInitialized, initializationError} = useGamInitializer()
   useEffect(() => {
     if (initializationError) logFailedInitialization(initializationError)
@@ -52,11 +52,11 @@ function useLoading(wanted: WantedAds[]) {
   }, [wanted, isInitialized])
 }
 
-function useWantedAdsOnly(isFocused: boolean, wanted: WantedAds[], cache: InterstitialCache) {
+function useWantedAdsOnly(isFocused: boolean, wanted: ProviderAds[], cache: InterstitialCache) {
   useEffect(() => {
     if (!isFocused) return
     const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
-    removeInterstitials(findUnwantedAds(wanted, cache, GAM), findUnwantedAds(wanted, cache, SCORE_MEDIA)).catch(error =>
+    removeInterstitials(selectUnusedAds(wanted, cache, GAM), selectUnusedAds(wanted, cache, SCORE_MEDIA)).catch(error =>
       reportFailure('Loaded advertisements could not be let go', error),
     )
   }, [isFocused, wanted, cache])

@@ -1,12 +1,15 @@
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {createExtensionPoint} from '#/core/extension-points'
 import {AdvertisementsLogger} from '#/core/logging/typed-loggers'
-import {createSeam} from '#/core/seam'
 
 import type {Interstitial} from './interstitial.types'
 
 /** Reports the impression to the provider of the advertisement. */
-export const tellProviderOfImpression = createSeam('tellProviderOfImpression', (_adUnitId: string): void => undefined)
+export const reportImpressionToProvider = createExtensionPoint(
+  'reportImpressionToProvider',
+  (_adUnitId: string): void => undefined,
+)
 
 /** Records that an advertisement became visible. A string is the id of an advertisement that is not in the reader's list. */
 export function recordAdsImpression(shown: Interstitial | string) {
@@ -14,5 +17,5 @@ export function recordAdsImpression(shown: Interstitial | string) {
   const {id, positionIndex, category} = slot
   reportEvent(EAnalyticsEvent.VIEW_AD, {id, position: positionIndex, category})
   AdvertisementsLogger.info({action: 'INTERSTITIAL_SHOWN', message: id})
-  tellProviderOfImpression(id)
+  reportImpressionToProvider(id)
 }

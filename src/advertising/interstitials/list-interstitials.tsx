@@ -7,7 +7,7 @@ import {ScoreMediaAdView} from '#/advertising/score-media/ScoreMediaAdView'
 import type {Interstitial} from './interstitial.types'
 import {PageThumbnailInterstitialView} from './PageThumbnailInterstitialView'
 import type {buildPageThumbnailInterstitials} from './promoted-pages'
-import type {WantedAds} from './select-ads'
+import type {ProviderAds} from './select-ads'
 
 interface Ready {
   cache: InterstitialCache
@@ -23,7 +23,7 @@ const toInterstitial = ({adUnitId, adPosition, adCategory}: AdRequest, view: Int
 })
 
 /** Interstitials that are loaded and can be displayed. */
-export function listInterstitials(wanted: WantedAds[], {cache, creatives, thumbnails}: Ready): Interstitial[] {
+export function listInterstitials(wanted: ProviderAds[], {cache, creatives, thumbnails}: Ready): Interstitial[] {
   const wantedOf = (provider: EAdvertisementsProvider) => wanted.find(entry => entry.provider === provider)?.ads ?? []
   const pictures = wantedOf(EAdvertisementsProvider.SCORE_MEDIA)
     .filter(({adUnitId}) => creatives.has(adUnitId))

@@ -8,7 +8,7 @@ import {getAdvertisements, getBannerAdvertisements, isAdForPublicationTitleId} f
 import {getCachedAdUnitIds, type InterstitialCache} from '#/advertising/loading/load-store'
 
 /** Properties of an edition that determine its advertisements. */
-export interface EditionFacts {
+export interface EditionInfo {
   publicationType?: string
   publicationTitleFormat?: string
   downloadToken?: string
@@ -17,13 +17,13 @@ export interface EditionFacts {
   numberOfPages: number
 }
 
-export interface WantedAds {
+export interface ProviderAds {
   provider: EAdvertisementsProvider
   ads: AdRequest[]
 }
 
 /** The advertisements that have a position in the edition, by provider. */
-export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: EditionFacts): WantedAds[] {
+export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: EditionInfo): ProviderAds[] {
   const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId, sectionNames, numberOfPages} = edition
   const hasPlace = ({adCategory, adPosition}: Pick<AdUnitRequest, 'adCategory' | 'adPosition'>) =>
     adCategory ? sectionNames.includes(adCategory) : adPosition <= numberOfPages
@@ -40,7 +40,7 @@ export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: Ed
  * Ids of a provider's loaded advertisements that the edition doesn't need. Returns none if the edition uses no advertisement of
  * this provider.
  */
-export function findUnwantedAds(wanted: WantedAds[], cache: InterstitialCache, provider: EAdvertisementsProvider) {
+export function selectUnusedAds(wanted: ProviderAds[], cache: InterstitialCache, provider: EAdvertisementsProvider) {
   const ads = wanted.find(entry => entry.provider === provider)?.ads ?? []
   if (ads.length === 0) return []
   return getCachedAdUnitIds(cache, provider).filter(id => !ads.some(({adUnitId}) => adUnitId === id))

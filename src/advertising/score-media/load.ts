@@ -1,6 +1,6 @@
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {failureSeverity} from '#/core/logging/failure-severity'
-import {prefetchPicture} from '#/platform/prefetch-picture'
+import {prefetchImage} from '#/platform/prefetch-image'
 
 import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 import {type ScoreMediaCreative, useScoreMediaStore} from './score-media-store'
@@ -54,7 +54,7 @@ export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adReques
   const pictures = [creative.imagePortrait, creative.imageLandscape].flatMap(picture => picture?.url ?? [])
   if (pictures.length === 0) return void logFailure(adRequestUrl, new Error('The advertisement has no picture'))
   try {
-    await within(() => Promise.all(pictures.map(prefetchPicture)))
+    await within(() => Promise.all(pictures.map(prefetchImage)))
   } catch (error) {
     return void logFailure(adRequestUrl, error)
   }

@@ -7,7 +7,7 @@ import {getPermissionForVendor} from './engine-sources'
  * Returns whether the user has given consent for a vendor, and logs the result for support. If the request fails, consent counts
  * as refused.
  */
-export async function askConsent(vendor: EAnalyticsVendorKey, name: string) {
+export async function checkConsent(vendor: EAnalyticsVendorKey, name: string) {
   const isAllowed = await getPermissionForVendor(vendor).catch(() => false)
   FileLog.info(`CMP - ${name}: ${isAllowed ? 'enabled' : 'disabled'}`)
   return isAllowed

@@ -1,4 +1,4 @@
-import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import type {PublicationAnalyticsContext, PublicationPageContext} from '#/analytics/publication-context'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {recordedCalls} from '#/platform/recorded-calls'
@@ -30,7 +30,7 @@ export const page = (changes: Partial<PublicationPageContext> = {}): Publication
   ...changes,
 })
 
-export const edition = (...pages: PublicationPageContext[]): PublicationAnalyticsContext & Facts => ({
+export const edition = (...pages: PublicationPageContext[]): PublicationAnalyticsContext & AnalyticsData => ({
   publicationIdentifier: {downloadToken: 'T', contentPackageId: '12', publicationId: '34'},
   bundle: {
     bundleReference: '12',
@@ -48,7 +48,7 @@ export const edition = (...pages: PublicationPageContext[]): PublicationAnalytic
   },
 })
 
-export const createState = (eventData?: Facts, changes: Partial<AnalyticsEventState> = {}): AnalyticsEventState => ({
+export const createState = (eventData?: AnalyticsData, changes: Partial<AnalyticsEventState> = {}): AnalyticsEventState => ({
   eventData,
   deviceContext: {
     app: {appName: 'The Quillet', appVersion: '10.1.0'},

@@ -1,17 +1,20 @@
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
-import {createSeam} from '#/core/seam'
+import {createExtensionPoint} from '#/core/extension-points'
 
 /** Resolves when the user has decided about consent. */
-export const getPermissionForVendor = createSeam('getPermissionForVendor', async (_vendor: EAnalyticsVendorKey) => false)
+export const getPermissionForVendor = createExtensionPoint(
+  'getPermissionForVendor',
+  async (_vendor: EAnalyticsVendorKey) => false,
+)
 /** Like `getPermissionForVendor`, but with the vendor's id in the consent platform. */
-export const getPermissionForCmpVendorId = createSeam('getPermissionForCmpVendorId', async (_id: string) => false)
+export const getPermissionForCmpVendorId = createExtensionPoint('getPermissionForCmpVendorId', async (_id: string) => false)
 /** "PROD", "UAT" or "DEV". */
-export const getBackendEnvironment = createSeam('getBackendEnvironment', (): string => 'DEV')
+export const getBackendEnvironment = createExtensionPoint('getBackendEnvironment', (): string => 'DEV')
 /** Passes the visitor id of the experience platform to hosted pages. */
-export const tellPagesOfVisitor = createSeam('tellPagesOfVisitor', (_marker: string): void => undefined)
+export const passVisitorIdToPages = createExtensionPoint('passVisitorIdToPages', (_marker: string): void => undefined)
 /** Reads a page of a downloaded edition from its manifest, without a cache. */
-export const getEditionPage = createSeam(
+export const getEditionPage = createExtensionPoint(
   'getEditionPage',
   async (_publicationId: string, _pageId: string): Promise<EditionPage | undefined> => undefined,
 )
@@ -23,12 +26,12 @@ export interface EditionPage {
   content?: {contentItems?: {contentItemType: string; parameters?: Record<string, string | undefined>}[]}[]
 }
 /** Fields of the backend session that the engines use. */
-export const getSessionFacts = createSeam(
-  'getSessionFacts',
+export const getSessionInfo = createExtensionPoint(
+  'getSessionInfo',
   (): {lxTag?: string; isDeveloper?: boolean; isPreview?: boolean} => ({}),
 )
 /** Whether the edition has not been published yet. */
-export const isPreviewPublication = createSeam(
+export const isPreviewPublication = createExtensionPoint(
   'isPreviewPublication',
   (_id: PublicationAnalyticsContext['publicationIdentifier']) => false,
 )

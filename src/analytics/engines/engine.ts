@@ -1,4 +1,4 @@
-import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 
@@ -11,5 +11,5 @@ export interface AnalyticsEngine {
   getAnalyticsUserId: () => {vendor: EAnalyticsVendorKey; id: string} | undefined
   onLoginSuccess: (subscriptionUserReference?: string) => void
   onLogout: () => void
-  receivedEvent: (event: EAnalyticsEvent, state: AnalyticsEventState, parameters: Facts) => void
+  receivedEvent: (event: EAnalyticsEvent, state: AnalyticsEventState, parameters: AnalyticsData) => void
 }

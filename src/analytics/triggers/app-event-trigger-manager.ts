@@ -1,4 +1,4 @@
-import type {Facts} from '#/analytics/event-state'
+import type {AnalyticsData} from '#/analytics/event-state'
 import type {AppEventTriggerSettings, AppEventTriggerType} from '#/core/config/groups/analytics'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {stringifyError} from '#/core/failures/stringify-error'
@@ -24,7 +24,7 @@ async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: Ap
   }
 }
 
-async function handle(type: AppEventTriggerType, parameters: Facts) {
+async function handle(type: AppEventTriggerType, parameters: AnalyticsData) {
   const settings = await getSettings(type)
   if (!settings) return undefined
   const id = settings.getEventOccurrenceId(parameters)
@@ -49,7 +49,7 @@ function inTurn<Result>(type: AppEventTriggerType, work: () => Promise<Result>) 
 /** Runs an action of the title after certain user behaviour, such as a tutorial after opening the first edition. */
 export const AppEventTriggerManager = {
   /** Resolves with the type of the trigger whose action had an effect. */
-  async handleAnalyticsEvent(event: EAnalyticsEvent, parameters: Facts = {}) {
+  async handleAnalyticsEvent(event: EAnalyticsEvent, parameters: AnalyticsData = {}) {
     const type = getAppEventTriggerTypeForAnalyticsEvent(event, parameters)
     if (type && isAppEventTriggerEnabled(type)) return inTurn(type, () => handle(type, parameters))
     if (event === EAnalyticsEvent.START_APP) await DelayedActionManager.triggerRequiredActions()

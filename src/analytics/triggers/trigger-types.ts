@@ -1,4 +1,4 @@
-import type {Facts} from '#/analytics/event-state'
+import type {AnalyticsData} from '#/analytics/event-state'
 import {config} from '#/core/config/config'
 import type {AppEventTriggerType} from '#/core/config/groups/analytics'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -20,12 +20,12 @@ const types: Partial<Record<EAnalyticsEvent, AppEventTriggerType>> = {
 }
 
 /** Whether the event is about the content of a card in the first tab with card lists. */
-const isCardContent = ({routeName, rootScreenName}: Facts) =>
+const isCardContent = ({routeName, rootScreenName}: AnalyticsData) =>
   routeName === EAppRouteName.CARD_CONTENT_WEBVIEW &&
   rootScreenName === EAppRouteName.CARDLISTS1 &&
   config.modules.some(({screenRoute}) => screenRoute === EAppRouteName.CARDLISTS1)
 
-export function getAppEventTriggerTypeForAnalyticsEvent(event: EAnalyticsEvent, parameters: Facts) {
+export function getAppEventTriggerTypeForAnalyticsEvent(event: EAnalyticsEvent, parameters: AnalyticsData) {
   if (event === EAnalyticsEvent.SCREEN_VIEW) return isCardContent(parameters) ? 'cardList1ContentView' : undefined
   return types[event]
 }

@@ -8,14 +8,14 @@ import {reportEvent} from '#/core/events/report-event'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {selectUnseenDiscoveries, setDiscoveriesSeen} from './discovery-slice'
 
 /** Time for the close animation (ms), before the next modal opens or the screen behind it changes. */
-const GOES_WITHIN = 400
+const CLOSE_DURATION = 400
 
-const Modal = loadedWhenDrawn(() => import('./DiscoveryModalFactory'))
+const Modal = lazyComponent(() => import('./DiscoveryModalFactory'))
 
 /** Introduces new features to existing users, one modal at a time, while the tabs are in front. */
 export function Discovery() {
@@ -29,13 +29,13 @@ export function Discovery() {
 
   const putAway = (others: string[] = []) => {
     setLeaving(shown)
-    setTimeout(() => setLeaving(undefined), GOES_WITHIN)
+    setTimeout(() => setLeaving(undefined), CLOSE_DURATION)
     void Store.dispatch(setDiscoveriesSeen([shown, ...others]))
   }
   const explore = () => {
     putAway()
     const screen = item.primaryButtonNavigationRoute
-    if (screen) setTimeout(() => navigate(EAppRouteName.TAB_NAVIGATOR, {screen}), GOES_WITHIN)
+    if (screen) setTimeout(() => navigate(EAppRouteName.TAB_NAVIGATOR, {screen}), CLOSE_DURATION)
   }
   const skip = () => putAway(item.onSkipHide)
   return <Modal key={shown} item={item} visible={!leaving} onExplore={explore} onSkip={skip} />

@@ -1,5 +1,5 @@
+import {provide} from '#/core/extension-points'
 import type {Feature} from '#/core/feature'
-import {provide} from '#/core/seam'
 import {Store} from '#/core/store/store'
 import {developerActions} from '#/settings/developer/developer-actions'
 

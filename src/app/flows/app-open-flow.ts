@@ -4,17 +4,17 @@ import {call, delay, put, putResolve, race, select, take} from 'redux-saga/effec
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {runTasks} from '#/app/run-tasks'
-import {watchScope} from '#/backend/request-scope'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import {showRegionErrorPopup} from '#/backend/profile-lists'
+import {watchScope} from '#/backend/request-scope'
 import {SessionManager} from '#/backend/session/session-manager'
 import {prefetchTokensStart} from '#/backend/user/user-info-actions'
 import {selectHorsSeriesCode, selectLoggedIn, selectRegionCode, selectUserId} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
 import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {CrashlyticsManager} from '#/core/failures/crash'
@@ -82,7 +82,7 @@ function* refresh(cause: EAppOpenFlow) {
 
   if (shouldRedoOpenAppFlow) yield call(renewSession)
   else yield call(fetchLists)
-  yield call(leaveTimeToLists)
+  yield call(waitForListRequests)
   yield put(prefetchTokensStart({tryStoredTokensFirst: true}))
 }
 
@@ -92,7 +92,7 @@ const isLeaving = (action: Action) => setIsBackground.match(action) && action.pa
  * Gives the list requests a head start before tokens are fetched. Ends early when the app moves to the background: Android pauses
  * timers there, so this flow would still be running on the user's return, and the next request for lists would be ignored.
  */
-function* leaveTimeToLists() {
+function* waitForListRequests() {
   if (appState.getCurrent() !== 'background') yield race([delay(TOKENS_CAN_WAIT), take(isLeaving)])
 }
 

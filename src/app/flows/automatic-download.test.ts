@@ -28,7 +28,7 @@ let hasNews: boolean | undefined
 beforeAll(async () => {
   publisher = await startBackend()
   config.connectivity.validationUrl = `${publisher.url}connectivity`
-  for (const {provides = []} of parts) for (const provision of provides) provision.join()
+  for (const {provides = []} of parts) for (const provision of provides) provision.register()
   ;({actions} = await startStore({slices: parts.flatMap(({slices = []}) => slices), flow: createRootFlow(parts)}))
   const {AutomaticDownloadService} = await import('#/notifications/automatic-download/automatic-download-service')
   vi.spyOn(AutomaticDownloadService, 'logAutomaticDownloadStatus').mockImplementation(code => void settled.push(code))

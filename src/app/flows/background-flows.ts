@@ -1,6 +1,6 @@
 import {call, delay, select} from 'redux-saga/effects'
 
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {purgePublicationsFlow, removeExpiredPublicationsFlow} from '#/downloads/lifecycle/purge'
 import {Buffer} from '#/downloads/publication-queue/buffer'

@@ -1,8 +1,8 @@
 import {all} from 'redux-saga/effects'
 
 import {changeBrandproduct, openSessionFail} from '#/backend/user/user-info-actions'
+import {provide} from '#/core/extension-points'
 import {type Feature, appEvents} from '#/core/feature'
-import {provide} from '#/core/seam'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {onLatest, onLeading} from '#/core/store/watchers'
@@ -12,10 +12,10 @@ import {initBGTask, onAppOpen, startBackgroundTasks} from './app-flow-actions'
 import {EAppOpenFlow} from './app-open-causes'
 import {initBG, startBackgroundTasksFlow} from './background-flows'
 import {removeDiscardedData} from './discard-data'
-import {tryFirstSessionAgain} from './first-session'
-import {open, whenOpened} from './opening'
-import {fetchListsOfOtherTitle} from './other-title'
+import {fetchListsOfNewTitle} from './fetch-lists-of-new-title'
 import {resetFlow} from './reset-flow'
+import {retryFirstSession} from './retry-first-session'
+import {runAppOpenFlow, waitForAppOpenFlow} from './run-app-open-flow'
 import {resetOnAppOpenTimer, timerSlice} from './timer-slice'
 
 function* generalFlows() {
@@ -25,15 +25,15 @@ function* generalFlows() {
     onLatest(startBackgroundTasks, startBackgroundTasksFlow),
     onLatest(initBGTask, initBG),
     // Requests are ignored while the flow is running, because it already fetches everything.
-    onLeading(onAppOpen, open),
-    onLatest(openSessionFail, tryFirstSessionAgain),
-    onLatest(changeBrandproduct, fetchListsOfOtherTitle),
+    onLeading(onAppOpen, runAppOpenFlow),
+    onLatest(openSessionFail, retryFirstSession),
+    onLatest(changeBrandproduct, fetchListsOfNewTitle),
   ])
 }
 
 async function openAgain() {
   // The flow that failed may not have ended yet.
-  await whenOpened()
+  await waitForAppOpenFlow()
   await Store.dispatch(resetOnAppOpenTimer())
   await Store.dispatch(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))
 }

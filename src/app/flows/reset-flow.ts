@@ -13,7 +13,7 @@ import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 
 import {onAppOpen} from './app-flow-actions'
 import {discardData} from './discard-data'
-import {whenOpened} from './opening'
+import {waitForAppOpenFlow} from './run-app-open-flow'
 
 /**
  * Deletes everything that came from the backend and restarts the app-open flow. The slices reset themselves on the same action.
@@ -28,6 +28,6 @@ export function* resetFlow({type}: Action) {
   SessionManager.reset()
   void updateManifests()
   // Requests are ignored while an app-open flow is running.
-  yield call(whenOpened)
+  yield call(waitForAppOpenFlow)
   yield put(onAppOpen(EAppOpenFlow.APP_STARTUP))
 }

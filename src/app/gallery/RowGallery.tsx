@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {ExternalLinkIcon} from '#/ui/icons/icons'
 import {List} from '#/ui/list/List'
 import {ListButton} from '#/ui/list/ListButton'

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {FooterSeparator, ItemSeparator} from '#/ui/list/separators'
 import {Description, LargeText, LinkText, Value} from '#/ui/list/settings-texts'
 import {LinkWrap, SingleLineWrap} from '#/ui/list/settings-wraps'

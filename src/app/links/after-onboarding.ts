@@ -3,7 +3,7 @@ import {readyContainer} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 
-let waiting: (() => void) | undefined
+let pendingLink: (() => void) | undefined
 
 /** During the first launch the onboarding is the root route. A tutorial is pushed above the screen that launched it. */
 function isFirstStart() {
@@ -17,13 +17,13 @@ function isFirstStart() {
  * Links that are received during the first-launch onboarding are followed after it. If there are several, only the last one is
  * followed.
  */
-export function afterOnboarding(follow: () => void) {
-  if (isFirstStart()) waiting = follow
+export function followAfterOnboarding(follow: () => void) {
+  if (isFirstStart()) pendingLink = follow
   else follow()
 }
 
-export function followWaitingLink() {
-  const follow = waiting
-  waiting = undefined
+export function followPendingLink() {
+  const follow = pendingLink
+  pendingLink = undefined
   follow?.()
 }

@@ -1,8 +1,8 @@
 import {all} from 'redux-saga/effects'
 
+import {provide} from '#/core/extension-points'
 import type {Feature} from '#/core/feature'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
-import {provide} from '#/core/seam'
 import {onLatest} from '#/core/store/watchers'
 import {openArticleFromDeeplink, openPublicationFromDeeplink} from '#/downloads/actions'
 

@@ -3,14 +3,14 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
+import {isAppDeeplink, isHttpsDeeplink, linkForLogs, isLoginOrLogoutLink} from '#/core/navigation/app-links'
 import {EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
 import type {DeeplinkRequest} from '#/core/navigation/deep-links'
 import {getCurrentRouteIncludingRoot} from '#/core/navigation/navigation-service'
 import {setIsAppOpenedByNotification} from '#/core/navigation/opened-by-notification'
-import {isAppDeeplink, isHttpsDeeplink, linkForLogs, signsInOrOut} from '#/core/navigation/own-links'
 
-import {afterOnboarding} from './after-onboarding'
+import {followAfterOnboarding} from './after-onboarding'
 import {handleAppDeeplinkUrl} from './app-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
@@ -41,7 +41,7 @@ export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) 
   const target = isOwn ? url : getMatchingDeeplinkForHttpsUrl(url)
   if (target) {
     const follow = () => handleAppDeeplinkUrl(target, dispatch, request.appOpenedBy, isOwn ? undefined : url)
-    return signsInOrOut(target) ? follow() : afterOnboarding(follow)
+    return isLoginOrLogoutLink(target) ? follow() : followAfterOnboarding(follow)
   }
   if (request.appOpenedBy) AnalyticsBaseManager.setAppOpenedBy(request.appOpenedBy, url)
   handleOpenInBrowserType(url)

@@ -1,14 +1,14 @@
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {FileLog} from '#/core/file-log/file-log'
+import {linkForLogs} from '#/core/navigation/app-links'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {waitTillNavInitialised} from '#/core/navigation/navigation-service'
-import {linkForLogs} from '#/core/navigation/own-links'
 import {Store} from '#/core/store/store'
 import {appState} from '#/platform/app-state'
 import {links} from '#/platform/links'
 
 import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url'
-import {leadsElsewhere} from './launch-link'
+import {isBlockedAtLaunch} from './launch-link'
 
 /** `getInitialUrl()` returns the same launch link again after each return to the app. */
 let lastLaunchLink: string | undefined
@@ -22,7 +22,7 @@ export function followLinks() {
       const url = await links.getInitialUrl()
       if (!url || url === lastLaunchLink) return
       lastLaunchLink = url
-      if (leadsElsewhere(url)) return
+      if (isBlockedAtLaunch(url)) return
       await waitTillNavInitialised()
       FileLog.log('[DeeplinkHandler] handleMissedDeeplinkOnResume', {url: linkForLogs(url)})
       handle(url, true)

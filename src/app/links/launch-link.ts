@@ -1,11 +1,11 @@
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {config} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
+import {isAppDeeplink, isHttpsDeeplink, linkForLogs, isLoginOrLogoutLink} from '#/core/navigation/app-links'
 import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 import {getUrlDetails} from '#/core/navigation/link-parts'
 import {hasTabNavigator, isScreenAModule} from '#/core/navigation/modules'
 import {setIsAppOpenedByNotification, getIsAppOpenedByNotification} from '#/core/navigation/opened-by-notification'
-import {isAppDeeplink, isHttpsDeeplink, linkForLogs, signsInOrOut} from '#/core/navigation/own-links'
 import {links} from '#/platform/links'
 
 import {filterDeeplinkUrl} from './filter-deeplink-url'
@@ -26,7 +26,7 @@ export async function followLaunchLink() {
 
   const shown = linkForLogs(url)
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, shown)
-  if (leadsElsewhere(url)) return
+  if (isBlockedAtLaunch(url)) return
   FileLog.log(`Deeplink to url ${shown} from killed state`)
   filterDeeplinkUrl({
     url,
@@ -41,9 +41,9 @@ export async function followLaunchLink() {
  * Titles without tabs can require that the app starts on its own first screen. Links for signing in and out are exempt because
  * they open no screen.
  */
-export function leadsElsewhere(url: string) {
+export function isBlockedAtLaunch(url: string) {
   if (hasTabNavigator || !config.linking.blockNonRootAppOpen) return false
-  if (!isAppDeeplink(url) || signsInOrOut(url)) return false
+  if (!isAppDeeplink(url) || isLoginOrLogoutLink(url)) return false
   const {path, params} = getUrlDetails(url)
   return !isScreenAModule(mapPathToScreen(path, params)[0])
 }

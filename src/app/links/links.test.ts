@@ -2,14 +2,14 @@ import {expect, test, vi} from 'vitest'
 
 import {features} from '#/app/features'
 import {joinFeatures} from '#/app/join-features'
+import {provide} from '#/core/extension-points'
 import {validateUrl} from '#/core/navigation/link-rules'
-import {provide} from '#/core/seam'
 
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
 joinFeatures(features)
-provide(validateUrl, url => !url.startsWith('https://elsewhere.test/')).join()
+provide(validateUrl, url => !url.startsWith('https://elsewhere.test/')).register()
 
 const resolve = (path: string, query = '') => {
   const [route, params] = mapPathToScreen(path, new URLSearchParams(query))
@@ -66,7 +66,7 @@ test('rejects launch links to other screens if a title without tabs must start o
   const {config} = await import('#/core/config/config')
   config.modules = config.modules.filter(({type}) => type === 'kiosk')
   config.linking.blockNonRootAppOpen = true
-  const {leadsElsewhere} = await import('./launch-link')
+  const {isBlockedAtLaunch} = await import('./launch-link')
   const links = ['nav/newspaper', 'nav/latest', 'nav/Settings', 'login?a=b', 'logout'].map(path => `orbzkmzkq://${path}`)
-  expect(links.filter(leadsElsewhere)).toEqual(['orbzkmzkq://nav/latest', 'orbzkmzkq://nav/Settings'])
+  expect(links.filter(isBlockedAtLaunch)).toEqual(['orbzkmzkq://nav/latest', 'orbzkmzkq://nav/Settings'])
 })

@@ -2,11 +2,16 @@ import {config} from '#/core/config/config'
 import type {Screen} from '#/core/feature'
 import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import type {RouteParams} from '#/core/navigation/container'
-import {isPaneClosed, nestFlatSettingsDeeplinkParams, nestSettingsDeeplinkParams, validateUrl} from '#/core/navigation/link-rules'
+import {getScreen} from '#/core/navigation/get-screen'
+import {
+  isPaneUnavailable,
+  nestFlatSettingsDeeplinkParams,
+  nestSettingsDeeplinkParams,
+  validateUrl,
+} from '#/core/navigation/link-rules'
 import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
 import {getNavigationItemForRoute, getTabRoute, isEWCModule} from '#/core/navigation/modules'
 import {ENavigationParams, EAppRouteName} from '#/core/navigation/routes'
-import {getScreen} from '#/core/navigation/screen-of'
 import {stackToRouteMap} from '#/core/navigation/stack-routes'
 
 import {withoutModuleFields} from './module-fields'
@@ -56,7 +61,7 @@ export function resolveDeeplinkNavAction({path, params: all}: {path: string; par
     const route = Object.hasOwn(stackToRouteMap, tab) ? stackToRouteMap[tab] : undefined
     return resolveDeeplinkNavAction({path: route ?? tab, params: others})
   }
-  if ([path, tab].some(route => isPaneClosed(route))) return {kind: 'refused', path}
+  if ([path, tab].some(route => isPaneUnavailable(route))) return {kind: 'refused', path}
   const module = getNavigationItemForRoute(path)
   if (!module) return toRoute(path, all)
 

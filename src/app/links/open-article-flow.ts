@@ -1,9 +1,9 @@
 import {all, call, put, select} from 'redux-saga/effects'
 
 import {findArticlePage} from '#/articles/opening/find-article'
-import {isArticleHere, openArticleHere} from '#/articles/opening/open-single-article'
+import {isArticleAvailable, openAvailableArticle} from '#/articles/opening/open-single-article'
 import {resolveArticleByReference} from '#/backend/article-reference'
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
@@ -59,7 +59,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
     return
   }
   try {
-    yield call(openArticleHere, {id, filters, openRequest}, availability)
+    yield call(openAvailableArticle, {id, filters, openRequest}, availability)
   } catch {
     reportArticleOpenFailed(link, 'opening the downloaded article failed')
   }
@@ -86,7 +86,7 @@ function* getArticleAvailability(id: PublicationIdentifier, filters: ArticleFilt
     const mayCome: boolean = yield call(isAnotherVersionOffered, id)
     return mayCome ? ('unknown' as const) : ('pageNotInManifest' as const)
   }
-  const isHere: boolean = yield call(isArticleHere, id, manifest, page)
+  const isHere: boolean = yield call(isArticleAvailable, id, manifest, page)
   return isHere ? manifest : ('unknown' as const)
 }
 

@@ -9,9 +9,9 @@ import {
   fetchPublicationsSuccess,
   showPublication,
 } from '#/catalogue/publication-lists/publication-list-actions'
+import {provide} from '#/core/extension-points'
 import {registerNavigationContainer} from '#/core/navigation/container'
-import {getScreen} from '#/core/navigation/screen-of'
-import {provide} from '#/core/seam'
+import {getScreen} from '#/core/navigation/get-screen'
 import {createStore} from '#/core/store/create-store'
 import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
@@ -29,7 +29,7 @@ const navigate = vi.fn()
 let seen: Action[] = []
 /** Routes of the open editions. */
 let routes: {name: string}[] = []
-provide(getScreen, () => ({load: () => Promise.reject(new Error('Not drawn')), isFull: true, shows: 'edition'})).join()
+provide(getScreen, () => ({load: () => Promise.reject(new Error('Not drawn')), isFull: true, shows: 'edition'})).register()
 
 beforeAll(async () => {
   createStore({

@@ -9,7 +9,7 @@ import {
   showPublication,
 } from '#/catalogue/publication-lists/publication-list-actions'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {EArchiveType} from '#/core/config/kiosk-words'
+import {EArchiveType} from '#/core/config/kiosk-enums'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {navigate} from '#/core/navigation/navigation-service'

@@ -5,7 +5,7 @@ import {followLaunchLink} from '#/app/links/launch-link'
 import {hosts} from '#/core/feature'
 import {onBackButton} from '#/platform/back-button'
 import {useNavigationTheme} from '#/ui/theme/navigation-theme'
-import {FailureBoundary} from '#/ui/widgets/FailureBoundary'
+import {ErrorBoundary} from '#/ui/widgets/ErrorBoundary'
 
 import {navigatorRef} from './container-ref'
 import {MainStackNavigator} from './MainStackNavigator'
@@ -28,9 +28,9 @@ export function AppNavigator() {
     <NavigationContainer ref={navigatorRef} theme={theme} navigationInChildEnabled documentTitle={{enabled: false}}>
       <MainStackNavigator />
       {hosts().map((Host, index) => (
-        <FailureBoundary key={index}>
+        <ErrorBoundary key={index}>
           <Host />
-        </FailureBoundary>
+        </ErrorBoundary>
       ))}
       <PopupHost />
     </NavigationContainer>

@@ -32,7 +32,7 @@ const slides = {
   transitionTimingFunction: 'ease-in-out',
 } as ViewStyle
 /** Otherwise the hidden bar could still get the keyboard focus. */
-const outOfReach = {visibility: 'hidden'} as ViewStyle
+const notFocusable = {visibility: 'hidden'} as ViewStyle
 
 const animateNextLayout = () =>
   LayoutAnimation.configureNext(
@@ -64,7 +64,7 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
         styles.bar,
         {height, paddingBottom: insets.bottom, bottom: isVisible ? 0 : -(height + insets.bottom)},
         isAbove && styles.above,
-        !isVisible && outOfReach,
+        !isVisible && notFocusable,
         !isMotionReduced && slides,
       ]}
     >

@@ -31,7 +31,7 @@ const firstTab = defaultNavigationItem && getTabRoute(defaultNavigationItem)
 const tabs = config.modules.map(module => ({module, route: getTabRoute(module.screenRoute), params: getRouteParams(module)}))
 
 /** On the web, inactive tabs stay mounted below the active one and could still get the keyboard focus. */
-const outOfReach = Platform.select({web: {visibility: 'hidden'} as ViewStyle})
+const notFocusable = Platform.select({web: {visibility: 'hidden'} as ViewStyle})
 
 const isShown = ({routes, index}: NavigationState, key: string) => routes[index]?.key === key
 
@@ -46,7 +46,10 @@ export function BottomTabNavigator() {
         backBehavior="firstRoute"
         screenOptions={({navigation, route}) => ({
           headerShown: false,
-          sceneStyle: [{backgroundColor: tokens.ColorBackgroundLayer1}, !isShown(navigation.getState(), route.key) && outOfReach],
+          sceneStyle: [
+            {backgroundColor: tokens.ColorBackgroundLayer1},
+            !isShown(navigation.getState(), route.key) && notFocusable,
+          ],
         })}
         tabBar={props => <BottomMenuBar {...props} />}
       >

@@ -1,7 +1,7 @@
 import {createElement} from 'react'
 import {useWindowDimensions, View} from 'react-native'
 
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {navigationItemIconGenerator} from '#/ui/icons/navigation-icons'

@@ -1,8 +1,8 @@
 import type {ComponentType} from 'react'
 
 import {features} from '#/app/features'
-import {getScreen} from '#/core/navigation/screen-of'
-import {loadedScreen} from '#/ui/navigation/loaded-screen'
+import {getScreen} from '#/core/navigation/get-screen'
+import {lazyScreen} from '#/ui/navigation/lazy-screen'
 
 import {MissingScreen} from './MissingScreen'
 
@@ -11,5 +11,5 @@ export const fullScreens = features.flatMap(({screens = {}}) => Object.entries(s
 
 export function screenOf(route: string): ComponentType<object> {
   const load = getScreen(route)?.load
-  return load ? loadedScreen(load) : MissingScreen
+  return load ? lazyScreen(load) : MissingScreen
 }

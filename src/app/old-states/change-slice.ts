@@ -1,4 +1,4 @@
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 import type {StoredState} from '#/core/store/state-loaded'
 
 export type Fields = Record<string, unknown>
@@ -12,7 +12,7 @@ export const DEFAULT = undefined
  * A migration step that changes some fields of a slice. A slice that isn't stored is skipped, because it gets its defaults
  * anyway.
  */
-export const change =
+export const changeSlice =
   (name: string, changes: Fields | ((slice: Fields) => Fields)) =>
   (state: StoredState): StoredState => {
     if (!(name in state)) return state

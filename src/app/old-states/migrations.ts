@@ -1,15 +1,15 @@
-import {EAuthenticationProvider} from '#/backend/user/user-words'
+import {EAuthenticationProvider} from '#/backend/user/user-enums'
 import {config} from '#/core/config/config'
 import type {Migrations} from '#/core/store/migrations'
 
-import {change, DEFAULT, type Fields, inOrder, recordOf, resetSlices, without} from './change-slice'
-import {keepManifests} from './keep-manifests'
+import {changeSlice, DEFAULT, type Fields, inOrder, recordOf, resetSlices, without} from './change-slice'
 import {listByToken} from './lists-by-token'
+import {moveManifests} from './move-manifests'
 
 /** The feature "live news" was renamed to "external web content". */
 const renameLiveNews = inOrder(
-  change('userInfo', {newsflowMessaging: undefined, NewsFlowEnvironments: undefined}),
-  change('devSettings', settings => ({
+  changeSlice('userInfo', {newsflowMessaging: undefined, NewsFlowEnvironments: undefined}),
+  changeSlice('devSettings', settings => ({
     externalWebContentLastVisitedUrlExpire:
       settings.liveNewsLastVistedUrlExpire || settings.externalWebContentLastVisitedUrlExpire,
     externalWebContentEnvironment: settings.newsFlowEnvironment || settings.externalWebContentEnvironment,
@@ -35,38 +35,38 @@ const findProvider = (subscription: unknown, user: unknown) => ({
  * version drops, or added fields, which get their defaults when the state is loaded.
  */
 export const migrations: Migrations = {
-  2: keepManifests,
-  4: change('settings', {automaticDownload: DEFAULT}),
+  2: moveManifests,
+  4: changeSlice('settings', {automaticDownload: DEFAULT}),
   7: resetSlices('device'),
   8: resetSlices('devSettings'),
   11: resetSlices('pushNotification'),
-  12: change('pushNotification', {serverSyncNeeded: true}),
+  12: changeSlice('pushNotification', {serverSyncNeeded: true}),
   13: renameLiveNews,
   14: listByToken,
   // Existing users skip the onboarding but see the introductions of new features.
   15: state => ({...without('activeModule')(state), appNavigation: {onboardingFlowFinished: true}, discovery: {seen: []}}),
-  16: change('userInfo', {externalWebContentMessaging: undefined, ExternalWebContentEnvironments: undefined}),
-  17: change('settings', {readWhereLeftOff: true}),
+  16: changeSlice('userInfo', {externalWebContentMessaging: undefined, ExternalWebContentEnvironments: undefined}),
+  17: changeSlice('settings', {readWhereLeftOff: true}),
   18: inOrder(
-    change('devSettings', {
+    changeSlice('devSettings', {
       remoteConfigEnvironment: DEFAULT,
       remoteConfigCacheTime: DEFAULT,
       remoteConfigFetchTime: DEFAULT,
     }),
     resetSlices('remoteConfig'),
   ),
-  19: change('pushNotification', {subscribedAlwaysOnTopics: []}),
-  20: change('userInfo', ({subscription, user}) => ({subscription: findProvider(subscription, user)})),
-  21: change('settings', {landscapeDualPageMode: DEFAULT}),
+  19: changeSlice('pushNotification', {subscribedAlwaysOnTopics: []}),
+  20: changeSlice('userInfo', ({subscription, user}) => ({subscription: findProvider(subscription, user)})),
+  21: changeSlice('settings', {landscapeDualPageMode: DEFAULT}),
   22: inOrder(
-    change('devSettings', {externalWebContentModules: DEFAULT}),
-    change('externalWebContent', {externalWebContentModules: DEFAULT}),
+    changeSlice('devSettings', {externalWebContentModules: DEFAULT}),
+    changeSlice('externalWebContent', {externalWebContentModules: DEFAULT}),
   ),
-  23: change('remoteConfig', {version: DEFAULT}),
-  24: change('settings', nearestFontSize),
-  25: change('settings', {preferredReadingFormat: DEFAULT}),
+  23: changeSlice('remoteConfig', {version: DEFAULT}),
+  24: changeSlice('settings', nearestFontSize),
+  25: changeSlice('settings', {preferredReadingFormat: DEFAULT}),
   26: resetSlices('onDeviceWebapp'),
-  27: change('appNavigation', {lastVisitedModule: undefined}),
-  28: change('devSettings', {enableAdvertisement: DEFAULT}),
-  29: change('pushNotification', {hasConfiguredPushTopics: true}),
+  27: changeSlice('appNavigation', {lastVisitedModule: undefined}),
+  28: changeSlice('devSettings', {enableAdvertisement: DEFAULT}),
+  29: changeSlice('pushNotification', {hasConfiguredPushTopics: true}),
 }

@@ -12,7 +12,7 @@ import {didFinishOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingItemNames} from './items'
 
 /** Whether to request the permission here. If an onboarding page does so, it is requested only there. */
-function asksItself(hasFinished: boolean) {
+function shouldRequestPermission(hasFinished: boolean) {
   const pages = getOnboardingItemNames()
   const isAskedThere = pages.includes(Page.NOTIFICATION_OS_SETTINGS) || pages.includes(Page.NOTIFICATION_SETTINGS)
   return !isAskedThere && (!hasFinished || pages.length === 0)
@@ -20,7 +20,7 @@ function asksItself(hasFinished: boolean) {
 
 async function setUp(hasFinished: boolean) {
   await checkDeviceSettingsPermissionForNotifications(!hasFinished)
-  if (asksItself(hasFinished)) {
+  if (shouldRequestPermission(hasFinished)) {
     const status = await getNotificationsPermissionStatus().catch(error => reportFailure('Nobody was asked', error))
     CleverPushService.setSubscriptionStatus(status === 'granted')
   }

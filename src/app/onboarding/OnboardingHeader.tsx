@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 
-import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
+import {isDeviceLargeScreen, isTablet} from '#/core/device/device-info'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {ClientLogo} from '#/ui/icons/logos'
 import {useTheme} from '#/ui/theme/theme-context'

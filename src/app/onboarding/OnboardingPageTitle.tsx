@@ -2,7 +2,7 @@ import {memo, useRef} from 'react'
 import {useWindowDimensions, View} from 'react-native'
 
 import type {OnboardingItem} from '#/core/config/groups/introductions'
-import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
+import {isDeviceLargeScreen, isTablet} from '#/core/device/device-info'
 import {t} from '#/i18n/translate'
 import {PackagedImage} from '#/ui/PackagedImage'
 import {useHeadingFocus} from '#/ui/navigation/use-heading-focus'

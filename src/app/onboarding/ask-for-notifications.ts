@@ -16,7 +16,7 @@ export async function askForNotifications() {
 }
 
 /** Called when the user continues after choosing topics, and when they skip the page. */
-export async function settleNotifications() {
+export async function applyNotificationChoice() {
   const enabled = (await getPermission()) === 'granted'
   await Store.dispatch(setDeviceSettingsPushNotificationSubscriptionsEnabled({enabled, isOnboarding: true}))
   CleverPushService.setSubscriptionStatus(enabled)

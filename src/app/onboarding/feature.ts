@@ -2,12 +2,12 @@ import {putResolve, select} from 'redux-saga/effects'
 
 import {isSetUp} from '#/app/navigation/initial-route'
 import {launchOnboardingFlow} from '#/core/config/title-services'
+import {provide} from '#/core/extension-points'
 import {type Feature, hosts} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {provide} from '#/core/seam'
 import {stateShared} from '#/core/store/shared-state'
 import {onEvery} from '#/core/store/watchers'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {appNavigationSlice, didFinishOnboardingFlow, finishedOnboardingFlow} from './app-navigation-slice'
 import {hasOnboarding, isTutorial} from './items'
@@ -15,7 +15,7 @@ import {hasOnboarding, isTutorial} from './items'
 /** Closes the first-launch onboarding if the user has completed it in another browser window. */
 async function followOtherWindows({payload: {before, now}}: ReturnType<typeof stateShared>) {
   const [wasSetUp, isNowSetUp] = [before, now].map(state => isSetUp(state as never))
-  if (isNowSetUp && !wasSetUp) (await import('./finish')).leaveFirstStart()
+  if (isNowSetUp && !wasSetUp) (await import('./finish')).closeFirstLaunchOnboarding()
 }
 
 /** Marks the onboarding as finished if the process was killed after the last page's task but before that was stored. */
@@ -34,7 +34,7 @@ export const onboarding: Feature = {
     provide(launchOnboardingFlow, async type => (await import('./finish')).launchOnboardingFlow(type)),
     provide(
       hosts,
-      loadedWhenDrawn(() => import('./NotificationSetUp')),
+      lazyComponent(() => import('./NotificationSetUp')),
     ),
   ],
   screens: {

@@ -1,6 +1,6 @@
 import {CommonActions, StackActions} from '@react-navigation/native'
 
-import {followWaitingLink} from '#/app/links/after-onboarding'
+import {followPendingLink} from '#/app/links/after-onboarding'
 import {navigatorRef} from '#/app/navigation/container-ref'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -47,11 +47,11 @@ export async function finishOnboarding(type: string) {
 /** Selecting a title remounts the navigators, so the app may already have left the onboarding. */
 function openApplication() {
   if (getFocusedRoute()) navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
-  followWaitingLink()
+  followPendingLink()
 }
 
 /** Called when the user has completed the onboarding in another window. */
-export function leaveFirstStart() {
+export function closeFirstLaunchOnboarding() {
   const onboarding = getFocusedRoute()
   if (onboarding && !onboarding.isAboveAnother) openApplication()
 }

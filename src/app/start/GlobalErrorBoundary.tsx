@@ -8,7 +8,7 @@ import {getLogger} from '#/core/logging/logger'
 import {setStateAside} from '#/core/store/create-store'
 import {Store} from '#/core/store/store'
 
-import {createFailureRecord, ENOUGH} from './failure-record'
+import {createFailureRecord, MAX_ERRORS} from './failure-record'
 
 const logger = getLogger('GLOBAL_ERROR_BOUNDARY')
 
@@ -40,8 +40,8 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
   }
 
   /** Called for every touch in the capture phase. Returning false passes the touch on to its target. */
-  private hearPress = () => {
-    this.record.hearPress()
+  private handleTouch = () => {
+    this.record.recordPress()
     return false
   }
 
@@ -50,7 +50,7 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
   override render() {
     const {failures, isStartingAnew} = this.state
     if (isStartingAnew) return null
-    if (failures >= ENOUGH || (failures > 0 && looksForFaults())) {
+    if (failures >= MAX_ERRORS || (failures > 0 && isDeveloperOrTester())) {
       return (
         <Pressable style={styles.page} role="button" onPress={this.drawAgain}>
           <Text style={styles.text}>Something went wrong.</Text>
@@ -58,14 +58,14 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
       )
     }
     return (
-      <View style={styles.fill} onStartShouldSetResponderCapture={this.hearPress}>
+      <View style={styles.fill} onStartShouldSetResponderCapture={this.handleTouch}>
         {this.props.children}
       </View>
     )
   }
 }
 
-function looksForFaults() {
+function isDeveloperOrTester() {
   const state = Store.getState<WithUserInfo>()
   return !!state?.userInfo && (selectIsDeveloper(state) || selectIsTechnical(state))
 }

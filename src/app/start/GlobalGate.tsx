@@ -2,7 +2,7 @@ import {type ReactNode, useEffect, useEffectEvent} from 'react'
 
 import {cleanup} from '#/notifications/service/notification-taps'
 
-import {announceFirstScreen} from './first-screen'
+import {runDeferredTasks} from './first-screen'
 import {followForeground} from './follow-foreground'
 import {NoInternet} from './NoInternet'
 import {openGate} from './open-gate'
@@ -26,7 +26,7 @@ export function GlobalGate({children}: {children: ReactNode}) {
 
   const isShown = content === 'application'
   useEffect(() => {
-    if (isShown) void announceFirstScreen()
+    if (isShown) void runDeferredTasks()
   }, [isShown])
 
   if (isShown) return children

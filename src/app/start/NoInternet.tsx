@@ -2,7 +2,7 @@ import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {config} from '#/core/config/config'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {t} from '#/i18n/translate'
 import {PackagedImage} from '#/ui/PackagedImage'

@@ -10,14 +10,14 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {Loading} from '#/ui/widgets/Loading'
 
-import {START_PICTURE_STAYS, StartPicture} from './StartPicture'
+import {LOADING_INDICATOR_DELAY, StartPicture} from './StartPicture'
 
 export const Splash = () => (config.showSplashScreen ? <TitlePage /> : <LoadingAfterAMoment />)
 
 function LoadingAfterAMoment() {
-  const [isLong, setLong] = useState(START_PICTURE_STAYS === 0)
+  const [isLong, setLong] = useState(LOADING_INDICATOR_DELAY === 0)
   useEffect(() => {
-    const timer = setTimeout(setLong, START_PICTURE_STAYS, true)
+    const timer = setTimeout(setLong, LOADING_INDICATOR_DELAY, true)
     return () => clearTimeout(timer)
   }, [])
   return isLong ? <Loading /> : <StartPicture />

@@ -12,4 +12,4 @@ export function StartPicture() {
 /**
  * How long to wait (ms) before the loading indicator is shown. The native splash screen can't be shown again once it is hidden.
  */
-export const START_PICTURE_STAYS = 0
+export const LOADING_INDICATOR_DELAY = 0

@@ -8,6 +8,6 @@ import {PackagedImage} from '#/ui/PackagedImage'
 export const StartPicture = () => <PackagedImage path={getAssetPath(LOADING_IMAGE_FILENAME)} style={sign} />
 
 /** How long to wait (ms) before the loading indicator is shown. The app is usually ready sooner. */
-export const START_PICTURE_STAYS = 500
+export const LOADING_INDICATOR_DELAY = 500
 
 const sign = {position: 'fixed', inset: 0, margin: 'auto', width: 72, height: 72} as unknown as ImageStyle

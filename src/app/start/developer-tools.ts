@@ -5,5 +5,5 @@ export const developerTools: {Gallery?: React.ComponentType; exposeStandIns: () 
   Gallery: /[?&]gallery\b/.test(globalThis.location?.search ?? '')
     ? lazy(async () => ({default: (await import('#/app/gallery/Gallery')).Gallery}))
     : undefined,
-  exposeStandIns: () => void import('#/platform/stand-ins').then(standIns => standIns.exposeStandIns()),
+  exposeStandIns: () => void import('#/platform/expose-mocks').then(standIns => standIns.exposeMocks()),
 }

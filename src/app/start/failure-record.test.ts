@@ -7,7 +7,7 @@ afterEach(() => void vi.useRealTimers())
 
 const failAt = (seconds: number[], isPressed = false) => {
   const record = createFailureRecord()
-  if (isPressed) record.hearPress()
+  if (isPressed) record.recordPress()
   return seconds.map(second => {
     vi.setSystemTime(second * 1000)
     const {failures, isStateToBlame} = record.add()

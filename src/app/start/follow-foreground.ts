@@ -17,7 +17,7 @@ import {setIsBackground} from '#/core/store/device-slice'
 import {Store} from '#/core/store/store'
 import {appState} from '#/platform/app-state'
 
-import {openAgainInView} from './open-again'
+import {refreshInForeground} from './refresh-in-foreground'
 
 /**
  * Handles changes between foreground and background, a long time in the foreground, and the return of the internet connection.
@@ -41,7 +41,7 @@ export function followForeground(showFailover: () => Promise<void>) {
       FileLog.log('GlobalGate - didReconnectFromInternet')
       void Store.dispatch(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))
     }),
-    openAgainInView(() => isActive),
+    refreshInForeground(() => isActive),
   ]
   return () => ends.forEach(end => end())
 }

@@ -2,9 +2,9 @@ import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {appNavigationSlice, finishedOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
 import {startStore} from '#/backend/backend-fixture'
+import {provide} from '#/core/extension-points'
 import {appEvents} from '#/core/feature'
-import {getScreen} from '#/core/navigation/screen-of'
-import {provide} from '#/core/seam'
+import {getScreen} from '#/core/navigation/get-screen'
 import {pushNotificationSlice, setServerSyncNeededPushNotificationTopics} from '#/core/settings/push-notification-state'
 import {deviceSlice} from '#/core/store/device-slice'
 import {Store} from '#/core/store/store'
@@ -12,7 +12,7 @@ import {showAlert} from '#/platform/alert'
 import {alertQueue} from '#/platform/alert-queue'
 import {setAppState} from '#/platform/app-state.node'
 
-import {announceFirstScreen} from './first-screen'
+import {runDeferredTasks} from './first-screen'
 import {followForeground} from './follow-foreground'
 import {chooseGateContent} from './gate-choice'
 import {syncPushTopics} from './sync-push-topics'
@@ -41,9 +41,9 @@ test('runs less urgent tasks only after the first screen’s code has loaded', a
   let arrive = () => {}
   const load = () => new Promise<never>((_resolve, reject) => (arrive = reject))
   const duty = vi.fn()
-  provide(getScreen, () => ({load, isFull: true})).join()
-  provide(appEvents.shown, duty).join()
-  const announced = announceFirstScreen()
+  provide(getScreen, () => ({load, isFull: true})).register()
+  provide(appEvents.shown, duty).register()
+  const announced = runDeferredTasks()
   await new Promise(setImmediate)
   expect(duty).not.toHaveBeenCalled()
   arrive()

@@ -4,7 +4,7 @@ import {onAppOpen} from '#/app/flows/app-flow-actions'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {runTasks} from '#/app/run-tasks'
 import {loadSelectedBrandproduct} from '#/backend/chosen-brand-product'
-import {tellPages} from '#/backend/login/after-login'
+import {updateLoginStateOfPages} from '#/backend/login/after-login'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import * as user from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
@@ -26,7 +26,7 @@ const SPLASH_TIME = 2000
 export function openGate(showFailover: () => Promise<void>) {
   FileLog.removeOldLogs()
   if (config.showSplashScreen) setTimeout(raise, SPLASH_TIME, 'splashMinTimeElapsed')
-  tellAnalyticsWhoReads()
+  sendUserToAnalytics()
   void loadSelectedBrandproduct().finally(() => raise('selectedBrandproductHasLoaded'))
 
   // During the first launch, the onboarding's code is loaded while the user answers the consent dialog.
@@ -44,10 +44,10 @@ export function openGate(showFailover: () => Promise<void>) {
   void runTasks(appEvents.loaded)
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.FRESH_APP_OPEN)
-  tellPages()
+  updateLoginStateOfPages()
 }
 
-function tellAnalyticsWhoReads() {
+function sendUserToAnalytics() {
   const state = Store.getState<WithUserInfo>()
   const subscriptionReference = state && user.selectSubscriptionReference(state)
   if (!subscriptionReference) return

@@ -3,9 +3,9 @@ import type {ReactElement} from 'react'
 import {ActivityIndicator, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
-import '#/ui/list/browser-lists'
+import '#/ui/list/patch-flash-list'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {makeStyles} from '#/ui/theme/make-styles'
 

@@ -1,5 +1,5 @@
 import {findArticlePage} from '#/articles/opening/find-article'
-import {openOrFetchArticle} from '#/articles/opening/open-single-article'
+import {openOrDownloadArticle} from '#/articles/opening/open-single-article'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
@@ -42,7 +42,7 @@ export async function openListedArticle(article: ListedArticle) {
     // Skipped while the edition is being downloaded: that download would fail too, and it reports its own errors.
     if (!selectNow(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
-  return openOrFetchArticle({id, filters, openRequest}, manifest, page)
+  return openOrDownloadArticle({id, filters, openRequest}, manifest, page)
 }
 
 const describeSearch = (manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) => ({

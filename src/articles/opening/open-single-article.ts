@@ -1,4 +1,4 @@
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {TError} from '#/backend/errors/coded-error'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
@@ -6,18 +6,18 @@ import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {pathExists} from '#/core/file-system/files'
 import {getCurrentRoute} from '#/core/navigation/current-route'
 import {navigate} from '#/core/navigation/navigation-service'
-import {openForWish, type OpenRequest} from '#/core/navigation/open-request'
+import {openUnlessSuperseded, type OpenRequest} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import {addToPubQueue} from '#/downloads/actions'
-import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
-import {isWholeEditionHere, selectSinglePublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
+import {fetchMissingFiles} from '#/downloads/show/fetch-missing-files'
+import {selectIsEditionComplete, selectSinglePublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
 import {findArticlePage} from './find-article'
@@ -40,7 +40,7 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
   const {content, pageNumber, publicationPageId} = page
   const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
-  openForWish(openRequest, () => {
+  openUnlessSuperseded(openRequest, () => {
     // Already open: impatient users tap twice while the article is being downloaded.
     if (isShown(id, publicationPageId)) return
     reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, {pageNumber}, publicationPageId))
@@ -61,22 +61,22 @@ function isShown({publicationId}: PublicationIdentifier, publicationPageId: numb
 }
 
 /** Whether an article can be shown without a download. Offline its file isn't checked, as it could not be downloaded again. */
-export async function isArticleHere(id: PublicationIdentifier, manifest: AManifest, page: WebViewPublicationPage) {
+export async function isArticleAvailable(id: PublicationIdentifier, manifest: AManifest, page: WebViewPublicationPage) {
   if (!selectNow(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))) return false
   return manifest.isHtmlBundle || !isInternetAccessible() || pathExists(page.pageSource)
 }
 
 /** Opens an article that is on the device. If the whole edition had been downloaded, its missing files are fetched again. */
-export async function openArticleHere(article: ArticleOfEdition, manifest: AManifest) {
+export async function openAvailableArticle(article: ArticleOfEdition, manifest: AManifest) {
   await openSingleArticleViewer(article)
-  if (selectNow(isWholeEditionHere(article.id))) await fetchLostFiles(article.id, manifest)
+  if (selectNow(selectIsEditionComplete(article.id))) await fetchMissingFiles(article.id, manifest)
 }
 
 /** Opens an article. If it isn't on the device, it is downloaded first and opens afterwards. */
-export async function openOrFetchArticle(article: ArticleOfEdition, manifest?: AManifest, page?: WebViewPublicationPage) {
+export async function openOrDownloadArticle(article: ArticleOfEdition, manifest?: AManifest, page?: WebViewPublicationPage) {
   const {id} = article
-  if (manifest && page && (await isArticleHere(id, manifest, page))) {
-    await openArticleHere(article, manifest)
+  if (manifest && page && (await isArticleAvailable(id, manifest, page))) {
+    await openAvailableArticle(article, manifest)
     return 'opened'
   }
   const downloadType = EDownloadType.MANUAL_DOWNLOAD

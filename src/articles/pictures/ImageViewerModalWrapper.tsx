@@ -4,7 +4,7 @@ import {GestureHandlerRootView} from 'react-native-gesture-handler'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {getLogger} from '#/core/logging/logger'
 import {t} from '#/i18n/translate'
@@ -14,7 +14,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 import type {OpenedImages} from './image-set'
 import {ImageViewerCarousel} from './ImageViewerCarousel'
 import {reportGallery} from './report-gallery'
-import {useRotation} from './use-rotation'
+import {useAllowLandscape} from './use-allow-landscape'
 
 interface Props {
   publicationIdentifier: PublicationIdentifier
@@ -57,7 +57,7 @@ export default function ImageViewerModalWrapper(props: Props) {
 
 function ImageViewerModal({publicationIdentifier: id, opened: {set, content}, onClose}: Props) {
   const tokens = useTokens()
-  useRotation()
+  useAllowLandscape()
   const report = (event: EAnalyticsEvent) => reportGallery(event, id, set, content)
 
   const reportOpening = useEffectEvent(() => {

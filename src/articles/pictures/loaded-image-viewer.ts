@@ -1,4 +1,4 @@
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 /** The image viewer. It is loaded with its gesture library when the first image is opened. */
-export const ImageViewerModalWrapper = loadedWhenDrawn(() => import('./ImageViewerModalWrapper'))
+export const ImageViewerModalWrapper = lazyComponent(() => import('./ImageViewerModalWrapper'))

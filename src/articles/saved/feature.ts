@@ -1,9 +1,9 @@
 import {articleActions} from '#/articles/viewer/article-actions'
+import {provide} from '#/core/extension-points'
 import type {Feature} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {provide} from '#/core/seam'
-import {whenEditionIsLeft} from '#/reader/edition/viewer-store'
-import {viewerHeaderItems} from '#/reader/header/brought-items'
+import {onEditionClosed} from '#/reader/edition/viewer-store'
+import {viewerHeaderItems} from '#/reader/header/registered-items'
 
 import {useContentMarkerStore} from './markers/marker-cache'
 
@@ -11,7 +11,7 @@ export const savedArticles: Feature = {
   provides: [
     provide(articleActions, {name: 'bookmark', load: () => import('./button/BookmarksAction')}),
     provide(viewerHeaderItems, {name: 'bookmark', load: () => import('./button/ViewerHeaderBookmarkButton')}),
-    provide(whenEditionIsLeft, () => useContentMarkerStore.getState().resetContentMarkersCache()),
+    provide(onEditionClosed, () => useContentMarkerStore.getState().resetContentMarkersCache()),
   ],
   // A separate tab if this is configured, otherwise opened from the kiosk.
   screens: {[EAppRouteName.BOOKMARKS_STACK_NAVIGATOR]: {load: () => import('./centre/BookmarksStackNavigator'), isFull: false}},

@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'

@@ -1,7 +1,7 @@
 import {format} from 'date-fns/format'
 
 import {config} from '#/core/config/config'
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import {copyFile, deletePath} from '#/core/file-system/files'
 import {TEMP_DIR} from '#/core/file-system/paths'
 import {setTimeoutPromise} from '#/core/wait'

@@ -1,15 +1,21 @@
 import {View} from 'react-native'
 
 import {config, getProgressBarType} from '#/core/config/config'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {StepProgressBar} from '#/reader/progress/StepProgressBar'
 import {useTheme} from '#/ui/theme/theme-context'
 import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
 
-import type {ArticlePlace} from './article-place'
+import type {ArticlePosition} from './article-position'
 
 /** The position of the article in its group. */
-export function ArticleViewerProgressBar({place: {group, indexInSection}, isReplica}: {place: ArticlePlace; isReplica: boolean}) {
+export function ArticleViewerProgressBar({
+  place: {group, indexInSection},
+  isReplica,
+}: {
+  place: ArticlePosition
+  isReplica: boolean
+}) {
   const {tokens, margins} = useTheme()
   const {type, isFullWidth} = config.articleViewer.progressBar[isReplica ? 'print' : 'digital']
   const shown = getProgressBarType(type, group.length)

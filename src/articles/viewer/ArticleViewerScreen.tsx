@@ -12,10 +12,10 @@ import {getWebViewPublicationPages, groupPagesByParentPublicationPageId} from '#
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {config} from '#/core/config/config'
 import {ARTICLE_VIEWER_FOOTER_HEIGHT} from '#/core/constants'
-import {isAndroid15Plus, isIos} from '#/core/device/device-facts'
+import {isAndroid15Plus, isIos} from '#/core/device/device-info'
 import {selectDoubleTapToClose} from '#/core/settings/reader-settings'
 import {t} from '#/i18n/translate'
-import {useArrivingPublicationData} from '#/reader/edition/use-publication-data'
+import {useAvailablePublicationData} from '#/reader/edition/use-publication-data'
 import type {OpenTeaser} from '#/reader/web-edition/page/load-rules'
 import type {PageHost} from '#/reader/web-edition/page/page-messages'
 import {WebViewPublicationPageContainer} from '#/reader/web-edition/page/WebViewPublicationPageContainer'
@@ -23,7 +23,7 @@ import {drawSlot, placeSlots} from '#/reader/web-edition/slots'
 import {WebViewPublicationViewer} from '#/reader/web-edition/WebViewPublicationViewer'
 import {useIsPlayerShown} from '#/ui/layout/PlayerSpacer'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
-import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
+import {useOnReturnFromBackground} from '#/ui/navigation/screen-lifecycle'
 import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import {usePopup} from '#/ui/popup/popup-context'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -35,13 +35,13 @@ import {ArticleViewerFooter} from './footer/ArticleViewerFooter'
 import {hasFooter} from './footer/footer-actions'
 import {ArticleHeader} from './header/ArticleHeader'
 import {useArticleRoute} from './use-article-route'
-import {useClosing} from './use-closing'
+import {useCloseViewer} from './use-close-viewer'
 
 /** Shows the articles of an edition one after the other, or a single article. */
 export default function ArticleViewerScreen() {
   const tokens = useTokens()
   const {params} = useArticleRoute({isReplica: false})
-  const edition = useArrivingPublicationData(params.publicationIdentifier)
+  const edition = useAvailablePublicationData(params.publicationIdentifier)
   return (
     <FlexViewWithBackground backgroundColor={tokens.ColorArticleViewerBackgroundcolor}>
       {edition && <ArticleViewer manifest={edition.manifest} />}
@@ -57,7 +57,7 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
   const {showPopup} = usePopup()
-  const close = useClosing(manifest)
+  const close = useCloseViewer(manifest)
   const {offset, handlers} = useSwipeDown(close)
   const marginBottom = useMarginBottom(manifest)
   const closesByDoubleTap = useSelector(selectDoubleTapToClose)

@@ -3,8 +3,8 @@ import type {ComponentType} from 'react'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import type {BroughtAction} from '#/core/config/groups/articles'
-import {createRegistry} from '#/core/seam'
+import type {RegisteredAction} from '#/core/config/groups/articles'
+import {createRegistry} from '#/core/extension-points'
 
 /** Props of all buttons around an article. */
 export interface ArticleActionProps {
@@ -22,7 +22,7 @@ export interface ArticleActionProps {
 
 interface ArticleAction {
   /** The name in the configuration. */
-  name: BroughtAction
+  name: RegisteredAction
   load: () => Promise<{default: ComponentType<ArticleActionProps>}>
 }
 

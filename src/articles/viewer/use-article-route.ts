@@ -3,7 +3,7 @@ import {useRoute} from '@react-navigation/native'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {EAppRouteName} from '#/core/navigation/routes'
 
-import {type ArticleViewerParams, findArticlePlace} from './article-place'
+import {type ArticleViewerParams, findArticlePosition} from './article-position'
 
 /** The article that the route parameters select. */
 export function useArticleRoute({isReplica}: Pick<AManifest, 'isReplica'>) {
@@ -12,6 +12,6 @@ export function useArticleRoute({isReplica}: Pick<AManifest, 'isReplica'>) {
   return {
     params: article,
     isSingleArticle: name === EAppRouteName.SINGLE_ARTICLE_VIEWER,
-    place: findArticlePlace(article, isReplica),
+    place: findArticlePosition(article, isReplica),
   }
 }

@@ -1,8 +1,8 @@
 import {useAudioPlayerStore} from '#/audio/audio-player-store'
 import {FullMediaPlayer} from '#/audio/full-player/FullMediaPlayer'
+import {createCooldown} from '#/audio/player/create-cooldown'
 import {closeAudioPlayer} from '#/audio/player/follow-player'
 import {playerActions} from '#/audio/player/player-actions'
-import {createQuietGate} from '#/audio/player/quiet-gate'
 import {reportAudio} from '#/audio/player/report-audio'
 import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
 import {PlayerProgressBar} from '#/audio/widgets/PlayerProgressBar'
@@ -14,7 +14,7 @@ import {showAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 import {MediaPlayerModal, type MiniPlayerPart} from './MediaPlayerModal'
 import {hasSecondaryControl, SecondaryControl} from './SecondaryControl'
 
-const whenNotJustOpened = createQuietGate(1000)
+const whenNotJustOpened = createCooldown(1000)
 
 const openFullPlayer = () =>
   whenNotJustOpened(() => {

@@ -1,6 +1,6 @@
 import {EManifestFormat} from '#/core/config/reading-formats'
+import {getScreen} from '#/core/navigation/get-screen'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {getScreen} from '#/core/navigation/screen-of'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {getReplicaFooterActions} from '#/reader/footer/footer-actions'
 import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'

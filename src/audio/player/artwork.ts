@@ -3,8 +3,8 @@ import {config} from '#/core/config/config'
 import {getAssetPath, isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import {pathExists} from '#/core/file-system/files'
 import {stripFileUri} from '#/core/file-system/paths'
+import {getBundledImage} from '#/platform/bundled-image'
 import {fileAddress} from '#/platform/files'
-import {getPackedPicture} from '#/platform/packed-picture'
 
 const packedArtwork = 'appIcon.png'
 
@@ -22,7 +22,7 @@ async function getSystemFallback() {
   if (isHttpOrHttpsProtocol(artwork)) return artwork
   const {getImageSource} = await import('#/ui/image-source')
   const picture = getImageSource(artwork)
-  return picture === undefined ? undefined : getPackedPicture(picture).catch(() => undefined)
+  return picture === undefined ? undefined : getBundledImage(picture).catch(() => undefined)
 }
 
 /** Returns undefined if the file no longer exists. */

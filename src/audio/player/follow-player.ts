@@ -1,30 +1,30 @@
 import {audioPlayerStore} from '#/audio/audio-player-store'
 import {selectMediaPlayerTrackRate, type WithMediaPlayer} from '#/audio/playback-rate'
 import {voiceOver} from '#/audio/read-aloud/voice-over'
-import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
+import {audioPlayerInfo} from '#/core/audio/audio-player-info'
 import {config} from '#/core/config/config'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {MediaPlayerLogger} from '#/core/logging/typed-loggers'
 import {Store} from '#/core/store/store'
 import {sound} from '#/platform/sound'
 
+import {createCooldown} from './create-cooldown'
 import {mediaPlayerAlert} from './media-player-alert'
-import {tellQueue} from './player-facts'
+import {publishQueue} from './publish-queue'
 import type {QueuedTrack} from './queued-track'
-import {createQuietGate} from './quiet-gate'
-import {answerRemoteCommand, getRemoteCommands} from './remote-commands'
+import {handleRemoteCommand, getRemoteCommands} from './remote-commands'
 import {reportAudio} from './report-audio'
 import {trackPlayer, type TrackPlayerEvent} from './track-player'
 import {skipToNext} from './transport'
 import {watchStalls} from './watch-stalls'
 
 /** Prevents a series of broken tracks from skipping through the whole queue. */
-const whenNoneFailedLately = createQuietGate(2000)
+const whenNoneFailedLately = createCooldown(2000)
 
 export function hideAudioPlayer() {
   audioPlayerStore.setState({track: undefined})
-  audioPlayerFacts.setState({isPlayerVisible: false})
+  audioPlayerInfo.setState({isPlayerVisible: false})
 }
 
 export function closeAudioPlayer() {
@@ -36,8 +36,8 @@ function showTrack(track: QueuedTrack) {
   sound.setRate(Number(selectMediaPlayerTrackRate(Store.getState<WithMediaPlayer>() ?? {})))
   voiceOver.close()
   audioPlayerStore.setState({track})
-  if (audioPlayerFacts.getState().isPlayerVisible) return
-  audioPlayerFacts.setState({isPlayerVisible: true})
+  if (audioPlayerInfo.getState().isPlayerVisible) return
+  audioPlayerInfo.setState({isPlayerVisible: true})
   reportAudio(EAnalyticsEvent.OPENED_MEDIAPLAYER)
 }
 
@@ -57,24 +57,24 @@ function rewind() {
   trackPlayer.seekTo(0)
 }
 
-function answer(event: TrackPlayerEvent) {
+function handlePlayerEvent(event: TrackPlayerEvent) {
   switch (event.type) {
     case 'track-changed':
       showTrack(event.track)
       // No other event reports the change from one loading track to the next, so the stall timer restarts here.
       return giveUpWhenStalled()
     case 'queue-changed':
-      return tellQueue()
+      return publishQueue()
     case 'queue-ended':
       return rewind()
     case 'failed':
       return recover(event.message)
     case 'state-changed':
-      audioPlayerFacts.setState({state: event.state})
+      audioPlayerInfo.setState({state: event.state})
       giveUpWhenStalled()
       return reportAudio(EAnalyticsEvent.MEDIAPLAYER_STATE_CHANGE, {parameters: {playbackState: event.state}})
     case 'remote':
-      answerRemoteCommand(event.command)
+      handleRemoteCommand(event.command)
       return reportAudio(EAnalyticsEvent.REMOTE_MEDIAPLAYER_INTERACTION, {parameters: {trackEventType: event.command.type}})
   }
 }
@@ -96,7 +96,7 @@ let isFollowed = false
 export function followPlayer() {
   if (isFollowed) return
   isFollowed = true
-  trackPlayer.onEvent(answer)
+  trackPlayer.onEvent(handlePlayerEvent)
   sound.offerRemoteCommands(getRemoteCommands())
   reportProgress(config.audioPlayer.analyticsProgressUpdateIntervalInSeconds)
   MediaPlayerLogger.info({action: 'COMPLETED_MEDIAPLAYER_SETUP', message: 'The track player is set up'})

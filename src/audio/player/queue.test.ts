@@ -1,12 +1,12 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
-import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {audioPlayerInfo} from '#/core/audio/audio-player-info'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {receiveEvents} from '#/core/events/report-event'
-import {provide} from '#/core/seam'
+import {provide} from '#/core/extension-points'
 import {alertQueue} from '#/platform/alert-queue'
-import {loudspeaker, sound} from '#/platform/sound.node'
+import {mockPlayer, sound} from '#/platform/sound.node'
 
 import {closeAudioPlayer} from './follow-player'
 import {playTrackNext, removeTrackFromQueue, replaceTrackQueueAndPlay} from './queue'
@@ -14,7 +14,7 @@ import {trackPlayer} from './track-player'
 import {skipToPrevious} from './transport'
 
 let isOnline = true
-provide(isInternetAccessible, () => isOnline).join()
+provide(isInternetAccessible, () => isOnline).register()
 const events: string[] = []
 receiveEvents(event => void Promise.resolve(event).then(told => events.push(typeof told === 'string' ? told : told!.event)))
 
@@ -48,9 +48,9 @@ test.each<[string, object[], boolean]>([
   ['a track without a URL', [{id: 'Z'}], false],
 ])('the player closes when it is given %s', async (_case, tracks, result) => {
   await play('A')
-  expect(audioPlayerFacts.getState().isPlayerVisible).toBe(true)
+  expect(audioPlayerInfo.getState().isPlayerVisible).toBe(true)
   expect(await replaceTrackQueueAndPlay(tracks as never)).toBe(result)
-  expect(audioPlayerFacts.getState()).toMatchObject({isPlayerVisible: false, queue: []})
+  expect(audioPlayerInfo.getState()).toMatchObject({isPlayerVisible: false, queue: []})
 })
 
 test.each([
@@ -88,9 +88,9 @@ test('removes another track, the active one, the last one and the only one', asy
   trackPlayer.skipTo(1)
   await removeTrackFromQueue('D')
   expect([ids(), active(), trackPlayer.isPlaying()]).toEqual(['C', 'C', false])
-  expect(audioPlayerFacts.getState()).toMatchObject({isPlayerVisible: true, queue: [{id: 'C', isActive: true}]})
+  expect(audioPlayerInfo.getState()).toMatchObject({isPlayerVisible: true, queue: [{id: 'C', isActive: true}]})
   await removeTrackFromQueue('C')
-  expect(audioPlayerFacts.getState()).toMatchObject({isPlayerVisible: false, queue: [], activeTrack: undefined})
+  expect(audioPlayerInfo.getState()).toMatchObject({isPlayerVisible: false, queue: [], activeTrack: undefined})
 })
 
 test('plays the later of two simultaneous requests', async () => {
@@ -117,14 +117,14 @@ test.each<[string, () => unknown[], string]>([
   await Promise.all([play('ABC', 1), ...act()])
   const state = active() ? `${active()}${trackPlayer.isPlaying() ? '' : ' paused'}` : 'closed'
   expect(`${ids()} ${state}`).toBe(heard)
-  expect(audioPlayerFacts.getState().isPlayerVisible).toBe(!!active())
+  expect(audioPlayerInfo.getState().isPlayerVisible).toBe(!!active())
 })
 
 test('plays the tracks in order and stops at the start of the last one', async () => {
   await play('AB')
-  loudspeaker.pass(60)
+  mockPlayer.pass(60)
   expect([active(), trackPlayer.isPlaying()]).toEqual(['B', true])
-  loudspeaker.pass(60)
+  mockPlayer.pass(60)
   expect([active(), trackPlayer.isPlaying(), sound.getStatus().position]).toEqual(['B', false, 0])
   trackPlayer.play()
   expect(trackPlayer.isPlaying()).toBe(true)
@@ -136,7 +136,7 @@ test('a pause that is reported just before the end of a track doesn’t stop the
   await play('ABC')
   sound.seekTo(60)
   sound.pause()
-  loudspeaker.end()
+  mockPlayer.end()
   expect([active(), trackPlayer.isPlaying()]).toEqual(['B', true])
   sound.seekTo(30)
   sound.pause()
@@ -148,27 +148,27 @@ test('continues with the next track after the headset or lock screen has paused 
   await play('AB')
   sound.pause()
   sound.play()
-  loudspeaker.pass(60)
+  mockPlayer.pass(60)
   expect([active(), trackPlayer.isPlaying()]).toEqual(['B', true])
 })
 
 test('"previous" restarts a track that has played for a few seconds', async () => {
   await play('AB', 1)
-  loudspeaker.pass(4)
+  mockPlayer.pass(4)
   skipToPrevious()
   expect([active(), sound.getStatus().position]).toEqual(['B', 0])
-  loudspeaker.pass(3.9)
+  mockPlayer.pass(3.9)
   skipToPrevious()
   expect(active()).toBe('A')
 })
 
 test('skips a broken track, but keeps the position while offline', async () => {
   await play('ABC')
-  loudspeaker.fail('404')
+  mockPlayer.fail('404')
   expect([active(), trackPlayer.isPlaying(), ids()]).toEqual(['B', true, 'ABC'])
-  loudspeaker.pass(20)
+  mockPlayer.pass(20)
   isOnline = false
-  loudspeaker.fail('lost')
+  mockPlayer.fail('lost')
   expect([active(), trackPlayer.isPlaying(), ids()]).toEqual(['B', false, 'ABC'])
   isOnline = true
   trackPlayer.play()
@@ -177,7 +177,7 @@ test('skips a broken track, but keeps the position while offline', async () => {
 
 test('reports a pause immediately, even if the track is still loading', async () => {
   await play('A')
-  loudspeaker.runDry()
+  mockPlayer.runDry()
   const seen: boolean[] = []
   const stop = trackPlayer.onEvent(() => seen.push(trackPlayer.isPlaying()))
   trackPlayer.pause()
@@ -191,13 +191,13 @@ test('gives up a track that stalls while offline, unless it is paused', async ()
   vi.useFakeTimers()
   const {length} = alertQueue.getAll()
   await play('A')
-  loudspeaker.runDry()
+  mockPlayer.runDry()
   isOnline = false
   trackPlayer.pause()
   vi.advanceTimersByTime(3000)
   expect(alertQueue.getAll()).toHaveLength(length)
   trackPlayer.play()
-  loudspeaker.runDry()
+  mockPlayer.runDry()
   vi.advanceTimersByTime(3000)
   vi.useRealTimers()
   expect(alertQueue.getAll()).toHaveLength(length + 1)
@@ -207,7 +207,7 @@ test('gives up a track that stalls while offline, unless it is paused', async ()
 test('restarts the stall timer when the user skips from one loading track to another', async () => {
   vi.useFakeTimers()
   const {length} = alertQueue.getAll()
-  loudspeaker.isDry = true
+  mockPlayer.isDry = true
   await play('AB')
   isOnline = false
   vi.advanceTimersByTime(2900)
@@ -216,16 +216,16 @@ test('restarts the stall timer when the user skips from one loading track to ano
   expect(alertQueue.getAll()).toHaveLength(length)
   vi.advanceTimersByTime(100)
   vi.useRealTimers()
-  loudspeaker.isDry = false
+  mockPlayer.isDry = false
   expect(alertQueue.getAll()).toHaveLength(length + 1)
 })
 
 test('"previous" on the lock screen always skips to the previous track', async () => {
   await play('AB', 1)
-  loudspeaker.pass(30)
-  loudspeaker.press({type: 'previous'})
+  mockPlayer.pass(30)
+  mockPlayer.press({type: 'previous'})
   expect(active()).toBe('A')
-  loudspeaker.pass(30)
-  loudspeaker.press({type: 'jump-backward', interval: 10})
+  mockPlayer.pass(30)
+  mockPlayer.press({type: 'jump-backward', interval: 10})
   expect(sound.getStatus().position).toBe(20)
 })

@@ -1,5 +1,5 @@
 import type {AudioTrack} from '#/core/audio/audio-track'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {MediaPlayerLogger} from '#/core/logging/typed-loggers'

@@ -15,7 +15,7 @@ export function getRemoteCommands(): RemoteCommand['type'][] {
 /**
  * Differs from the buttons in the app: "previous" always skips to the previous track, and skipping doesn't start a paused player.
  */
-export function answerRemoteCommand(command: RemoteCommand) {
+export function handleRemoteCommand(command: RemoteCommand) {
   switch (command.type) {
     case 'play':
       return trackPlayer.play()

@@ -20,14 +20,14 @@ const events = createEmitter<TrackPlayerEvent>()
 let queue: readonly QueuedTrack[] = []
 let activeIndex = -1
 /** Whether to play as soon as the sound is loaded. */
-let isWanted = false
+let shouldPlay = false
 let lastState: SoundStatus['state'] = 'none'
 /** The position (in seconds) at which `stop()` was called. */
 let stoppedAt = 0
 let resets = 0
 
 function load({url, userAgent, title, artist, artwork}: QueuedTrack) {
-  const goesOn = isWanted
+  const goesOn = shouldPlay
   stoppedAt = 0
   sound.load({
     url,
@@ -37,7 +37,7 @@ function load({url, userAgent, title, artist, artwork}: QueuedTrack) {
     artwork: typeof artwork === 'string' ? artwork : undefined,
   })
   // Loading stops the previous sound, which must not count as a pause.
-  isWanted = goesOn
+  shouldPlay = goesOn
 }
 
 function activate(index: number) {
@@ -47,7 +47,7 @@ function activate(index: number) {
   load(track)
   events.emit({type: 'track-changed', track})
   events.emit({type: 'queue-changed'})
-  if (isWanted) sound.play()
+  if (shouldPlay) sound.play()
 }
 
 /** The play queue. The device can only play one sound at a time. */
@@ -65,7 +65,7 @@ export const trackPlayer = {
   hasPrevious: () => activeIndex > 0,
   isPlaying: () => {
     const {state} = sound.getStatus()
-    return state === 'playing' || (state === 'loading' && isWanted)
+    return state === 'playing' || (state === 'loading' && shouldPlay)
   },
 
   /** Replaces the whole queue. */
@@ -93,21 +93,21 @@ export const trackPlayer = {
     resets++
     queue = []
     activeIndex = -1
-    isWanted = false
+    shouldPlay = false
     sound.unload()
     events.emit({type: 'queue-changed'})
   },
   /** Unloads the sound but keeps the queue. The next `play()` continues at the same position. */
   stop: () => {
     const {position} = sound.getStatus()
-    isWanted = false
+    shouldPlay = false
     sound.unload()
     stoppedAt = position
   },
 
   /** If the queue is empty, the next queue starts playing as soon as it is ready. */
   play: () => {
-    isWanted = true
+    shouldPlay = true
     const track = trackPlayer.getActiveTrack()
     if (!track) return
     if (sound.getStatus().state === 'none') {
@@ -119,7 +119,7 @@ export const trackPlayer = {
     events.emit({type: 'wish-changed'})
   },
   pause: () => {
-    isWanted = false
+    shouldPlay = false
     sound.pause()
     events.emit({type: 'wish-changed'})
   },
@@ -136,8 +136,8 @@ function follow(status: SoundStatus) {
   const {state, error} = status
   if (state === lastState) return
   // Calls, headsets and the lock screen can pause and resume the sound.
-  if (state === 'playing') isWanted = true
-  if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) isWanted = false
+  if (state === 'playing') shouldPlay = true
+  if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) shouldPlay = false
   lastState = state
   events.emit({type: 'state-changed', state})
   if (state === 'error') events.emit({type: 'failed', message: error})

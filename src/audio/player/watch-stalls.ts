@@ -1,4 +1,4 @@
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import type {SoundStatus} from '#/platform/sound.types'
 
 import {trackPlayer} from './track-player'

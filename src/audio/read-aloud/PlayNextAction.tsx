@@ -5,7 +5,7 @@ import {mediaPlayerAlert} from '#/audio/player/media-player-alert'
 import {playTrackNext} from '#/audio/player/queue'
 import {getTtsTrackFromManifest} from '#/catalogue/article-tracks'
 import {getContentMetadata} from '#/catalogue/metadata'
-import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
+import {audioPlayerInfo} from '#/core/audio/audio-player-info'
 import type {AudioTrack} from '#/core/audio/audio-track'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {t} from '#/i18n/translate'
@@ -23,7 +23,7 @@ export function PlayNextAction({publicationIdentifier, manifest, page, contentId
   const tokens = useTokens()
   const {showPopup} = usePopup()
   const metadata = usePublicationData(publicationIdentifier)?.metadata
-  const activeId = useStore(audioPlayerFacts, ({activeTrack}) => activeTrack?.id)
+  const activeId = useStore(audioPlayerInfo, ({activeTrack}) => activeTrack?.id)
   const {pageNumber} = page
   const track = getTtsTrackFromManifest({contentId, pageNumber, manifest, metadata})
 

@@ -13,7 +13,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 import {canVoiceOverBeEnabled} from './can-voice-over'
-import {hearArticle} from './hear-article'
+import {listenToArticle} from './listen-to-article'
 import {voiceOverStore} from './voice-over'
 
 /** A button below an article that plays its recording. Without a recording, the device reads the text aloud. */
@@ -34,7 +34,7 @@ export function SpeakerAction(props: ArticleActionProps) {
       onPress={() => {
         const contentMetaData = getContentMetadata(manifest, metadata, page.pageNumber, contentId)
         reportReading(publicationIdentifier, EAnalyticsEvent.CLICKED_VOICE_OVER, {contentId, contentMetaData})
-        void hearArticle({...article, singleTrackOnly: isSingleArticle})
+        void listenToArticle({...article, singleTrackOnly: isSingleArticle})
       }}
     />
   )

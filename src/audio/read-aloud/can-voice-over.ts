@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {device} from '#/platform/device'
 
 /** Whether text-to-speech is enabled for this title and device. */

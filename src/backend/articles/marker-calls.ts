@@ -1,7 +1,7 @@
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {createHttpClient, type HttpClient, type HttpRequest} from '#/backend/requests/http-client'
 import {listOf, record, text} from '#/core/lenient-schema'
-import {addApiKeyHeader, camelizeKeys} from '#/backend/requests/request-steps'
+import {addApiKeyHeader, camelizeKeys} from '#/backend/requests/interceptors'
 import {getGeneralPostParameters} from '#/backend/session/device-parameters'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {Store} from '#/core/store/store'
@@ -42,7 +42,7 @@ export interface BookmarkedArticlePage {
 const DEFAULT_PAGE_SIZE = 15
 const MARKERS = 'api/v2/article/marker'
 
-const shared = {requestSteps: [addApiKeyHeader], replySteps: [camelizeKeys]}
+const shared = {requestInterceptors: [addApiKeyHeader], responseInterceptors: [camelizeKeys]}
 const markerClient = createHttpClient({...shared, retries: 1, retryDelay: 1000, neverRetried: [400, 401, 403, 404]})
 const overviewClient = createHttpClient(shared)
 
@@ -58,7 +58,7 @@ const getHeaders = (trace: string) => ({
   'orb-trace-id': trace,
 })
 
-type Call = Pick<HttpRequest, 'method' | 'query' | 'body' | 'takesAnyAnswer'>
+type Call = Pick<HttpRequest, 'method' | 'query' | 'body' | 'acceptsAnyBody'>
 
 /** Sends a request with a timeout, and opens a session first if there is none. */
 const send = <Reply>(client: HttpClient, path: string, call: Call, trace: string, signal?: AbortSignal) =>
@@ -84,7 +84,7 @@ export function requestContentMarkers(article: MarkedArticle, signal?: AbortSign
   return send<{markers?: Markers}>(markerClient, MARKERS, {method: 'GET', query: describe(article)}, traceId, signal)
 }
 
-const change = (call: Call, signal?: AbortSignal) => send(markerClient, MARKERS, {...call, takesAnyAnswer: true}, traceId, signal)
+const change = (call: Call, signal?: AbortSignal) => send(markerClient, MARKERS, {...call, acceptsAnyBody: true}, traceId, signal)
 
 export const bookmark = (article: MarkedArticle, signal?: AbortSignal) =>
   change({method: 'PUT', query: describe(article), body: {MarkerType: 'Bookmark'}}, signal)

@@ -26,7 +26,7 @@ export function describeFailure(error: unknown): unknown {
     : new ContentMarkersError(EContentMarkersErrorType.NETWORK, failure.message)
 }
 
-const PATIENCE = 5000
+const TIMEOUT = 5000
 
 /** Aborts the request after a timeout. */
 export async function requestWithTimeout<Result>(call: (signal: AbortSignal) => Promise<Result>, caller?: AbortSignal) {
@@ -37,7 +37,7 @@ export async function requestWithTimeout<Result>(call: (signal: AbortSignal) => 
     timer = setTimeout(() => {
       reject(new ContentMarkersError(EContentMarkersErrorType.TIMEOUT, 'Request timed out'))
       stop()
-    }, PATIENCE)
+    }, TIMEOUT)
   })
   caller?.addEventListener('abort', stop)
   if (caller?.aborted) stop()

@@ -21,7 +21,7 @@ export async function withSession<Reply>(
     return await call({'orb-user-id': String(userId), 'orb-session-id': String(sessionId)}, isRepetition)
   } catch (error) {
     if (isRepetition || !isSessionRefused(error)) throw error
-    SessionManager.forgetRefused(sessionId)
+    SessionManager.discardRefusedSession(sessionId)
     return withSession(call, true)
   }
 }

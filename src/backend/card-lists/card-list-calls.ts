@@ -1,8 +1,8 @@
-import {requestFor} from '#/backend/request-scope'
 import type {ExternalCardCredentialsReply, ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
 import {ApiManager} from '#/backend/data-client'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
+import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {getTransportError} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
@@ -46,7 +46,7 @@ export async function getCardlists(
     if (code !== UNKNOWN_SESSION) throw toCodedError(error, code)
     if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
     if (!mayRetry) {
-      SessionManager.forgetRefused(body.sessionId)
+      SessionManager.discardRefusedSession(body.sessionId)
       return undefined
     }
   }

@@ -1,10 +1,10 @@
-import {listOf, plain, record, text} from '#/core/lenient-schema'
+import {listOf, stringOrNumber, record, text} from '#/core/lenient-schema'
 
 import type {ExternalCard, ExternalCardList, ExternalCardListsReply, ExternalLinkedContent} from './card-list.types'
 
 const picture = record<{url?: string}>({url: text})
 
-const texts = {type: text, superTitle: plain<string>, title: plain<string>, subTitle: plain<string>}
+const texts = {type: text, superTitle: stringOrNumber<string>, title: stringOrNumber<string>, subTitle: stringOrNumber<string>}
 
 const linkedContent = record<ExternalLinkedContent>({
   type: text,
@@ -15,7 +15,7 @@ const linkedContent = record<ExternalLinkedContent>({
 
 const card = record<ExternalCard>({
   ...texts,
-  date: plain<string>,
+  date: stringOrNumber<string>,
   dateFormat: text,
   preview: picture,
   backgroundColor: text,
@@ -25,7 +25,7 @@ const card = record<ExternalCard>({
 const cardList = record<ExternalCardList>({
   ...texts,
   alignment: text,
-  description: plain<string>,
+  description: stringOrNumber<string>,
   headerImage: picture,
   cards: listOf(card),
 })

@@ -7,9 +7,9 @@ const timeout = 10_000
 const client = createHttpClient()
 
 /** Checks that the device's clock isn't more than a day ahead of the publisher's server. Returns false if the request fails. */
-export async function isDateRight() {
+export async function isClockCorrect() {
   try {
-    const {headers} = await client.send({method: 'GET', url: config.connectivity.validationUrl, timeout, asksAnew: true})
+    const {headers} = await client.send({method: 'GET', url: config.connectivity.validationUrl, timeout, bypassesCache: true})
     // Without a readable `Date` header, the clock counts as right. Some servers don't send it, or don't expose it to browsers.
     return !(Date.now() - Date.parse(headers.get('date') ?? '') > A_DAY)
   } catch {

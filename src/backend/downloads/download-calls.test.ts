@@ -1,11 +1,11 @@
 import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
 
-import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
+import {delayRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {requestDownload} from '#/backend/downloads/download-authorisation'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {reportOpenNewspaper} from '#/backend/downloads/download-reports'
 import {getCookies, getDownloadId, resetDownloadId, setCookies} from '#/backend/downloads/download-session'
-import {EDownloadType} from '#/backend/downloads/download-words'
 import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
 import {system} from '#/platform/location.node'
@@ -73,7 +73,7 @@ test.each([
   ['session renewal', refusal('E1')],
 ])('ignores a late %s for a cancelled download', async (_name, fault) => {
   await backend.setFaults(fault)
-  const first = holdRequest('Request_Download')
+  const first = delayRequest('Request_Download')
   const late = request()
   await first.isMade
   resetDownloadId()

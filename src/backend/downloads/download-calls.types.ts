@@ -1,4 +1,4 @@
-import type {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
+import type {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-enums'
 
 /** Response to a download request. */
 export interface DownloadAuthorisation {

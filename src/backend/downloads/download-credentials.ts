@@ -1,7 +1,7 @@
-import {requestFor} from '#/backend/request-scope'
 import type {DownloadCredentials} from '#/backend/downloads/download-calls.types'
 import {getDownloadId, keepCredentials} from '#/backend/downloads/download-session'
 import {TError} from '#/backend/errors/coded-error'
+import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {TransportError} from '#/backend/requests/transport-error'

@@ -10,9 +10,9 @@ const UNKNOWN_SESSION = 'E1'
 /**
  * The backend sends some errors with status 200, for example if the session has ended. The next attempt then uses a new session.
  */
-function failWhenRefused(body: unknown, sessionId?: string | number) {
+function throwIfRefused(body: unknown, sessionId?: string | number) {
   const {statusMessage} = (body || {}) as {statusMessage?: unknown}
-  if (statusMessage === UNKNOWN_SESSION) SessionManager.forgetRefused(sessionId)
+  if (statusMessage === UNKNOWN_SESSION) SessionManager.discardRefusedSession(sessionId)
   if (typeof statusMessage === 'string' && /^E\d+$/.test(statusMessage)) throw new Error(statusMessage)
 }
 
@@ -23,7 +23,7 @@ export const confirmDownload = (report: ConfirmDownloadBody) =>
     const reply = await sessionClient.send({
       method: 'POST',
       url: `${getBaseUrl()}Session/SessionService.svc/json/Confirm_Download`,
-      takesAnyAnswer: true,
+      acceptsAnyBody: true,
       body: {
         ...report,
         ...SessionManager.getGeneralPostParameters(),
@@ -31,7 +31,7 @@ export const confirmDownload = (report: ConfirmDownloadBody) =>
         userId: SessionManager.getUserId(),
       },
     })
-    failWhenRefused(reply.body, sessionId)
+    throwIfRefused(reply.body, sessionId)
     return reply
   }).catch(error => {
     throw new TError('D07001', error)
@@ -43,7 +43,7 @@ export const reportOpenNewspaper = (contentPackageId: string, publicationId: str
     const {status} = await sessionClient.send({
       method: 'POST',
       url: `${getBaseUrl()}Session/SessionService.svc/json/Report_OpenNewspaper`,
-      takesAnyAnswer: true,
+      acceptsAnyBody: true,
       body: {
         userId: SessionManager.getUserId(),
         sessionId: SessionManager.getSessionId(),

@@ -1,6 +1,6 @@
 import type {DownloadCredentials, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import {SessionManager} from '#/backend/session/session-manager'
-import {takeCookies} from '#/platform/own-cookies'
+import {storeCookies} from '#/platform/cookies'
 
 /** Data from the backend for the current download. Only one edition is downloaded at a time. */
 let downloadId: number | undefined
@@ -26,7 +26,7 @@ export const getFileAddressPatterns = () => patterns
 export const getCookies = () => cookies
 export function setCookies(list: string[]) {
   cookies = list.map(cookie => `${cookie};`).join('')
-  takeCookies(list)
+  storeCookies(list)
 }
 
 /** Cookies are secret. They are only used for the headers of file requests and the browser's cookie store. */

@@ -1,7 +1,7 @@
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isPublicCode} from '#/backend/errors/catalogue'
 import {ErrorCodes} from '#/backend/errors/error-alerts'
-import {isLateAnswer} from '#/backend/requests/transport-error'
+import {isStaleResponse} from '#/backend/requests/transport-error'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import type {AlertButton} from '#/platform/alert.types'
@@ -43,7 +43,7 @@ export class TError extends Error {
 
   /** Shows an alert if the code is public, and returns the error so that it can be thrown. Stale responses show no alert. */
   withAlert(buttons?: AlertButton[]) {
-    if (isLateAnswer(this)) return this
+    if (isStaleResponse(this)) return this
     ErrorCodes.codeAlert(this.code, buttons, this.customMessage, this.errorCode)
     FileLog.error('Error popup shown', undefined, this)
     return this

@@ -3,11 +3,11 @@ import {all, call, delay, putResolve, race, take} from 'redux-saga/effects'
 import {parseBrandproductProfileValuesResponse} from '#/backend/brand-products'
 import {getProfileValue} from '#/backend/data-service'
 import {storeProfileValue} from '#/backend/user/stored-profile-values'
+import {EProfileValues} from '#/backend/user/user-enums'
 import {fetchProfileValueFail, fetchProfileValueStart, fetchProfileValueSuccess} from '#/backend/user/user-info-actions'
 import type {ProfileValueRequest} from '#/backend/user/user-info-actions'
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
 import {selectBrandproductCode, selectRegionCode} from '#/backend/user/user-selectors'
-import {EProfileValues} from '#/backend/user/user-words'
 import {config, isHorsSeriesEnabled} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
@@ -74,8 +74,8 @@ function* fetchProfileValue(
  * These two values are download tokens, which are needed to fetch the lists of editions, so they have no time limit. All other
  * values fail after `PATIENCE`, because the lists wait for them too.
  */
-const namesLists = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
-const PATIENCE = 10_000
+const valuesWithoutTimeout = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
+const TIMEOUT = 10_000
 
 export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfileValueStart>) {
   const {type, mapResultToStateValue = ([first]) => first, storeInAsyncStorage} = payload
@@ -83,7 +83,7 @@ export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfile
   try {
     const {list}: {list?: ProfileValueEntry[]} = yield race({
       list: call(getProfileValue, type),
-      ...(!namesLists.includes(type) && {isLate: delay(PATIENCE)}),
+      ...(!valuesWithoutTimeout.includes(type) && {isLate: delay(TIMEOUT)}),
     })
     if (!list) throw new Error('No answer in time')
     if (!list.length) throw new Error('Returned empty array.')

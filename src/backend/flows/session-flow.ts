@@ -1,11 +1,11 @@
 import {call, putResolve, select} from 'redux-saga/effects'
 
 import {TError} from '#/backend/errors/coded-error'
-import {getNamedBaseUrl, getWebreaderUrl} from '#/backend/requests/backend-addresses'
+import {getSessionBaseUrl, getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import {isSession, type SessionAddresses, type SessionData} from '#/backend/session/session-data'
-import {canOpenAt} from '#/backend/session/request-session'
+import {canOpenSessionAt} from '#/backend/session/request-session'
 import {SessionManager} from '#/backend/session/session-manager'
-import {getLastingSession} from '#/backend/session/stored-session'
+import {getValidStoredSession} from '#/backend/session/stored-session'
 import {openSessionFail, openSessionSuccess} from '#/backend/user/user-info-actions'
 import {selectUserId} from '#/backend/user/user-selectors'
 import {alert} from '#/core/failures/alert'
@@ -14,21 +14,21 @@ import {switchEnvironments} from '#/core/store/root-actions'
 import {t} from '#/i18n/translate'
 
 /** Whether the user has seen the alert that no first session could be opened. It isn't repeated for further attempts. */
-let isFailureTold = false
+let isFailureShown = false
 
 /** Restores the stored session or opens a new one. Always ends with `openSessionSuccess` or `openSessionFail`, never throws. */
 export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
   FileLog.log('openSessionFlow', {forceFreshOpenSession: forceFresh})
   try {
     const session: SessionData = yield call(restoreOrOpen, forceFresh)
-    const defaultUrls: SessionAddresses = yield call(chooseAddresses, session)
-    isFailureTold = false
+    const defaultUrls: SessionAddresses = yield call(chooseBackendUrls, session)
+    isFailureShown = false
     yield putResolve(openSessionSuccess({...session, appConfigData: {...session.appConfigData, defaultUrls}}))
     FileLog.log('openSessionFlow_SUCCESS', {userId: session.userData?.userID})
   } catch (error) {
     const userId: number = yield select(selectUserId)
-    if (userId === 0 && !isFailureTold) {
-      isFailureTold = true
+    if (userId === 0 && !isFailureShown) {
+      isFailureShown = true
       alert(t('openSession.error.title'), t('openSession.error.content'))
     }
     FileLog.error('openSessionFlow_FAIL', {userId}, error)
@@ -37,7 +37,7 @@ export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
 }
 
 async function restoreOrOpen(forceFresh: boolean): Promise<SessionData> {
-  const stored = forceFresh ? undefined : await getLastingSession()
+  const stored = forceFresh ? undefined : await getValidStoredSession()
   if (stored) {
     FileLog.log('openSessionFlow - restoring previous session')
     SessionManager.restoreSession(stored)
@@ -53,11 +53,11 @@ async function restoreOrOpen(forceFresh: boolean): Promise<SessionData> {
  * Returns the backend URLs of the session, or the current ones if it has none. A different URL means another environment: the app
  * switches only if a session can be opened there, because this removes all data of the old one.
  */
-function* chooseAddresses({appConfigData}: SessionData) {
-  const inUse = {apiUrl: getNamedBaseUrl(), freeContentBucketUrl: getWebreaderUrl()}
+function* chooseBackendUrls({appConfigData}: SessionData) {
+  const inUse = {apiUrl: getSessionBaseUrl(), freeContentBucketUrl: getWebreaderUrl()}
   const named = {...inUse, ...appConfigData?.defaultUrls}
   if (named.apiUrl === inUse.apiUrl) return named
-  const isGood: boolean = yield call(canOpenAt, named.apiUrl)
+  const isGood: boolean = yield call(canOpenSessionAt, named.apiUrl)
   if (!isGood) {
     FileLog.warning('openSessionFlow - no session at the new address', {apiUrl: named.apiUrl})
     return inUse

@@ -1,18 +1,18 @@
 import {fork, put, takeEvery} from 'redux-saga/effects'
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
+import {delayRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {getProfileValue} from '#/backend/data-service'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
+import {asyncOpenSession} from '#/backend/session/async-open-session'
 import {SessionManager} from '#/backend/session/session-manager'
-import {asyncOpenSession} from '#/backend/session/store-bound'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
 import {getStoredProfileValue} from '#/backend/user/stored-profile-values'
+import {EProfileValues} from '#/backend/user/user-enums'
 import {changeRegion, fetchProfileValueStart, logout, openSessionSuccess} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {getUserSystemInfoValue, setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
-import {EProfileValues} from '#/backend/user/user-words'
 import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
@@ -147,7 +147,7 @@ test('waits at most ten seconds for profile values that are not needed to fetch 
   const timers = vi.spyOn(globalThis, 'setTimeout')
   timers.mockImplementation(((callback: () => void, time: number) => wait(callback, time === 10_000 ? 10 : time)) as never)
   await backend.setFaults({path: 'AdditionalDownloadTokens', delayMs: 100})
-  const request = holdRequest('ShareUrl')
+  const request = delayRequest('ShareUrl')
   await Store.dispatch({type: 'FETCH_ALL'})
   await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('FETCHED_ALL'))
   request.letGo()

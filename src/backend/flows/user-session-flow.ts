@@ -7,8 +7,8 @@ import * as afterLogin from '#/backend/login/after-login'
 import {validateSubscriptionFlow} from '#/backend/login/credential-login-flow'
 import {logoutFlow} from '#/backend/login/logout-flow'
 import {fetchTokensForResourceFlow, prefetchTokensFlow} from '#/backend/login/token-flows'
+import {EProfileValues} from '#/backend/user/user-enums'
 import * as actions from '#/backend/user/user-info-actions'
-import {EProfileValues} from '#/backend/user/user-words'
 import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
@@ -28,14 +28,14 @@ const keepAtOnce = () => Store.flushPersistor()
 export function* userSessionRootFlow() {
   yield all([
     onLatest(actions.logout, logoutFlow),
-    onEvery([actions.changeBrandproduct, reset, stateShared], afterLogin.tellPages),
+    onEvery([actions.changeBrandproduct, reset, stateShared], afterLogin.updateLoginStateOfPages),
     onLatest(actions.openSessionStart, openSessionFlow),
     onLatest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.forceFreshOpenSessionFlow),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.onValidateSubscriptionSuccessLoggingAnalytics),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.loginTokenPrefetchFlow),
-    onLatest(actions.validateSubscriptionSuccess, afterLogin.announceSignIn),
+    onLatest(actions.validateSubscriptionSuccess, afterLogin.announceLogin),
     onLatest(actions.logout, keepAtOnce),
     onEvery(actions.fetchProfileValueStart, fetchProfileValueFlow),
     onLatest(actions.validateSubscriptionStart, validateSubscriptionFlow),

@@ -12,16 +12,16 @@ import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 /** Runs after every login, with a password or through the publisher's pages. */
 
 /** Updates the login state for hosted pages, which don't read it from the Redux store. */
-export const tellPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
+export const updateLoginStateOfPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
 
 /** Stores the state before hosted pages are notified, because a page may reload the app at once and the login would be lost. */
 export async function updateLoggedInStateInUserInformation() {
   await Store.flushPersistor()
-  tellPages()
+  updateLoginStateOfPages()
 }
 
 /** Tells screen readers about the login: the publisher's login pages and the login button have disappeared. */
-export const announceSignIn = () => announceForAccessibility(t('captions.signedIn'))
+export const announceLogin = () => announceForAccessibility(t('captions.signedIn'))
 
 export function* forceFreshOpenSessionFlow() {
   yield putResolve(openSessionStart(true))

@@ -1,13 +1,13 @@
 import {call, putResolve, select} from 'redux-saga/effects'
 
-import {isLateAnswer} from '#/backend/requests/transport-error'
+import {isStaleResponse} from '#/backend/requests/transport-error'
+import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-enums'
 import {
   validateSubscriptionFail,
   type validateSubscriptionStart,
   validateSubscriptionSuccess,
 } from '#/backend/user/user-info-actions'
 import {selectRegionCode} from '#/backend/user/user-selectors'
-import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -39,6 +39,6 @@ export function* validateSubscriptionFlow({payload: {email = '', password = ''}}
   } catch (error) {
     FileLog.error('validateSubscriptionFail', undefined, error)
     // If the title has changed in the meantime, this error must not replace the new state of the subscription.
-    if (!isLateAnswer(error)) yield putResolve(validateSubscriptionFail(error))
+    if (!isStaleResponse(error)) yield putResolve(validateSubscriptionFail(error))
   }
 }

@@ -1,15 +1,15 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
+import {delayRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
-import {isLateAnswer} from '#/backend/requests/transport-error'
+import {isStaleResponse} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
+import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-enums'
 import * as actions from '#/backend/user/user-info-actions'
 import type {InternalToken, WithUserInfo} from '#/backend/user/user-info-state'
 import {getUserSystemInfoValue} from '#/backend/user/user-info-store'
 import {selectEmail, selectLoggedIn, selectSubscriptionReference, selectTokens} from '#/backend/user/user-selectors'
-import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {receiveEvents} from '#/core/events/report-event'
 import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
@@ -222,12 +222,12 @@ test('opens a new session once if the login has ended the current one, even if t
 
 test('discards tokens that are received after a logout', async () => {
   await signIn()
-  const request = holdRequest('ExternalAccess')
+  const request = delayRequest('ExternalAccess')
   const late = ask({tryStoredTokensFirst: false})
   await request.isMade
   await Store.dispatch(actions.logout())
   request.letGo()
-  await expect(late).rejects.toSatisfy(isLateAnswer)
+  await expect(late).rejects.toSatisfy(isStaleResponse)
   await new Promise(resolve => setTimeout(resolve, 80))
   expect(selectTokens(state())).toEqual({})
   expect([count('LOGOUT'), reported]).toEqual([1, []])
@@ -244,7 +244,7 @@ test.each([
   ['a refusal', {body: {Status: 'Refused', StatusMessage: 'E7'}}],
 ])('ignores %s to a login that is received after a full reset', async (_case, answer) => {
   await backend.setFaults({path: 'Validate_Subscription', ...answer})
-  const request = holdRequest('Validate_Subscription')
+  const request = delayRequest('Validate_Subscription')
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))
   await request.isMade
   await Store.dispatch(reset())

@@ -5,7 +5,7 @@ import {AnalyticsBaseManager} from '#/analytics/hub'
 import {SAVED_LISTS} from '#/backend/articles/saved-lists-key'
 import {queryClient} from '#/core/store/query-client'
 
-import {tellPages} from './after-login'
+import {updateLoginStateOfPages} from './after-login'
 
 /** Deletes the credentials for the user's card lists. */
 export const deleteSavedCredentials = createAction('DELETE_SAVE_CREDENTIALS')
@@ -17,7 +17,7 @@ const clearBookMarkCache = () => queryClient.resetQueries({queryKey: [SAVED_LIST
 export function* logoutFlow() {
   AnalyticsBaseManager.onLogout()
   AnalyticsBaseManager.setUserData()
-  tellPages()
+  updateLoginStateOfPages()
   yield putResolve(deleteSavedCredentials())
   yield call(clearBookMarkCache)
 }

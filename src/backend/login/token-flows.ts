@@ -2,7 +2,7 @@ import {call, put, putResolve, select} from 'redux-saga/effects'
 
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError, TError} from '#/backend/errors/coded-error'
-import {isLateAnswer} from '#/backend/requests/transport-error'
+import {isStaleResponse} from '#/backend/requests/transport-error'
 import {
   fetchTokensFail,
   fetchTokensStart,
@@ -20,7 +20,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
 
 import {fetchAllTokensForResourceFromBE} from './token-service'
-import {areTokensTimely, areTokensValid} from './token-validity'
+import {areTokensUnexpired, areTokensValid} from './token-validity'
 
 /** Finds the tokens of a resource, on the device or from the backend, and passes them to the callbacks of the request. */
 export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeof fetchTokensStart>) {
@@ -31,7 +31,7 @@ export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeo
   try {
     tokens = yield call(findTokens, request, stored)
   } catch (error) {
-    if (isLateAnswer(error)) errorCallback?.(error)
+    if (isStaleResponse(error)) errorCallback?.(error)
     else yield call(onFailure, request, stored, error)
     return
   }
@@ -63,21 +63,21 @@ function* findTokens(
 }
 
 /** Errors without a response from the token service. */
-const unanswered: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D06006', 'E09000']
+const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D06006', 'E09000']
 
 function* onFailure(request: TokenRequest, stored: InternalToken[], error: unknown) {
   const {tokenResource, tryStoredTokensFirst, errorCallback} = request
   const {code, error: inner} = isTError(error) ? error : {}
   // If the stored tokens haven't expired, only a refused token was requested again. The others are kept if the service can't be
   // reached.
-  const areOthersGood = tryStoredTokensFirst && areTokensTimely(stored) && unanswered.includes(code)
+  const areOthersGood = tryStoredTokensFirst && areTokensUnexpired(stored) && codesWithoutResponse.includes(code)
   if (!areOthersGood) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${inner ?? ''}`, {tokenResource}, error)
-  if (code === 'D06003') yield call(logOutRefusedReader, error as TError)
+  if (code === 'D06003') yield call(logOutRefusedUser, error as TError)
   errorCallback?.(error, code === 'D06005' ? stored : undefined)
 }
 
-function* logOutRefusedReader(error: TError) {
+function* logOutRefusedUser(error: TError) {
   const wasLoggedIn: boolean = yield select(selectLoggedIn)
   yield putResolve(logout())
   reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT, {component: 'fetchTokensForResourceFlow', error: String(error)})

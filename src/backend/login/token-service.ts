@@ -1,7 +1,7 @@
-import {requestFor} from '#/backend/request-scope'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
+import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {getTransportError} from '#/backend/requests/transport-error'

@@ -10,12 +10,12 @@ const isTimely = ({expiresInSeconds}: InternalToken) =>
 export const isIssued = ({status, token}: InternalToken) => status === 'SUCCESS' && Boolean(token)
 
 /** False as soon as one token has expired. Tokens that were never issued are ignored. */
-export const areTokensTimely = (tokens: InternalToken[]) =>
+export const areTokensUnexpired = (tokens: InternalToken[]) =>
   tokens.length > 0 && tokens.every(one => !isIssued(one) || isTimely(one))
 
 /**
  * Whether the stored tokens can be used. Refused tokens are requested again, unless the caller wants another token from the list.
  */
 export const areTokensValid = (tokens: InternalToken[], wanted?: string) =>
-  areTokensTimely(tokens) &&
+  areTokensUnexpired(tokens) &&
   (tokens.every(one => one.tokenName && isIssued(one)) || tokens.some(one => one.tokenName === wanted && isIssued(one)))

@@ -1,13 +1,13 @@
-import {requestFor} from '#/backend/request-scope'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
+import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {SessionManager} from '#/backend/session/session-manager'
-import type {EAuthenticationProvider} from '#/backend/user/user-words'
+import type {EAuthenticationProvider} from '#/backend/user/user-enums'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {numericId, record, textOrNumber} from '#/core/lenient-schema'
+import {numericId, record, coerceToText} from '#/core/lenient-schema'
 
 export interface ValidatedSubscription {
   email: string
@@ -53,15 +53,15 @@ function refusalOf({statusMessage, customStatusMessage}: Refusal) {
   const customMessage = customStatusMessage || undefined
   if (!statusMessage) return new TError('E02010', undefined, customMessage)
   sendAuthenticationFailedAnalytics(statusMessage)
-  if (statusMessage === UNKNOWN_SESSION) SessionManager.replaceRefused()
+  if (statusMessage === UNKNOWN_SESSION) SessionManager.replaceRefusedSession()
   const code = REFUSALS[statusMessage]
   return code ? new TError(code, undefined, customMessage) : new TError('E02009', new Error(statusMessage), customMessage)
 }
 
 const readLogin = record<Omit<ValidatedSubscription, 'email'>>({
   subscriptionID: numericId,
-  subscriptionReference: textOrNumber,
-  subscriptionUserReference: textOrNumber,
+  subscriptionReference: coerceToText,
+  subscriptionUserReference: coerceToText,
 })
 
 /** Logs the user in with e-mail address and password. */

@@ -9,9 +9,9 @@ const currentSession = () => Store.getState<WithUserInfo>()?.userInfo?.session
 export const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`)
 
 /** The backend URL exactly as the session contains it. A session with a different URL belongs to another environment. */
-export const getNamedBaseUrl = () => currentSession()?.baseApiUrl || buildSettings.API_ENDPOINT
+export const getSessionBaseUrl = () => currentSession()?.baseApiUrl || buildSettings.API_ENDPOINT
 
-export const getBaseUrl = () => withSlash(getNamedBaseUrl())
+export const getBaseUrl = () => withSlash(getSessionBaseUrl())
 
 /** Base URL of covers and other free content. */
 export const getWebreaderUrl = () => withSlash(currentSession()?.baseContentUrl || buildSettings.WEBREADER)

@@ -5,21 +5,21 @@ import {
   addRemoteConfigHeader,
   camelizeKeys,
   pascalizeKeys,
-} from '#/backend/requests/request-steps'
+} from '#/backend/requests/interceptors'
 import {NUM_RETRIES} from '#/core/constants'
 
 /** Client for the session service. */
 export const sessionClient = createHttpClient({
-  requestSteps: [pascalizeKeys, addRemoteConfigHeader, addApiKeyHeader],
-  replySteps: [camelizeKeys],
+  requestInterceptors: [pascalizeKeys, addRemoteConfigHeader, addApiKeyHeader],
+  responseInterceptors: [camelizeKeys],
   retries: NUM_RETRIES,
   neverRetried: [429],
 })
 
 /** Client for the data service and the newer backend endpoints. */
 export const dataClient = createHttpClient({
-  requestSteps: [pascalizeKeys, addRemoteConfigHeader, addApiKeyHeader, addClientHeader],
-  replySteps: [camelizeKeys],
+  requestInterceptors: [pascalizeKeys, addRemoteConfigHeader, addApiKeyHeader, addClientHeader],
+  responseInterceptors: [camelizeKeys],
   retries: NUM_RETRIES,
   neverRetried: [401, 429],
 })

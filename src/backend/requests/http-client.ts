@@ -1,7 +1,7 @@
 import {TransportError} from '#/backend/requests/transport-error'
 import {setTimeoutPromise} from '#/core/wait'
-import {askAnew} from '#/platform/ask-anew'
-import {cookiesFor} from '#/platform/own-cookies'
+import {bypassCache} from '#/platform/bypass-cache'
+import {cookieOptions} from '#/platform/cookies'
 
 type QueryValue = string | number | boolean | undefined
 
@@ -14,9 +14,9 @@ export interface HttpRequest {
   /** Strings are sent unchanged, anything else as JSON. */
   body?: unknown
   /** Accepts any response body except an HTML page, because only the status matters. */
-  takesAnyAnswer?: boolean
+  acceptsAnyBody?: boolean
   /** Bypasses HTTP caches. */
-  asksAnew?: boolean
+  bypassesCache?: boolean
   /** In milliseconds. */
   timeout?: number
   /** Number of retries. Overrides the client's default. */
@@ -31,14 +31,14 @@ export interface HttpReply<Body = unknown> {
 }
 
 /** Returns a new request and doesn't change the original. */
-type RequestStep = (request: HttpRequest) => HttpRequest | Promise<HttpRequest>
-type ReplyStep = (reply: HttpReply) => HttpReply
+type RequestInterceptor = (request: HttpRequest) => HttpRequest | Promise<HttpRequest>
+type ResponseInterceptor = (reply: HttpReply) => HttpReply
 
 export interface HttpClientOptions {
   /** Run before each attempt, in this order. */
-  requestSteps?: RequestStep[]
+  requestInterceptors?: RequestInterceptor[]
   /** Run for successful responses only. */
-  replySteps?: ReplyStep[]
+  responseInterceptors?: ResponseInterceptor[]
   retries?: number
   /** Milliseconds before each retry. */
   retryDelay?: number
@@ -48,7 +48,7 @@ export interface HttpClientOptions {
 
 export interface HttpClient {
   /**
-   * Rejects with a `TransportError` unless the status is 2xx and the body is valid: JSON, empty, or any text if `takesAnyAnswer`
+   * Rejects with a `TransportError` unless the status is 2xx and the body is valid: JSON, empty, or any text if `acceptsAnyBody`
    * is set.
    */
   send: <Body = unknown>(request: HttpRequest) => Promise<HttpReply<Body>>
@@ -59,17 +59,17 @@ const DEFAULT_TIMEOUT = 60_000
 const PAGE = /^\s*<(!doctype |html)/i
 
 export function createHttpClient({
-  requestSteps = [],
-  replySteps = [],
+  requestInterceptors = [],
+  responseInterceptors = [],
   retries = 0,
   retryDelay = 0,
   neverRetried = [],
 }: HttpClientOptions = {}): HttpClient {
   const attempt = async (request: HttpRequest) => {
     let prepared = request
-    for (const step of requestSteps) prepared = await step(prepared)
+    for (const step of requestInterceptors) prepared = await step(prepared)
     const reply = await transfer(prepared)
-    return replySteps.reduce((result, step) => step(result), reply)
+    return responseInterceptors.reduce((result, step) => step(result), reply)
   }
 
   const send = async (request: HttpRequest, attemptsLeft = request.retries ?? retries): Promise<HttpReply> => {
@@ -93,15 +93,15 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
       method: request.method,
       signal,
       ...withBody(request),
-      ...cookiesFor(request.headers),
-      ...(request.asksAnew && askAnew(request.headers)),
+      ...cookieOptions(request.headers),
+      ...(request.bypassesCache && bypassCache(request.headers)),
     })
     const text = await response.text()
     const body = parse(text)
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
     // On Android, an aborted response may resolve with the part received so far. Proxies and maintenance pages may also respond
     // in place of the backend.
-    const isAnswer = !text || body !== text || (request.takesAnyAnswer && !PAGE.test(text))
+    const isAnswer = !text || body !== text || (request.acceptsAnyBody && !PAGE.test(text))
     if (signal.aborted || !isAnswer) throw new Error('This is no answer of the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {

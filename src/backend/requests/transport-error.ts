@@ -30,4 +30,4 @@ export function getTransportError(error: unknown): TransportError | undefined {
   return wrapped ? getTransportError(wrapped) : undefined
 }
 
-export const isLateAnswer = (error: unknown) => getTransportError(error) instanceof StaleResponse
+export const isStaleResponse = (error: unknown) => getTransportError(error) instanceof StaleResponse

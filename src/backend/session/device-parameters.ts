@@ -1,4 +1,4 @@
-import {getDeviceFamily, isIos} from '#/core/device/device-facts'
+import {getDeviceFamily, isIos} from '#/core/device/device-info'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {device} from '#/platform/device'
 

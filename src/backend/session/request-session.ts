@@ -22,7 +22,7 @@ async function requestSession(address: string, options?: Pick<HttpRequest, 'time
 }
 
 /** Opens a session at the current backend URL. If that fails, tries the URL from the build settings. */
-export async function requestWhereOneCanBeHad() {
+export async function requestSessionWithFallback() {
   const address = getBaseUrl()
   try {
     return await requestSession(address)
@@ -33,5 +33,5 @@ export async function requestWhereOneCanBeHad() {
 }
 
 /** Whether a session can be opened at another URL. */
-export const canOpenAt = (address: string) =>
+export const canOpenSessionAt = (address: string) =>
   requestSession(address, {timeout: TRIAL_TIME, retries: 0}).then(isSession, () => false)

@@ -1,4 +1,4 @@
-import {listOf, numericId, plain, record, text, webAddress} from '#/core/lenient-schema'
+import {listOf, numericId, stringOrNumber, record, text, webAddress} from '#/core/lenient-schema'
 
 /** The backend's session. It is stored completely, but only the fields that the app reads are declared here. */
 export interface SessionData {
@@ -41,11 +41,11 @@ export interface SessionAppData {
 }
 
 export const readSession = record<SessionData>({
-  sessionInfo: record<SessionInfo>({sessionId: plain, userId: numericId, expiresIn: text}),
+  sessionInfo: record<SessionInfo>({sessionId: stringOrNumber, userId: numericId, expiresIn: text}),
   userData: record<SessionUserData>({userID: numericId, userProfiles: listOf(record())}),
   appConfigData: record<SessionConfigData>({
     defaultUrls: record<SessionAddresses>({apiUrl: webAddress, freeContentBucketUrl: webAddress}),
-    rateMyAppDisplayProbability: plain<number>,
+    rateMyAppDisplayProbability: stringOrNumber<number>,
     lxTag: text,
   }),
   appData: record<SessionAppData>({linkToAppStore: text}),

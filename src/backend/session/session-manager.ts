@@ -1,9 +1,9 @@
 import {TError} from '#/backend/errors/coded-error'
 import {getGeneralPostParameters} from '#/backend/session/device-parameters'
-import {requestWhereOneCanBeHad} from '#/backend/session/request-session'
+import {requestSessionWithFallback} from '#/backend/session/request-session'
 import {isSession, type SessionData} from '#/backend/session/session-data'
 import {isDateExpired} from '#/backend/session/session-expiry'
-import {getLastingSession, getStoredSession, removeStoredSession, storeSessionData} from '#/backend/session/stored-session'
+import {getValidStoredSession, getStoredSession, removeStoredSession, storeSessionData} from '#/backend/session/stored-session'
 import {showUpdatePrompt} from '#/backend/session/update-prompt'
 import {FileLog} from '#/core/file-log/file-log'
 
@@ -13,15 +13,15 @@ let openings = 0
 /** Whether the stored session of the previous run may be used. False once this run has its own session or was reset. */
 let mayTakeStored = true
 /** The stored session, if a screen needed it before the start flow had checked it. It still counts as expired for that flow. */
-let borrowed: SessionData | undefined
+let uncheckedSession: SessionData | undefined
 const resetListeners: (() => void)[] = []
 
 /** Restores the stored session for screens that need one before the start flow has opened it. */
-async function takeStoredSession() {
+async function restoreStoredSession() {
   if (!mayTakeStored || opening) return
-  const stored = await getLastingSession()
+  const stored = await getValidStoredSession()
   if (!stored || !mayTakeStored || opening) return
-  borrowed = stored
+  uncheckedSession = stored
   SessionManager.restoreSession(stored)
 }
 
@@ -41,7 +41,7 @@ export const SessionManager = {
     mayTakeStored = false
     // If `reset` was called and a newer request exists, callers of this one receive the newer session.
     const isGivenUp = () => number !== openings
-    const request = requestWhereOneCanBeHad()
+    const request = requestSessionWithFallback()
       .then(
         opened => {
           if (isGivenUp()) return SessionManager.getSession()
@@ -66,7 +66,7 @@ export const SessionManager = {
   },
 
   /** Discards a session that the backend no longer knows, also from the storage. */
-  forgetRefused(sessionId = session?.sessionInfo?.sessionId) {
+  discardRefusedSession(sessionId = session?.sessionInfo?.sessionId) {
     // Another request may have replaced the session already.
     if (!session || session.sessionInfo?.sessionId !== sessionId) return
     session = undefined
@@ -74,8 +74,8 @@ export const SessionManager = {
   },
 
   /** Discards the session and starts to open a new one for the next request. */
-  replaceRefused(sessionId?: string | number) {
-    SessionManager.forgetRefused(sessionId)
+  replaceRefusedSession(sessionId?: string | number) {
+    SessionManager.discardRefusedSession(sessionId)
     SessionManager.getSession().catch(error => FileLog.error('Refused session not replaced', undefined, error))
   },
 
@@ -92,7 +92,7 @@ export const SessionManager = {
   onReset: (forget: () => void) => void resetListeners.push(forget),
 
   async getSession(): Promise<SessionData> {
-    await takeStoredSession()
+    await restoreStoredSession()
     return session && !isOver() ? session : SessionManager.open()
   },
   getSessionId: () => session?.sessionInfo?.sessionId,
@@ -103,13 +103,13 @@ export const SessionManager = {
   getIsPreview: () => session?.userData?.preview,
 
   isDateExpired,
-  sessionHasExpired: () => session === borrowed || isOver(),
+  sessionHasExpired: () => session === uncheckedSession || isOver(),
 
   getGeneralPostParameters,
 
   /** Runs `call` as soon as there is a session. An expired session is used too: if it is invalid, the backend refuses it. */
   async openSessionIfRequired<Result>(call: () => Promise<Result>): Promise<Result> {
-    await takeStoredSession()
+    await restoreStoredSession()
     if (!session) await SessionManager.open()
     return call()
   },

@@ -23,7 +23,7 @@ export async function getStoredSession(): Promise<SessionData | undefined> {
 }
 
 /** Returns the stored session if it is valid and hasn't expired. */
-export async function getLastingSession() {
+export async function getValidStoredSession() {
   const stored = await getStoredSession()
   return stored && isSession(stored) && !isDateExpired(stored.sessionInfo?.expiresIn) ? stored : undefined
 }

@@ -1,5 +1,5 @@
 import type {SessionAppData} from '#/backend/session/session-data'
-import {isAndroid, isIos} from '#/core/device/device-facts'
+import {isAndroid, isIos} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'

@@ -1,5 +1,5 @@
+import type {EProfileValues} from '#/backend/user/user-enums'
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
-import type {EProfileValues} from '#/backend/user/user-words'
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
 import {keyValueStore} from '#/platform/key-value-store'
 

@@ -1,6 +1,7 @@
 import {createAction} from '@reduxjs/toolkit'
 
 import type {SessionData} from '#/backend/session/session-data'
+import type {EProfileValues} from '#/backend/user/user-enums'
 import type {
   Brandproduct,
   InternalToken,
@@ -8,7 +9,6 @@ import type {
   ProfileValueState,
   SubscriptionState,
 } from '#/backend/user/user-info-state'
-import type {EProfileValues} from '#/backend/user/user-words'
 
 export type ProfileValue = ProfileValueState['value'] | Brandproduct
 

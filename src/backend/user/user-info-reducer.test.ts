@@ -1,11 +1,11 @@
 import type {UnknownAction} from '@reduxjs/toolkit'
 import {expect, test} from 'vitest'
 
+import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/backend/user/user-enums'
 import * as actions from '#/backend/user/user-info-actions'
 import {userInfoReducer} from '#/backend/user/user-info-reducer'
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {selectPaymentMethod, selectRegionCode, selectTokensForResource, selectUserId} from '#/backend/user/user-selectors'
-import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/backend/user/user-words'
 import {switchEnvironments} from '#/core/store/root-actions'
 
 const after = (state: typeof defaultUserInfoState, ...steps: UnknownAction[]) => steps.reduce(userInfoReducer, state)

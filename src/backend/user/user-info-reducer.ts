@@ -1,6 +1,7 @@
 import {createReducer} from '@reduxjs/toolkit'
 
 import type {SessionData} from '#/backend/session/session-data'
+import {EProfileValues} from '#/backend/user/user-enums'
 import * as actions from '#/backend/user/user-info-actions'
 import type {
   InternalToken,
@@ -11,10 +12,9 @@ import type {
   UserInfoState,
 } from '#/backend/user/user-info-state'
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
-import {EProfileValues} from '#/backend/user/user-words'
+import {listOf, mapOf, numericId, record, text, coerceToText, webAddress} from '#/core/lenient-schema'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
-import {listOf, mapOf, numericId, record, text, textOrNumber, webAddress} from '#/core/lenient-schema'
 
 const sessionFacts = ({appConfigData, userData}: SessionData): SessionState => ({
   isLoading: false,
@@ -110,7 +110,7 @@ export const userInfoReducer = createReducer(defaultUserInfoState, builder => {
 })
 
 const profileValue = record<ProfileValueState>({
-  value: record<ProfileValueEntry>({value: textOrNumber, description: textOrNumber}),
+  value: record<ProfileValueEntry>({value: coerceToText, description: coerceToText}),
 })
 
 const usable = record<UserInfoState>({
@@ -118,8 +118,8 @@ const usable = record<UserInfoState>({
   session: record<SessionState>({baseApiUrl: webAddress, baseContentUrl: webAddress, userId: numericId}),
   subscription: record<SubscriptionState>({
     subscriptionID: numericId,
-    subscriptionReference: textOrNumber,
-    subscriptionUserReference: textOrNumber,
+    subscriptionReference: coerceToText,
+    subscriptionUserReference: coerceToText,
     subscriptionType: text,
     tokens: mapOf(listOf(record<InternalToken>({token: text}))),
   }),

@@ -1,5 +1,5 @@
-import {EProfileValues} from '#/backend/user/user-words'
-import type {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
+import {EProfileValues} from '#/backend/user/user-enums'
+import type {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-enums'
 
 export interface SessionState {
   isLoading: boolean

@@ -1,5 +1,5 @@
+import {EPaymentMethod, EProfileValues} from '#/backend/user/user-enums'
 import type {InternalToken, TokenCache, UserInfoState} from '#/backend/user/user-info-state'
-import {EPaymentMethod, EProfileValues} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {buildSettings} from '#/platform/build-settings'
 

@@ -1,8 +1,8 @@
 import {type ComponentType, memo} from 'react'
 
 import type {ExternalCard} from '#/backend/card-lists/card-list.types'
+import {EExternalCardType} from '#/card-lists/card-enums'
 import type {CardListMetadata} from '#/card-lists/card-list-config'
-import {EExternalCardType} from '#/card-lists/card-words'
 import {useOpenCard} from '#/card-lists/opening/use-open-card'
 
 import type {CardProps} from './card.types'

@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {ExternalLinkIcon} from '#/ui/icons/icons'
 import {PackagedImage} from '#/ui/PackagedImage'

@@ -12,7 +12,7 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import type {StyledTextProps} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 
 import type {CardProps} from './card.types'
 import {useMaxCardWidth} from './use-card-width'
@@ -36,7 +36,7 @@ export function MainPublicationCard(props: CardProps) {
   const styles = useStyles()
   const {margins, x} = useTheme()
   const smallest = useSmallCoverWidth()
-  const width = useWindowFact(() => getMainPubThumbDimensions(aspectRatio, margins, x.bottomMenuBar.height).width)
+  const width = useWindowValue(() => getMainPubThumbDimensions(aspectRatio, margins, x.bottomMenuBar.height).width)
   return <Frame {...props} coverWidth={Math.max(smallest, width)} line={{type: 'titleMainCp', style: styles.largeLine}} />
 }
 

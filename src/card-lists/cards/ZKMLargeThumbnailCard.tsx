@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {convertStringToDate, formatDateWithLocale} from '#/i18n/dates'
 import {Picture} from '#/ui/images/Picture'
 import {DefaultText} from '#/ui/text/DefaultText'

@@ -1,6 +1,6 @@
 import {device} from '#/platform/device'
 import {useTheme} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 
 const readShortestLength = () => {
   const {width, height} = device.getWindowSize()
@@ -10,6 +10,6 @@ const readShortestLength = () => {
 /** Outside a grid, a card is at most as wide as the device in portrait. */
 export function useMaxCardWidth(partOfGrid: boolean) {
   const {margins} = useTheme()
-  const shortestDeviceLength = useWindowFact(readShortestLength)
+  const shortestDeviceLength = useWindowValue(readShortestLength)
   return partOfGrid ? undefined : shortestDeviceLength - margins.m
 }

@@ -1,6 +1,6 @@
 import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/card-list.types'
 import {TError} from '#/backend/errors/coded-error'
-import {EExternalCredentialsType} from '#/card-lists/card-words'
+import {EExternalCredentialsType} from '#/card-lists/card-enums'
 
 export interface AppliedCredentials {
   /** The URL of the card's content. */

@@ -4,9 +4,9 @@ import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/ca
 import {deleteSavedCredentials} from '#/backend/login/logout-flow'
 import {changeBrandproduct, logout} from '#/backend/user/user-info-actions'
 import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
+import {listOf, record} from '#/core/lenient-schema'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
-import {listOf, record} from '#/core/lenient-schema'
 
 /** A card or list that is opened after the user has signed in. */
 export interface WaitingCard {

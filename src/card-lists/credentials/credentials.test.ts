@@ -1,19 +1,19 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
+import {delayRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/card-list.types'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {TError} from '#/backend/errors/coded-error'
 import {SessionManager} from '#/backend/session/session-manager'
+import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-enums'
 import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
-import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
+import {provide} from '#/core/extension-points'
 import {registerNavigationContainer} from '#/core/navigation/container'
-import {getScreen} from '#/core/navigation/screen-of'
-import {provide} from '#/core/seam'
+import {getScreen} from '#/core/navigation/get-screen'
 import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
@@ -30,12 +30,12 @@ const LETTERS = 'card-credentials/letters'
 let backend: Awaited<ReturnType<typeof startBackend>>
 /** Routes of the open editions. */
 let routes: {name: string}[] = []
-provide(getScreen, () => ({load: () => Promise.reject(new Error('Not drawn')), isFull: true, shows: 'edition'})).join()
+provide(getScreen, () => ({load: () => Promise.reject(new Error('Not drawn')), isFull: true, shows: 'edition'})).register()
 let actions: {type: string; payload?: unknown}[]
 const navigate = vi.fn()
 const open = vi.fn(async (..._credentials: unknown[]) => undefined)
 const isOnline = vi.spyOn(ConnectivityListener, 'isInternetAccessible')
-provide(isInternetAccessible, () => ConnectivityListener.isInternetAccessible()).join()
+provide(isInternetAccessible, () => ConnectivityListener.isInternetAccessible()).register()
 
 const stored = () => selectCredentials(Store.getState<WithCardList>()!)
 const cardWith = (credentials?: ExternalCardCredential[], url = 'https://a.test/{TOKEN}/{token}'): ExternalCard => ({
@@ -218,7 +218,7 @@ test('doesn’t ask the user to sign in for a card that they no longer wait for'
 test('ignores the response to the request of a previous user', async () => {
   for (const answer of [{}, {body: {detail: 'E5'}}]) {
     await backend.setFaults({path: LETTERS, ...answer})
-    const request = holdRequest(LETTERS)
+    const request = delayRequest(LETTERS)
     const opening = openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
     await request.isMade
     await Store.dispatch(logout())

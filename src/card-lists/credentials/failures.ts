@@ -8,8 +8,8 @@ import {config} from '#/core/config/config'
 import type {WaitingCard, WaitingSubList} from './credentials-slice'
 
 /** Both handlers ask the user to sign in. After that, the card or list is requested again. */
-export type ReactForCredentials = (refusal: {logout: boolean; processCredentials: WaitingCard}) => void
-export type ReactForEndpoint = (refusal: {logout: boolean; processEndpoint: WaitingSubList}) => void
+export type OnCredentialsRefused = (refusal: {logout: boolean; processCredentials: WaitingCard}) => void
+export type OnEndpointRefused = (refusal: {logout: boolean; processEndpoint: WaitingSubList}) => void
 
 const NOT_SIGNED_IN: ErrorCode = 'E14009'
 /** The login is no longer valid. */
@@ -22,7 +22,7 @@ export const showCredentialsError = (error: unknown) => {
 export function handleCredentialsError(
   error: TError,
   cardInfo: ExternalCard,
-  react: ReactForCredentials,
+  react: OnCredentialsRefused,
   openLinkedContent: OpenLinkedContent,
 ) {
   const logout = NEW_LOGIN_NEEDED.includes(error.code)
@@ -32,7 +32,7 @@ export function handleCredentialsError(
 
 export function handleCardListsEndpointError(
   error: TError,
-  react: ReactForEndpoint,
+  react: OnEndpointRefused,
   openSubCardList: OpenSubCardList,
   url: string,
   name: string,

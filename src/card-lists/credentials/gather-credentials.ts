@@ -1,12 +1,12 @@
 import {fetchCredentials} from '#/backend/card-lists/card-list-calls'
 import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/card-list.types'
 import {isTError, TError} from '#/backend/errors/coded-error'
-import {EExternalCredentialsType} from '#/card-lists/card-words'
+import {EExternalCredentialsType} from '#/card-lists/card-enums'
 import type {OpenLinkedContent} from '#/card-lists/opening/opening.types'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 
 import {type AppliedCredentials, processAllCredentialsTypes} from './apply-credentials'
-import {handleCredentialsError, type ReactForCredentials} from './failures'
+import {handleCredentialsError, type OnCredentialsRefused} from './failures'
 
 export interface ProcessedCardCredentials extends AppliedCredentials {
   allCredentials: ExternalCardCredential[]
@@ -19,7 +19,7 @@ const KINDS = Object.values(EExternalCredentialsType).map(type => type.toLowerCa
 export async function startProcessCardCredentials(
   card: ExternalCard,
   subscriptionId: number,
-  react: ReactForCredentials,
+  react: OnCredentialsRefused,
   openLinkedContent: OpenLinkedContent,
   stored: ExternalCardCredential[],
 ): Promise<ProcessedCardCredentials | undefined> {

@@ -2,7 +2,7 @@ import {View} from 'react-native'
 
 import type {ExternalCardList} from '#/backend/card-lists/card-list.types'
 import {useCardListConfig} from '#/card-lists/card-list-config'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {Picture} from '#/ui/images/Picture'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'

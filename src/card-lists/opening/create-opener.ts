@@ -5,12 +5,12 @@ import {isTError, TError} from '#/backend/errors/coded-error'
 import {validateURL} from '#/backend/login/external/validate-url'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
-import {EExternalAssetType} from '#/card-lists/card-words'
+import {EExternalAssetType} from '#/card-lists/card-enums'
 import {logoutShowLoginForEndPoint} from '#/card-lists/credentials/credentials-slice'
-import {handleCardListsEndpointError, type ReactForEndpoint} from '#/card-lists/credentials/failures'
+import {handleCardListsEndpointError, type OnEndpointRefused} from '#/card-lists/credentials/failures'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {navigate} from '#/core/navigation/navigation-service'
-import {isSuperseded, createOpenRequest, openForWish, type OpenRequest} from '#/core/navigation/open-request'
+import {isSuperseded, createOpenRequest, openUnlessSuperseded, type OpenRequest} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 
@@ -46,7 +46,7 @@ export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedCo
     if (!uri || !isWebPage(uri)) throw new TError('E14001', new Error('The card has no valid address'))
     const headers = {Authorization: authorizationHeader}
     const params = {source: {uri, headers}, userAgent, rootScreenName}
-    openForWish(openRequest, () => navigate(EAppRouteName.CARD_CONTENT_WEBVIEW, params))
+    openUnlessSuperseded(openRequest, () => navigate(EAppRouteName.CARD_CONTENT_WEBVIEW, params))
   }
 
   const openers: Partial<Record<EExternalAssetType, OpenLinkedContent>> = {
@@ -86,10 +86,10 @@ async function fetchSubCardList(card: ExternalCard, place: CardPlace, openReques
   try {
     const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
     const reply = await requestFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
-    if (reply && isWanted()) openForWish(openRequest, () => openSubCardList(url, true, name, reply))
+    if (reply && isWanted()) openUnlessSuperseded(openRequest, () => openSubCardList(url, true, name, reply))
   } catch (error) {
     if (!isTError(error)) return
-    const react: ReactForEndpoint = refusal => void Store.dispatch(logoutShowLoginForEndPoint({...refusal, isStillWanted}))
+    const react: OnEndpointRefused = refusal => void Store.dispatch(logoutShowLoginForEndPoint({...refusal, isStillWanted}))
     handleCardListsEndpointError(error, react, openSubCardList, url, name)
   }
 }

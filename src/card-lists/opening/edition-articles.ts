@@ -1,5 +1,5 @@
 import {findArticlePage} from '#/articles/opening/find-article'
-import {openOrFetchArticle} from '#/articles/opening/open-single-article'
+import {openOrDownloadArticle} from '#/articles/opening/open-single-article'
 import type {ExternalLinkedContent} from '#/backend/card-lists/card-list.types'
 import {TError} from '#/backend/errors/coded-error'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
@@ -9,11 +9,11 @@ import {isSafePathSegment} from '#/catalogue/safe-names'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {NavigationRoute} from '#/core/navigation/container'
 import {navigateAbove} from '#/core/navigation/navigation-service'
-import {openForWish, type OpenRequest} from '#/core/navigation/open-request'
+import {openUnlessSuperseded, type OpenRequest} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
-import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
-import {isWholeEditionHere} from '#/downloads/state/page-selectors'
+import {fetchMissingFiles} from '#/downloads/show/fetch-missing-files'
+import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {reportArticle} from '#/reader/edition/reading-report'
 
@@ -46,10 +46,10 @@ export async function openInArticleViewer(content: ExternalLinkedContent, openRe
   const {id, filters} = getArticle(content)
   const manifest = await openEdition(id.publicationId).manifest
   // Only the manifest is missing. It is downloaded again together with the article.
-  if (!manifest && selectNow(isWholeEditionHere(id))) return openLinkedArticle(content, openRequest)
+  if (!manifest && selectNow(selectIsEditionComplete(id))) return openLinkedArticle(content, openRequest)
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')
-  openForWish(openRequest, () => {
+  openUnlessSuperseded(openRequest, () => {
     reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
     navigateAbove(keepBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
       pages: [getWebViewPublicationPages(manifest, 0)],
@@ -58,7 +58,7 @@ export async function openInArticleViewer(content: ExternalLinkedContent, openRe
       contentId: filters.contentId,
     })
   })
-  await fetchLostFiles(id, manifest)
+  await fetchMissingFiles(id, manifest)
 }
 
 /** Opens a single article, and downloads it first if necessary. */
@@ -67,5 +67,5 @@ export async function openLinkedArticle(content: ExternalLinkedContent, openRequ
   const manifest = await openEdition(article.id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, article.filters)
   if (manifest && !page && !(await isAnotherVersionOffered(article.id))) throw new TError('E04001')
-  await openOrFetchArticle(article, manifest, page)
+  await openOrDownloadArticle(article, manifest, page)
 }

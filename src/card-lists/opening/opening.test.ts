@@ -1,7 +1,7 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
-import {getOwnListAddress} from '#/card-lists/list-address'
+import {getBackendListUrl} from '#/card-lists/backend-list-url'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {Store} from '#/core/store/store'
 import {setTotalDownloadPublication} from '#/downloads/actions'
@@ -67,7 +67,7 @@ test('downloads an article if its edition lost the manifest, and fails if the ed
 
 test('accepts only list URLs of the backend', () => {
   const own = `${backend.url}zkm-zkq/cardlists/collections`
-  expect([own, `https://a.test/?${own}`, undefined].map(getOwnListAddress)).toEqual([own, undefined, undefined])
+  expect([own, `https://a.test/?${own}`, undefined].map(getBackendListUrl)).toEqual([own, undefined, undefined])
 })
 
 const [tabs, list, viewer] = ['TabNavigator', 'SubCardlists', 'ArticleViewer'].map(name => ({name}))

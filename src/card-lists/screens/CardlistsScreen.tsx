@@ -3,7 +3,7 @@ import type {BottomTabNavigationProp} from '@react-navigation/bottom-tabs'
 import {useEffect} from 'react'
 
 import {getAnalyticsCardlistScreenName} from '#/card-lists/card-list-config'
-import {getOwnListAddress} from '#/card-lists/list-address'
+import {getBackendListUrl} from '#/card-lists/backend-list-url'
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -52,7 +52,7 @@ export default function CardlistsScreen() {
         left={isBehindMore ? <CardListsBackButton onPress={backToMore} /> : logo}
         middle={middle === 'title' ? undefined : <CardlistHeaderLogoMiddle routeName={routeName} />}
       />
-      <CardlistScreen cardlistsUrl={getOwnListAddress(url)} routeName={routeName} />
+      <CardlistScreen cardlistsUrl={getBackendListUrl(url)} routeName={routeName} />
     </FlexViewWithBackground>
   )
 }

@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 
 import {logoName} from '#/card-lists/card-list-config'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {t} from '#/i18n/translate'
 import {CardlistsLogo, ClientLogo} from '#/ui/icons/logos'
 import {makeStyles} from '#/ui/theme/make-styles'

@@ -5,7 +5,7 @@ import {getCardlists} from '#/backend/card-lists/card-list-calls'
 import type {ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import type {CardListConfig} from '#/core/config/groups/navigation'
-import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
+import {useOnReturnFromBackground} from '#/ui/navigation/screen-lifecycle'
 
 import {useNetworkState} from './use-network-state'
 

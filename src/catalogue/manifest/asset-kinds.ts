@@ -1,4 +1,4 @@
-import {EAssetType, EContentAssetType, EContentItemType as Item} from '#/catalogue/manifest/manifest-words'
+import {EAssetType, EContentAssetType, EContentItemType as Item} from '#/catalogue/manifest/manifest-enums'
 import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
 
 const itemTest =

@@ -1,4 +1,4 @@
-import {ECardType} from '#/catalogue/manifest/manifest-words'
+import {ECardType} from '#/catalogue/manifest/manifest-enums'
 import type {ManifestCard} from '#/catalogue/manifest/manifest.types'
 
 const DRAWN_CARDS = [ECardType.ARTICLE, ECardType.GALLERY, ECardType.GALLERY_DARK].map(type => type.toLowerCase())

@@ -1,5 +1,5 @@
 import type {RawManifest} from '#/catalogue/manifest/manifest.types'
-import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import {EAssetType} from '#/catalogue/manifest/manifest-enums'
 import {EManifestFormat} from '#/core/config/reading-formats'
 
 /** A small printed edition: two pages of news that share an article, a page of sport, and a page without a section. */

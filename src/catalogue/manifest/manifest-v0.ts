@@ -2,7 +2,7 @@ import {isDownloadableContentItem} from '#/catalogue/manifest/asset-kinds'
 import {isThumbnail} from '#/catalogue/manifest/cards'
 import {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage, StoredManifestFacts} from '#/catalogue/manifest/manifest.types'
-import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import {EAssetType} from '#/catalogue/manifest/manifest-enums'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
 import {EManifestFormat} from '#/core/config/reading-formats'
 

@@ -4,7 +4,7 @@ import {makeArticle, makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {ManifestVO} from '#/catalogue/manifest/manifest-v0'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
-import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import {EAssetType} from '#/catalogue/manifest/manifest-enums'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {EManifestFormat} from '#/core/config/reading-formats'
 

@@ -8,7 +8,7 @@ import type {
   ReplicaReaderPublication,
   StoredManifestFacts,
 } from '#/catalogue/manifest/manifest.types'
-import {EContentItemType} from '#/catalogue/manifest/manifest-words'
+import {EContentItemType} from '#/catalogue/manifest/manifest-enums'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EManifestFormat} from '#/core/config/reading-formats'
 import {getDateFromIsoString} from '#/i18n/dates'

@@ -1,5 +1,5 @@
 import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
-import type {EAssetType, EContentAssetType, EContentItemType} from '#/catalogue/manifest/manifest-words'
+import type {EAssetType, EContentAssetType, EContentItemType} from '#/catalogue/manifest/manifest-enums'
 import type {EManifestFormat} from '#/core/config/reading-formats'
 
 /** A file of an edition, a page or an article. `id` is its name in the content storage. */

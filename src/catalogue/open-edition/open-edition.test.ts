@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 
+import {EAssetType} from '#/catalogue/manifest/manifest-enums'
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
-import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import {storePublicationManifestData} from '#/catalogue/stored-manifests'
 import {keyValueStore} from '#/platform/key-value-store'
 

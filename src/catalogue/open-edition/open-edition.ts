@@ -1,7 +1,7 @@
 import {getMetadata, loadCoordinates} from '#/catalogue/metadata-files'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 
-import {forgetEdition, getKeptEdition, keepEdition} from './kept-editions'
+import {dropCachedEdition, getCachedEdition, cacheEdition} from './edition-cache'
 import type {OpenEdition, PublicationData} from './open-edition.types'
 
 /**
@@ -9,8 +9,8 @@ import type {OpenEdition, PublicationData} from './open-edition.types'
  * yet, the next call tries again.
  */
 export function openEdition(publicationId: string): OpenEdition {
-  const edition = getKeptEdition(publicationId) ?? readEdition(publicationId)
-  keepEdition(publicationId, edition)
+  const edition = getCachedEdition(publicationId) ?? readEdition(publicationId)
+  cacheEdition(publicationId, edition)
   return edition
 }
 
@@ -19,10 +19,10 @@ export function openEdition(publicationId: string): OpenEdition {
  * or if another window has replaced the edition since.
  */
 export function reopenEdition(publicationId: string, version?: number): OpenEdition {
-  const {manifest, metadata, coordinates, isComplete} = getKeptEdition(publicationId)?.known ?? {}
+  const {manifest, metadata, coordinates, isComplete} = getCachedEdition(publicationId)?.known ?? {}
   const lacksFile = (manifest?.metadataFilePath && !metadata) || (manifest?.coordinatesFilePath && !coordinates)
   const isReplaced = version && manifest?.issueVersion && manifest.issueVersion !== version
-  if ((isComplete && lacksFile) || isReplaced) forgetEdition(publicationId)
+  if ((isComplete && lacksFile) || isReplaced) dropCachedEdition(publicationId)
   return openEdition(publicationId)
 }
 
@@ -43,7 +43,7 @@ function readEdition(publicationId: string): OpenEdition {
   })
   const edition = {manifest, metadata, coordinates, data, known}
   void manifest.then(found => {
-    if (!found && getKeptEdition(publicationId) === edition) forgetEdition(publicationId)
+    if (!found && getCachedEdition(publicationId) === edition) dropCachedEdition(publicationId)
   })
   return edition
 }

@@ -15,7 +15,7 @@ import {sortPublications} from '#/catalogue/publication-sorting'
 import {config} from '#/core/config/config'
 import type {ArchiveTabConfig} from '#/core/config/groups/archive'
 import type {PublicationTitlePositionFilter} from '#/core/config/groups/publication-card'
-import {EArchiveType} from '#/core/config/kiosk-words'
+import {EArchiveType} from '#/core/config/kiosk-enums'
 import {t} from '#/i18n/translate'
 
 export interface ArchiveCategory {

@@ -1,9 +1,9 @@
 import type {PublicationListReply} from '#/backend/data-service'
+import {readPublication} from '#/catalogue/publication-lists/list-schema'
 import type {ContentPackageRecord, ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {readPublication} from '#/catalogue/publication-lists/usable-records'
 import {isSafePathSegment} from '#/catalogue/safe-names'
 import {FileLog} from '#/core/file-log/file-log'
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 
 type ReceivedPackage = Omit<ContentPackageRecord, 'contentPackageId'>
 

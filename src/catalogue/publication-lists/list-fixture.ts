@@ -1,8 +1,8 @@
+import {EProfileValues} from '#/backend/user/user-enums'
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
-import {EProfileValues} from '#/backend/user/user-words'
+import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-enums'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
 /** For tests: the download tokens of the main list and of the special editions. */

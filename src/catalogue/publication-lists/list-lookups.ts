@@ -1,5 +1,6 @@
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
+import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-enums'
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import type {
@@ -9,7 +10,6 @@ import type {
   PublicationRecord,
 } from '#/catalogue/publication-lists/publication-record'
 import {sortContentPackagePublicationDicts} from '#/catalogue/publication-sorting'
-import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 import {isValidDateString} from '#/i18n/dates'
 
 type State = WithPublicationLists

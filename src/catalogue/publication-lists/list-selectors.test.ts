@@ -1,6 +1,7 @@
 import {afterEach, expect, test} from 'vitest'
 
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
+import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-enums'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {
   getArchiveTabs,
@@ -13,10 +14,9 @@ import {makeIssue, makeState, REGION} from '#/catalogue/publication-lists/list-f
 import * as lookups from '#/catalogue/publication-lists/list-lookups'
 import * as selectors from '#/catalogue/publication-lists/list-selectors'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 import {config} from '#/core/config/config'
-import {EArchiveType} from '#/core/config/kiosk-words'
-import {provide} from '#/core/seam'
+import {EArchiveType} from '#/core/config/kiosk-enums'
+import {provide} from '#/core/extension-points'
 
 const {SUPPLEMENT: publicationType} = EPublicationType
 const ids = (publications: PublicationRecord[]) => publications.map(({publicationId}) => publicationId)
@@ -40,7 +40,7 @@ function putOnDevice(...publicationIds: string[]) {
   provide(editionsOnDevice, () => ({
     selectDownloadPublicationIdentifiers: identifiers,
     selectFullyDownloadedPublicationIdentifiers: identifiers,
-  })).join()
+  })).register()
 }
 afterEach(() => putOnDevice())
 

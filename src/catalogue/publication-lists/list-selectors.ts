@@ -3,6 +3,7 @@ import {createSelector} from 'reselect'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
+import {EPublicationType} from '#/catalogue/publication-enums'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {createDeepEqualSelector} from '#/catalogue/publication-lists/deep-equal-selector'
 import {
@@ -15,7 +16,6 @@ import {
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {findNewestPublication} from '#/catalogue/publication-sorting'
-import {EPublicationType} from '#/catalogue/publication-words'
 import {config} from '#/core/config/config'
 
 export type CatalogueState = WithPublicationLists & WithUserInfo

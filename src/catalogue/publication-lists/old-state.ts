@@ -1,6 +1,6 @@
+import {EPublicationType} from '#/catalogue/publication-enums'
 import type {ContentPackagePublicationsState} from '#/catalogue/publication-lists/publication-list-state'
 import type {ContentPackageRecord, ContentPackages} from '#/catalogue/publication-lists/publication-record'
-import {EPublicationType} from '#/catalogue/publication-words'
 import {config} from '#/core/config/config'
 import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 

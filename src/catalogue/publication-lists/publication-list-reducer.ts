@@ -2,15 +2,15 @@ import {createReducer, original} from '@reduxjs/toolkit'
 import isEqual from 'fast-deep-equal'
 
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
+import {readLists} from '#/catalogue/publication-lists/list-schema'
 import {getUpdatedPublicationList, withoutPublications} from '#/catalogue/publication-lists/merge-lists'
 import {isOrbelError, OrbelError} from '#/catalogue/publication-lists/orbel-error'
 import * as actions from '#/catalogue/publication-lists/publication-list-actions'
 import type {ContentPackagePublicationsState} from '#/catalogue/publication-lists/publication-list-state'
 import {defaultContentPackagePublicationState} from '#/catalogue/publication-lists/publication-list-state'
-import {readLists} from '#/catalogue/publication-lists/usable-records'
+import {record} from '#/core/lenient-schema'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
-import {record} from '#/core/lenient-schema'
 
 /** The lists without the Immer proxy, which would slow down loops over thousands of editions. */
 const plainLists = (state: ContentPackagePublicationsState) => original(state).dict

@@ -1,5 +1,5 @@
+import type {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-enums'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import type {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 import type {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
 /** The data of an issue, which are copied to each of its publications. Dates are in ISO 8601 format. */

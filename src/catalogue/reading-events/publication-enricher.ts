@@ -1,4 +1,4 @@
-import type {Facts} from '#/analytics/event-state'
+import type {AnalyticsData} from '#/analytics/event-state'
 import type {PublicationPageContext} from '#/analytics/publication-context'
 import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationData} from '#/catalogue/open-edition/open-edition.types'
@@ -36,7 +36,7 @@ function createEnricher(identifier: PublicationIdentifier) {
   async function describe(
     event: EAnalyticsEvent,
     pages: (PublicationPageContext | undefined)[],
-    parameters?: Facts,
+    parameters?: AnalyticsData,
   ): Promise<EnrichedAnalyticsEvent> {
     const {manifest, metadata} = await readEdition()
     const shown = pages.filter(page => page !== undefined)
@@ -62,19 +62,19 @@ function createEnricher(identifier: PublicationIdentifier) {
     })
   }
 
-  const withRecord = (parameters?: Facts) => ({publicationMetadata: getRecord(identifier), ...parameters})
+  const withRecord = (parameters?: AnalyticsData) => ({publicationMetadata: getRecord(identifier), ...parameters})
 
   return {
     id: getPublicationIdentifierKey(identifier),
 
     /** An event for the whole edition. */
-    getGeneralPublicationReadingEvent: async (event: EAnalyticsEvent, parameters?: Facts) => {
+    getGeneralPublicationReadingEvent: async (event: EAnalyticsEvent, parameters?: AnalyticsData) => {
       const described = await describe(event, [])
       return {...described, parameters: withRecord(parameters)}
     },
 
     /** An event for fully visible pages. */
-    async getFullPagesInViewEvent(event: EAnalyticsEvent, identifiers: PageIdentifiers, parameters?: Facts) {
+    async getFullPagesInViewEvent(event: EAnalyticsEvent, identifiers: PageIdentifiers, parameters?: AnalyticsData) {
       const {manifest, metadata, coordinates} = await readEdition()
       const ids = pageIdentifiersToPublicationPageIds(identifiers, manifest)
       const pages = ids.map(id => getFullPageInViewContextData(manifest, metadata, coordinates, id, ids.length))
@@ -82,13 +82,23 @@ function createEnricher(identifier: PublicationIdentifier) {
     },
 
     /** An event for a fully visible article or page. */
-    async getFullContentInViewEvent(event: EAnalyticsEvent, contentId?: number, parameters?: Facts, publicationPageId?: number) {
+    async getFullContentInViewEvent(
+      event: EAnalyticsEvent,
+      contentId?: number,
+      parameters?: AnalyticsData,
+      publicationPageId?: number,
+    ) {
       const pages = await describeContent(contentId, publicationPageId, parameters?.pageNumber)
       return describe(event, pages, withRecord(parameters))
     },
 
     /** An event for an item of an article, such as an image or an ad. */
-    async getFullContentItemInViewEvent(event: EAnalyticsEvent, contentId: number, contentItemId: number, parameters?: Facts) {
+    async getFullContentItemInViewEvent(
+      event: EAnalyticsEvent,
+      contentId: number,
+      contentItemId: number,
+      parameters?: AnalyticsData,
+    ) {
       const described = await describe(event, await describeContent(contentId), withRecord(parameters))
       return {...described, contentItemContextData: {contentItemId}}
     },

@@ -1,4 +1,4 @@
-import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-words'
+import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-enums'
 import {readLanguageSetting} from '#/core/config/languages'
 import {buildSettings} from '#/platform/build-settings'
 import {config as titleConfig} from '#title/config'

@@ -1,4 +1,4 @@
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 
 type Fields = Record<string, unknown>
 

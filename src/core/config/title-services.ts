@@ -1,15 +1,21 @@
-import {createSeam} from '#/core/seam'
+import {createExtensionPoint} from '#/core/extension-points'
 
 /** Functions of higher layers that callbacks in a title's configuration can call. */
 
 /** Resolves with false if the flow can't be displayed now. */
-export const launchOnboardingFlow = createSeam('launchOnboardingFlow', (_type: string): boolean | Promise<boolean> => false)
+export const launchOnboardingFlow = createExtensionPoint(
+  'launchOnboardingFlow',
+  (_type: string): boolean | Promise<boolean> => false,
+)
 
 /** Shows the modal of an event trigger. Returns false if no component is mounted that could show it. */
-export const showAppEventModal = createSeam(
+export const showAppEventModal = createExtensionPoint(
   'showAppEventModal',
   (_modal: 'CardList1ContentViewAppEventModal', _analytics: {modalIdentifier: string; trigger: string}) => false,
 )
 
 /** Adds the visitor id of the experience platform to a URL. */
-export const appendVisitorInfoForURL = createSeam('appendVisitorInfoForURL', (url: string): string | Promise<string> => url)
+export const appendVisitorInfoForURL = createExtensionPoint(
+  'appendVisitorInfoForURL',
+  (url: string): string | Promise<string> => url,
+)

@@ -2,7 +2,7 @@ import {afterEach, expect, test} from 'vitest'
 
 import {config} from '#/core/config/config'
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
-import {EKioskPublicationType} from '#/core/config/kiosk-words'
+import {EKioskPublicationType} from '#/core/config/kiosk-enums'
 import {getFolviaConfigsFromConfig, getTokenResourcesFromConfig} from '#/core/config/token-resources'
 import {EAppRouteName} from '#/core/navigation/routes'
 

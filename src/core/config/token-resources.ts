@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {EKioskPublicationType} from '#/core/config/kiosk-words'
+import {EKioskPublicationType} from '#/core/config/kiosk-enums'
 
 /** Settings of all places that show leaflets. */
 export function getFolviaConfigsFromConfig() {

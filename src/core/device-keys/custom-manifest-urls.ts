@@ -1,7 +1,7 @@
 import {ASYNC_STORAGE_PREFIX, ON_DEVICE_WEBAPP_PREFIX} from '#/core/constants'
 import {keyValueStore} from '#/platform/key-value-store'
 
-import {unattended} from './unattended'
+import {logFailedWrite} from './log-failed-write'
 
 const keyOf = (moduleKey: string) => `${ASYNC_STORAGE_PREFIX}_${ON_DEVICE_WEBAPP_PREFIX}_custom_manifest_url_${moduleKey}`
 
@@ -9,6 +9,7 @@ const keyOf = (moduleKey: string) => `${ASYNC_STORAGE_PREFIX}_${ON_DEVICE_WEBAPP
 export const getCustomManifestUrl = async (moduleKey: string) =>
   (await keyValueStore.getItem(keyOf(moduleKey)).catch(() => null)) ?? ''
 
-export const storeCustomManifestUrl = (url: string, moduleKey: string) => unattended(keyValueStore.setItem(keyOf(moduleKey), url))
+export const storeCustomManifestUrl = (url: string, moduleKey: string) =>
+  logFailedWrite(keyValueStore.setItem(keyOf(moduleKey), url))
 
-export const resetCustomManifestUrl = (moduleKey: string) => unattended(keyValueStore.removeItem(keyOf(moduleKey)))
+export const resetCustomManifestUrl = (moduleKey: string) => logFailedWrite(keyValueStore.removeItem(keyOf(moduleKey)))

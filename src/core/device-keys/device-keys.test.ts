@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
-import {ESurveyStatus} from '#/core/device-keys/survey-words'
+import {ESurveyStatus} from '#/core/device-keys/survey-enums'
 import {keyValueStore} from '#/platform/key-value-store'
 
 import {removeAsyncStorage} from './full-reset'

@@ -1,7 +1,7 @@
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
 import {keyValueStore} from '#/platform/key-value-store'
 
-import {unattended} from './unattended'
+import {logFailedWrite} from './log-failed-write'
 
 const REQUESTED = `${ASYNC_STORAGE_PREFIX}_push_notifications_requested`
 const LAST_HANDLED = `${ASYNC_STORAGE_PREFIX}_push_notification_id`
@@ -10,9 +10,10 @@ const LAST_HANDLED = `${ASYNC_STORAGE_PREFIX}_push_notification_id`
 export const getPushNotificationsRequested = async () => (await keyValueStore.getItem(REQUESTED)) === 'true'
 
 export const setPushNotificationsRequested = (requested: boolean) =>
-  unattended(keyValueStore.setItem(REQUESTED, String(requested)))
+  logFailedWrite(keyValueStore.setItem(REQUESTED, String(requested)))
 
 /** Id of the last push message that was handled, or an empty string. */
 export const getLastHandledPushNotification = async () => (await keyValueStore.getItem(LAST_HANDLED).catch(() => null)) ?? ''
 
-export const storeLastHandledPushNotification = (messageId: string) => unattended(keyValueStore.setItem(LAST_HANDLED, messageId))
+export const storeLastHandledPushNotification = (messageId: string) =>
+  logFailedWrite(keyValueStore.setItem(LAST_HANDLED, messageId))

@@ -1,5 +1,5 @@
 import {ASYNC_STORAGE_PREFIX, SURVEY_EXPIRATION_DAYS} from '#/core/constants'
-import {isHighEnd} from '#/core/device/device-facts'
+import {isHighEnd} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {device} from '#/platform/device'
 import {keyValueStore} from '#/platform/key-value-store'

@@ -1,5 +1,5 @@
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
-import {ESurveyStatus} from '#/core/device-keys/survey-words'
+import {ESurveyStatus} from '#/core/device-keys/survey-enums'
 import {keyValueStore} from '#/platform/key-value-store'
 
 const STATUS = `${ASYNC_STORAGE_PREFIX}_survey_status`

@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 import {BRANCH_NAME, COMMIT_HASH, PLATFORM_VERSION} from '#/core/constants'
-import {getDeviceFamily} from '#/core/device/device-facts'
+import {getDeviceFamily} from '#/core/device/device-info'
 import {alert} from '#/core/failures/alert'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {getDeviceReference} from '#/core/logging/device-reference'

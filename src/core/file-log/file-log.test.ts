@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
-import {getConnectionType} from '#/core/device/connection-facts'
-import {provide} from '#/core/seam'
+import {getConnectionType} from '#/core/device/connection-info'
+import {provide} from '#/core/extension-points'
 import {type StateStore, Store} from '#/core/store/store'
 import {files} from '#/platform/files'
 import {mail} from '#/platform/mail'
@@ -15,7 +15,7 @@ const read = (name: string) => vi.waitFor(() => files.readText(inLogFolder(name)
 beforeEach(async () => {
   vi.useFakeTimers({toFake: ['Date']})
   day('2025-01-05T09:05:03.042')
-  provide(getConnectionType, () => 'wifi').join()
+  provide(getConnectionType, () => 'wifi').register()
   await files.deletePath(LOG_FOLDER)
 })
 afterEach(() => {

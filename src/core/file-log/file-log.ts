@@ -1,6 +1,6 @@
 import {format} from 'date-fns/format'
 
-import {getConnectionType} from '#/core/device/connection-facts'
+import {getConnectionType} from '#/core/device/connection-info'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {maskSecrets, withoutQueries} from '#/core/logging/mask-secrets'
 import {AppLogger} from '#/core/logging/typed-loggers'

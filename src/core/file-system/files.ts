@@ -1,5 +1,5 @@
 import {files} from '#/platform/files'
-import {partFileOf} from '#/platform/part-file'
+import {getTemporaryPath} from '#/platform/temporary-path'
 
 import {createDirIfNotExists} from './directories'
 import {createFileSystemContext, logger, LOGGER_ACTIONS, messageOf} from './log'
@@ -44,7 +44,7 @@ export const copyFile = async (from: string, to: string) => {
 
 /** Atomic: if the process is killed, the file is either the old or the new one, never a part of it. */
 export const replaceFile = async (path: string, bytes: Uint8Array<ArrayBuffer>) => {
-  const part = toFileUri(partFileOf(path))
+  const part = toFileUri(getTemporaryPath(path))
   await files.writeBytes(part, bytes)
   await files.move(part, toFileUri(path))
 }

@@ -15,7 +15,7 @@ export const hashFile = async (path: string) => {
   return md5
 }
 
-const letOthersRun = () => new Promise(resolve => setTimeout(resolve, 0))
+const yieldToEventLoop = () => new Promise(resolve => setTimeout(resolve, 0))
 
 export const sha256File = async (path: string) => {
   const {exists, size} = await files.getInfo(toFileUri(path))
@@ -24,7 +24,7 @@ export const sha256File = async (path: string) => {
   const hash = sha256.create()
   for (let position = 0; position < size; position += CHUNK) {
     hash.update(await files.readBytes(toFileUri(path), {position, length: CHUNK}))
-    await letOthersRun()
+    await yieldToEventLoop()
   }
   return bytesToHex(hash.digest())
 }

@@ -1,4 +1,4 @@
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {isLostConnection} from '#/platform/lost-connection'
 
 /** Log level for a failed request: being offline isn't an error. */

@@ -13,7 +13,7 @@ export interface LoggerConfig {
 export const LOG_VERSION = '1.0.0'
 
 /** A developer's override stays active until it is revoked or the app is closed. */
-const UNTIL_TAKEN_BACK = Number.POSITIVE_INFINITY
+const UNTIL_REVOKED = Number.POSITIVE_INFINITY
 
 let config: LoggerConfig = {version: LOG_VERSION, transporter: 'disabled', logLevels: []}
 let hasPriorityUntil: number | undefined
@@ -35,7 +35,7 @@ export async function disableLoggerConfigPriority() {
 export const LoggerTestHelpers = {
   async setConfigOverride(chosen: LoggerConfig) {
     activate(chosen)
-    hasPriorityUntil = UNTIL_TAKEN_BACK
+    hasPriorityUntil = UNTIL_REVOKED
   },
   async setSeverityOverride(namespace: string, level: LogLevel) {
     levelOverrides.set(namespace, level)

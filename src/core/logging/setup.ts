@@ -1,6 +1,6 @@
 import {PLATFORM_VERSION} from '#/core/constants'
-import {isInternetAccessible} from '#/core/device/connection-facts'
-import {getDeviceFamily, isIos} from '#/core/device/device-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
+import {getDeviceFamily, isIos} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {buildSettings} from '#/platform/build-settings'
 import {device} from '#/platform/device'

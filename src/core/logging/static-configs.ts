@@ -1,4 +1,4 @@
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import {buildSettings} from '#/platform/build-settings'
 import {device} from '#/platform/device'
 

@@ -1,4 +1,4 @@
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {FeedbackLogger} from '#/core/logging/typed-loggers'
 import {links} from '#/platform/links'

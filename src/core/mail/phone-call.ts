@@ -1,4 +1,4 @@
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {links} from '#/platform/links'
 
 /** On iOS, this scheme asks the user before it starts the call. */

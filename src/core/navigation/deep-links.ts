@@ -1,7 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 
+import {createExtensionPoint} from '#/core/extension-points'
 import type {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
-import {createSeam} from '#/core/seam'
 
 export interface DeeplinkRequest {
   /** The original link. */
@@ -17,4 +17,4 @@ export interface DeeplinkRequest {
 }
 
 /** Handles every link that can navigate inside the app. */
-export const filterDeeplinkUrl = createSeam('filterDeeplinkUrl', (_request: DeeplinkRequest): void => undefined)
+export const filterDeeplinkUrl = createExtensionPoint('filterDeeplinkUrl', (_request: DeeplinkRequest): void => undefined)

@@ -1,4 +1,4 @@
-import {createRegistry} from '#/core/seam'
+import {createRegistry} from '#/core/extension-points'
 
 /** Reloads the module of a tab, if it supports that. */
 type Reload = (screenRoute: string, moduleKey: string | undefined) => void

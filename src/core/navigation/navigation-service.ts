@@ -7,7 +7,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 import {type NavigationContainer, type NavigationRoute, readyContainer, type RouteParams} from './container'
 
-const LOOK_AGAIN_AFTER = 100
+const POLL_INTERVAL = 100
 
 let waiting: Promise<NavigationContainer> | undefined
 
@@ -22,7 +22,7 @@ export function waitTillNavInitialised(): Promise<NavigationContainer> {
       clearInterval(timer)
       waiting = undefined
       resolve(container)
-    }, LOOK_AGAIN_AFTER)
+    }, POLL_INTERVAL)
   })
   return waiting
 }

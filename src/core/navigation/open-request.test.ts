@@ -1,9 +1,9 @@
 import {expect, test} from 'vitest'
 
-import {getReadingPlace, isSuperseded, isBelowOlderRequest, createOpenRequest, openForWish} from './open-request'
-import {startReadingPlaces} from './reading-place-fixture'
+import {mockNavigation} from './navigation-fixture'
+import {createAutomaticRequest, isSuperseded, isBelowOlderRequest, createOpenRequest, openUnlessSuperseded} from './open-request'
 
-const show = startReadingPlaces()
+const show = mockNavigation()
 
 test.each([
   ['is still on the same screen', 'Tabs', 'Tabs', false],
@@ -16,7 +16,7 @@ test.each([
   ['has opened another edition instead', 'Tabs Viewer1', 'Tabs Viewer2', true],
 ])('decides whether a request is superseded when the user %s', (_case, before, now, isElsewhere) => {
   show(before)
-  const places = [getReadingPlace(), createOpenRequest()]
+  const places = [createAutomaticRequest(), createOpenRequest()]
   show(now)
   expect(places.map(isSuperseded)).toEqual([isElsewhere, isElsewhere])
 })
@@ -24,13 +24,18 @@ test.each([
 /** Opens the screens in this order and returns those that are open at the end. */
 function openAll(...openings: [ReturnType<typeof createOpenRequest> | undefined, string][]) {
   let open = ''
-  for (const [openRequest, screens] of openings) openForWish(openRequest, () => show((open = screens)))
+  for (const [openRequest, screens] of openings) openUnlessSuperseded(openRequest, () => show((open = screens)))
   return open
 }
 
 test('opens the latest request above older ones, never the other way round', () => {
   show('Tabs')
-  const [byItself, first, second, third] = [getReadingPlace(), createOpenRequest(), createOpenRequest(), createOpenRequest()]
+  const [byItself, first, second, third] = [
+    createAutomaticRequest(),
+    createOpenRequest(),
+    createOpenRequest(),
+    createOpenRequest(),
+  ]
   expect(openAll([first, 'Tabs Viewer10'], [third, 'Tabs Viewer10 ArticleViewer10'], [second, 'Tabs Viewer11'])).toBe(
     'Tabs Viewer10 ArticleViewer10',
   )

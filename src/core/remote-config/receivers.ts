@@ -1,4 +1,4 @@
-import {createSeam} from '#/core/seam'
+import {createExtensionPoint} from '#/core/extension-points'
 
 /** Which downloaded files are validated with their checksum. */
 export interface ChecksumSettings {
@@ -7,10 +7,10 @@ export interface ChecksumSettings {
 }
 
 /** Implemented by the download manager. */
-export const setChecksumSettings = createSeam(
+export const setChecksumSettings = createExtensionPoint(
   'setChecksumSettings',
   async (_settings: ChecksumSettings): Promise<unknown> => undefined,
 )
 
 /** Fetches the manifests of the on-device web apps listed in the remote configuration. */
-export const updateManifests = createSeam('updateManifests', async (): Promise<unknown> => undefined)
+export const updateManifests = createExtensionPoint('updateManifests', async (): Promise<unknown> => undefined)

@@ -2,7 +2,7 @@ import {combineReducers, configureStore, type UnknownAction} from '@reduxjs/tool
 import {runSaga, stdChannel} from 'redux-saga'
 import {beforeAll, describe, expect, test, vi} from 'vitest'
 
-import {provide} from '#/core/seam'
+import {provide} from '#/core/extension-points'
 import {devSettingsReducer, setRemoteConfigEnvironment} from '#/core/settings/developer-settings'
 import {Store} from '#/core/store/store'
 
@@ -90,7 +90,7 @@ describe('a fetch', () => {
 
   test('passes on which files to validate', async () => {
     const settings = vi.fn(async () => undefined)
-    provide(setChecksumSettings, settings).join()
+    provide(setChecksumSettings, settings).register()
     await publish({disabledChecksumValidationFileTypes: []})
     await vi.waitFor(() =>
       expect(settings).toHaveBeenLastCalledWith({
@@ -145,7 +145,7 @@ describe('a value', () => {
 test('fetches the values and then the web app manifests when the environment changes', async () => {
   const channel = stdChannel()
   const update = vi.fn(async () => undefined)
-  provide(updateManifests, update).join()
+  provide(updateManifests, update).register()
   runSaga({channel, dispatch: () => undefined}, remoteConfigFlow)
   channel.put(setRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT))
   await vi.waitFor(() => expect(update).toHaveBeenCalledOnce())

@@ -1,5 +1,5 @@
 import {FileLog} from '#/core/file-log/file-log'
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 import {remoteConfigService} from '#/platform/remote-config-service'
 
 let complete: () => void
@@ -42,7 +42,7 @@ const isOfKind = (value: unknown, kind: 'text' | 'records') =>
   kind === 'text' ? typeof value === 'string' : Array.isArray(value) && value.every(isRecord)
 
 /** Removes invalid entries from a list. */
-export function keepSound<Item extends object>(key: string, list: Item[], shape: Shape<Item>) {
+export function removeInvalidEntries<Item extends object>(key: string, list: Item[], shape: Shape<Item>) {
   const isSound = (item: Item) =>
     isRecord(item) && Object.entries(shape).every(([name, kind]) => isOfKind(item[name as keyof Item], kind as 'text'))
   const sound = list.filter(isSound)
@@ -54,7 +54,7 @@ export function keepSound<Item extends object>(key: string, list: Item[], shape:
 export const readList = <Item extends object>(key: string, fallback: Item[], shape: Shape<Item>) =>
   read<Item[]>(key, fallback, text => {
     const list = parse<Item[]>(text, 'list')
-    return list && keepSound(key, list, shape)
+    return list && removeInvalidEntries(key, list, shape)
   })
 export const readRecord = <Value extends object>(key: string, fallback: Value) =>
   read(key, fallback, text => parse<Record<string, unknown>>(text, 'record') as Value | undefined)

@@ -11,14 +11,14 @@ import {selectExternalWebContentEnvironment, type WithDevSettings} from '#/core/
 import {Store} from '#/core/store/store'
 
 import {defaultRemoteConfig} from './default-remote-config'
-import {keepSound, logParseError, parse, readText} from './remote-values'
+import {removeInvalidEntries, logParseError, parse, readText} from './remote-values'
 
 /** Returns the web content modules. If a selected environment no longer exists, the first one is selected. */
 export async function getRemoteWebContentModules(): Promise<WebContentModule[]> {
   const key = 'externalWebContentModules'
   try {
     const listed = parse<WebContentModule[]>(await readText(key), 'list') ?? defaultRemoteConfig[key]
-    const modules = keepSound(key, listed, {key: 'text', environments: 'records'})
+    const modules = removeInvalidEntries(key, listed, {key: 'text', environments: 'records'})
     await correctCommonEnvironment(modules[0])
     await correctModuleEnvironments(modules)
     return modules

@@ -2,7 +2,7 @@ import {config} from '#/core/config/config'
 import type {ReopenRule} from '#/core/config/groups/web-content'
 import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {IS_UAT_BUILD} from '#/core/constants'
-import {isHighEnd, isLowEnd} from '#/core/device/device-facts'
+import {isHighEnd, isLowEnd} from '#/core/device/device-info'
 import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
 
 /** Developer settings, and the device's push tokens. */

@@ -1,7 +1,7 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 

@@ -7,7 +7,7 @@ import {reportFailure} from '#/core/failures/report-failure'
 import {appState} from '#/platform/app-state'
 
 import {loadState} from './load-state'
-import {loggingStep} from './logging-step'
+import {loggingMiddleware} from './logging-middleware'
 import type {LoadMigrations} from './migrations'
 import {createRootReducer} from './root-reducer'
 import {createSharedState, type SharedState} from './shared-state'
@@ -24,7 +24,7 @@ const ITEM = 'persist:persisted'
  * Store subscribers are notified of batched actions after this many milliseconds, or earlier with the next action that isn't
  * batched.
  */
-const GATHERING_TIME = 100
+const BATCH_DELAY = 100
 
 interface Setup {
   slices: Slice[]
@@ -40,8 +40,8 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
   })
   const store = configureStore({
     reducer: createRootReducer(slices),
-    middleware: () => [loggingStep, flows] as never,
-    enhancers: getDefaultEnhancers => getDefaultEnhancers({autoBatch: {type: 'timer', timeout: GATHERING_TIME}}),
+    middleware: () => [loggingMiddleware, flows] as never,
+    enhancers: getDefaultEnhancers => getDefaultEnhancers({autoBatch: {type: 'timer', timeout: BATCH_DELAY}}),
     devTools: false,
   }) as unknown as ReduxStore & StateStore
 
@@ -73,7 +73,7 @@ async function load(
 ) {
   const start = Date.now()
   const lastWrite = getWriteTime(ITEM).catch(() => undefined)
-  await shared.lookAtFile().catch(error => reportFailure('The stored state is out of reach', error))
+  await shared.checkFileTime().catch(error => reportFailure('The stored state is out of reach', error))
   const result = await loadState(ITEM, loadMigrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),

@@ -1,14 +1,14 @@
 import {reportFailure} from '#/core/failures/report-failure'
 import {FileLog} from '#/core/file-log/file-log'
 import {keyValueStore} from '#/platform/key-value-store'
-import {onceUnlocked} from '#/platform/once-unlocked'
 import {otherWindows} from '#/platform/other-windows'
+import {retryWhenActive} from '#/platform/retry-when-active'
 
 import {type LoadMigrations, migrate, STATE_VERSION, versionOf} from './migrations'
 import type {Slice} from './slice'
 import {moveAside, readStateFile, setAside} from './state-file'
 import type {StoredState} from './state-loaded'
-import {readStateText} from './state-text'
+import {parseState} from './state-serializer'
 
 /**
  * Loads the stored slices and migrates them to the current version. Returns undefined if nothing was stored.
@@ -61,12 +61,12 @@ async function readStored(item: string) {
 }
 
 async function readFile(item: string) {
-  const text = (await onceUnlocked(() => readStateFile(item)).catch(() => undefined)) ?? (await readUndisturbed(item))
+  const text = (await retryWhenActive(() => readStateFile(item)).catch(() => undefined)) ?? (await readWithLock(item))
   return text === undefined ? undefined : parse(item, text)
 }
 
 /** Reads under an exclusive lock: while another window replaces the file, it may seem to be missing or incomplete. */
-function readUndisturbed(item: string) {
+function readWithLock(item: string) {
   return otherWindows.withExclusiveLock(item, () =>
     readStateFile(item).catch(async error => {
       await moveAside(item).catch(reason => reportFailure('Unable to set the stored state aside', reason))
@@ -82,7 +82,7 @@ async function readOlderCopy(item: string) {
 
 async function parse(item: string, text: string) {
   try {
-    return {...(await readStateText(text)), text}
+    return {...(await parseState(text)), text}
   } catch (error) {
     await keep(item, text)
     throw error

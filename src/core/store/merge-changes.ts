@@ -1,6 +1,6 @@
 import isEqual from 'fast-deep-equal'
 
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 
 type Fields = Record<string, unknown>
 

@@ -1,7 +1,7 @@
 import type {PersistStorage} from 'zustand/middleware'
 
 import {FileLog} from '#/core/file-log/file-log'
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 import {keyValueStore} from '#/platform/key-value-store'
 
 /**

@@ -6,7 +6,7 @@ import {mergeChanges} from './merge-changes'
 import type {Slice} from './slice'
 import {getWriteTime, readStateFile} from './state-file'
 import type {StoredState} from './state-loaded'
-import {readStateText} from './state-text'
+import {parseState} from './state-serializer'
 
 interface Exchange {
   /** Our state when it was last equal to the file. */
@@ -23,7 +23,7 @@ const restoreAll = (stored: StoredState, slices: Slice[]) =>
   Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
 
 /** Our state when it was last equal to the file, merged with the changes of other windows. */
-const withNews = ({ours, before, now}: Exchange) => {
+const withChanges = ({ours, before, now}: Exchange) => {
   const merge = (name: string) => mergeChanges({before: ours[name], now: ours[name]}, {before: before[name], now: now[name]})
   return {...ours, ...Object.fromEntries(Object.keys(now).map(name => [name, merge(name)]))}
 }
@@ -33,7 +33,7 @@ const withNews = ({ours, before, now}: Exchange) => {
  * written.
  *
  * Example: the user saves an article in window A and selects a larger font in window B. A writes the file first. Before B writes,
- * `findNews` sees that the file is newer than at B's last check: `now` has an article that `before` doesn't have. B adds the
+ * `readChanges` sees that the file is newer than at B's last check: `now` has an article that `before` doesn't have. B adds the
  * article to its own state, then writes the file with the article and the font size.
  */
 export function createSharedState(item: string, slices: Slice[], dispatch: (action: ReturnType<typeof stateShared>) => unknown) {
@@ -46,29 +46,29 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
      * Call this before the state is loaded and after each write. Returns whether the time of the file has changed, which is how
      * other windows detect a new file.
      */
-    async lookAtFile() {
+    async checkFileTime() {
       if (!otherWindows.mayExist) return true
       const timeBefore = time
       time = await getWriteTime(item)
       return time !== timeBefore
     },
     /** Call this when the file has the same content as `state`. */
-    agree(state: StoredState) {
+    markAsStored(state: StoredState) {
       ours = state
     },
     /** Reads what other windows have stored. Returns a function that merges it into the state synchronously. */
-    async findNews() {
+    async readChanges() {
       if (!otherWindows.mayExist || !ours) return
       const latest = await getWriteTime(item)
       const text = latest === time ? undefined : await readStateFile(item)
       if (text === undefined) return
-      const now = restoreAll((await readStateText(text)).state, kept)
+      const now = restoreAll((await parseState(text)).state, kept)
       const before = restoreAll(JSON.parse(JSON.stringify(ours)), kept)
       const exchange = {ours, before, now}
       return () => {
         dispatch(stateShared(exchange))
         // Updated before the write that follows: that write may fail, and other windows may store more in the meantime.
-        ours = withNews(exchange)
+        ours = withChanges(exchange)
         time = latest
       }
     },

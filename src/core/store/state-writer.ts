@@ -6,11 +6,11 @@ import {otherWindows} from '#/platform/other-windows'
 import type {SharedState} from './shared-state'
 import {writeStateFile} from './state-file'
 import type {StoredState} from './state-loaded'
-import {writeStateText} from './state-text'
+import {serializeState} from './state-serializer'
 import type {Persistor} from './store'
 
 /** Milliseconds. Changes within this time are written together. */
-const GATHERING_TIME = 400
+const WRITE_DELAY = 400
 
 /**
  * Changes that may wait are delayed by a millisecond per this many characters of the state, because each write replaces the whole
@@ -19,7 +19,7 @@ const GATHERING_TIME = 400
 const LENGTH_PER_MILLISECOND = 100
 
 /** Milliseconds. Browsers round the modification time of files, some of them to a whole second. */
-const LONGEST_PAUSE = 1000
+const LONGEST_TIME_STEP = 1000
 
 export interface StateWriter extends Persistor {
   /** Call this after every change. It schedules a write. */
@@ -49,7 +49,7 @@ export function createStateWriter(
 
   function agree(slices: StoredState) {
     written = slices
-    shared.agree(slices)
+    shared.markAsStored(slices)
   }
 
   async function write() {
@@ -63,16 +63,18 @@ export function createStateWriter(
   }
 
   async function writeChanges() {
-    const takeOver = await shared.findNews().catch(error => reportFailure('Unable to read what other windows have stored', error))
+    const takeOver = await shared
+      .readChanges()
+      .catch(error => reportFailure('Unable to read what other windows have stored', error))
     // These lines must run synchronously. Later changes are part of the next write.
     const isOurs = !written || !isSame(written, getSlices()!)
     takeOver?.()
     const slices = getSlices()!
     if (isOurs) {
-      const parts = await writeStateText(slices, isSealed)
+      const parts = await serializeState(slices, isSealed)
       textLength = parts.reduce((length, part) => length + part.length, 0)
       await writeNewFile(parts)
-      otherWindows.tell(item)
+      otherWindows.broadcast(item)
     }
     agree(slices)
     return isOurs
@@ -84,7 +86,11 @@ export function createStateWriter(
    */
   async function writeNewFile(parts: string[]) {
     await writeStateFile(item, parts)
-    for (let pause = 5; !(await shared.lookAtFile()) && pause < LONGEST_PAUSE && (await otherWindows.areOpen()); pause *= 2) {
+    for (
+      let pause = 5;
+      !(await shared.checkFileTime()) && pause < LONGEST_TIME_STEP && (await otherWindows.areOpen());
+      pause *= 2
+    ) {
       await setTimeoutPromise(pause)
       await writeStateFile(item, parts)
     }
@@ -116,9 +122,9 @@ export function createStateWriter(
     seen = now
     if (!changes.length) return
     const canWait = changes.every(name => mayWait(name, before[name], now[name]))
-    flushWithin(canWait ? Math.max(GATHERING_TIME, textLength / LENGTH_PER_MILLISECOND) : GATHERING_TIME)
+    flushWithin(canWait ? Math.max(WRITE_DELAY, textLength / LENGTH_PER_MILLISECOND) : WRITE_DELAY)
   }
-  otherWindows.onTold(item, () => flushWithin(GATHERING_TIME))
+  otherWindows.onBroadcast(item, () => flushWithin(WRITE_DELAY))
 
   function loaded() {
     seen = getSlices()!

@@ -8,9 +8,9 @@ import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 
 /** Files that the workers are handling, by target path. */
-const inHands = new Map<string, Promise<void>>()
+const filesBeingHandled = new Map<string, Promise<void>>()
 
-export const isInHands = (path: string) => inHands.has(path)
+export const isFileBeingHandled = (path: string) => filesBeingHandled.has(path)
 
 /**
  * Fetches and unpacks one file. If another worker is still handling the same file, for example for a cancelled download, this
@@ -18,13 +18,13 @@ export const isInHands = (path: string) => inHands.has(path)
  */
 export async function handleFile(file: ADownloadableFile) {
   const path = file.resultingPath
-  while (inHands.has(path)) await inHands.get(path)!.catch(() => undefined)
+  while (filesBeingHandled.has(path)) await filesBeingHandled.get(path)!.catch(() => undefined)
   const handling = file.zipPath && file.unzipAction ? handleArchive(file) : fetchStep(file, true)
-  inHands.set(path, handling)
+  filesBeingHandled.set(path, handling)
   try {
     await handling
   } finally {
-    inHands.delete(path)
+    filesBeingHandled.delete(path)
   }
 }
 

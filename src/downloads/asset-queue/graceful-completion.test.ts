@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 
-import {judge} from '#/downloads/asset-queue/graceful-completion'
+import {decideOutcome} from '#/downloads/asset-queue/graceful-completion'
 
 const usual = {isComplete: false, isBusy: false, othersWait: false, isPaused: false, isLastCheck: false, bytesArrive: false}
 
@@ -18,5 +18,5 @@ test.each([
   ['checks again while a file waits for the connection', {isLastCheck: true, isPaused: true}, 'look again'],
   ['checks again while a large file is being received', {isLastCheck: true, bytesArrive: true}, 'look again'],
 ])('%s', (_name, findings, outcome) => {
-  expect(judge({...usual, ...findings})).toBe(outcome)
+  expect(decideOutcome({...usual, ...findings})).toBe(outcome)
 })

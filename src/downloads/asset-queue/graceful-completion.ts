@@ -12,7 +12,7 @@ import {
   handleGracefulDownload,
   setTotalDownloadPublication,
 } from '#/downloads/actions'
-import {isInHands} from '#/downloads/asset-queue/file-handling'
+import {isFileBeingHandled} from '#/downloads/asset-queue/file-handling'
 import {PriorityBuffer} from '#/downloads/asset-queue/priority-buffer'
 import {hasEnded} from '#/downloads/edition-ends'
 import {getAllDownloadableAssets, getMissingDownloadIds, getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
@@ -52,9 +52,9 @@ export function* handleGracefulDownloadFlow(check: Check) {
     'downloadProgress.size': String(size),
     publicationId: pubId.publicationId,
   }
-  const outcome = judge({
+  const outcome = decideOutcome({
     isComplete: !missing.length,
-    isBusy: files.some(file => isInHands(file.resultingPath)),
+    isBusy: files.some(file => isFileBeingHandled(file.resultingPath)),
     othersWait: !PriorityBuffer.isEmpty(),
     isPaused: selectNow(selectIsPaused),
     isLastCheck,
@@ -83,7 +83,7 @@ interface Findings {
 }
 
 /** The last check doesn't wait for other editions. It fails the download only if no data is received any more. */
-export function judge({isComplete, isBusy, othersWait, isPaused, isLastCheck, bytesArrive}: Findings) {
+export function decideOutcome({isComplete, isBusy, othersWait, isPaused, isLastCheck, bytesArrive}: Findings) {
   if (isComplete && isBusy) return 'look again'
   if (isComplete && (isLastCheck || !othersWait)) return 'finish'
   return isLastCheck && !bytesArrive && !isPaused ? 'fail' : 'look again'

@@ -2,13 +2,13 @@ import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-cha
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {isLowEnd} from '#/core/device/device-facts'
+import {isLowEnd} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {getPublicationPreviewPath} from '#/core/file-system/app-paths'
 import {Store} from '#/core/store/store'
 import {downloadPublicationThumbFail, downloadPublicationThumbSuccess} from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {recordOf} from '#/downloads/files/file-facts'
+import {getFileRecord} from '#/downloads/files/file-facts'
 import {ESizes} from '#/downloads/files/image-sizes'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
@@ -23,7 +23,7 @@ export const isCoverId = (id: unknown): id is number | string => /^\d+$/.test(St
 const views = new Set<{ids: string[]; rank: number}>()
 
 /** Fetches these covers before others, and visible ones first, until the returned function is called. */
-export function lookAtCovers(ids: (number | string)[], {areSeen = false} = {}) {
+export function prioritizeCovers(ids: (number | string)[], {areSeen = false} = {}) {
   const view = {ids: ids.map(String), rank: areSeen ? 2 : 1}
   views.add(view)
   return () => void views.delete(view)
@@ -54,7 +54,7 @@ class DownloadableThumb extends ADownloadableFile {
   }
 
   override get downloadState() {
-    return recordOf('publicationThumbs', this.stateId)
+    return getFileRecord('publicationThumbs', this.stateId)
   }
 }
 
@@ -62,7 +62,7 @@ class DownloadableThumb extends ADownloadableFile {
 export function fetchShownCover(publication: Cover) {
   const fetch = () => void downloadPublicationThumb(publication)
   fetch()
-  const lookAway = lookAtCovers([publication.thumbnailPublicationPageId])
+  const lookAway = prioritizeCovers([publication.thumbnailPublicationPageId])
   const stopListening = ConnectivityListener.addConnectionStatusChangedListener(
     change => change === EConnectivityChangeStatus.RECONNECTED && fetch(),
   )

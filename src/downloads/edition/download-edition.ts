@@ -3,12 +3,12 @@ import {all, call, fork, put, putResolve, race, take} from 'redux-saga/effects'
 
 import type {DownloadAuthorisation, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {getDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
-import {EDownloadType} from '#/backend/downloads/download-words'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
-import {getPublicationManifest, giveUpNewVersion} from '#/catalogue/stored-manifests'
+import {dropCachedEdition} from '#/catalogue/open-edition/edition-cache'
+import {getPublicationManifest, discardNewVersion} from '#/catalogue/stored-manifests'
 import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
@@ -22,7 +22,7 @@ import {beginRun, type DownloadRun} from '#/downloads/edition/download-run'
 import {downloadContentPackageFailed} from '#/downloads/edition/failures'
 import {contentPackageConfirmDownload, reportCancel} from '#/downloads/edition/outcomes'
 import {waitUntilPublicationIsDownloaded} from '#/downloads/edition/wait-until-downloaded'
-import {forgetFilesOf, recordKeptFiles} from '#/downloads/lifecycle/forget-files'
+import {deleteFileRecords, recordPresentFiles} from '#/downloads/lifecycle/file-records'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
@@ -55,11 +55,11 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
 function* downloadContentPackage(run: DownloadRun) {
   try {
     if (!run.publication && run.reportedType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) throw new TError('E04001')
-    if (yield* isLeftToReader(run)) return
+    if (yield* cancelUpdateIfOpen(run)) return
     yield call(backgroundTask.startDownload)
     FileLog.log('downloadContentPackageFlow', {...run.id})
     const authorisation: DownloadAuthorisation | undefined = yield call(validateContentPackageCanDownload, run)
-    if (!authorisation || (yield* isLeftToReader(run))) return
+    if (!authorisation || (yield* cancelUpdateIfOpen(run))) return
     if (run.renewedPart) yield call(beginRenewal, run, run.renewedPart)
     const start: StartedDownload = yield call(contentPackageStartDownload, run, authorisation)
     yield call(finishDownload, run, authorisation.downloadID, start)
@@ -70,7 +70,7 @@ function* downloadContentPackage(run: DownloadRun) {
 }
 
 /** Cancels an update if the user has opened the edition in the meantime. The update is offered again later. */
-function* isLeftToReader({id, isUpdate}: DownloadRun) {
+function* cancelUpdateIfOpen({id, isUpdate}: DownloadRun) {
   if (!isUpdate || !selectIsPubOpen(id)) return false
   yield putResolve(actions.cancelPubOrchestratorFromQueue(id))
   return true
@@ -82,9 +82,9 @@ function* isLeftToReader({id, isUpdate}: DownloadRun) {
  */
 function* beginRenewal(run: DownloadRun, part: RenewedPart) {
   const {id, isUpdate} = run
-  yield call(forgetFilesOf, id)
+  yield call(deleteFileRecords, id)
   const manifest: AManifest | undefined = part === 'lostFiles' && (yield call(getPublicationManifest, id.publicationId))
-  if (manifest) yield call(recordKeptFiles, manifest)
+  if (manifest) yield call(recordPresentFiles, manifest)
   yield putResolve(actions.renewPublication({id, part}))
   if (part === 'everything') yield call(removePublicationPageIndex, id.publicationId)
   if (isUpdate) logQueueStep('UPDATE_PUBLICATION_PURGED_OLD_VERSION', run, {debugInfo: {isUpdate}})
@@ -115,7 +115,7 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
     const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
     // If the edition is open, its screen reads the new files.
-    if (renewedPart === 'lostFiles') forgetEdition(id.publicationId)
+    if (renewedPart === 'lostFiles') dropCachedEdition(id.publicationId)
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)
   } catch (error) {
     yield putResolve(actions.cancelPubFromAssetQueue(id))
@@ -136,7 +136,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
   })
   if (!end.finished) {
     download.cancel()
-    giveUpNewVersion(id.publicationId)
+    discardNewVersion(id.publicationId)
     const downloadId = getDownloadId()
     if (end.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
     yield* restartQueue('cancel')

@@ -1,4 +1,4 @@
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'

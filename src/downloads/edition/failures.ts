@@ -1,7 +1,7 @@
 import {call, putResolve} from 'redux-saga/effects'
 
+import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-enums'
 import {getDownloadId} from '#/backend/downloads/download-session'
-import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 import type {TError} from '#/backend/errors/coded-error'
 import {closeButton} from '#/backend/errors/error-alerts'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -27,7 +27,7 @@ interface FailedDownload {
   isUpdate: boolean
 }
 
-function tellReader(error: TError, {downloadType, guid}: FailedDownload) {
+function alertUser(error: TError, {downloadType, guid}: FailedDownload) {
   if (downloadType === EDownloadType.AUTOMATIC_DOWNLOAD) {
     automaticDownload().logAutomaticDownloadStatus('S0505', guid, {Error: stringifyError(error)})
   } else if (downloadType === EDownloadType.SINGLE_PAGE_DOWNLOAD) {
@@ -43,7 +43,7 @@ const messageOf = (error: unknown) => (error instanceof Error ? error.message : 
 export function* downloadContentPackageFailed(id: PublicationIdentifier, error: TError, run: FailedDownload) {
   const {downloadType, isUpdate, startTime} = run
   FileLog.log('downloadContentPackageFailed', {...id})
-  if (!selectNow(selectHasError(id))) tellReader(error, run)
+  if (!selectNow(selectHasError(id))) alertUser(error, run)
   const downloadId = getDownloadId()
   yield* restartQueue('downloadContentPackageFailed')
   if (downloadId) {
@@ -57,7 +57,7 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
   yield* reportFailure(id, error, {downloadId, downloadType, fullDownloadTime: (Date.now() - startTime) / 1000})
 }
 
-export function tellArticleFailed() {
+export function alertArticleFailed() {
   const title = t('singlePageDownload.error.title')
   const message = t('singlePageDownload.error.description')
   reportEvent(EAnalyticsEvent.ERROR_ALERT_SHOWN, {title, message})
@@ -68,7 +68,7 @@ export function tellArticleFailed() {
 export function* downloadPageFailed({id: asked, error}: {id: PublicationIdentifier; error: unknown}) {
   const id = selectNow(selectRunningIdentifier(asked))
   FileLog.log('downloadPageFailed', {...id})
-  tellArticleFailed()
+  alertArticleFailed()
   const downloadId = getDownloadId()
   const downloadType = EDownloadType.SINGLE_PAGE_DOWNLOAD
   yield* restartQueue('downloadPageFailed')

@@ -7,16 +7,16 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {beginNewVersion, getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
+import {startNewVersion, getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
 import {Store} from '#/core/store/store'
 import {MetaDataManager} from '#/downloads/edition/manifest-client'
 import {getJsonUrl} from '#/downloads/files/file-addresses'
-import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
+import {deleteFileRecords} from '#/downloads/lifecycle/file-records'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
 import {selectOfferedVersion, selectRenewedPart} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
-import {distrustFolder} from '#/downloads/transfer/unwritten-files'
+import {ignoreFilesOfPreviousRun} from '#/downloads/transfer/files-of-previous-run'
 import {otherWindows} from '#/platform/other-windows'
 
 export type JsonPattern = Pick<FileAddressPatterns, 'jsonPattern'>
@@ -40,20 +40,20 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   const data = {...answer, issueVersion, isInSecondFolder}
   const manifest = readNewManifest(data, id)
 
-  if (!isSameVersion) yield call(beginWithoutFiles, manifest)
+  if (!isSameVersion) yield call(clearFilesOfOtherVersion, manifest)
   // Persisted immediately. If the process were killed here, the files of the old version would count as new ones.
   if (before && !isSameVersion) yield call(Store.flushPersistor)
   // A reader engine that is recorded as downloaded but missing on the device would be counted twice, and the download would end
   // one file too early.
   if (!manifest.isHtmlBundle) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
-  yield call(isRenewal ? beginNewVersion : storePublicationManifestData, id.publicationId, data)
+  yield call(isRenewal ? startNewVersion : storePublicationManifestData, id.publicationId, data)
   return manifest
 }
 
 /** The folder may contain files of a cancelled update, or files received after the edition was removed. */
-async function beginWithoutFiles(manifest: AManifest) {
-  await forgetFilesOf(manifest)
-  distrustFolder(manifest.publicationFolderPath)
+async function clearFilesOfOtherVersion(manifest: AManifest) {
+  await deleteFileRecords(manifest)
+  ignoreFilesOfPreviousRun(manifest.publicationFolderPath)
   // Another window may be fetching the same version.
   if (!(await otherWindows.areOpen())) await deleteFromDataFolder(manifest.publicationFolderPath)
 }

@@ -6,8 +6,8 @@ import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {setPublication} from '#/downloads/actions'
 import type {RenewedPart} from '#/downloads/download.types'
 import {fetchManifest, getNewestVersion, type JsonPattern} from '#/downloads/edition/fresh-manifest'
-import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
-import {isWholeEditionHere} from '#/downloads/state/page-selectors'
+import {waitForRemovals} from '#/downloads/lifecycle/removals'
+import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {
   selectDownloadPublication,
   selectIsDownloaded,
@@ -19,8 +19,8 @@ import {selectNow} from '#/downloads/state/select-now'
 
 /** Returns the stored manifest if the download can continue with it, otherwise a new one. */
 export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdentifier) {
-  yield call(untilNothingIsRemoved)
-  const stored: AManifest | undefined = yield call(findManifestToGoOn, id, selectNow(selectRenewedPart(id)))
+  yield call(waitForRemovals)
+  const stored: AManifest | undefined = yield call(findReusableManifest, id, selectNow(selectRenewedPart(id)))
   const manifest: AManifest = stored ?? (yield call(fetchManifest, patterns, id))
   manifest.downloadToken = id.downloadToken
   // The count of a known edition continues.
@@ -29,11 +29,11 @@ export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdent
 }
 
 /** Returns undefined if the download has to start with a new manifest. */
-export async function findManifestToGoOn(id: PublicationIdentifier, renewedPart?: RenewedPart) {
+export async function findReusableManifest(id: PublicationIdentifier, renewedPart?: RenewedPart) {
   if (renewedPart === 'everything') return undefined
   const manifest = await getPublicationManifest(id.publicationId)
   if (renewedPart === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
-  const isAllCounted = selectNow(isWholeEditionHere(id))
+  const isAllCounted = selectNow(selectIsEditionComplete(id))
   // Manifests of old releases have no version. A complete edition keeps such a manifest.
   if (!manifest?.issueVersion && isAllCounted) return manifest
   const {isManifestInDoubt, renewal} = selectNow(selectDownloadPublication(id)) ?? {}
@@ -45,4 +45,4 @@ export async function findManifestToGoOn(id: PublicationIdentifier, renewedPart?
 
 /** Whether the version that would be fetched now may contain an article that is missing on the device. */
 export const isAnotherVersionOffered = async (id: PublicationIdentifier) =>
-  selectNow(selectIsOutdated(id)) || !(await findManifestToGoOn(id))
+  selectNow(selectIsOutdated(id)) || !(await findReusableManifest(id))

@@ -2,10 +2,10 @@ import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {getCookies} from '#/backend/downloads/download-session'
 import {TError} from '#/backend/errors/coded-error'
 import {createHttpClient, type HttpReply} from '#/backend/requests/http-client'
-import {addApiKeyHeader, camelizeKeys, pascalizeKeys} from '#/backend/requests/request-steps'
+import {addApiKeyHeader, camelizeKeys, pascalizeKeys} from '#/backend/requests/interceptors'
 import {TransportError} from '#/backend/requests/transport-error'
 import {NUM_RETRIES} from '#/core/constants'
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 
 /** Rejects JSON that isn't a manifest, such as an error message. */
 function requireManifest(reply: HttpReply) {
@@ -14,8 +14,8 @@ function requireManifest(reply: HttpReply) {
 }
 
 const client = createHttpClient({
-  requestSteps: [pascalizeKeys, addApiKeyHeader],
-  replySteps: [camelizeKeys, requireManifest],
+  requestInterceptors: [pascalizeKeys, addApiKeyHeader],
+  responseInterceptors: [camelizeKeys, requireManifest],
   retries: NUM_RETRIES,
   neverRetried: [403],
 })
@@ -27,7 +27,7 @@ const refreshAuthLogic = () => (refresh ??= getDownloadCredentials().finally(() 
 
 async function get(url: string) {
   await refresh?.catch(() => undefined)
-  const {body} = await client.send<object>({method: 'GET', url, headers: {Cookie: getCookies()}, asksAnew: true})
+  const {body} = await client.send<object>({method: 'GET', url, headers: {Cookie: getCookies()}, bypassesCache: true})
   return body
 }
 

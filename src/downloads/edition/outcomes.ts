@@ -1,6 +1,6 @@
 import {call, putResolve} from 'redux-saga/effects'
 
-import {EConfirmDownloadStatus} from '#/backend/downloads/download-words'
+import {EConfirmDownloadStatus} from '#/backend/downloads/download-enums'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {confirmDownloadStart, finishedDownloadPublication} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'

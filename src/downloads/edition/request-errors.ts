@@ -1,6 +1,6 @@
 import {putResolve} from 'redux-saga/effects'
 
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {errorToLoggingPayload, getPublicError, type TError} from '#/backend/errors/coded-error'
 import {closeButton, ErrorCodes} from '#/backend/errors/error-alerts'
@@ -14,7 +14,7 @@ import {AuthenticationLogger, DownloadLogger} from '#/core/logging/typed-loggers
 import {cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
-import {askForArticlesAfterCancel} from '#/downloads/publication-queue/awaited-articles'
+import {requestArticlesAfterCancel} from '#/downloads/publication-queue/awaited-articles'
 import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
 import {isAutomaticDownload, isManualDownload} from '#/downloads/state/predicates'
 import {selectHasError} from '#/downloads/state/publication-selectors'
@@ -37,7 +37,7 @@ export function* handleRequestDownloadError(cause: unknown, {id, downloadType, g
   const refusal = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
   if (isAutomaticDownload(downloadType)) {
     automaticDownload().logAutomaticDownloadStatus('S0504', guid, {Error: stringifyError(error)})
-    yield* askForArticlesAfterCancel(id)
+    yield* requestArticlesAfterCancel(id)
   }
   logRefusal(refusal, error)
 

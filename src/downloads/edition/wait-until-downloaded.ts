@@ -6,14 +6,14 @@ import {getPublicError, TError} from '#/backend/errors/coded-error'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {getIdentifierBeforeDash, type PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationManifest, keepWhole} from '#/catalogue/stored-manifests'
+import {getPublicationManifest, markAsComplete} from '#/catalogue/stored-manifests'
 import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
 import {withdrawFiles} from '#/downloads/asset-queue/asset-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
 import {isFailAction} from '#/downloads/edition-ends'
 import {getUnfinishedFiles} from '#/downloads/files/edition-files'
-import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
+import {deleteFileRecords} from '#/downloads/lifecycle/file-records'
 import {progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -26,7 +26,7 @@ const FILE_FAILURES = [
   actions.downloadNextGenFail,
 ]
 
-const isNews = (action: Action) =>
+const mayEndDownload = (action: Action) =>
   actions.increaseReceivedDownloadPublication.match(action) ||
   actions.forceFinishDownloadPublication.match(action) ||
   isFailAction(action)
@@ -57,7 +57,7 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
 }
 
 /** A file that was deleted and fetched again has been counted twice. In this case the count is corrected. */
-async function isAllHere(id: PublicationIdentifier) {
+async function areAllFilesRecorded(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
   const missing = manifest ? getUnfinishedFiles(manifest).length : 0
   const {total = 0} = selectNow(selectDownloadPublication(id)) ?? {}
@@ -69,7 +69,7 @@ async function isAllHere(id: PublicationIdentifier) {
 export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, filters?: ArticleFilter) {
   const getRecord = () => selectNow(selectDownloadPublication(id))
   // Actions are buffered, because others may follow while a failure is examined.
-  const news: Channel<Action> = yield actionChannel(isNews)
+  const news: Channel<Action> = yield actionChannel(mayEndDownload)
   try {
     let isComplete = progressIsComplete(getRecord())
     while (!isComplete) {
@@ -80,7 +80,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
       } else if ((getRecord()?.received ?? 0) % 10 === 0) {
         automaticDownload().persistState()
       }
-      isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield call(isAllHere, id)))
+      isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield call(areAllFilesRecorded, id)))
     }
   } finally {
     news.close()
@@ -88,7 +88,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
   if (filters) return
   // The files that are still queued are already stored. Without their records they would be fetched again.
   withdrawFiles(id)
-  yield call(keepWhole, id.publicationId)
+  yield call(markAsComplete, id.publicationId)
   // From now on the record of the edition replaces the records of its files.
-  yield call(forgetFilesOf, id)
+  yield call(deleteFileRecords, id)
 }

@@ -7,10 +7,10 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
 import * as actions from '#/downloads/actions'
-import {selectNow} from '#/downloads/state/select-now'
 import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
+import {selectNow} from '#/downloads/state/select-now'
 
-const ARRIVALS = [
+const ACTIONS_TO_CHECK_AFTER = [
   actions.setNextGenUnzipped,
   actions.downloadPageSuccess,
   actions.downloadContentSuccess,
@@ -39,6 +39,6 @@ export function* waitUntilPublicationCanBeViewed(id: PublicationIdentifier, numb
         return false
       }
     }
-    yield take(ARRIVALS)
+    yield take(ACTIONS_TO_CHECK_AFTER)
   }
 }

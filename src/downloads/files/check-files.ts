@@ -14,14 +14,14 @@ async function hasPagesOfBundle({pages, getHtmlBundlePagePath}: AManifest) {
 }
 
 /** The path to look for: the folder of an unpacked archive, otherwise the file. */
-const placeOf = ({zipPath, resultingPath}: ADownloadableFile) => zipPath ?? resultingPath
+const getExpectedPath = ({zipPath, resultingPath}: ADownloadableFile) => zipPath ?? resultingPath
 
-async function lookForFiles(manifest: AManifest) {
+async function compareWithFolders(manifest: AManifest) {
   const files = getAllDownloadableAssets(manifest)
-  const present = await Promise.all([...new Set(files.map(file => getDir(placeOf(file))))].map(listPaths))
+  const present = await Promise.all([...new Set(files.map(file => getDir(getExpectedPath(file))))].map(listPaths))
   const here = new Set(present.flat())
   if (!(await hasPagesOfBundle(manifest))) here.delete(manifest.HTMLBundlePublicationFolderPath)
-  const isHere = (file: ADownloadableFile) => here.has(placeOf(file))
+  const isHere = (file: ADownloadableFile) => here.has(getExpectedPath(file))
   return {present: files.filter(isHere), missing: files.filter(file => !isHere(file))}
 }
 
@@ -31,5 +31,5 @@ async function lookForFiles(manifest: AManifest) {
  */
 export async function checkFiles(manifest: AManifest) {
   const unknown = {present: [], missing: []}
-  return manifest instanceof ManifestV1 ? lookForFiles(manifest).catch(() => unknown) : unknown
+  return manifest instanceof ManifestV1 ? compareWithFolders(manifest).catch(() => unknown) : unknown
 }

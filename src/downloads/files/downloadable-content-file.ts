@@ -1,11 +1,11 @@
 import * as actions from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {recordOf} from '#/downloads/files/file-facts'
+import {getFileRecord} from '#/downloads/files/file-facts'
 
 /** Files that are recorded in `download.contentItems`. */
 export abstract class DownloadableContentFile extends ADownloadableFile {
   override get downloadState() {
-    return recordOf('contentItems', this.stateId)
+    return getFileRecord('contentItems', this.stateId)
   }
 
   override get startDownloadAction() {

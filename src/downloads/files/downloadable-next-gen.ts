@@ -4,7 +4,7 @@ import {IMPORTANT_NG_ASSETS} from '#/core/constants'
 import * as actions from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getNGZipUrl} from '#/downloads/files/file-addresses'
-import {recordOf} from '#/downloads/files/file-facts'
+import {getFileRecord} from '#/downloads/files/file-facts'
 
 /** The reader engine that displays the pages. Editions with the same engine version share it. */
 export class DownloadableNextGen extends ADownloadableFile {
@@ -23,7 +23,7 @@ export class DownloadableNextGen extends ADownloadableFile {
   }
 
   override get downloadState() {
-    return recordOf('nextGen', this.stateId)
+    return getFileRecord('nextGen', this.stateId)
   }
 
   override get startDownloadAction() {

@@ -5,7 +5,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import * as actions from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import * as addresses from '#/downloads/files/file-addresses'
-import {deviceKind, encodingFor, recordOf} from '#/downloads/files/file-facts'
+import {deviceKind, encodingFor, getFileRecord} from '#/downloads/files/file-facts'
 
 /** The PDF, HTML file, preview or bundle of a page, or the bundle of a whole edition. */
 export class DownloadablePageAsset extends ADownloadableFile {
@@ -35,7 +35,7 @@ export class DownloadablePageAsset extends ADownloadableFile {
   }
 
   override get downloadState() {
-    return recordOf('pages', this.stateId)
+    return getFileRecord('pages', this.stateId)
   }
 
   override get customDownloadHeaders() {

@@ -1,7 +1,7 @@
 import type {FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import {isPNGImage, isZip} from '#/catalogue/manifest/asset-kinds'
 import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
-import {isLowEnd} from '#/core/device/device-facts'
+import {isLowEnd} from '#/core/device/device-info'
 import {text} from '#/core/lenient-schema'
 import {ESizes} from '#/downloads/files/image-sizes'
 

@@ -1,11 +1,11 @@
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {Store} from '#/core/store/store'
 import type {AssetDownloadState, DownloadState, WithDownloads} from '#/downloads/download.types'
 
 type FileMap = Exclude<keyof DownloadState, 'confirmQueue' | 'publications'>
 
 /** The current record of a file. */
-export const recordOf = (map: FileMap, stateId: string): AssetDownloadState | undefined =>
+export const getFileRecord = (map: FileMap, stateId: string): AssetDownloadState | undefined =>
   Store.getState<WithDownloads>()?.download[map][stateId]
 
 /** HTML pages have a layout for phones and one for tablets. */

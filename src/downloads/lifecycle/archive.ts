@@ -7,8 +7,8 @@ import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
-import {findFoldersOf} from '#/downloads/lifecycle/edition-places'
-import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
+import {findFoldersOf} from '#/downloads/lifecycle/edition-folders'
+import {deleteFileRecords} from '#/downloads/lifecycle/file-records'
 import {removing} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectDownloadPublication, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
@@ -25,7 +25,7 @@ async function forgetPublication(id: Id) {
   FileLog.log('deletePublication', describe(id))
   const manifest = await getPublicationManifest(id.publicationId)
   if (!manifest) return []
-  await forgetFilesOf(id)
+  await deleteFileRecords(id)
   const isForgotten = await removePublicationManifest(id.publicationId).then(
     () => true,
     () => false,
@@ -54,7 +54,7 @@ async function deletePublications(ids: Id[]) {
 /** The latest removal, by edition. */
 const removals = new Map<string, Promise<void>>()
 
-export const untilRemoved = async ({publicationId}: Pick<Id, 'publicationId'>) => removals.get(publicationId)
+export const waitForRemoval = async ({publicationId}: Pick<Id, 'publicationId'>) => removals.get(publicationId)
 
 /** Returns a function that tells whether the removal of an edition has started since this call. */
 export function watchRemovals() {
@@ -104,7 +104,7 @@ export const deleteContentPackageFolderManifestv0 = removing(async (id: Id) => {
   await Store.dispatch(actions.removePublicationsStatus([id]))
   const manifest: AManifest | undefined = await getPublicationManifest(id.publicationId)
   if (!manifest) return
-  await forgetFilesOf(id)
+  await deleteFileRecords(id)
   await removePublicationManifest(id.publicationId)
   if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${id.contentPackageId}`)
   await removePublicationPageIndex(id.publicationId)

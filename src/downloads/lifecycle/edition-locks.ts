@@ -32,4 +32,4 @@ function followScreens() {
 }
 
 /** Locks each edition while a screen of this window displays it. */
-export const holdOpenEditions = () => void routesChanged.subscribe(followScreens)
+export const lockOpenEditions = () => void routesChanged.subscribe(followScreens)

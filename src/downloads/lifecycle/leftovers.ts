@@ -1,5 +1,5 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
+import {dropCachedEdition} from '#/catalogue/open-edition/edition-cache'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {
   selectAllPublicationIterator,
@@ -7,19 +7,19 @@ import {
   selectPublication,
   selectPublicationById,
 } from '#/catalogue/publication-lists/list-lookups'
-import {getIdsOfStoredManifests, getManifestInForce, keepWhole} from '#/catalogue/stored-manifests'
+import {getIdsOfStoredManifests, getCompleteManifest, markAsComplete} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
 import {nextGenRootPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
 import {Store} from '#/core/store/store'
 import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads/actions'
-import {isInHands} from '#/downloads/asset-queue/file-handling'
+import {isFileBeingHandled} from '#/downloads/asset-queue/file-handling'
 import type {PublicationDownloadState, PublicationDownloadStates} from '#/downloads/download.types'
-import {getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
 import {checkFiles} from '#/downloads/files/check-files'
+import {getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
 import {archivePublicationsWithIds, watchRemovals} from '#/downloads/lifecycle/archive'
-import {canTellLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-places'
-import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
+import {canDetectLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-folders'
+import {removing, waitForRemovals} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
@@ -31,12 +31,12 @@ import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder
 export const removeLeftovers = removing(async () => {
   const isGoing = watchRemovals()
   // A running removal deletes the record of an edition before its files.
-  await untilNothingIsRemoved()
+  await waitForRemovals()
   const before = getRecords()
-  if (!(await canTellLeftovers())) return
+  if (!(await canDetectLeftovers())) return
   try {
     const manifests = await readManifests()
-    await settleForgottenEditions(manifests, before, isGoing)
+    await restoreOrRemoveUnrecordedEditions(manifests, before, isGoing)
     await removeForgottenTransfers(await removeForgottenFolders(manifests))
     await removeForgottenReports()
   } catch (error) {
@@ -49,14 +49,14 @@ type Removals = ReturnType<typeof watchRemovals>
 
 async function readManifests(): Promise<Manifests> {
   const ids = await getIdsOfStoredManifests()
-  const manifests = await Promise.all(ids.map(getManifestInForce))
+  const manifests = await Promise.all(ids.map(getCompleteManifest))
   return new Map(ids.map((publicationId, index) => [publicationId, manifests[index]]))
 }
 
 const getRecords = () => selectNow(({download}) => download.publications)
 
 /** Restores or removes editions without a record. The record was not persisted, or was lost with a damaged state. */
-async function settleForgottenEditions(manifests: Manifests, before: PublicationDownloadStates, isGoing: Removals) {
+async function restoreOrRemoveUnrecordedEditions(manifests: Manifests, before: PublicationDownloadStates, isGoing: Removals) {
   await Promise.all([...manifests].map(([publicationId, manifest]) => recordIfWhole(isGoing, manifest, before[publicationId])))
   const useless = [...manifests.keys()].filter(publicationId => !before[publicationId] && !getRecords()[publicationId])
   await archivePublicationsWithIds(useless.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
@@ -67,7 +67,7 @@ async function recordIfWhole(isGoing: Removals, manifest?: AManifest, before?: P
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
   // Old releases marked only the records as complete, not the manifests.
-  if (!isWhole) return getRecords()[publicationId]?.isDownloaded ? keepWhole(publicationId) : undefined
+  if (!isWhole) return getRecords()[publicationId]?.isDownloaded ? markAsComplete(publicationId) : undefined
   const version = issueVersion ?? before?.version
   if ((before?.isDownloaded && before.version === version) || (await checkFiles(manifest)).missing.length) return
   // The edition may have been removed or requested in the meantime.
@@ -81,7 +81,7 @@ async function recordIfWhole(isGoing: Removals, manifest?: AManifest, before?: P
   await Store.dispatch(setTotalDownloadPublication({id: {publicationId, downloadToken, contentPackageId}, payload}))
 }
 
-function isUnended({publicationId}: PublicationIdentifier) {
+function isIncomplete({publicationId}: PublicationIdentifier) {
   const {isDownloaded, isSingleArticleOpen} = getRecords()[publicationId] ?? {}
   return !isDownloaded && !isSingleArticleOpen
 }
@@ -99,9 +99,9 @@ async function removeForgottenFolders(manifests: Manifests) {
   const folders = await findFoldersOf([...known])
   await Promise.all(folders.filter(folder => !inForce.includes(folder)).map(deleteFromDataFolder))
   // Cached data may describe a version that another window has replaced.
-  for (const publicationId of known) forgetEdition(publicationId)
+  for (const publicationId of known) dropCachedEdition(publicationId)
   const remaining = folders.filter(folder => inForce.includes(folder))
-  const isOfUnended = (folder: string) => isUnended(onDevice[inForce.indexOf(folder)]!)
+  const isOfUnended = (folder: string) => isIncomplete(onDevice[inForce.indexOf(folder)]!)
   return {unended: remaining.filter(isOfUnended), ended: remaining.filter(folder => !isOfUnended(folder))}
 }
 
@@ -111,7 +111,7 @@ async function removeForgottenTransfers({unended, ended}: Awaited<ReturnType<typ
   // If the download isn't complete, the archive itself is kept: it only has to be unpacked.
   const parts = (await listAll(unended)).filter(path => path.endsWith('.part'))
   const transferred = [...(await listAll([nextGenRootPath, ...ended])).filter(isTransferred), ...parts]
-  const forgotten = transferred.filter(path => !isInHands(path.replace(/\.[^.]+\.part$/, '')))
+  const forgotten = transferred.filter(path => !isFileBeingHandled(path.replace(/\.[^.]+\.part$/, '')))
   await Promise.all(forgotten.map(deleteFromDataFolder))
 }
 

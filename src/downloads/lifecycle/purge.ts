@@ -1,12 +1,12 @@
 import {isBefore} from 'date-fns/isBefore'
 import {subDays} from 'date-fns/subDays'
 
-import {isDateRight} from '#/backend/connectivity/publisher-clock'
+import {isClockCorrect} from '#/backend/connectivity/publisher-clock'
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {getFreeDiskStorage} from '#/core/device/device-facts'
+import {getFreeDiskStorage} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
@@ -71,7 +71,7 @@ async function getPublicationIdsToPurge() {
  * If the date of the device were wrong, all editions could be removed. The check takes time, so the editions are selected again
  * after it.
  */
-const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isDateRight()) ? find() : [])
+const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isClockCorrect()) ? find() : [])
 
 export async function removeExpiredPublicationsFlow() {
   FileLog.log('removeExpiredPublicationsFlow')

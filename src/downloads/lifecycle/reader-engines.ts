@@ -6,9 +6,9 @@ import {getNGZipFolderPath, nextGenRootPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
 import {Store} from '#/core/store/store'
 import {deleteNextGen} from '#/downloads/actions'
-import {isInHands} from '#/downloads/asset-queue/file-handling'
+import {isFileBeingHandled} from '#/downloads/asset-queue/file-handling'
 import {zipHasImportantAssets} from '#/downloads/files/important-assets'
-import {canTellLeftovers, isTransferred} from '#/downloads/lifecycle/edition-places'
+import {canDetectLeftovers, isTransferred} from '#/downloads/lifecycle/edition-folders'
 import {removing} from '#/downloads/lifecycle/removals'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
@@ -51,7 +51,7 @@ async function removeNextGen(ngVersion: string) {
 
 /** Includes engines on disk that were not persisted before the process was killed. */
 async function findNextGens() {
-  const folders = (await canTellLeftovers()) ? (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path)) : []
+  const folders = (await canDetectLeftovers()) ? (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path)) : []
   return [...new Set([...selectNow(selectNextGenIds), ...folders.map(path => path.replace(getNGZipFolderPath(''), ''))])]
 }
 
@@ -62,7 +62,7 @@ export const purgeNextGen = removing(async () => {
     if (await otherWindows.areOpen()) return 0
     const unused = await getAllNextGensToBeRemoved(await findNextGens(), selectNow(selectDownloadPublicationIdentifiers))
     // A worker may still be unpacking the engine of a cancelled download.
-    const idle = unused.filter(version => !isInHands(`${getNGZipFolderPath(version)}.zip`))
+    const idle = unused.filter(version => !isFileBeingHandled(`${getNGZipFolderPath(version)}.zip`))
     await Promise.all(idle.map(removeNextGen))
     return idle.length
   } catch {

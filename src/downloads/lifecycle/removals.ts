@@ -11,4 +11,4 @@ export const removing =
     return removal
   }
 
-export const untilNothingIsRemoved = () => Promise.allSettled(running)
+export const waitForRemovals = () => Promise.allSettled(running)

@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
+import {delayRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {changeBrandproduct, openSessionSuccess} from '#/backend/user/user-info-actions'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
@@ -12,9 +12,9 @@ import {
 } from '#/catalogue/publication-lists/publication-list-actions'
 import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import {provide} from '#/core/extension-points'
 import {registerNavigationContainer} from '#/core/navigation/container'
-import {getScreen} from '#/core/navigation/screen-of'
-import {provide} from '#/core/seam'
+import {getScreen} from '#/core/navigation/get-screen'
 import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
@@ -65,10 +65,10 @@ beforeAll(async () => {
     navigate: vi.fn(),
     reset: ({routes}) => void (route = {name: routes[0]!.name}),
   })
-  provide(editionsOnDevice, describeEditionsOnDevice).join()
+  provide(editionsOnDevice, describeEditionsOnDevice).register()
   const shows = {Viewer: 'edition', ArticleViewer: 'article'} as const
-  provide(getScreen, name => ({load: vi.fn(), isFull: true, shows: shows[name as keyof typeof shows]})).join()
-  provide(getShownPublicationId, () => route.params?.publicationIdentifier.publicationId).join()
+  provide(getScreen, name => ({load: vi.fn(), isFull: true, shows: shows[name as keyof typeof shows]})).register()
+  provide(getShownPublicationId, () => route.params?.publicationIdentifier.publicationId).register()
 })
 beforeEach(async () => {
   route = {name: 'Home'}
@@ -110,7 +110,7 @@ test('stores a list with the details of its issues, and fetches missing covers l
 })
 
 test('lets a second request for the same list wait for the first one, but not requests for other lists', async () => {
-  const first = holdRequest('GetPublicationList')
+  const first = delayRequest('GetPublicationList')
   void Store.dispatch(fetchPublicationsStart(REGION))
   await Store.dispatch(fetchPublicationsStart(REGION))
   await first.isMade
@@ -145,7 +145,7 @@ test('ignores a list without a user, or from an environment that the user has le
   await fetchList()
   expect([lists().error?.message, codes()]).toEqual(['E04004', 1])
   await giveSession(7)
-  const request = holdRequest('GetPublicationList')
+  const request = delayRequest('GetPublicationList')
   const fetching = fetchList()
   await request.isMade
   await giveSession(7, 'elsewhere/')
@@ -171,7 +171,7 @@ test.each([
   ['a reset of the app', reset],
 ])('stops a request without an alert after %s, and answers the next one', async (_what, leave) => {
   const alerts = alertQueue.getAll()
-  const request = holdRequest('GetPublicationList')
+  const request = delayRequest('GetPublicationList')
   void Store.dispatch(fetchPublicationsStart(REGION))
   await Store.dispatch(fetchPublicationsStart(REGION))
   await request.isMade

@@ -1,10 +1,10 @@
 import {type Action, isAnyOf} from '@reduxjs/toolkit'
 import {call, delay, fork, putResolve, race, select, take} from 'redux-saga/effects'
 
-import {watchScope} from '#/backend/request-scope'
 import type {PublicationListReply} from '#/backend/data-service'
 import {getPublicationList} from '#/backend/data-service'
 import {isTError, TError} from '#/backend/errors/coded-error'
+import {watchScope} from '#/backend/request-scope'
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {selectIsPreview, selectUserId} from '#/backend/user/user-selectors'

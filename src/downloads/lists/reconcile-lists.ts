@@ -56,7 +56,7 @@ export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentP
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
       const isListed = list[contentPackage.contentPackageId]?.publications[publication.publicationId]
-      // `isKept` checks every open screen, which is too slow for thousands of editions.
+      // `waitUntilCached` checks every open screen, which is too slow for thousands of editions.
       if (isListed || !isKept(publication)) continue
       const issue = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
       issue.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}

@@ -16,7 +16,7 @@ export const getArticlesAwaitedFrom = ({publicationId}: PublicationIdentifier) =
  * To be called before an automatic download is cancelled: afterwards the articles that users are waiting for are requested on
  * their own.
  */
-export function* askForArticlesAfterCancel(id: PublicationIdentifier) {
+export function* requestArticlesAfterCancel(id: PublicationIdentifier) {
   const requests = getArticlesAwaitedFrom(id)
   function* askOnceCancelled() {
     yield take(PublicationCancelled(id))

@@ -2,6 +2,6 @@ import type {PubQueueRequest} from '#/downloads/download.types'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 
 /** Automatic downloads are started by a silent push message. They show no alerts and don't open. */
-export const isAskedByReader = ({downloadType}: PubQueueRequest) => !isAutomaticDownload(downloadType)
+export const isRequestedByUser = ({downloadType}: PubQueueRequest) => !isAutomaticDownload(downloadType)
 
 export const isForArticle = ({isSingleArticleOpen, filters}: PubQueueRequest) => Boolean(isSingleArticleOpen && filters)

@@ -1,8 +1,8 @@
 import {format} from 'date-fns/format'
 
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
+import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-enums'
 import {confirmDownload as sendReport} from '#/backend/downloads/download-reports'
-import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'

@@ -1,8 +1,8 @@
 import {all, call, putResolve} from 'redux-saga/effects'
 
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
+import {EConfirmDownloadStatus} from '#/backend/downloads/download-enums'
 import {confirmDownload as sendReport} from '#/backend/downloads/download-reports'
-import {EConfirmDownloadStatus} from '#/backend/downloads/download-words'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
 import {addFailedConfirmDownloads, confirmDownloadStart, removeFailedConfirmDownload} from '#/downloads/actions'

@@ -7,12 +7,12 @@ import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {cancelPubFromQueueFlow} from '#/downloads/publication-queue/cancelling'
 import {handleRequests} from '#/downloads/publication-queue/publication-queue'
-import {takeRequests} from '#/downloads/requests/take-requests'
+import {handleIncomingRequests} from '#/downloads/requests/take-requests'
 
 /** Accepts requests for editions and handles them one after another. */
 export function* publicationQueueFlow() {
   const queue = channel<AcceptedPubQueueRequest>(Buffer)
   yield fork(handleRequests, queue)
   yield onEvery(cancelPubOrchestratorFromQueue, ({payload}) => cancelPubFromQueueFlow(payload))
-  yield fork(takeRequests, queue)
+  yield fork(handleIncomingRequests, queue)
 }

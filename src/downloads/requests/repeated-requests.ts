@@ -14,37 +14,37 @@ import {
   setPublicationFailedDownload,
 } from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
-import {tellArticleFailed} from '#/downloads/edition/failures'
+import {alertArticleFailed} from '#/downloads/edition/failures'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
 import {awaitedArticles} from '#/downloads/publication-queue/awaited-articles'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
-import {isAskedByReader, isForArticle} from '#/downloads/publication-queue/request-kinds'
+import {isRequestedByUser, isForArticle} from '#/downloads/publication-queue/request-kinds'
 import {openSingleArticle} from '#/downloads/show/article-opener'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
 import {isManifestOf} from '#/downloads/show/open-while-downloading'
 import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
-import {selectNow} from '#/downloads/state/select-now'
 import {selectPublicationIsReadyForReading} from '#/downloads/state/readiness-selectors'
+import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
-export function* repeatOfWaiting(request: PubQueueRequest) {
+export function* handleRepeatWhileQueued(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests already in Queue')
   logQueueStep('DOWNLOAD_PUBLICATION_QUEUE_DUPLICATE', request)
   if (isForArticle(request)) yield spawn(catchAndLog(openArticleFromOngoingDownload), request)
-  else if (isAskedByReader(request)) {
+  else if (isRequestedByUser(request)) {
     showAlert({title: t('multipleDownloads.title'), message: t('multipleDownloads.content'), cancelable: true})
   }
   return false
 }
 
-export function* repeatOfRunning(request: PubQueueRequest) {
+export function* handleRepeatWhileDownloading(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests already downloading')
   logQueueStep('DOWNLOAD_PUBLICATION_DUPLICATE', request)
   if (isForArticle(request)) yield spawn(catchAndLog(openArticleFromOngoingDownload), request)
-  else if (isAskedByReader(request)) yield* openIfReadyAndNotYetReadingAnything(request)
+  else if (isRequestedByUser(request)) yield* openIfReadyAndNotYetReadingAnything(request)
   return false
 }
 
@@ -78,8 +78,8 @@ function* waitUntilArticleCanBeViewed({id, filters}: PubQueueRequest) {
 }
 
 /** Whether an automatic download has failed. The user sees no alert for it, but is waiting for the article. */
-const hasFailedUnheard = (end: Action, download?: PubQueueRequest) =>
-  setPublicationFailedDownload.match(end) && download !== undefined && !isAskedByReader(download)
+const hasAutomaticDownloadFailed = (end: Action, download?: PubQueueRequest) =>
+  setPublicationFailedDownload.match(end) && download !== undefined && !isRequestedByUser(download)
 
 /** Opens an article of an edition that is being downloaded, as soon as its page is stored. */
 function* openArticleFromOngoingDownload(request: PubQueueRequest) {
@@ -96,8 +96,8 @@ function* openArticleFromOngoingDownload(request: PubQueueRequest) {
     yield* openSingleArticle(request, filters)
   } else if (!outcome.settled) {
     FileLog.log('Article is not part of the publication being downloaded', {id, filters})
-    tellArticleFailed()
-  } else if (finishedDownloadPublication.match(outcome.settled) || hasFailedUnheard(outcome.settled, download)) {
+    alertArticleFailed()
+  } else if (finishedDownloadPublication.match(outcome.settled) || hasAutomaticDownloadFailed(outcome.settled, download)) {
     FileLog.log('Re-queueing an article the finished download did not cover')
     yield put(addToPubQueue(request))
   }

@@ -1,23 +1,23 @@
 import {type Channel} from 'redux-saga'
 import {actionChannel, call, putResolve, take} from 'redux-saga/effects'
 
-import {watchScope} from '#/backend/request-scope'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {watchScope} from '#/backend/request-scope'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import {catchAndLog} from '#/core/store/watchers'
 import {addToPubQueue, restartAssetQueue, setDownloadPublicationStart} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest, PubQueueRequest, RenewedPart} from '#/downloads/download.types'
-import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
+import {findReusableManifest} from '#/downloads/edition/manifest-choice'
 import {checkFiles} from '#/downloads/files/check-files'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
-import {isAskedByReader, isForArticle} from '#/downloads/publication-queue/request-kinds'
-import {createIntakeBuffer} from '#/downloads/requests/intake-buffer'
-import {repeatOfRunning, repeatOfWaiting} from '#/downloads/requests/repeated-requests'
+import {isRequestedByUser, isForArticle} from '#/downloads/publication-queue/request-kinds'
+import {handleRepeatWhileDownloading, handleRepeatWhileQueued} from '#/downloads/requests/repeated-requests'
+import {createRequestBuffer} from '#/downloads/requests/request-buffer'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
-import {isWholeEditionHere} from '#/downloads/state/page-selectors'
+import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {
   selectDownloadInProgress,
   selectIsDownloading,
@@ -29,16 +29,16 @@ import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
 /** Handles the requests for editions one after another and queues the accepted ones. */
-export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
+export function* handleIncomingRequests(queue: Channel<AcceptedPubQueueRequest>) {
   let inHand: PubQueueRequest | undefined
-  const buffer = createIntakeBuffer(() => inHand)
+  const buffer = createRequestBuffer(() => inHand)
   const requests: Channel<ReturnType<typeof addToPubQueue>> = yield actionChannel(addToPubQueue.type, buffer)
   while (true) {
     const {payload}: ReturnType<typeof addToPubQueue> = yield take(requests)
     inHand = payload
     const isAccepted: boolean | undefined = yield call(catchAndLog(handleRequest), queue, payload)
     inHand = undefined
-    if (!isAccepted && !isAskedByReader(payload)) automaticDownload().finishAutomaticDownload(payload.guid)
+    if (!isAccepted && !isRequestedByUser(payload)) automaticDownload().finishAutomaticDownload(payload.guid)
   }
 }
 
@@ -46,18 +46,18 @@ export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
 function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueueRequest) {
   const id = selectNow(selectRunningIdentifier(asked.id))
   const request = {...asked, id}
-  if (Buffer.contains(id)) return yield* repeatOfWaiting(request)
-  if (selectNow(selectIsDownloading(id))) return yield* repeatOfRunning(request)
+  if (Buffer.contains(id)) return yield* handleRepeatWhileQueued(request)
+  if (selectNow(selectIsDownloading(id))) return yield* handleRepeatWhileDownloading(request)
 
   const isSinglePubOpen = Buffer.isEmpty() && !selectNow(selectDownloadInProgress)
-  const wasComplete = selectNow(isWholeEditionHere(id))
+  const wasComplete = selectNow(selectIsEditionComplete(id))
   const isStillHere = watchScope('title')
   const isOnline: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], 'watchPubQueueRequests')
   if (!isStillHere()) return false
   if (!isOnline) return refuseOffline(request)
-  const lostPart: RenewedPart | undefined = yield call(findLostPart, id)
+  const lostPart: RenewedPart | undefined = yield call(findMissingPart, id)
   // The user removed the edition in the meantime. A request for its missing files would download all of it again.
-  const isRemoved = wasComplete && !selectNow(isWholeEditionHere(id))
+  const isRemoved = wasComplete && !selectNow(selectIsEditionComplete(id))
   if (isRemoved && !request.openAfterDownloading && !isForArticle(request)) return false
   const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)
   const isUpdate = selectNow(selectIsOutdated(id)) && !(lostPart && isCurrentWanted)
@@ -70,9 +70,9 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
  * Determines what is missing in an edition that counts as complete. If it was cancelled during its last file, it may have become
  * outdated since.
  */
-async function findLostPart(id: PublicationIdentifier): Promise<RenewedPart | undefined> {
-  if (!selectNow(isWholeEditionHere(id))) return undefined
-  const manifest = await findManifestToGoOn(id)
+async function findMissingPart(id: PublicationIdentifier): Promise<RenewedPart | undefined> {
+  if (!selectNow(selectIsEditionComplete(id))) return undefined
+  const manifest = await findReusableManifest(id)
   if (!manifest) return 'everything'
   return (await checkFiles(manifest)).missing.length ? 'lostFiles' : undefined
 }
@@ -92,7 +92,7 @@ function* accept(queue: Channel<AcceptedPubQueueRequest>, request: AcceptedPubQu
 function refuseOffline(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests', {alert: 'NoInternet'})
   logQueueStep('DOWNLOAD_PUBLICATION_NO_INTERNET', request, {message: 'watchPubQueueRequests: No Internet'})
-  if (isAskedByReader(request)) {
+  if (isRequestedByUser(request)) {
     showAlert({title: t('noInternetDownload.title'), message: t('noInternetDownload.content'), cancelable: false})
   }
   return false

@@ -2,8 +2,8 @@ import {call, put} from 'redux-saga/effects'
 
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {createExtensionPoint} from '#/core/extension-points'
 import type {OpenRequest} from '#/core/navigation/open-request'
-import {createSeam} from '#/core/seam'
 import {setPageFailedDownload} from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
 
@@ -14,7 +14,10 @@ interface ArticleOfEdition {
 }
 
 /** Opens a single article of an edition. */
-export const showSingleArticle = createSeam('showSingleArticle', async (_article: ArticleOfEdition): Promise<void> => undefined)
+export const showSingleArticle = createExtensionPoint(
+  'showSingleArticle',
+  async (_article: ArticleOfEdition): Promise<void> => undefined,
+)
 
 /** Opens an article when its page is stored. If that fails, the user is alerted. */
 export function* openSingleArticle({id, openRequest}: PubQueueRequest, filters: ArticleFilter) {

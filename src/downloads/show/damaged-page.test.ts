@@ -5,7 +5,7 @@ import {createDirIfNotExists} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
 import {files} from '#/platform/files'
 
-import {dropDamagedPage} from './damaged-page'
+import {deleteDamagedPage} from './damaged-page'
 
 test.each([
   ['a complete PDF', '%PDF-1.7\n...\n%%EOF\n', true],
@@ -16,6 +16,6 @@ test.each([
   await createDirIfNotExists(DATA_DIR)
   const path = `${DATA_DIR}/page-1.pdf`
   await files.writeBytes(`file://${path}`, new Uint8Array(Buffer.from(text, 'latin1')))
-  await dropDamagedPage(path)
+  await deleteDamagedPage(path)
   expect(await pathExists(path)).toBe(stays)
 })

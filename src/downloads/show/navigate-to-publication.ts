@@ -5,13 +5,13 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import {openEdition, reopenEdition} from '#/catalogue/open-edition/open-edition'
 import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
+import {createExtensionPoint} from '#/core/extension-points'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {navigate} from '#/core/navigation/navigation-service'
-import {isBelowOlderRequest, openForWish} from '#/core/navigation/open-request'
+import {isBelowOlderRequest, openUnlessSuperseded} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {createSeam} from '#/core/seam'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {reportDownloadEvent} from '#/downloads/reports/download-log'
 import {selectNow} from '#/downloads/state/select-now'
@@ -19,7 +19,7 @@ import {selectNow} from '#/downloads/state/select-now'
 const PLACES_TO_OPEN_FROM = [EAppRouteName.KIOSK, EAppRouteName.ARCHIVE]
 
 /** Renders the first page in advance. The reader provides the implementation. */
-export const prepareFirstPage = createSeam(
+export const prepareFirstPage = createExtensionPoint(
   'prepareFirstPage',
   async (_manifest: AManifest, _pageIndex: number) => undefined as void,
 )
@@ -55,7 +55,7 @@ export function* navigateToPublication(request: Pick<PubQueueRequest, 'id' | 'op
   const currentRoute = getCurrentRouteName()
   if (PLACES_TO_OPEN_FROM.some(place => currentRoute?.includes(place)) || isBelowOlderRequest(openRequest)) {
     const params = {publicationIdentifier, startPageIndex, navigatedFromTableOfContents: false}
-    openForWish(openRequest, () => navigate(EAppRouteName.VIEWER, params))
+    openUnlessSuperseded(openRequest, () => navigate(EAppRouteName.VIEWER, params))
   } else {
     const message = 'Skipped opening publication: current route is not the kiosk or archive'
     const debug = {currentRoute: currentRoute ?? 'none', publicationId}

@@ -1,6 +1,6 @@
 import {call} from 'redux-saga/effects'
 
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'

@@ -20,17 +20,17 @@ import {
 } from '#/downloads/actions'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {hasEnded} from '#/downloads/edition-ends'
-import {tellArticleFailed} from '#/downloads/edition/failures'
-import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
+import {alertArticleFailed} from '#/downloads/edition/failures'
+import {findReusableManifest} from '#/downloads/edition/manifest-choice'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
-import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
+import {waitForRemovals} from '#/downloads/lifecycle/removals'
 import {getArticlesAwaitedFrom} from '#/downloads/publication-queue/awaited-articles'
 import {openSingleArticle} from '#/downloads/show/article-opener'
 import {openProgressive} from '#/downloads/show/open-progressive'
 import {waitUntilDownloadAuthorized} from '#/downloads/show/wait-until-authorised'
-import {selectNow} from '#/downloads/state/select-now'
 import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
+import {selectNow} from '#/downloads/state/select-now'
 
 /**
  * Downloads an edition and opens it as soon as its first pages are stored. It doesn't open if the download was cancelled or
@@ -48,7 +48,7 @@ export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest)
   if (finishedDownloadPublication.match(end)) return
   FileLog.log('downloadPublicationToBeViewed_CANCEL')
   yield cancel(task)
-  if (request.isSingleArticleOpen && !isTold && setPublicationFailedDownload.match(end)) tellArticleFailed()
+  if (request.isSingleArticleOpen && !isTold && setPublicationFailedDownload.match(end)) alertArticleFailed()
 }
 
 function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
@@ -57,12 +57,12 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
   FileLog.log('downloadPublicationToBeViewedFlow', {...id})
   const numberOfPages = isSingleArticleOpen ? 1 : selectNow(selectNumberOfPagesToDownloadBeforeOpening)
 
-  const manifest: AManifest | undefined = id.publicationId ? yield call(findManifestToGoOn, id, renewedPart) : undefined
+  const manifest: AManifest | undefined = id.publicationId ? yield call(findReusableManifest, id, renewedPart) : undefined
   let isReady = false
   if (manifest) {
     if (manifest.isNextGen) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
     try {
-      isReady = areFirstPagesHere(request, manifest, numberOfPages) && !renewedPart
+      isReady = areFirstPagesStored(request, manifest, numberOfPages) && !renewedPart
     } catch (error) {
       FileLog.log('Error checking if publication is ready to be viewed', {error})
       yield put(setPageFailedDownload({id, error}))
@@ -75,20 +75,20 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
   if (!isAuthorised) return FileLog.log('Download was not authorized, leaving the publication closed', {id})
   // Until then a stored manifest belongs to another version.
   if (!manifest) yield take(isManifestOf(id))
-  if (isSingleArticleOpen) return yield* openArticleOnceHere(request, manifest)
+  if (isSingleArticleOpen) return yield* openArticleWhenReady(request, manifest)
   if (!id.publicationId) return
   if (!isReady) yield call(waitUntilPublicationCanBeViewed, id, numberOfPages)
   yield* openProgressive(request, numberOfPages, startTime)
 }
 
 /** `manifest` was already stored before this download. */
-function* openArticleOnceHere(request: AcceptedPubQueueRequest, manifest?: AManifest) {
+function* openArticleWhenReady(request: AcceptedPubQueueRequest, manifest?: AManifest) {
   const {id, filters, renewedPart} = request
   if (!filters) return
   const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, 1, filters)
   if (isViewable) return yield* openSingleArticle(request, filters)
   // If the manifest was already stored, the user has been alerted at the time of the request.
-  if (!manifest) tellArticleFailed()
+  if (!manifest) alertArticleFailed()
   // Detached, because its first action cancels this saga.
   yield spawn(catchAndLog(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
 }
@@ -98,7 +98,7 @@ export const isManifestOf = (id: PublicationIdentifier) => (action: Action) =>
   setPublication.match(action) && isSamePublication(action.payload.id, id)
 
 /** Throws if the requested page isn't one of the pages that can be checked. */
-function areFirstPagesHere({id, filters}: AcceptedPubQueueRequest, manifest: AManifest, numberOfPages: number) {
+function areFirstPagesStored({id, filters}: AcceptedPubQueueRequest, manifest: AManifest, numberOfPages: number) {
   const page = resolveArticlePageId(manifest, filters)
   return page !== 'pageNotInManifest' && selectNow(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))
 }
@@ -109,6 +109,6 @@ function* revertDownloadStartedForArticle(id: PublicationIdentifier, editionWasO
   const others = getArticlesAwaitedFrom(id)
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   if (!editionWasOnDevice) yield putResolve(archivePublications([id]))
-  yield call(untilNothingIsRemoved)
+  yield call(waitForRemovals)
   for (const request of others) yield put(addToPubQueue(request))
 }

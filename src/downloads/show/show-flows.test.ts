@@ -2,19 +2,19 @@ import type {Action} from '@reduxjs/toolkit'
 import {fork, take} from 'redux-saga/effects'
 import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
-import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import {EAssetType} from '#/catalogue/manifest/manifest-enums'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {makeIssue} from '#/catalogue/publication-lists/list-fixture'
 import {fetchPublicationsSuccess, showPublication} from '#/catalogue/publication-lists/publication-list-actions'
 import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
 import {removePublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
 import {toFileUri} from '#/core/file-system/paths'
 import {registerNavigationContainer} from '#/core/navigation/container'
-import {provide} from '#/core/seam'
+import {provide} from '#/core/extension-points'
 import {devSettingsSlice} from '#/core/settings/developer-settings'
 import {settingsSlice} from '#/core/settings/reader-settings'
 import {createStore} from '#/core/store/create-store'
@@ -23,7 +23,7 @@ import * as actions from '#/downloads/actions'
 import {showSingleArticle} from '#/downloads/show/article-opener'
 import {showFlows} from '#/downloads/show/show-flows'
 import {downloadSlice} from '#/downloads/state/download-state'
-import {isWholeEditionHere} from '#/downloads/state/page-selectors'
+import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {alertQueue} from '#/platform/alert-queue'
 import {files} from '#/platform/files'
@@ -72,7 +72,7 @@ beforeAll(async () => {
     navigate,
     reset: vi.fn(),
   })
-  provide(showSingleArticle, openArticle).join()
+  provide(showSingleArticle, openArticle).register()
 })
 
 beforeEach(async () => {
@@ -127,7 +127,7 @@ test.each([
     fetches: true,
   },
 ])('opens an edition without $what: $opens, and fetches it again: $fetches', async ({isOnline = true, lose, opens, fetches}) => {
-  provide(isInternetAccessible, () => isOnline).join()
+  provide(isInternetAccessible, () => isOnline).register()
   await lose(await storeWithPages())
   seen = []
   await dispatch(showPublication(id))
@@ -136,12 +136,12 @@ test.each([
     expect(navigate).toHaveBeenCalledTimes(Number(opens))
     expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
     expect(alertQueue.getAll()).toHaveLength(Number(fetches))
-    expect(selectNow(isWholeEditionHere(id))).toBe(true)
+    expect(selectNow(selectIsEditionComplete(id))).toBe(true)
   })
 })
 
 test('opens an edition without an alert while its missing page is being fetched', async () => {
-  provide(isInternetAccessible, () => true).join()
+  provide(isInternetAccessible, () => true).register()
   await losePage(await storeWithPages())
   await dispatch(actions.setDownloadPublicationStart({id}))
   await dispatch(showPublication(id))

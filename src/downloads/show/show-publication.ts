@@ -1,25 +1,30 @@
 import {call, putResolve} from 'redux-saga/effects'
 
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {FileLog} from '#/core/file-log/file-log'
 import {addToPubQueue} from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
-import {canBeFetched, fetchLostFiles, isOnlyMendedByUpdate, tellOfLostFiles} from '#/downloads/show/fetch-lost-files'
+import {
+  canBeFetched,
+  fetchMissingFiles,
+  needsUpdateForMissingFiles,
+  alertMissingFiles,
+} from '#/downloads/show/fetch-missing-files'
 import {navigateToPublication, type Opening, prepareOpening} from '#/downloads/show/navigate-to-publication'
-import {isWholeEditionHere} from '#/downloads/state/page-selectors'
+import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
 /** Decides whether an edition is opened immediately or fetched first. */
 export function* showPublicationFlow(wish: Pick<PubQueueRequest, 'id' | 'openRequest' | 'isFollowed'>) {
   const {id} = wish
   FileLog.log('showPublicationFlow', {id})
-  const opening: Opening | undefined = selectNow(isWholeEditionHere(id)) && (yield call(prepareOpening, id.publicationId))
-  const isWorn: boolean = opening?.manifest && (yield call(isOnlyMendedByUpdate, id, opening.manifest))
+  const opening: Opening | undefined = selectNow(selectIsEditionComplete(id)) && (yield call(prepareOpening, id.publicationId))
+  const isWorn: boolean = opening?.manifest && (yield call(needsUpdateForMissingFiles, id, opening.manifest))
   if (opening?.manifest && !isWorn) {
     yield call(navigateToPublication, wish, opening)
-    yield call(fetchLostFiles, id, opening.manifest)
+    yield call(fetchMissingFiles, id, opening.manifest)
   } else {
-    if (opening && canBeFetched(id)) tellOfLostFiles(id)
+    if (opening && canBeFetched(id)) alertMissingFiles(id)
     yield putResolve(addToPubQueue({...wish, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
   }
 }

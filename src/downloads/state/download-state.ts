@@ -2,9 +2,9 @@ import {combineReducers, type Reducer} from '@reduxjs/toolkit'
 import isEqual from 'fast-deep-equal'
 
 import {getIdentifierBeforeDash} from '#/catalogue/publication-identity'
-import {layOver} from '#/core/store/lay-over'
-import {defineSlice} from '#/core/store/slice'
 import {mapOf, record} from '#/core/lenient-schema'
+import {mergeObjects} from '#/core/store/merge-objects'
+import {defineSlice} from '#/core/store/slice'
 import type {AssetDownloadStates, DownloadState, PublicationDownloadState} from '#/downloads/download.types'
 import {confirmQueueReducer} from '#/downloads/state/confirm-queue'
 import * as files from '#/downloads/state/file-states'
@@ -40,7 +40,7 @@ function keepRunning(merged: DownloadState, ours: DownloadState): DownloadState 
   const running = Object.entries(ours.publications).filter(([, {isDownloading}]) => isDownloading)
   if (!running.length) return merged
   const publications = {...merged.publications}
-  for (const [id, own] of running) publications[id] = publications[id]?.isDownloaded ? layOver(publications[id], own) : own
+  for (const [id, own] of running) publications[id] = publications[id]?.isDownloaded ? mergeObjects(publications[id], own) : own
 
   const ids = running.map(([id]) => id)
   const isOfRunning = ([file]: [string, unknown]) => ids.includes(getIdentifierBeforeDash(file))
@@ -59,7 +59,7 @@ const countUnpacked = (states: AssetDownloadStates) => Object.values(states).fil
 
 /**
  * Whether the only changes are received and counted files. These needn't be persisted immediately, because the next run finds the
- * files (`unwritten-files.ts`). Unpacked reader engines and bundles must be: only their records show that they are complete.
+ * files (`files-of-previous-run.ts`). Unpacked reader engines and bundles must be: only their records show that they are complete.
  * Archives of articles are small enough to be fetched again.
  */
 function haveOnlyFilesCome(before: DownloadState, now: DownloadState) {

@@ -12,7 +12,7 @@ type Id = PublicationIdentifier
 export type PageWithAssetIds = ManifestPage & {pageAssetIds: string[]}
 
 /** Complete editions have no records of their files, so their own record is checked. */
-export const isWholeEditionHere = (id: Id) => (state: WithDownloads) => {
+export const selectIsEditionComplete = (id: Id) => (state: WithDownloads) => {
   const publication = selectDownloadPublication(id)(state)
   return Boolean(publication?.isDownloaded) || (progressIsComplete(publication) && !publication?.isSingleArticleOpen)
 }
@@ -38,7 +38,7 @@ const areAssetsHere = (assetIds: string[], format: EManifestFormat | undefined, 
 export const selectPageIsDownloaded =
   (id: Id, page: ManifestPage, pageAssetIds: string[], format?: EManifestFormat) =>
   (state: WithDownloads): boolean => {
-    if (isWholeEditionHere(id)(state)) return true
+    if (selectIsEditionComplete(id)(state)) return true
     if (!areAssetsHere(pageAssetIds, format, state)) return false
     if (format === EManifestFormat.HTML_BUNDLE && !areBundlesHere(id, page, state)) return false
     const itemState = (itemId: number) =>
@@ -58,7 +58,7 @@ export const selectSinglePublicationPageIsDownloaded =
   (id: Id, page: PageWithAssetIds, readerVersion: string, format?: EManifestFormat) =>
   (state: WithDownloads): boolean => {
     if (!selectDownloadPublication(id)(state)) return false
-    if (isWholeEditionHere(id)(state)) return true
+    if (selectIsEditionComplete(id)(state)) return true
     const isBundle = format === EManifestFormat.HTML_BUNDLE
     if (!isBundle && !finishedZippableDownload(state.download.nextGen[readerVersion])) return false
     return areAssetsHere(page.pageAssetIds, format, state) && (!isBundle || areBundlesHere(id, page, state))

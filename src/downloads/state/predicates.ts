@@ -1,4 +1,4 @@
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 import type {AssetDownloadState, PublicationDownloadState} from '#/downloads/download.types'
 

@@ -4,11 +4,11 @@ import * as actions from '#/downloads/actions'
 import type {PublicationDownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 
 /** After a download of a single article, the count and version in the record don't apply to the whole edition. */
-const startingPoint = (state: PublicationDownloadState = {}, isSingleArticleOpen?: boolean): PublicationDownloadState =>
+const resetCountAfterArticle = (state: PublicationDownloadState = {}, isSingleArticleOpen?: boolean): PublicationDownloadState =>
   (state.isSingleArticleOpen || isSingleArticleOpen) && !state.isDownloaded ? {...state, version: undefined, received: 0} : state
 
 /** After a cancel or a failure, an edition that was already on the device gets its previous record back. */
-const brokenOff = (state?: PublicationDownloadState): PublicationDownloadState => ({
+const resetInterrupted = (state?: PublicationDownloadState): PublicationDownloadState => ({
   ...(state?.renewal?.before ?? state),
   isDownloading: false,
 })
@@ -25,16 +25,17 @@ function finished({renewal, ...state}: PublicationDownloadState = {}, version?: 
 }
 
 /** Errors that don't concern the manifest: a lost connection, full storage, or an edition that is missing in the catalogue. */
-const BLAMELESS = ['E03004', 'E03005', 'E03006', 'E04001']
-const concernsManifest = (error: unknown) => !BLAMELESS.includes((error as {code?: string} | undefined)?.code ?? '')
+const ERRORS_UNRELATED_TO_MANIFEST = ['E03004', 'E03005', 'E03006', 'E04001']
+const concernsManifest = (error: unknown) =>
+  !ERRORS_UNRELATED_TO_MANIFEST.includes((error as {code?: string} | undefined)?.code ?? '')
 
 export const stopped = (states: PublicationDownloadStates): PublicationDownloadStates =>
-  Object.fromEntries(Object.entries(states).map(([id, state]) => [id, brokenOff(state)]))
+  Object.fromEntries(Object.entries(states).map(([id, state]) => [id, resetInterrupted(state)]))
 
 export const downloadPublicationsReducer = createReducer({} as PublicationDownloadStates, builder => {
   builder
     .addCase(actions.setDownloadPublicationStart, (states, {payload: {id, isSingleArticleOpen}, meta}) => {
-      const state = startingPoint(states[id.publicationId], isSingleArticleOpen)
+      const state = resetCountAfterArticle(states[id.publicationId], isSingleArticleOpen)
       states[id.publicationId] = {
         ...state,
         // Links to articles don't name the list of the edition.
@@ -57,10 +58,10 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       states[id.publicationId] = finished(states[id.publicationId], version)
     })
     .addCase(actions.cancelPubOrchestratorFromQueue, (states, {payload: id}) => {
-      states[id.publicationId] = brokenOff(states[id.publicationId])
+      states[id.publicationId] = resetInterrupted(states[id.publicationId])
     })
     .addCase(actions.setPublicationFailedDownload, (states, {payload: {id, error}}) => {
-      const state = {...brokenOff(states[id.publicationId]), error}
+      const state = {...resetInterrupted(states[id.publicationId]), error}
       if (!state.isDownloaded && concernsManifest(error)) state.isManifestInDoubt = true
       states[id.publicationId] = state
     })

@@ -1,10 +1,10 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import {ECardType} from '#/catalogue/manifest/manifest-words'
+import {ECardType} from '#/catalogue/manifest/manifest-enums'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectPublicationPageHTML} from '#/downloads/state/file-selectors'
-import {isWholeEditionHere, selectPageIsDownloaded} from '#/downloads/state/page-selectors'
+import {selectIsEditionComplete, selectPageIsDownloaded} from '#/downloads/state/page-selectors'
 import {finishedDownload, finishedZippableDownload} from '#/downloads/state/predicates'
 
 type Id = PublicationIdentifier
@@ -33,7 +33,7 @@ export const selectPublicationIsReady =
   (id: Id, manifest: AManifest, numberOfPages?: number, publicationPageId?: number) =>
   (state: WithDownloads): boolean => {
     const pages = pagesToCheck(manifest, numberOfPages, publicationPageId)
-    if (isWholeEditionHere(id)(state)) return true
+    if (selectIsEditionComplete(id)(state)) return true
     const sideFiles = [manifest.coordinatesDownloadId, manifest.metadataDownloadId].filter(Boolean)
     return (
       pages.every(page => selectPageIsDownloaded(id, page, manifest.getPageAssetsIds(page))(state)) &&
@@ -66,4 +66,5 @@ const cardOrPreview = (manifest: AManifest, pageId: number, {cards, pages}: With
 
 /** Whether every page can be displayed as a card. */
 export const selectAllCardsDownloaded = (id: Id, manifest?: AManifest) => (state: WithDownloads) =>
-  manifest !== undefined && (isWholeEditionHere(id)(state) || manifest.pages.every(page => isCardHere(manifest, page, state)))
+  manifest !== undefined &&
+  (selectIsEditionComplete(id)(state) || manifest.pages.every(page => isCardHere(manifest, page, state)))

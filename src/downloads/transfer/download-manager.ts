@@ -1,6 +1,6 @@
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {AUTHORISATION_LIFE_TIME, DATA_DIR, NUM_RETRIES_FILE_DOWNLOAD} from '#/core/constants'
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/failures/stringify-error'
@@ -14,10 +14,10 @@ import {Store} from '#/core/store/store'
 import {restartAssetQueue} from '#/downloads/actions'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {forgetConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
-import {fetchInTurn, DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
+import {fetchWhenPlaceIsFree, DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
 import {verifyReceivedFile} from '#/downloads/transfer/received-file'
 import {forgetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
-import {remakeFolderOf, withFolderOf} from '#/downloads/transfer/target-folders'
+import {recreateFolderOf, withTargetFolder} from '#/downloads/transfer/target-folders'
 import {
   concernsChecksum,
   describeFile,
@@ -25,17 +25,17 @@ import {
   getRetryReason,
   isConnectionLost,
   logDownloadFailReason,
-  type Setback,
+  type FailedAttempt,
   withoutQuery,
 } from '#/downloads/transfer/transfer-failure'
 import {cancelTransfersOf, forgetTransfers, transferToDevice} from '#/downloads/transfer/transfers'
-import {hasComeUnwritten} from '#/downloads/transfer/unwritten-files'
+import {wasReceivedInPreviousRun} from '#/downloads/transfer/files-of-previous-run'
 
 interface Attempt {
   file: ADownloadableFile
   /** 0 for the first attempt. */
   number: number
-  previous?: Setback
+  previous?: FailedAttempt
   mayBeCancelled: boolean
   /** If this is longer ago than the lifetime of an authorisation, the attempts are counted from 0 again. */
   windowStart: number
@@ -74,7 +74,7 @@ async function tryFile(attempt: Attempt): Promise<void> {
   if (number > 0 && previous) reportRetry(current)
 
   try {
-    if (number > 0) await remakeFolderOf(current.file.resultingPath)
+    if (number > 0) await recreateFolderOf(current.file.resultingPath)
     await transferOnce(current)
   } catch (error) {
     await recover(current, asError(error))
@@ -94,7 +94,7 @@ async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
 /** A transfer writes to `resultingPath` only when it is complete, so a refused request leaves the earlier file in place. */
 async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
-  const reply = await fetchInTurn(file, () => transferToDevice(file, mayBeCancelled))
+  const reply = await fetchWhenPlaceIsFree(file, () => transferToDevice(file, mayBeCancelled))
   if (reply?.status === 200) {
     if (!reply.received) await requireFile(file)
     const afterChecksumError = previous instanceof Error && concernsChecksum(previous)
@@ -109,7 +109,7 @@ async function transferOnce(attempt: Attempt) {
   }
 }
 
-async function retryWithNewCredentials(attempt: Attempt, previous: Setback) {
+async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt) {
   const retry = () => tryFile({...attempt, number: attempt.number + 1, previous})
   // Covers need no credentials. The backend refuses to send any before a download, and editions would share that refusal.
   if (!attempt.file.pubIdentifier.publicationId) return retry()
@@ -147,8 +147,8 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   const onPause = () => void (hasPaused = true)
   try {
     if (!isPathWithin(DATA_DIR, file.resultingPath)) throw new Error(`${file.resultingPath} lies outside the data folder`)
-    if (await hasComeUnwritten(file)) return
-    await withFolderOf(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
+    if (await wasReceivedInPreviousRun(file)) return
+    await withTargetFolder(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
   } catch (error) {
     // The end of a download restarts the queue. A cover belongs to no download.
     if (hasPaused && !file.pubIdentifier.publicationId) await restart('file without edition failed')

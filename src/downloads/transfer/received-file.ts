@@ -7,7 +7,7 @@ import {DownloadLogger} from '#/core/logging/typed-loggers'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {shouldPerformChecksumValidationForFile} from '#/downloads/transfer/download-config'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
-import {hasItsForm} from '#/downloads/transfer/file-forms'
+import {hasValidSignature} from '#/downloads/transfer/file-signatures'
 import {withoutQuery} from '#/downloads/transfer/transfer-failure'
 import {files} from '#/platform/files'
 import type {TransferReply} from '#/platform/files.types'
@@ -76,7 +76,7 @@ export async function verifyReceivedFile(
     }
   }
 
-  if ((await isTruncated(file, headers, received)) || !(await hasItsForm(resultingPath, received?.firstBytes))) {
+  if ((await isTruncated(file, headers, received)) || !(await hasValidSignature(resultingPath, received?.firstBytes))) {
     const message = `Download for ${downloadId} is no whole ${file.getExtension()} file`
     DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {downloadUrl, retryCount}}})
     return new Error(message)

@@ -5,7 +5,7 @@ import {getDir, isPathWithin} from '#/core/file-system/paths'
 const inUse = new Map<string, {made: Promise<void>; users: number}>()
 
 /** Runs `work` when the folder of a file exists. Parallel transfers create it only once. */
-export async function withFolderOf(path: string, work: () => Promise<void>) {
+export async function withTargetFolder(path: string, work: () => Promise<void>) {
   const folder = getDir(path)
   const use = inUse.get(folder) ?? {made: createDirIfNotExists(folder), users: 0}
   inUse.set(folder, use)
@@ -24,7 +24,7 @@ export function forgetFoldersWithin(path: string) {
 }
 
 /** Creates the folder of a file again if something deleted it during the transfer. */
-export function remakeFolderOf(path: string) {
+export function recreateFolderOf(path: string) {
   const folder = getDir(path)
   const made = createDirIfNotExists(folder)
   const use = inUse.get(folder)

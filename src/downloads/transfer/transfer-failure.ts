@@ -5,12 +5,13 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import type {TransferReply} from '#/platform/files.types'
 
 /** Why an attempt failed: the response that refused it, an error, or undefined if it was cancelled. */
-export type Setback = TransferReply | Error | undefined
+export type FailedAttempt = TransferReply | Error | undefined
 
-const getStatus = (setback: Setback) => (setback instanceof Error ? undefined : setback?.status)
-export const getRetryReason = (setback: Setback) => (setback instanceof Error ? setback.message : String(setback?.status ?? ''))
+const getStatus = (setback: FailedAttempt) => (setback instanceof Error ? undefined : setback?.status)
+export const getRetryReason = (setback: FailedAttempt) =>
+  setback instanceof Error ? setback.message : String(setback?.status ?? '')
 
-export function getOrbelError(setback: Setback) {
+export function getOrbelError(setback: FailedAttempt) {
   const status = getStatus(setback)
   if (status === undefined) return new TError('D01002', setback)
   return new TError(status === 403 ? 'D01003' : status === 404 ? 'D01004' : 'D01002', new Error(String(status)))

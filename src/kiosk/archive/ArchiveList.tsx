@@ -4,16 +4,16 @@ import {View} from 'react-native'
 
 import type {ArchiveCategory} from '#/catalogue/publication-lists/archive-selectors'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {getDeviceWidth} from '#/core/device/window-facts'
+import {getDeviceWidth} from '#/core/device/window-info'
 import {t} from '#/i18n/translate'
 import {getGridPublicationCardWidth} from '#/kiosk/cards/card-sizing'
-import {useLookAtCovers} from '#/kiosk/cards/use-look-at-covers'
+import {usePrioritizedCovers} from '#/kiosk/cards/use-prioritized-covers'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
-import '#/ui/list/browser-lists'
+import '#/ui/list/patch-flash-list'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 
 import {type ArchiveRow, getGridPublicationCardColumnCount, getRows} from './archive-rows'
 import {getSegments} from './archive-segments'
@@ -31,13 +31,13 @@ interface Props {
 export function ArchiveList({tabIndex, categories, publications}: Props) {
   const {tokens, margins} = useTheme()
   const styles = useStyles()
-  const windowWidth = useWindowFact(getDeviceWidth)
+  const windowWidth = useWindowValue(getDeviceWidth)
   const {SizeArchiveGridPadding: padding, SizeArchiveGridGap: gap} = tokens
   const cardWidth = getGridPublicationCardWidth(windowWidth, padding, margins.s)
   const columnCount = getGridPublicationCardColumnCount(cardWidth, windowWidth - 2 * padding, gap)
   const rows = getRows(getSegments(tabIndex, publications, categories), columnCount)
   const [seenCovers, setSeenCovers] = useState<(number | string)[]>([])
-  useLookAtCovers(seenCovers, {areSeen: true})
+  usePrioritizedCovers(seenCovers, {areSeen: true})
   const backgroundColor = getArchiveTabConfigByIndex(tabIndex)?.backgroundColor?.(tokens) ?? tokens.ColorArchiveBackgroundcolor
 
   return (

@@ -6,7 +6,7 @@ import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
 import {PublicationCardList} from '#/kiosk/sliders/PublicationCardList'
 import {sliderVisibleWidth} from '#/kiosk/sliders/slider-width'
 import {useTheme} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 
 import type {ArchiveRow} from './archive-rows'
 import {useSegmentPadding} from './use-segment-padding'
@@ -24,7 +24,7 @@ function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, title: string)
 /** A segment as a single row that scrolls horizontally. */
 export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
   const theme = useTheme()
-  const visibleWidth = useWindowFact(() => sliderVisibleWidth(theme))
+  const visibleWidth = useWindowValue(() => sliderVisibleWidth(theme))
   const {key, title, tab, publications} = row.segment
   return (
     <View style={useSegmentPadding(row)}>

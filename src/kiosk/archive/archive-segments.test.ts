@@ -6,7 +6,7 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {config} from '#/core/config/config'
 import type {ArchiveTabConfig} from '#/core/config/groups/archive'
 import {defaultPublicationCard} from '#/core/config/groups/publication-card'
-import {EArchiveType} from '#/core/config/kiosk-words'
+import {EArchiveType} from '#/core/config/kiosk-enums'
 
 import {getSegments} from './archive-segments'
 

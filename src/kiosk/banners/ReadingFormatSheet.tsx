@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {ScrollView, View} from 'react-native'
 
 import type {EReadingFormat} from '#/core/config/reading-formats'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {t} from '#/i18n/translate'

@@ -1,7 +1,7 @@
 import {Fragment, type ReactNode, useEffect, useEffectEvent, useState} from 'react'
 import {Animated, PanResponder, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {WithoutInsets} from '#/ui/layout/WithoutInsets'
 import {SystemModal} from '#/ui/modals/SystemModal'
 import {useTokens} from '#/ui/theme/theme-context'

@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 
-import {EContentPackageStatus} from '#/catalogue/publication-words'
+import {EContentPackageStatus} from '#/catalogue/publication-enums'
 import {config} from '#/core/config/config'
 import {EDownloadStatus} from '#/downloads/download-status'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -16,7 +16,7 @@ import {publicationCardContentPadding} from './card-sizing'
 import {DefaultCardAction} from './DefaultCardAction'
 import {useDefaultCardLabels} from './default-card-labels'
 import {useDownloadStatus, usePublicationId, useShouldDownloadLatestVersion} from './download-status'
-import {letsPressesThrough, onlyControlsTakePresses, PressableCard} from './PressableCard'
+import {noPointerEvents, childPointerEventsOnly, PressableCard} from './PressableCard'
 import type {PublicationCardProps} from './publication-card.types'
 import {Thumb} from './Thumb'
 import {useThumbnailSource} from './use-thumbnail-source'
@@ -80,7 +80,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
       ]}
     >
       {labelsPosition === 'top' && <View style={styles.top}>{labelsRow}</View>}
-      <View style={letsPressesThrough}>
+      <View style={noPointerEvents}>
         <Thumb
           source={source}
           width={thumbWidth}
@@ -107,10 +107,10 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights,
   card: {padding: publicationCardContentPadding - BORDER, borderWidth: BORDER, borderColor: 'transparent'},
   outlined: {borderColor: tokens.ColorPublicationCardBorder},
   raised: getShadow(x.shadows.publicationCard),
-  top: {...onlyControlsTakePresses, marginBottom: margins.xs},
-  bottom: {...onlyControlsTakePresses, marginTop: margins.xs},
-  labels: {...onlyControlsTakePresses, flexDirection: 'row', gap: margins.xxs},
-  texts: {...letsPressesThrough, flex: 1},
+  top: {...childPointerEventsOnly, marginBottom: margins.xs},
+  bottom: {...childPointerEventsOnly, marginTop: margins.xs},
+  labels: {...childPointerEventsOnly, flexDirection: 'row', gap: margins.xxs},
+  texts: {...noPointerEvents, flex: 1},
   label: {
     fontSize: fontSizes.xs,
     lineHeight: lineHeights.xs,

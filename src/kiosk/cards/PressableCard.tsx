@@ -40,5 +40,5 @@ export function PressableCard({style, children, isForFingersAlone, ...button}: P
   )
 }
 
-export const letsPressesThrough = {pointerEvents: 'none'} as const
-export const onlyControlsTakePresses = {pointerEvents: 'box-none'} as const
+export const noPointerEvents = {pointerEvents: 'none'} as const
+export const childPointerEventsOnly = {pointerEvents: 'box-none'} as const

@@ -14,7 +14,7 @@ import {
 import {useShouldDownloadLatestVersion} from './download-status'
 import {PublicationActionDownloadProgressBar} from './DownloadProgressBar'
 import {cancelDownload, openPublication} from './open-publication'
-import {letsPressesThrough, onlyControlsTakePresses} from './PressableCard'
+import {noPointerEvents, childPointerEventsOnly} from './PressableCard'
 import type {PublicationCardProps} from './publication-card.types'
 import {Label} from './ThumbCoverLabel'
 
@@ -90,7 +90,7 @@ function Action({
 
 const useStyles = makeStyles(({tokens, margins, x}) => ({
   row: {
-    ...onlyControlsTakePresses,
+    ...childPointerEventsOnly,
     flexDirection: 'row',
     alignItems: 'center',
     gap: margins.xxs,
@@ -98,7 +98,7 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     marginVertical: tokens.SizePublicationCardSlidersLabelMarginVertical,
   },
   progress: {
-    ...onlyControlsTakePresses,
+    ...childPointerEventsOnly,
     position: 'absolute',
     zIndex: 1,
     top: 0,
@@ -107,14 +107,14 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     left: 0,
     justifyContent: 'center',
   },
-  lines: {...letsPressesThrough, flex: 1},
+  lines: {...noPointerEvents, flex: 1},
   action: {
-    ...onlyControlsTakePresses,
+    ...childPointerEventsOnly,
     minWidth: x.contentPackage.actionIconSize,
     minHeight: x.contentPackage.actionIconSize,
     alignItems: 'center',
     justifyContent: 'center',
   },
   /** Invisible, but still takes up space. */
-  hidden: {...letsPressesThrough, opacity: 0},
+  hidden: {...noPointerEvents, opacity: 0},
 }))

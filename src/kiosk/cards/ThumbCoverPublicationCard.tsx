@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 
-import {EContentPackageStatus} from '#/catalogue/publication-words'
+import {EContentPackageStatus} from '#/catalogue/publication-enums'
 import {config} from '#/core/config/config'
 import {getVerticalGradient} from '#/ui/theme/gradient'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -9,7 +9,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {describeEdition} from './card-dates'
 import {getCardPress} from './card-press'
 import {useDownloadStatus, usePublicationId} from './download-status'
-import {letsPressesThrough, onlyControlsTakePresses, PressableCard} from './PressableCard'
+import {noPointerEvents, childPointerEventsOnly, PressableCard} from './PressableCard'
 import type {PublicationCardProps} from './publication-card.types'
 import {Thumb} from './Thumb'
 import {getThumbCoverLook, isTransparentOverlay} from './thumb-cover-looks'
@@ -46,7 +46,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
         style={[styles.dimmed, isDisabled && {opacity: tokens.OpacityCardNotdeletable}]}
       >
         <View style={styles.body}>
-          <View style={letsPressesThrough}>
+          <View style={noPointerEvents}>
             <Thumb
               source={source}
               width={width}
@@ -74,17 +74,17 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
 const SHADOW_ROOM = 12
 
 const useStyles = makeStyles(({tokens, margins}) => ({
-  dimmed: {...onlyControlsTakePresses, padding: SHADOW_ROOM, margin: -SHADOW_ROOM},
+  dimmed: {...childPointerEventsOnly, padding: SHADOW_ROOM, margin: -SHADOW_ROOM},
   body: {
-    ...onlyControlsTakePresses,
+    ...childPointerEventsOnly,
     backgroundColor: tokens.ColorBackgroundLayer1,
     boxShadow: tokens.ShadowPublicationCardAndroid,
   },
-  belowCover: onlyControlsTakePresses,
-  overCover: {...onlyControlsTakePresses, position: 'absolute', left: 0, right: 0, bottom: -1},
-  shade: {...letsPressesThrough, height: 15, ...getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.2)')},
+  belowCover: childPointerEventsOnly,
+  overCover: {...childPointerEventsOnly, position: 'absolute', left: 0, right: 0, bottom: -1},
+  shade: {...noPointerEvents, height: 15, ...getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.2)')},
   line: {height: 2, backgroundColor: tokens.ColorPublicationCardBorder},
-  labels: {...onlyControlsTakePresses, paddingHorizontal: margins.s},
+  labels: {...childPointerEventsOnly, paddingHorizontal: margins.s},
   solidLabels: {backgroundColor: tokens.ColorPublicationCardLabelBackgroundcolor},
   /** Makes light text readable. */
   scrim: getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.75)'),

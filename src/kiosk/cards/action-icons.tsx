@@ -5,7 +5,7 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {t} from '#/i18n/translate'
 import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
 import {DownloadedIcon, NotSelectedIcon, SelectedIcon, ToDownloadIcon, ToUpdateIcon} from '#/ui/icons/icons'
-import {useInheritedFocus} from '#/ui/navigation/use-inherited-focus'
+import {useReplacementFocus} from '#/ui/navigation/use-replacement-focus'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme, useTokens} from '#/ui/theme/theme-context'
 
@@ -25,7 +25,7 @@ export function PublicationActionIcon({style, children, ...props}: TouchableProp
   const styles = useStyles()
   const {actionIconSize} = useTheme().x.contentPackage
   const control = useRef<View>(null)
-  useInheritedFocus(control)
+  useReplacementFocus(control)
   return (
     <Touchable {...props} ref={control} hitSlop={(44 - actionIconSize) / 2} style={[styles.icon, style]}>
       {children}

@@ -1,6 +1,6 @@
 import {EDownloadStatus} from '#/downloads/download-status'
 
-import {pressesToOpen} from './open-publication'
+import {getOpenHandlers} from './open-publication'
 import type {PublicationCardProps} from './publication-card.types'
 
 type Selection = Pick<PublicationCardProps, 'publication' | 'selectMode' | 'onSelected'>
@@ -8,5 +8,5 @@ type Selection = Pick<PublicationCardProps, 'publication' | 'selectMode' | 'onSe
 /** The props for a press on the card. In the delete mode, only downloaded editions can be selected. */
 export const getCardPress = ({publication, selectMode, onSelected}: Selection, status: EDownloadStatus) => ({
   isDisabled: Boolean(selectMode) && (status !== EDownloadStatus.downloaded || !onSelected),
-  ...(selectMode && onSelected ? {onPress: () => onSelected(publication)} : pressesToOpen(publication)),
+  ...(selectMode && onSelected ? {onPress: () => onSelected(publication)} : getOpenHandlers(publication)),
 })

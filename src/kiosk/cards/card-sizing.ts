@@ -1,7 +1,7 @@
 import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
 import {LOWER_CP_FRACTION_BOUND, UPPER_CP_FRACTION_BOUND} from '#/core/constants'
-import {isTablet} from '#/core/device/device-facts'
-import {isLandscapeDevice} from '#/core/device/window-facts'
+import {isTablet} from '#/core/device/device-info'
+import {isLandscapeDevice} from '#/core/device/window-info'
 import theme from '#/ui/theme/theme'
 
 const {tokens, margins} = theme

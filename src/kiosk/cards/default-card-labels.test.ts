@@ -2,7 +2,7 @@ import {expect, it} from 'vitest'
 
 import {makeIssue} from '#/catalogue/publication-lists/list-fixture'
 import {defaultPublicationCard, type PublicationCardType} from '#/core/config/groups/publication-card'
-import {EArchiveType} from '#/core/config/kiosk-words'
+import {EArchiveType} from '#/core/config/kiosk-enums'
 import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
 import {getDefaultCardLabels} from './default-card-labels'

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 
 import {AnalyticsBaseManager} from '#/analytics/hub'
-import {forgetEdition, getKeptEdition} from '#/catalogue/open-edition/kept-editions'
+import {dropCachedEdition, getCachedEdition} from '#/catalogue/open-edition/edition-cache'
 import {makeIssue, makeState, REGION} from '#/catalogue/publication-lists/list-fixture'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {config} from '#/core/config/config'
@@ -10,7 +10,7 @@ import type {PublicationDownloadState} from '#/downloads/download.types'
 import {alertQueue} from '#/platform/alert-queue'
 import {announced} from '#/platform/announce-for-accessibility.node'
 
-import {cancelDownload, openPublication, pressesToOpen} from './open-publication'
+import {cancelDownload, openPublication, getOpenHandlers} from './open-publication'
 
 const issue = makeIssue('1', 1, {version: 3})
 const publication = issue.publications[10] as PublicationRecord
@@ -83,10 +83,10 @@ it.each([
   {what: 'that is being downloaded', state: {isDownloading: true}, isRead: false},
 ])('preloads an edition $what at the start of a press: $isRead', ({state, isRead}) => {
   putOnDevice(state)
-  pressesToOpen(publication).onPressIn()
-  expect(Boolean(getKeptEdition('10'))).toBe(isRead)
+  getOpenHandlers(publication).onPressIn()
+  expect(Boolean(getCachedEdition('10'))).toBe(isRead)
   expect(dispatch).not.toHaveBeenCalled()
-  forgetEdition('10')
+  dropCachedEdition('10')
 })
 
 it('cancels a download that was started in the list of another region', () => {

@@ -1,10 +1,10 @@
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
+import {EContentPackageStatus} from '#/catalogue/publication-enums'
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {EContentPackageStatus} from '#/catalogue/publication-words'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {createOpenRequest} from '#/core/navigation/open-request'
@@ -13,7 +13,7 @@ import {addToPubQueue, cancelPubOrchestratorFromQueue} from '#/downloads/actions
 import {EDownloadStatus} from '#/downloads/download-status'
 import type {WithDownloads} from '#/downloads/download.types'
 import {prepareOpening} from '#/downloads/show/navigate-to-publication'
-import {isWholeEditionHere} from '#/downloads/state/page-selectors'
+import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {selectIsOutdated, selectRunningIdentifier} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
@@ -26,13 +26,13 @@ import {selectDownloadStatus} from './download-status'
 const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
 /** Downloads the edition, even if it is already on the device. */
-const fetchAnew = (id: PublicationIdentifier) => {
+const downloadAgain = (id: PublicationIdentifier) => {
   const request = {id, openRequest: createOpenRequest(), openAfterDownloading: true}
   return Store.dispatch(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
 }
 
 /** Announces the download to screen readers. If the device is offline, an alert is shown instead. */
-function tellOfDownload(publication: PublicationRecord) {
+function announceDownload(publication: PublicationRecord) {
   if (isInternetAccessible()) announceForAccessibility(t('captions.downloading', {name: describeEdition(publication)}))
 }
 
@@ -51,8 +51,8 @@ function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) 
   }
   const update = () => {
     report(EAnalyticsEvent.CLICKED_UPDATE_EDITION)
-    tellOfDownload(publication)
-    return fetchAnew(id)
+    announceDownload(publication)
+    return downloadAgain(id)
   }
   showAlert({
     title: t('kiosk.editionUpdateAvailable.title'),
@@ -83,19 +83,19 @@ export function openPublication(publication: PublicationRecord) {
     interactionType: isOutdated ? 'update' : interactionTypes[status],
   })
   if (isOutdated) return offerUpdate(id, publication)
-  if (status !== EDownloadStatus.downloaded) tellOfDownload(publication)
+  if (status !== EDownloadStatus.downloaded) announceDownload(publication)
   void show(id)
 }
 
 /** Called at the start of a press. Loads the edition's data in advance, so that it opens faster. */
-function getReadyToOpen(publication: PublicationRecord) {
+function preloadEdition(publication: PublicationRecord) {
   const id = toPublicationIdentifier(publication)
-  if (selectNow(isWholeEditionHere(id))) void prepareOpening(id.publicationId)
+  if (selectNow(selectIsEditionComplete(id))) void prepareOpening(id.publicationId)
 }
 
 /** The press handlers for the card of an edition. */
-export const pressesToOpen = (publication: PublicationRecord) => ({
-  onPressIn: () => getReadyToOpen(publication),
+export const getOpenHandlers = (publication: PublicationRecord) => ({
+  onPressIn: () => preloadEdition(publication),
   onPress: () => openPublication(publication),
 })
 

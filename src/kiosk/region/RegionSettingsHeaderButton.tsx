@@ -5,8 +5,8 @@ import {getRegions} from '#/backend/profile-lists'
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
 import {selectRegionCode} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
-import {isInternetAccessible} from '#/core/device/connection-facts'
-import {getDeviceWidth} from '#/core/device/window-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
+import {getDeviceWidth} from '#/core/device/window-info'
 import {alert} from '#/core/failures/alert'
 import {t} from '#/i18n/translate'
 import {ChevronDown} from '#/ui/icons/icons'
@@ -14,7 +14,7 @@ import {showAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
 import {useTokens} from '#/ui/theme/theme-context'
 import type {DesignTokens} from '#/ui/theme/types'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 import {AdHocRegionSelectionModal} from './RegionSelectionModal'
@@ -60,7 +60,7 @@ function chooseRegion(index: number) {
 export function RegionSettingsHeaderButton() {
   const tokens = useTokens()
   const info = useRegionInfo()
-  const maxWidth = useWindowFact(getMaxWidth)
+  const maxWidth = useWindowValue(getMaxWidth)
   if (!info) return null
   return (
     <HeaderButton

@@ -7,7 +7,7 @@ import type {WithDownloads} from '#/downloads/download.types'
 import {selectNumberOfThumbsDownloaded} from '#/downloads/state/file-selectors'
 import {useBiggestAspectRatio} from '#/kiosk/cards/biggest-aspect-ratio'
 import {calculatePublicationCardWidth} from '#/kiosk/cards/card-sizing'
-import {useLookAtCovers} from '#/kiosk/cards/use-look-at-covers'
+import {usePrioritizedCovers} from '#/kiosk/cards/use-prioritized-covers'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
@@ -22,7 +22,7 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   const tokens = useTokens()
   const covers = data.flatMap(item => (item === SEE_ALL ? [] : [item.thumbnailPublicationPageId]))
   // Cards request their covers themselves, but no card is rendered before the first cover is downloaded.
-  useLookAtCovers(covers)
+  usePrioritizedCovers(covers)
   const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(covers)(state))
   const measured = useBiggestAspectRatio(covers.map(getPublicationPreviewPath), coverCount)
   const aspectRatio = measured && measured > 0 ? measured : cardThumbnailAspectRatio

@@ -1,14 +1,14 @@
 import {useEffect} from 'react'
 import {useSelector} from 'react-redux'
 
-import {isFolviaSlider} from '#/core/config/kiosk-words'
+import {isFolviaSlider} from '#/core/config/kiosk-enums'
 import {FileLog} from '#/core/file-log/file-log'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {setCurrentActiveTabIndex} from '#/kiosk/archive/archive-store'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 import {useTheme} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 import {isFolviaConfigured} from '#/web-content/leaflets/leaflet-settings'
 
 import {PublicationCardList} from './PublicationCardList'
@@ -16,7 +16,7 @@ import {enrichPublicationData} from './slider-publications'
 import {type KioskSliderSelection, selectKioskSliderPublications} from './slider-selections'
 import {sliderVisibleWidth} from './slider-width'
 
-const FolviaWidget = loadedWhenDrawn(() => import('./FolviaWidget'))
+const FolviaWidget = lazyComponent(() => import('./FolviaWidget'))
 
 function openArchive(tabIndex?: number) {
   if (tabIndex === undefined) return
@@ -36,7 +36,7 @@ export function PublicationCardLists() {
 
 function Slider({sliderConfig, publications, title, showSeeAll, archiveTabToNavigateTo}: KioskSliderSelection) {
   const theme = useTheme()
-  const visibleWidth = useWindowFact(() => sliderVisibleWidth(theme))
+  const visibleWidth = useWindowValue(() => sliderVisibleWidth(theme))
   if (isFolviaSlider(sliderConfig))
     return isFolviaConfigured(sliderConfig.folviaConfig) && <FolviaWidget sliderConfig={sliderConfig} />
   if (!publications?.length) return null

@@ -2,12 +2,12 @@ import type {ReactElement} from 'react'
 import {FlatList, type FlatListProps, Platform, View, type ViewProps, type ViewStyle} from 'react-native'
 
 import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
-import {getOverScrollMode} from '#/core/device/device-facts'
-import {isLandscapeDevice} from '#/core/device/window-facts'
+import {getOverScrollMode} from '#/core/device/device-info'
+import {isLandscapeDevice} from '#/core/device/window-info'
 import {publicationCardSwiperEdgePadding, publicationCardSwiperSeparatorWidth} from '#/kiosk/cards/card-sizing'
-import {MovableRow} from '#/ui/list/MovableRow'
+import {ScrollButtonRow} from '#/ui/list/ScrollButtonRow'
 import {useTokens} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 
 import {getItemKey, SEE_ALL, type SliderItem} from './slider-item'
 
@@ -23,9 +23,9 @@ interface Props extends Pick<FlatListProps<SliderItem>, 'initialNumToRender' | '
 /** The horizontal list used by all types of sliders. */
 export function SliderRow({data, alignItems = 'flex-end', renderItem, ...drawing}: Props) {
   const tokens = useTokens()
-  const isLandscape = useWindowFact(isLandscapeDevice)
+  const isLandscape = useWindowValue(isLandscapeDevice)
   return (
-    <MovableRow>
+    <ScrollButtonRow>
       <FlatList
         {...drawing}
         horizontal
@@ -41,7 +41,7 @@ export function SliderRow({data, alignItems = 'flex-end', renderItem, ...drawing
         contentContainerStyle={{alignItems, paddingVertical: tokens.SizeSpacingPublicationCardListPaddingVertical}}
         style={notClipped}
       />
-    </MovableRow>
+    </ScrollButtonRow>
   )
 }
 

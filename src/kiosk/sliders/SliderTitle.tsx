@@ -1,17 +1,17 @@
 import {View, type ViewProps} from 'react-native'
 
 import type {ListTitleConfig} from '#/core/config/groups/publication-card'
-import {isLandscapeDevice} from '#/core/device/window-facts'
+import {isLandscapeDevice} from '#/core/device/window-info'
 import {publicationCardSwiperEdgePadding} from '#/kiosk/cards/card-sizing'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 
 /** The container for the title above a slider. */
 export function SliderTitleRow({paddingTop = 0, ...props}: Omit<ViewProps, 'style'> & {paddingTop?: number}) {
   const {tokens, margins} = useTheme()
-  const isLandscape = useWindowFact(isLandscapeDevice)
+  const isLandscape = useWindowValue(isLandscapeDevice)
   const edge = publicationCardSwiperEdgePadding(isLandscape)
   const side = {left: {paddingLeft: edge}, right: {paddingRight: edge}}[tokens.AlignmentPublicationCardListTitle as string]
   return <View {...props} style={[{paddingTop, marginVertical: margins.s + (isLandscape ? 10 : 0)}, side]} />

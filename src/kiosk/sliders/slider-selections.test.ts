@@ -1,11 +1,11 @@
 import {afterEach, expect, it} from 'vitest'
 
+import {EPublicationType} from '#/catalogue/publication-enums'
 import {makeIssue, makeState} from '#/catalogue/publication-lists/list-fixture'
-import {EPublicationType} from '#/catalogue/publication-words'
 import {config} from '#/core/config/config'
 import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
 import {defaultPublicationCard} from '#/core/config/groups/publication-card'
-import {EArchiveType, EKioskPublicationType as Type} from '#/core/config/kiosk-words'
+import {EArchiveType, EKioskPublicationType as Type} from '#/core/config/kiosk-enums'
 
 import {enrichPublicationData} from './slider-publications'
 import {selectKioskSliderPublications} from './slider-selections'

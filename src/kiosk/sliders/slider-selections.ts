@@ -14,7 +14,7 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import type {SortablePublication} from '#/catalogue/publication-sorting'
 import {config} from '#/core/config/config'
 import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
-import {EKioskPublicationType} from '#/core/config/kiosk-words'
+import {EKioskPublicationType} from '#/core/config/kiosk-enums'
 import {t} from '#/i18n/translate'
 import {getArchiveTabIndexFromArchiveCategory} from '#/kiosk/archive/archive-tabs'
 

@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {getDeviceWidth, isPortrait} from '#/core/device/window-facts'
+import {getDeviceWidth, isPortrait} from '#/core/device/window-info'
 import {getMainPubThumbDimensions} from '#/kiosk/main-publication-size'
 import type {Theme} from '#/ui/theme/types'
 

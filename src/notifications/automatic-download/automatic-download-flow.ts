@@ -1,7 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 import {call, put, select, take} from 'redux-saga/effects'
 
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import type {TError} from '#/backend/errors/coded-error'
 import {openSessionFail, openSessionStart, openSessionSuccess} from '#/backend/user/user-info-actions'
 import {selectRegionCode} from '#/backend/user/user-selectors'

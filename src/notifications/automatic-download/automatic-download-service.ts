@@ -14,7 +14,7 @@ type Resolve = (hasNews?: boolean) => void
  * The completion handler of each notification, by the id of its download. Android may kill the process once all of them have been
  * called.
  */
-const held = new Map<string | undefined, Resolve>()
+const completionHandlers = new Map<string | undefined, Resolve>()
 
 interface Service extends AutomaticDownloadJourney {
   startAutomaticDownload: (guid: string, resolve?: Resolve) => void
@@ -31,7 +31,7 @@ export const AutomaticDownloadService: Service = {
 
   startAutomaticDownload(guid, resolve) {
     FileLog.log('[Automatic Download] - starting automatic download')
-    if (resolve) held.set(guid, resolve)
+    if (resolve) completionHandlers.set(guid, resolve)
     void backgroundTask.startAutomaticDownload()
   },
 
@@ -40,13 +40,13 @@ export const AutomaticDownloadService: Service = {
     try {
       await Store.flushPersistor()
     } finally {
-      held.get(guid)?.(hasArrived)
-      held.delete(guid)
-      if (!held.size) void backgroundTask.endAutomaticDownload()
+      completionHandlers.get(guid)?.(hasArrived)
+      completionHandlers.delete(guid)
+      if (!completionHandlers.size) void backgroundTask.endAutomaticDownload()
     }
   },
 
   persistState() {
-    if (held.size) void Store.flushPersistor()
+    if (completionHandlers.size) void Store.flushPersistor()
   },
 }

@@ -1,7 +1,7 @@
 import type {DeviceRegistration} from '#/backend/device-registration'
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {getDeviceReference} from '#/core/logging/device-reference'
-import {EPushNotificationTokenType} from '#/notifications/messages/payload-words'
+import {EPushNotificationTokenType} from '#/notifications/messages/payload-enums'
 import {pushMessaging} from '#/platform/push-messaging'
 
 export interface RegistrationFacts {

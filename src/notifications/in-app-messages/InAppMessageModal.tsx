@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useWindowDimensions} from 'react-native'
 
-import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
+import {isDeviceLargeScreen, isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'

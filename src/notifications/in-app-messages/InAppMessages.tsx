@@ -1,8 +1,8 @@
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {useInAppMessageStore} from './store'
 
-const InAppMessageModal = loadedWhenDrawn(() => import('./InAppMessageModal'))
+const InAppMessageModal = lazyComponent(() => import('./InAppMessageModal'))
 
 /** The modal's code is loaded only if there is a message. */
 export function InAppMessages() {

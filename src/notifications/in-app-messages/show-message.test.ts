@@ -55,8 +55,8 @@ test.each(['{broken', '{"state":{"seenInAppMessageIds":null}}'])(
     vi.resetModules()
     const {keyValueStore: device} = await import('#/platform/key-value-store')
     await device.setItem('inAppMessages', stored)
-    const {isUnreadInAppMessage, whenSeenIsKnown} = await import('./store')
-    await whenSeenIsKnown()
+    const {isUnreadInAppMessage, waitForSeenMessages} = await import('./store')
+    await waitForSeenMessages()
     expect(isUnreadInAppMessage('first')).toBe(true)
   },
 )

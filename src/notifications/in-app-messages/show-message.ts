@@ -2,17 +2,17 @@ import {fetchInAppMessages} from '#/backend/in-app-messages'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {InAppMessagesLogger} from '#/core/logging/typed-loggers'
-import {getReadingPlace, isSuperseded} from '#/core/navigation/open-request'
+import {createAutomaticRequest, isSuperseded} from '#/core/navigation/open-request'
 import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
 
-import {isUnreadInAppMessage, setCurrentInAppMessage, whenSeenIsKnown} from './store'
+import {isUnreadInAppMessage, setCurrentInAppMessage, waitForSeenMessages} from './store'
 
 export const messageAnalytics = {type: ModalType.IN_APP_MESSAGE, trigger: ModalTrigger.IN_APP_MESSAGE}
 
 /** Fetches the publisher's messages and shows the first one that the user hasn't closed yet. */
 export async function showNextMessage() {
-  const openRequest = getReadingPlace()
-  const [messages] = await Promise.all([fetchInAppMessages(), whenSeenIsKnown()])
+  const openRequest = createAutomaticRequest()
+  const [messages] = await Promise.all([fetchInAppMessages(), waitForSeenMessages()])
   const message = messages.find(({id}) => isUnreadInAppMessage(id))
   // The next visit to a main screen checks again.
   if (!message || isSuperseded(openRequest)) return

@@ -27,7 +27,7 @@ const store = createStore<InAppMessages>()(
 export const useInAppMessageStore = () => useStore(store)
 
 /** Resolves when the persisted state is loaded. Until then, all messages would count as unread. */
-export const whenSeenIsKnown = () =>
+export const waitForSeenMessages = () =>
   new Promise<void>(resolve => {
     if (store.persist.hasHydrated()) return resolve()
     const end = store.persist.onFinishHydration(() => {

@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {useWillFocus} from '#/ui/navigation/screen-life'
+import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 /** For main screens: checks for messages from the publisher each time the screen is opened. */
 export const useInAppMessageListener = () =>

@@ -9,7 +9,7 @@ import {navigate, resetTabNavigatorAndNavigateToNavigationItem} from '#/core/nav
 import {EAppRouteName} from '#/core/navigation/routes'
 import {deeplinkToExternalWebContent} from '#/web-content/addresses/deep-links'
 
-import {EPushNotificationActionType, EPushNotificationToAppRouteName as Code} from './payload-words'
+import {EPushNotificationActionType, EPushNotificationToAppRouteName as Code} from './payload-enums'
 
 type Payload = Record<string, unknown> & {appOpenedByDetails: EAppOpenedByDetails}
 
@@ -42,7 +42,7 @@ const modules: Record<Code, () => void> = {
 
 /** Opens the target of a notification that the user has pressed. */
 export function handleNotificationClick(data: Payload) {
-  giveToAnalytics(data)
+  sendToAnalytics(data)
   const {appOpenedByDetails, module} = data
   const payload = text(data.payload)
   const isDeeplink = actionTypeSafeChecks(data.type) === EPushNotificationActionType.DEEPLINK
@@ -63,7 +63,7 @@ export function handleNotificationClick(data: Payload) {
   AnalyticsBaseManager.setAppOpenedBy(CLICK)
 }
 
-function giveToAnalytics(data: Payload) {
+function sendToAnalytics(data: Payload) {
   const keys = config.notifications.payloadFieldsToTrack
   if (!keys) return
   const valueOf = (key: string) => (ROUTING_KEYS.includes(key) ? null : ((data[key] as string | undefined) ?? null))

@@ -1,4 +1,4 @@
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import type {PushMessage} from '#/platform/push-messaging.types'
 
 type Fields = Record<string, unknown>

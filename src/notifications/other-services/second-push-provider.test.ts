@@ -1,9 +1,9 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {config} from '#/core/config/config'
+import {provide} from '#/core/extension-points'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
-import {provide} from '#/core/seam'
 import {device} from '#/platform/device'
 import {recordedCalls} from '#/platform/recorded-calls'
 
@@ -17,7 +17,7 @@ const takeCalls = () => {
 }
 
 beforeAll(() => {
-  provide(filterDeeplinkUrl, filterLink).join()
+  provide(filterDeeplinkUrl, filterLink).register()
   const nothing = () => undefined
   registerNavigationContainer({
     ...{isReady: () => true, getRootState: nothing, getCurrentRoute: nothing},

@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'

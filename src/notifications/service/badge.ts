@@ -1,4 +1,4 @@
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {NotificationsLogger} from '#/core/logging/typed-loggers'
 import {pushMessaging} from '#/platform/push-messaging'

@@ -2,10 +2,10 @@ import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {storeLastHandledPushNotification} from '#/core/device-keys/push-messages'
+import {provide} from '#/core/extension-points'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
-import {provide} from '#/core/seam'
-import {pushSender} from '#/platform/push-stand-in'
+import {pushSender} from '#/platform/push-mock'
 
 import {cleanup, followNotificationTaps} from './notification-taps'
 
@@ -15,7 +15,7 @@ const navigate = vi.fn()
 const openedBy = () => AnalyticsBaseManager.deviceContext.appContext
 
 beforeAll(async () => {
-  provide(filterDeeplinkUrl, filterLink).join()
+  provide(filterDeeplinkUrl, filterLink).register()
   const container = {isReady: () => true, getRootState: () => undefined, getCurrentRoute: () => undefined}
   registerNavigationContainer({...container, navigate, reset})
 })

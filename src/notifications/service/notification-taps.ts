@@ -15,7 +15,7 @@ let launch: Promise<void> | undefined
  * Ids of notifications that are already handled. The stored id can only be read asynchronously, and the system may report the
  * same tap twice.
  */
-const inHand = new Set<string>()
+const handledIds = new Set<string>()
 
 const log = (message: string) => NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message})
 
@@ -52,8 +52,8 @@ async function handleRemoteMessage(message: PushMessage | null, appOpenedByDetai
   if (!message?.data) return log('[NotificationService] handleRemoteMessage: No remote message or data, returning early')
   const {messageId, data} = message
   if (messageId) {
-    if (inHand.has(messageId)) return log('Notification was already handled')
-    inHand.add(messageId)
+    if (handledIds.has(messageId)) return log('Notification was already handled')
+    handledIds.add(messageId)
     if ((await getLastHandledPushNotification()) === messageId) return log('Notification was already handled')
   }
   handleNotificationClick({...data, appOpenedByDetails})

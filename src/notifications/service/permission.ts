@@ -1,4 +1,4 @@
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import {getPushNotificationsRequested, setPushNotificationsRequested} from '#/core/device-keys/push-messages'
 import {FileLog} from '#/core/file-log/file-log'
 import {AppLogger} from '#/core/logging/typed-loggers'

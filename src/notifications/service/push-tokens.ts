@@ -1,6 +1,6 @@
 import type {PayloadActionCreator} from '@reduxjs/toolkit'
 
-import {isAndroid, isIos} from '#/core/device/device-facts'
+import {isAndroid, isIos} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {setAPNSToken, setFCMToken} from '#/core/settings/developer-settings'
 import {selectAPNSToken, selectFCMToken, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
@@ -12,7 +12,7 @@ import {
   type WithPushNotification,
 } from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
-import {EPushNotificationTokenType} from '#/notifications/messages/payload-words'
+import {EPushNotificationTokenType} from '#/notifications/messages/payload-enums'
 import {LocalyticsService} from '#/notifications/other-services/marketing-sdk'
 import {pushMessaging} from '#/platform/push-messaging'
 

@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import {t} from '#/i18n/translate'
 import {CleverPushService} from '#/notifications/other-services/second-push-provider'
 import {checkDeviceSettingsPermissionForNotifications, requestNotificationsPermission} from '#/notifications/service/permission'

@@ -1,13 +1,13 @@
 import {useSelector} from 'react-redux'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/settings/push-notification-state'
 import {checkDeviceSettingsPermissionForNotifications} from '#/notifications/service/permission'
 import {useTopicCategories} from '#/notifications/topics/use-topic-categories'
 import {TopicCategoryList} from '#/ui/list/TopicCategoryList'
-import {useWillFocus} from '#/ui/navigation/screen-life'
+import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 import {PermissionPrompt} from './PermissionPrompt'
 import {type TopicChoiceOptions, useTopicChoice} from './use-topic-choice'

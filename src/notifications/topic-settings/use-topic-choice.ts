@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 
 import {ErrorCodes} from '#/backend/errors/error-alerts'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {getReadableCurrentRouteName} from '#/core/navigation/navigation-service'

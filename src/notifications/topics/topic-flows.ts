@@ -11,7 +11,7 @@ import {LocalyticsService} from '#/notifications/other-services/marketing-sdk'
 import {subscribeToTopic} from './firebase-topics'
 import {migrateTopics} from './migrate-topics'
 import {getAllPushNotificationTopics, getDefaultEnabledNotificationTopics, getPushNotificationTopics} from './remote-topics'
-import {debounceNotificationTopicSubscriptionsFunc, isTopicSubscriptionPending} from './subscription-pass'
+import {debounceNotificationTopicSubscriptionsFunc, isTopicSubscriptionPending} from './topic-subscriptions'
 
 /** Keeps the push providers in sync with the selected topics. */
 export function* topicFlows() {

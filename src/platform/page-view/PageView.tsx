@@ -2,7 +2,7 @@ import {useImperativeHandle, useRef, useState} from 'react'
 import {WebView} from 'react-native-webview'
 
 import type {PageViewProps} from './page-view.types'
-import {isByReader, mayLoad} from './may-load'
+import {isByUser, mayLoad} from './may-load'
 import {isFromLoadedPage} from './page-origin'
 import {strictScript} from './strict-script'
 
@@ -72,7 +72,7 @@ export function PageView({
       // any.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
-        mayLoad(request.url, originWhitelist, isByReader(request, touchedAt.current)) &&
+        mayLoad(request.url, originWhitelist, isByUser(request, touchedAt.current)) &&
         (onShouldStartLoadWithRequest?.(request) ?? true)
       }
       // The library adds `ReactNativeWebView.postMessage` to the page only if `onMessage` is set.

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {fileAddress} from '#/platform/files'
 
 import {FramedPage} from './framed-page'
-import {registerFramedPage, whenWorkerAnswers} from './framed-pages'
+import {registerFramedPage, waitForServiceWorker} from './framed-pages'
 import type {PageViewProps} from './page-view.types'
 
 export function PageView({ref, uri, style, renderError, testID, accessibilityLabel, isCovered, ...settings}: PageViewProps) {
@@ -36,7 +36,7 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
 
   useLayoutEffect(() => {
     let isCurrent = true
-    void whenWorkerAnswers().then(() => isCurrent && page.current!.load(fileAddress(uri)))
+    void waitForServiceWorker().then(() => isCurrent && page.current!.load(fileAddress(uri)))
     return () => void (isCurrent = false)
   }, [uri])
 

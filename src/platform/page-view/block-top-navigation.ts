@@ -1,4 +1,4 @@
-import {AFTER_TOUCH} from './may-load'
+import {GESTURE_TIME} from './may-load'
 import {GESTURES} from './shared-history'
 
 /** Pages of the application itself. Sign-in and sign-out redirect to `app-link.html`. */
@@ -19,7 +19,7 @@ const hasJustLoaded = ({contentDocument, contentWindow}: HTMLIFrameElement) => {
   const [load] = contentDocument ? contentWindow!.performance.getEntriesByType('navigation') : []
   if (!load) return false
   const {loadEventEnd} = load as PerformanceNavigationTiming
-  return !loadEventEnd || contentWindow!.performance.now() - loadEventEnd < AFTER_TOUCH
+  return !loadEventEnd || contentWindow!.performance.now() - loadEventEnd < GESTURE_TIME
 }
 
 /**
@@ -28,7 +28,7 @@ const hasJustLoaded = ({contentDocument, contentWindow}: HTMLIFrameElement) => {
  * loaded: many pages navigate the top window when they load.
  */
 function findPressedPage({sourceElement}: NavigateEvent) {
-  if (!pressed?.document.hasFocus() || Date.now() - pressed.at > AFTER_TOUCH) return undefined
+  if (!pressed?.document.hasFocus() || Date.now() - pressed.at > GESTURE_TIME) return undefined
   const frame = document.activeElement as HTMLIFrameElement
   const isDirect = sourceElement?.ownerDocument === pressed.document || !!pressed.document.defaultView?.event
   const others = Array.from(document.querySelectorAll('iframe')).filter(other => other !== frame)

@@ -1,4 +1,4 @@
-import {hasOwnWindow, isKeyTaken} from '#/platform/own-keys'
+import {hasOpenDialog, isKeyHandled} from '#/platform/key-events'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
 import {separateStorage} from './separate-storage'
@@ -127,12 +127,12 @@ export class FramedPage implements PageViewHandle {
 
   /** Before the page hears of the key: the same stroke may close what it has open. */
   private checkForDialog(page: Document) {
-    this.isKeyForDialog = hasOwnWindow(page)
+    this.isKeyForDialog = hasOpenDialog(page)
   }
 
   /** The arrow keys turn to the next article also while one reads this one, and Escape leaves it. */
   private forwardKey(event: KeyboardEvent) {
-    if (this.isKeyForDialog || isKeyTaken(event)) return
+    if (this.isKeyForDialog || isKeyHandled(event)) return
     const isUnused = this.frame.dispatchEvent(new KeyboardEvent(event.type, event))
     if (!isUnused) event.preventDefault()
   }

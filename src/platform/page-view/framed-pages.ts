@@ -1,5 +1,5 @@
-import type {FramedPage} from './framed-page'
 import {blockTopNavigation} from './block-top-navigation'
+import type {FramedPage} from './framed-page'
 
 /**
  * The service worker (`public/stored-files-worker.js`) asks about every framed page of this origin. For pages in this map, it
@@ -26,7 +26,7 @@ const answer = ({data, ports}: MessageEvent) => {
 }
 
 /** Called at startup, because the service worker waits for a reply from every window, including windows without pages. */
-export const answerWorker = () => navigator.serviceWorker.addEventListener('message', answer)
+export const answerServiceWorker = () => navigator.serviceWorker.addEventListener('message', answer)
 
 const attachFramedPage = (framed: Window) => pages.get(framed.frameElement as HTMLIFrameElement)?.attach(framed)
 
@@ -42,7 +42,7 @@ export const registerFramedPage = (page: FramedPage) => {
 const LONGEST_WAIT = 3000
 
 /** On the first visit, the service worker is still being installed while the application starts. */
-export const whenWorkerAnswers = () =>
+export const waitForServiceWorker = () =>
   new Promise<void>(resolve => {
     const worker = navigator.serviceWorker
     if (!worker || worker.controller) return resolve()

@@ -13,11 +13,11 @@ export const mayLoad = (address: string, patterns = ['http://*', 'https://*'], i
 }
 
 /** How long after a touch a request of a script still counts as caused by the user, in milliseconds. */
-export const AFTER_TOUCH = 5000
+export const GESTURE_TIME = 5000
 
 /**
  * Prevents ads in frames from opening other apps without a user gesture. Android doesn't report whether a request comes from a
  * frame.
  */
-export const isByReader = ({isTopFrame, navigationType}: {isTopFrame?: boolean; navigationType?: string}, touchedAt: number) =>
-  isTopFrame !== false || navigationType === 'click' || Date.now() - touchedAt < AFTER_TOUCH
+export const isByUser = ({isTopFrame, navigationType}: {isTopFrame?: boolean; navigationType?: string}, touchedAt: number) =>
+  isTopFrame !== false || navigationType === 'click' || Date.now() - touchedAt < GESTURE_TIME

@@ -1,4 +1,4 @@
-import type {PageReader} from './other-reader'
+import type {PageUser} from './other-user'
 
 /**
  * The web storage (`localStorage` and `sessionStorage`) of hosted pages. Undefined on phones: there only the pages themselves can
@@ -6,7 +6,7 @@ import type {PageReader} from './other-reader'
  */
 export type WebStorage = {
   /** Pages that load from now on use the storage with this user's `storageId`. */
-  follow: (user: PageReader) => void
+  follow: (user: PageUser) => void
   /** Deletes what is stored below any other id. */
   removeOthers: () => void
   /** Adopts what earlier releases have stored. */

@@ -1,4 +1,4 @@
-import {isOtherReader, type PageReader} from './other-reader'
+import {isOtherUser, type PageUser} from './other-user'
 import {webStorageArea} from './web-storage-area'
 import type {WebStorage} from './web-storage.types'
 
@@ -18,15 +18,15 @@ type Kind = 'hosted' | 'stored'
 
 const prefixOf = (kind: Kind, storageId = '') => `${kind}-pages${storageId}:`
 
-let current: PageReader = {email: '', reference: ''}
+let current: PageUser = {email: '', reference: ''}
 
 /** The last user of each storage id, since this window was opened. */
-const users = new Map<string | undefined, PageReader>()
+const users = new Map<string | undefined, PageUser>()
 
 /** Whether the user of this storage has signed out, and is signed in again. */
 function isBack(storageId?: string) {
   const user = users.get(storageId)
-  return !!user && !!current.email && !isOtherReader(user, current)
+  return !!user && !!current.email && !isOtherUser(user, current)
 }
 
 /**

@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {toFileUri} from '#/core/file-system/paths'
 import {setTimeoutPromise} from '#/core/wait'
-import {expectRatio} from '#/reader/page-view/use-page-ratios'
+import {setExpectedRatio} from '#/reader/page-view/use-page-ratios'
 
 /**
  * Opening an edition waits at most this many milliseconds. iOS loads only a few images at once, local files included, so images
@@ -10,13 +10,13 @@ import {expectRatio} from '#/reader/page-view/use-page-ratios'
 const LONGEST_WAIT = 200
 
 /** Measures the preview of the first page, so that the page has the right shape before its PDF is drawn. */
-export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
+export async function prepareFirstPreview(manifest: AManifest, pageIndex: number) {
   const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
   if (!page) return
   const {measureImage} = await import('#/ui/images/image-size')
   const measured = measureImage(toFileUri(manifest.getPreviewPath(page.publicationPageId))).catch(() => undefined)
   const size = await Promise.race([measured, setTimeoutPromise(LONGEST_WAIT)])
-  if (size) expectRatio(size.width / size.height)
+  if (size) setExpectedRatio(size.width / size.height)
 }
 
 const BETWEEN_STEPS = 50
@@ -25,9 +25,9 @@ const BETWEEN_STEPS = 50
  * Evaluates the libraries for printed pages before the first edition is opened, as this takes a third as long as the whole start
  * of the app. The app can react to taps between the steps.
  */
-export async function runLibraries() {
-  const {firstUses} = await import('#/reader/page-view/first-uses')
-  for (const makeUse of firstUses) {
+export async function warmUpLibraries() {
+  const {warmUpSteps} = await import('#/reader/page-view/warm-up-steps')
+  for (const makeUse of warmUpSteps) {
     await setTimeoutPromise(BETWEEN_STEPS)
     makeUse()
   }

@@ -3,10 +3,10 @@ import {toFileUri} from '#/core/file-system/paths'
 import {preparePreview} from '#/reader/page-view/preview-image'
 
 /** Decodes the preview of the first page while the reader screen is being opened. */
-export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
+export async function prepareFirstPreview(manifest: AManifest, pageIndex: number) {
   const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
   if (page) await preparePreview(toFileUri(manifest.getPreviewPath(page.publicationPageId)))
 }
 
 /** Not needed in browsers, which evaluate the libraries fast enough. */
-export const runLibraries = async () => undefined
+export const warmUpLibraries = async () => undefined

@@ -1,4 +1,4 @@
-import type {Facts} from '#/analytics/event-state'
+import type {AnalyticsData} from '#/analytics/event-state'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -8,19 +8,23 @@ import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 
 /** Reports an event about the edition as a whole. */
-export const reportReading = (id: PublicationIdentifier, event: EAnalyticsEvent, parameters?: Facts) =>
+export const reportReading = (id: PublicationIdentifier, event: EAnalyticsEvent, parameters?: AnalyticsData) =>
   reportEvent(publicationAnalyticsEnricher(id).getGeneralPublicationReadingEvent(event, parameters))
 
 /** Reports an event about the pages on screen. */
-export const reportPages = (id: PublicationIdentifier, event: EAnalyticsEvent, pages: PageIdentifiers, parameters?: Facts) =>
-  reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, pages, parameters))
+export const reportPages = (
+  id: PublicationIdentifier,
+  event: EAnalyticsEvent,
+  pages: PageIdentifiers,
+  parameters?: AnalyticsData,
+) => reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, pages, parameters))
 
 /** Reports an event about the article or web page on screen. */
 export const reportArticle = (
   id: PublicationIdentifier,
   event: EAnalyticsEvent,
   {content, publicationPageId}: Pick<ManifestPage, 'content' | 'publicationPageId'>,
-  parameters: Facts,
+  parameters: AnalyticsData,
 ) => {
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
   reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, parameters, publicationPageId))

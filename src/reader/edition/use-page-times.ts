@@ -7,7 +7,7 @@ import {
   stopPageTimerAndSendToAnalytics,
   stopPublicationPageTimersAndSendToAnalytics,
 } from '#/catalogue/reading-events/page-time'
-import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
+import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 /** Measures how long each page is visible. Call `trackPages` with the pages on screen. */
 export function usePublicationPageTimeTracking(id: PublicationIdentifier, analytics: AnalyticsHub) {

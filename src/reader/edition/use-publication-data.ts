@@ -29,7 +29,7 @@ function choose(held: Loaded | undefined, data: Loaded) {
  * A new `renewedPart` loads it again: missing files may have been downloaded, or a new version was discarded in favour of the old
  * one.
  */
-export function useArrivingPublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): Loaded | undefined {
+export function useAvailablePublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): Loaded | undefined {
   const publicationId = id?.publicationId
   const [loaded, setLoaded] = useState(() => getKnownData(publicationId))
   const report = useEffectEvent((data?: PublicationData) => id && reportMissingFiles(id, data))
@@ -49,8 +49,8 @@ export function useArrivingPublicationData(id?: PublicationIdentifier, renewedPa
   return loaded?.manifest.publicationId === publicationId ? loaded : undefined
 }
 
-/** Like `useArrivingPublicationData`, but undefined until everything is loaded. */
+/** Like `useAvailablePublicationData`, but undefined until everything is loaded. */
 export function usePublicationData(id?: PublicationIdentifier): PublicationData | undefined {
-  const loaded = useArrivingPublicationData(id)
+  const loaded = useAvailablePublicationData(id)
   return loaded?.isComplete ? loaded : undefined
 }

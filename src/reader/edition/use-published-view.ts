@@ -7,18 +7,18 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectAllCardsDownloaded} from '#/downloads/state/readiness-selectors'
 
-import {useViewerStore, whenEditionIsLeft} from './viewer-store'
+import {useViewerStore, onEditionClosed} from './viewer-store'
 
 function leaveEdition() {
   useViewerStore.getState().reset()
-  for (const forget of whenEditionIsLeft()) forget()
+  for (const forget of onEditionClosed()) forget()
 }
 
 /**
  * Publishes the open edition, and a function to move in it, for the components around the pages. Repeated each time the screen
  * gets the focus.
  */
-export function usePublishedView(manifest: AManifest | undefined, startPageIndex: number, moveTo: (pageIndex: number) => void) {
+export function usePublishEdition(manifest: AManifest | undefined, startPageIndex: number, moveTo: (pageIndex: number) => void) {
   const isFocused = useIsFocused()
   const move = useEffectEvent(moveTo)
   const publishStart = useEffectEvent(() => useViewerStore.getState().setCurrPages([startPageIndex]))

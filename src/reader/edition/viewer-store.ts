@@ -1,7 +1,7 @@
 import {create} from 'zustand'
 
 import type {EManifestFormat} from '#/core/config/reading-formats'
-import {createRegistry} from '#/core/seam'
+import {createRegistry} from '#/core/extension-points'
 
 interface ViewerFacts {
   manifestFormat?: EManifestFormat
@@ -65,4 +65,4 @@ export const useViewerStore = create<ViewerStore>(set => ({
 }))
 
 /** Functions that clear the state of other features when the user leaves an edition. */
-export const whenEditionIsLeft = createRegistry<() => void>('whenEditionIsLeft')
+export const onEditionClosed = createRegistry<() => void>('onEditionClosed')

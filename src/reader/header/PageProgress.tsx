@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 
 import {config} from '#/core/config/config'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {t} from '#/i18n/translate'
 import {usePagesInView} from '#/reader/edition/use-pages-in-view'
 import {useViewerStore} from '#/reader/edition/viewer-store'

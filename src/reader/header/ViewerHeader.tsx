@@ -7,16 +7,16 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import type {ReaderHeaderSlots} from '#/core/config/groups/reader'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 import {getShadow} from '#/ui/theme/shadows'
 import {useTokens} from '#/ui/theme/theme-context'
 
-import {viewerHeaderItems} from './brought-items'
 import {viewerHeaderComponentsLeft, viewerHeaderComponentsMiddle, viewerHeaderComponentsRight} from './header-items'
 import {getViewerHeaderConfigs} from './header-layout'
 import type {HeaderItemProps} from './item.types'
+import {viewerHeaderItems} from './registered-items'
 import {separateByPlace, separateFirstPageDate} from './separators'
 
 type Place = keyof ReaderHeaderSlots
@@ -30,7 +30,7 @@ const components: Record<Place, Partial<Record<string, ComponentType<HeaderItemP
 /** Finds a header item that another feature has registered. */
 function findBrought(key: string) {
   const item = viewerHeaderItems().find(({name}) => name === key)
-  return item && loadedWhenDrawn(item.load)
+  return item && lazyComponent(item.load)
 }
 
 function findSeparator(place: Place, keys: string[], index: number) {

@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {formatDateWithLocale} from '#/i18n/dates'
 
 const getPattern = () => {

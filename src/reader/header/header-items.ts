@@ -1,6 +1,6 @@
 import {type ComponentType, createElement} from 'react'
 
-import type {BroughtHeaderItem, ReaderHeaderSlots} from '#/core/config/groups/reader'
+import type {RegisteredHeaderItem, ReaderHeaderSlots} from '#/core/config/groups/reader'
 import {TableOfContentsButton} from '#/reader/contents/TableOfContentsButton'
 import {ViewerEditionNavigationButton} from '#/reader/footer/ViewerEditionNavigationButton'
 import {ViewerPdfShareButton} from '#/reader/footer/ViewerPdfShareButton'
@@ -15,7 +15,7 @@ import {ViewerHeaderPublicationDateTitle} from './ViewerHeaderPublicationDateTit
 import {ViewerHeaderSearchButton} from './ViewerHeaderSearchButton'
 
 type Items<Place extends keyof ReaderHeaderSlots> = Readonly<
-  Record<Exclude<ReaderHeaderSlots[Place][number], BroughtHeaderItem>, ComponentType<HeaderItemProps>>
+  Record<Exclude<ReaderHeaderSlots[Place][number], RegisteredHeaderItem>, ComponentType<HeaderItemProps>>
 >
 
 export const viewerHeaderComponentsLeft: Items<'left'> = {

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
 import Animated, {useAnimatedStyle, useDerivedValue} from 'react-native-reanimated'
 
-import {BetweenPages} from './BetweenPages'
+import {InterstitialFrame} from './InterstitialFrame'
 import {CloseUpLayer} from './CloseUpLayer'
 import {PageMarks} from './PageMarks'
 import type {ReplicaReaderPage} from './page-view.types'
@@ -37,7 +37,7 @@ export function SpreadView({index, pages, interstitial, view, distance, zoom, mo
         {pages.map(({page, box}) => (
           <PrintedPage key={page.publicationPageId} page={page} box={box} distance={distance} settings={settings} />
         ))}
-        {interstitial && <BetweenPages isShown={distance === 0}>{interstitial}</BetweenPages>}
+        {interstitial && <InterstitialFrame isShown={distance === 0}>{interstitial}</InterstitialFrame>}
       </Animated.View>
       {zoom &&
         pages.map(({page, box}) => (

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {Gesture, GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler'
 import {scheduleOnRN, scheduleOnUI} from 'react-native-worklets'
 
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import {t} from '#/i18n/translate'
 
 import {describeTurn} from './describe-pages'

@@ -1,19 +1,19 @@
 import {type KeyboardEvent, useEffect, useEffectEvent, useRef} from 'react'
 
-import {useOpeningFocus} from '#/ui/navigation/use-opening-focus'
+import {useInitialFocus} from '#/ui/navigation/use-initial-focus'
 import {ScreenReaderPages} from '#/ui/page-swiper/ScreenReaderPages'
-import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
+import {usePageKeys} from '#/ui/use-page-keys'
 
 import {describeTurn} from './describe-pages'
-import {createPointerHand} from './pointer-hand'
+import {createGestureRecognizer} from './gesture-recognizer'
 import {listenToPointers} from './pointers'
-import type {HandCommands, TouchSurfaceProps} from './touch-surface.types'
+import type {GestureCommands, TouchSurfaceProps} from './touch-surface.types'
 import {listenToWheel} from './wheel'
 
 /** The arrow keys move a zoomed page by this fraction of the view. At its edge, they turn the page. */
 const SHIFT = 0.6
 
-const keys: Record<string, (commands: HandCommands, onFirst: () => void, onLast: () => void) => void> = {
+const keys: Record<string, (commands: GestureCommands, onFirst: () => void, onLast: () => void) => void> = {
   ArrowRight: commands => commands.shift(-SHIFT, 0) || commands.step(1),
   ArrowLeft: commands => commands.shift(SHIFT, 0) || commands.step(-1),
   ArrowDown: commands => commands.shift(0, -SHIFT),
@@ -31,7 +31,7 @@ export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, labe
   const tap = useEffectEvent(onTap)
   const activate = useEffectEvent(onActivate)
   useEffect(() => {
-    const stopPointers = listenToPointers(surface.current!, createPointerHand(getCommands, tap), activate)
+    const stopPointers = listenToPointers(surface.current!, createGestureRecognizer(getCommands, tap), activate)
     const stopWheel = listenToWheel(surface.current!, getCommands)
     return () => {
       stopPointers()
@@ -46,8 +46,8 @@ export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, labe
     act(commands, onFirst, onLast)
   }
 
-  useKeysWithoutFocus(surface, type)
-  useOpeningFocus(() => surface.current)
+  usePageKeys(surface, type)
+  useInitialFocus(() => surface.current)
 
   return (
     <>

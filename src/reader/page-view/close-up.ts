@@ -1,6 +1,6 @@
 import type {PageArea} from '#/platform/pdf-pages/pdf-pages.types'
 
-import {findVisibleArea} from './seen-pages'
+import {findVisibleArea} from './visible-pages'
 import type {Box, Size, Zoom} from './zoom'
 
 /** A sharp picture of the visible part of a zoomed page, with a margin, and its position in the view at that zoom. */

@@ -1,4 +1,4 @@
-import type {createPointerHand, Pointer} from './pointer-hand'
+import type {createGestureRecognizer, Pointer} from './gesture-recognizer'
 
 /** Elements with their own action, such as an advertisement between the pages, handle taps themselves. */
 const actsByItself = ({target}: Event) => target instanceof Element && target.closest('a, button, [role="link"], [role="button"]')
@@ -7,7 +7,7 @@ const actsByItself = ({target}: Event) => target instanceof Element && target.cl
  * Passes pointer events on, with positions relative to the element. Screen readers send only a `click`, or a `mousedown` whose
  * `detail` is 0; both call `onPress`.
  */
-export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createPointerHand>, onPress: () => void) => {
+export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createGestureRecognizer>, onPress: () => void) => {
   let corner = {left: 0, top: 0}
   let isPress = false
   const toPointer = ({pointerId, pointerType, clientX, clientY, timeStamp}: PointerEvent): Pointer => ({

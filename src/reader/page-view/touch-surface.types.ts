@@ -3,10 +3,10 @@ import type {ReactNode} from 'react'
 import type {PageStory} from './page-view.types'
 import type {PageMotion} from './use-page-motion'
 
-export type HandCommands = PageMotion['commands']
+export type GestureCommands = PageMotion['commands']
 
 export type TouchSurfaceProps = {
-  commands: HandCommands
+  commands: GestureCommands
   /** Receives the position in points from the top left corner of the surface. */
   onTap: (x: number, y: number) => void
   /** Called by keyboards and screen readers, which can't point at a position. */

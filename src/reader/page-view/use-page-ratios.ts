@@ -10,7 +10,7 @@ const isSame = (a: number, b: number) => Math.abs(a - b) < 0.003
 let expected = USUAL_RATIO
 
 /** Sets the expected aspect ratio for the pages of the next edition. Pages with another ratio have to be drawn twice. */
-export function expectRatio(ratio: number) {
+export function setExpectedRatio(ratio: number) {
   if (isRatio(ratio)) expected = ratio
 }
 
@@ -22,7 +22,7 @@ export const usePageRatios = () => {
     ratioOf: (publicationPageId: number) => byPage[publicationPageId] ?? usual ?? initial,
     learnRatio: (publicationPageId: number, ratio: number) => {
       if (!isRatio(ratio)) return
-      if (usual === undefined) expectRatio(ratio)
+      if (usual === undefined) setExpectedRatio(ratio)
       setRatios(known => {
         if (known.usual === undefined) return {...known, usual: isSame(initial, ratio) ? initial : ratio}
         if (isSame(known.byPage[publicationPageId] ?? known.usual, ratio)) return known

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react'
 
 import type {ReplicaReaderProps} from './page-view.types'
-import {findPagesInView, type PlacedPage} from './seen-pages'
+import {findPagesInView, type PlacedPage} from './visible-pages'
 import type {Size, Zoom} from './zoom'
 
 type Reports = Pick<ReplicaReaderProps, 'onActivePageChanged' | 'onPercentageInViewChanged' | 'onInterstitialViewed'>

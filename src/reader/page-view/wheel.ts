@@ -1,4 +1,4 @@
-import type {HandCommands} from './touch-surface.types'
+import type {GestureCommands} from './touch-surface.types'
 
 /** Milliseconds without a wheel event after which the movement has ended. */
 const PAUSE = 140
@@ -7,7 +7,7 @@ const TURN_AFTER = 30
 /**
  * Browsers report a trackpad pinch as wheel events with the Ctrl key. Other wheel events move a zoomed page, or else turn pages.
  */
-export const listenToWheel = (surface: HTMLElement, getCommands: () => HandCommands) => {
+export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCommands) => {
   let movement: 'none' | 'pinch' | 'move' | 'turn' = 'none'
   let travelled = 0
   let at = {x: 0, y: 0}

@@ -16,7 +16,7 @@ import {
   selectShowReplicaReaderNormalizedGrid,
 } from '#/core/settings/developer-settings-selectors'
 import {selectLandscapeDualPageMode} from '#/core/settings/reader-settings'
-import {dropDamagedPage} from '#/downloads/show/damaged-page'
+import {deleteDamagedPage} from '#/downloads/show/damaged-page'
 import {reportPages} from '#/reader/edition/reading-report'
 import type {StartPage} from '#/reader/edition/use-start-page'
 import {ReplicaPageFooter} from '#/reader/footer/ReplicaPageFooter'
@@ -28,13 +28,13 @@ import {FlexView} from '#/ui/layout/wraps'
 import {reportPageViewLog} from './page-view-log'
 import {PercentageInView} from './PercentageInView'
 import {placeInterstitials} from './place-interstitials'
-import {ReaderStrips} from './ReaderStrips'
+import {ReaderTopBar} from './ReaderTopBar'
 import {useReplicaPublication} from './replica-publication'
-import {useOpenArticle} from './use-open-article'
+import {useFollowOpenArticle} from './use-follow-open-article'
 import {useReplicaReaderInViewAnalytics} from './use-in-view-analytics'
 import {usePageTaps} from './use-page-taps'
 import {useReadingPosition} from './use-reading-position'
-import {useSectionStrip} from './use-section-strip'
+import {useSectionTabs} from './use-section-tabs'
 
 interface Props {
   publicationIdentifier: PublicationIdentifier
@@ -62,9 +62,9 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
   const [inView, setInView] = useState<PageInView[]>([])
 
   const position = useReadingPosition(manifest, start.pageIndex, onUpdateStartPage)
-  const sections = useSectionStrip(id, manifest, start.pageIndex, onUpdateStartPage)
+  const sections = useSectionTabs(id, manifest, start.pageIndex, onUpdateStartPage)
   const keepPagesInView = useReplicaReaderInViewAnalytics(id)
-  useOpenArticle(manifest, onUpdateStartPage)
+  useFollowOpenArticle(manifest, onUpdateStartPage)
   const {openTapped, openFirst, findStories} = usePageTaps(id, manifest, {
     coordinates: publicationCoordinates,
     metadata: publicationMetadata,
@@ -86,12 +86,12 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
   }
   const dropPage = (pageId: number) => {
     const path = publication.pages.find(({publicationPageId}) => publicationPageId === pageId)?.pdfPath
-    if (path) void dropDamagedPage(path)
+    if (path) void deleteDamagedPage(path)
   }
 
   return (
     <FlexView>
-      <ReaderStrips
+      <ReaderTopBar
         publicationIdentifier={id}
         sections={manifest.sections}
         currentSection={sections.current}

@@ -3,7 +3,7 @@ import {useRef} from 'react'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportPages, reportReading} from '#/reader/edition/reading-report'
-import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
+import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 /** Reports the pages on screen each time the reader becomes visible, and reports when it is hidden. */
 export function useReplicaReaderInViewAnalytics(id: PublicationIdentifier) {

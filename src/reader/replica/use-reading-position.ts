@@ -5,7 +5,7 @@ import {setContentPackageRead} from '#/core/device-keys/reading-events'
 import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
-import {useWillFocus} from '#/ui/navigation/screen-life'
+import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 /** Stores the reading position for the next time, and publishes it for the components around the pages. */
 export function useReadingPosition({publicationId, totalPages}: AManifest, start: number, goToPage: (index: number) => void) {

@@ -3,8 +3,8 @@ import {type ReactElement, type Ref, useRef, useState} from 'react'
 import {type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent, useWindowDimensions, View} from 'react-native'
 
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
-import '#/ui/list/browser-lists'
-import {MovableRow} from '#/ui/list/MovableRow'
+import '#/ui/list/patch-flash-list'
+import {ScrollButtonRow} from '#/ui/list/ScrollButtonRow'
 import {useTheme} from '#/ui/theme/theme-context'
 
 import {findCardsInView} from './cards-in-view'
@@ -53,7 +53,7 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
 
   return (
     <View style={{height}} onLayout={measure}>
-      <MovableRow>
+      <ScrollButtonRow>
         <FlashList
           key={slot}
           ref={ref}
@@ -71,7 +71,7 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
             <View style={{width: slot, height, paddingLeft: margins.m}}>{renderCard(item, index)}</View>
           )}
         />
-      </MovableRow>
+      </ScrollButtonRow>
     </View>
   )
 }

@@ -28,7 +28,7 @@ import {useCardSize} from './card-size'
 import {CardRow} from './CardRow'
 import {PageCard} from './cards/PageCard'
 import {SectionsHeader} from './SectionsHeader'
-import {useSectionOfCards} from './use-section-of-cards'
+import {useSyncedSection} from './use-synced-section'
 
 /** How much of the footer the audio player covers: the cards need no room for that part of it. */
 const PLAYER_OVER_FOOTER = 22
@@ -59,7 +59,7 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
   const [room, setRoom] = useState(Infinity)
   const {slot, containerHeight, ...size} = useCardSize(room)
   const row = useRef<FlashListRef<ManifestPage>>(null)
-  const {strip, current, progress, followCards, select, goToFront, keepEndInView} = useSectionOfCards(
+  const {strip, current, progress, followCards, select, goToFront, keepEndInView} = useSyncedSection(
     id,
     {pages, sections},
     pageIndex,

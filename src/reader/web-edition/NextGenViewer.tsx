@@ -17,9 +17,9 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {reportArticle} from '#/reader/edition/reading-report'
 import type {StartPage} from '#/reader/edition/use-start-page'
 import {useViewerStore} from '#/reader/edition/viewer-store'
-import {ReaderStrips} from '#/reader/replica/ReaderStrips'
-import {useSectionStrip} from '#/reader/replica/use-section-strip'
-import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
+import {ReaderTopBar} from '#/reader/replica/ReaderTopBar'
+import {useSectionTabs} from '#/reader/replica/use-section-tabs'
+import {useOnReturnFromBackground} from '#/ui/navigation/screen-lifecycle'
 
 import type {OpenTeaser} from './page/load-rules'
 import type {PageHost} from './page/page-messages'
@@ -50,7 +50,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   // The articles of an HTML bundle are shown in the article viewer.
   const pages = allPages.filter(({parentPublicationPageId}) => !manifest.isHtmlBundle || !parentPublicationPageId)
   const slots = placeSlots(interstitials, manifest.sections, {allPages: pages, isHTMLBundle: manifest.isHtmlBundle})
-  const sections = useSectionStrip(id, {pages, sections: manifest.sections}, start.pageIndex, onUpdateStartPage, true)
+  const sections = useSectionTabs(id, {pages, sections: manifest.sections}, start.pageIndex, onUpdateStartPage, true)
   useSyncCurrentPageIndex(pages, allPages, onUpdateStartPage)
 
   const shown = inView ?? {pageIndex: start.pageIndex, isSlot: false}
@@ -109,7 +109,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
 
   return (
     <>
-      <ReaderStrips
+      <ReaderTopBar
         publicationIdentifier={id}
         sections={manifest.sections}
         currentSection={sections.current}

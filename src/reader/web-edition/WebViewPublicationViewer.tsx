@@ -16,7 +16,7 @@ import type {StartPage} from '#/reader/edition/use-start-page'
 import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexView} from '#/ui/layout/wraps'
-import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
+import {useOnReturnFromBackground} from '#/ui/navigation/screen-lifecycle'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {PageSwiper} from '#/ui/page-swiper/PageSwiper'
 

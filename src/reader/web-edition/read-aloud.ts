@@ -1,11 +1,11 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
+import {createExtensionPoint} from '#/core/extension-points'
 import {alert} from '#/core/failures/alert'
-import {createSeam} from '#/core/seam'
 import {t} from '#/i18n/translate'
 
-export interface ArticleToHear {
+export interface ArticleToPlay {
   contentId: number
   pageNumber: number
   manifest: AManifest
@@ -27,12 +27,12 @@ export interface ArticleInView extends ArticleData {
 }
 
 /** Starts to read an article aloud. */
-export const playArticle = createSeam('playArticle', (_article: ArticleToHear): void => {
+export const playArticle = createExtensionPoint('playArticle', (_article: ArticleToPlay): void => {
   alert(t('errors.notSupported.title'))
 })
 
 /** Whether pages should send the text of their articles. */
-export const canVoiceOverBeEnabled = createSeam('canVoiceOverBeEnabled', () => false)
+export const canVoiceOverBeEnabled = createExtensionPoint('canVoiceOverBeEnabled', () => false)
 
 /** Provides the text of the article on screen for reading it aloud. */
-export const tellArticleData = createSeam('tellArticleData', (_article?: ArticleInView): void => undefined)
+export const provideArticleData = createExtensionPoint('provideArticleData', (_article?: ArticleInView): void => undefined)

@@ -9,7 +9,7 @@ import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publicati
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {reportArticle, reportPages, reportReading} from '#/reader/edition/reading-report'
-import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
+import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 /** Reports analytics events while the user reads web pages or articles. */
 export function usePageEvents(

@@ -8,7 +8,7 @@ import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {useOpeningEvent} from '#/settings/rows/use-opening-event'
 import {ScrollWrap} from '#/ui/layout/wraps'
 
-import {useInheritedFocus} from '#/ui/navigation/use-inherited-focus'
+import {useReplacementFocus} from '#/ui/navigation/use-replacement-focus'
 
 import {LoggedIn} from './LoggedIn'
 import {NotLoggedIn} from './NotLoggedIn'
@@ -39,6 +39,6 @@ export default function AccountSettings() {
 /** Remounted when the user signs in or out. The new content takes over the focus. */
 function Account({children}: {children: ReactNode}) {
   const part = useRef<View>(null)
-  useInheritedFocus(part)
+  useReplacementFocus(part)
   return <View ref={part}>{children}</View>
 }

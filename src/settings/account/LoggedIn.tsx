@@ -1,9 +1,9 @@
 import {useSelector} from 'react-redux'
 
+import {EAuthenticationProvider} from '#/backend/user/user-enums'
 import {selectAuthenticationProvider, selectEmail} from '#/backend/user/user-selectors'
-import {EAuthenticationProvider} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {t} from '#/i18n/translate'

@@ -2,7 +2,7 @@ import {type NavigationProp, type ParamListBase, useNavigation} from '@react-nav
 
 import {REDIRECTIONS} from '#/backend/redirections'
 import type {License} from '#/core/config/groups/start-up'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {alert} from '#/core/failures/alert'

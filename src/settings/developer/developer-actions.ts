@@ -1,4 +1,4 @@
-import {createRegistry} from '#/core/seam'
+import {createRegistry} from '#/core/extension-points'
 
 /** The actions on the developer screen, in their order. */
 export const developerActionKeys = [

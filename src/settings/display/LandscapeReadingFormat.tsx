@@ -2,7 +2,7 @@ import {useSelector} from 'react-redux'
 
 import {config} from '#/core/config/config'
 import {EReadingFormat, EReadingMode} from '#/core/config/reading-formats'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {selectLandscapeDualPageMode, setLandscapeDualPageMode} from '#/core/settings/reader-settings'

@@ -2,7 +2,7 @@ import {useSelector} from 'react-redux'
 
 import {config} from '#/core/config/config'
 import {EReadingFormat} from '#/core/config/reading-formats'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
@@ -15,7 +15,7 @@ import {
   ReaderFormatTabletPrint,
 } from '#/ui/icons/icons'
 import {ListItemRadioButtonsWithImage} from '#/ui/list/ListItemRadioButtonsWithImage'
-import type {TextAlign} from '#/ui/theme/style-words'
+import type {TextAlign} from '#/ui/theme/style-types'
 
 interface Props {
   descriptionAlignment?: TextAlign

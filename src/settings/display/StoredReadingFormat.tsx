@@ -3,8 +3,8 @@ import {useSelector, useStore} from 'react-redux'
 
 import {selectPreferredReadingFormat, setPreferredFormat, type WithSettings} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
-import {useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
-import type {TextAlign} from '#/ui/theme/style-words'
+import {useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
+import type {TextAlign} from '#/ui/theme/style-types'
 
 import {PreferredReadingFormat} from './PreferredReadingFormat'
 import {fetchListsOfFormat} from './switch-reading-format'

@@ -1,8 +1,8 @@
 import type {Action} from '@reduxjs/toolkit'
 import {expect, test} from 'vitest'
 
+import {EProfileValues} from '#/backend/user/user-enums'
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
-import {EProfileValues} from '#/backend/user/user-words'
 import {EReadingFormat} from '#/core/config/reading-formats'
 import {defaultSettingsState} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'

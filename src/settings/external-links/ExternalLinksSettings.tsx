@@ -1,7 +1,7 @@
 import {Fragment, useEffect, useState} from 'react'
 
 import type {ExternalLink} from '#/core/config/groups/web-content'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {useOpeningEvent} from '#/settings/rows/use-opening-event'

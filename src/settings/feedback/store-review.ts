@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {FeedbackLogger} from '#/core/logging/typed-loggers'
 import {device} from '#/platform/device'

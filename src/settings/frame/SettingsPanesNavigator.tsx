@@ -11,7 +11,7 @@ import {Fragment} from 'react'
 import {config} from '#/core/config/config'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {SettingsMenu} from '#/settings/menu/SettingsMenu'
-import {loadedScreen} from '#/ui/navigation/loaded-screen'
+import {lazyScreen} from '#/ui/navigation/lazy-screen'
 
 import {MenuAndPane} from './layout'
 import {activeSettingsMenuName} from './open-pane'
@@ -52,7 +52,7 @@ const Panes = createNavigatorFactory(MenuWithPane)()
 export const SettingsPanesNavigator = () => (
   <Panes.Navigator initialRouteName={defaultSettingsPane()}>
     {useOpenPanes().map(({route, load}) => (
-      <Panes.Screen key={route} name={route} component={loadedScreen(load)} />
+      <Panes.Screen key={route} name={route} component={lazyScreen(load)} />
     ))}
   </Panes.Navigator>
 )

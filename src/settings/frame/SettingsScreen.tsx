@@ -1,6 +1,6 @@
 import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {shouldDisplayBackButton} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {SettingsMenu} from '#/settings/menu/SettingsMenu'

@@ -1,13 +1,13 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import type {ReactElement} from 'react'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import type {RouteParams} from '#/core/navigation/container'
 import {ENavigatorKey} from '#/core/navigation/navigator-ids'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {type SettingsPane} from '#/settings/panes'
 import {FlexView} from '#/ui/layout/wraps'
-import {loadedScreen} from '#/ui/navigation/loaded-screen'
+import {lazyScreen} from '#/ui/navigation/lazy-screen'
 import {stackOptions} from '#/ui/navigation/stack-options'
 
 import {SettingsScreenWrap} from './layout'
@@ -25,7 +25,7 @@ export default function SettingsStackNavigator() {
       <Stack.Screen name={EAppRouteName.SETTINGS} component={SettingsScreen} />
       {!isTablet() &&
         panes.map(pane => (
-          <Stack.Screen key={pane.route} name={pane.route} component={loadedScreen(pane.load)} layout={layoutOf(pane)} />
+          <Stack.Screen key={pane.route} name={pane.route} component={lazyScreen(pane.load)} layout={layoutOf(pane)} />
         ))}
     </Stack.Navigator>
   )

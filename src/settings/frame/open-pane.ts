@@ -1,6 +1,6 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import type {RouteParams} from '#/core/navigation/container'
 import {isScreenAModule} from '#/core/navigation/modules'
 import {isOnTabs, navigate} from '#/core/navigation/navigation-service'

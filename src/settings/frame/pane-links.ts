@@ -1,4 +1,4 @@
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import type {RouteParams} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/settings/developer-user'

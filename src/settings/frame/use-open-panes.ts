@@ -2,7 +2,7 @@ import {useSelector} from 'react-redux'
 
 import {selectIsDeveloper} from '#/core/settings/developer-user'
 import {type SettingsPane, settingsPanes} from '#/settings/panes'
-import type {LoadComponent} from '#/ui/navigation/loaded-when-drawn'
+import type {LoadComponent} from '#/ui/navigation/lazy-component'
 
 /** The panes that the user may open. The other panes have no route, so that nothing can open them. */
 export function useOpenPanes() {

@@ -1,5 +1,5 @@
 import {REDIRECTIONS} from '#/backend/redirections'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {alert} from '#/core/failures/alert'

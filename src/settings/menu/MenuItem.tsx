@@ -1,4 +1,4 @@
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import type {SettingsNavigation} from '#/settings/frame/open-pane'
 import {ListMenuItem} from '#/ui/list/ListMenuItem'
 import {useTokens} from '#/ui/theme/theme-context'

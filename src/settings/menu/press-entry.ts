@@ -1,5 +1,5 @@
-import {isInternetAccessible} from '#/core/device/connection-facts'
-import {isTablet} from '#/core/device/device-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
+import {isTablet} from '#/core/device/device-info'
 import {reportEvent} from '#/core/events/report-event'
 import {alert} from '#/core/failures/alert'
 import {EAppRouteName} from '#/core/navigation/routes'

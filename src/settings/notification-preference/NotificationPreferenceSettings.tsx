@@ -8,7 +8,7 @@ import {checkDeviceSettingsPermissionForNotifications} from '#/notifications/ser
 import {ScrollWrap} from '#/ui/layout/wraps'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 import {ToggleItem} from '#/ui/list/ToggleItem'
-import {useWillFocus} from '#/ui/navigation/screen-life'
+import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 import {InlineLink} from '#/ui/text/InlineLink'
 import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'

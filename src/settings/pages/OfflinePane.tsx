@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent} from 'react'
 
 import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import type {RouteParams} from '#/core/navigation/container'
 import {openSettingsScreen} from '#/settings/frame/open-pane'
 import {getMenuBlocks} from '#/settings/menu/menu-blocks'

@@ -10,7 +10,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {findPane} from '#/settings/panes'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexView} from '#/ui/layout/wraps'
-import {useWillFocus} from '#/ui/navigation/screen-life'
+import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
 

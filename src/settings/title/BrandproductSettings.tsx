@@ -11,7 +11,7 @@ import {ScrollWrap} from '#/ui/layout/wraps'
 import {SelectionList} from '#/ui/list/SelectionList'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 import {useChoices} from '#/ui/list/use-choices'
-import {useWillFocus} from '#/ui/navigation/screen-life'
+import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 import {confirmTitle, explainDownload, isDownloading} from './confirm-title'
 

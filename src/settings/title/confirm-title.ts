@@ -1,6 +1,6 @@
 import {updateSelectedBrandproduct} from '#/backend/chosen-brand-product'
 import type {Brandproduct} from '#/backend/user/user-info-state'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {alert} from '#/core/failures/alert'

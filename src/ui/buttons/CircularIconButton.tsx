@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react'
 
+import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
 import {useTokens} from '#/ui/theme/theme-context'
-import {unseenEdge} from '#/ui/theme/unseen-edge'
 
 import {Touchable, type TouchableProps} from './Touchable'
 
 /** Browsers measure the hit area from inside the border, so the border width is added. */
-const REACH = 10 + unseenEdge.borderWidth
+const REACH = 10 + forcedColorsBorder.borderWidth
 
 type Props = Omit<TouchableProps, 'children'> & {icon: ReactNode; color?: string}
 
@@ -15,7 +15,7 @@ export function CircularIconButton({icon, color, style, ...props}: Props) {
   const tokens = useTokens()
   const backgroundColor = color || tokens.ColorIconbuttonBackgroundcolor
   const base = {
-    ...unseenEdge,
+    ...forcedColorsBorder,
     minWidth: 24,
     height: 24,
     borderRadius: 100,

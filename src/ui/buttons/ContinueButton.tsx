@@ -1,9 +1,9 @@
 import type {TextProps} from 'react-native'
 
 import {StyledText} from '#/ui/text/StyledText'
+import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
-import {unseenEdge} from '#/ui/theme/unseen-edge'
 
 import {Touchable, type TouchableProps} from './Touchable'
 
@@ -22,14 +22,14 @@ export function ContinueButtonText({style, ...props}: TextProps) {
 
 const useStyles = makeStyles(({tokens, x, fontSizes, lineHeights}) => ({
   button: {
-    ...unseenEdge,
+    ...forcedColorsBorder,
     width: '100%',
     maxWidth: x.components.button.maxWidth,
     minHeight: 44,
     alignSelf: 'center',
     justifyContent: 'center',
-    paddingHorizontal: tokens.SizeOnboardingFooterContinuePaddingHorizontal - unseenEdge.borderWidth,
-    paddingVertical: tokens.SizeOnboardingFooterContinuePaddingVertical - unseenEdge.borderWidth,
+    paddingHorizontal: tokens.SizeOnboardingFooterContinuePaddingHorizontal - forcedColorsBorder.borderWidth,
+    paddingVertical: tokens.SizeOnboardingFooterContinuePaddingVertical - forcedColorsBorder.borderWidth,
     borderRadius: x.components.button.borderRadius,
     backgroundColor: tokens.ColorOnboardingContinueButtonBackgroundcolor,
   },

@@ -1,10 +1,10 @@
 import type {StyleProp, TextProps, ViewStyle} from 'react-native'
 
 import {StyledText} from '#/ui/text/StyledText'
+import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
 import {makeStyles} from '#/ui/theme/make-styles'
-import type {FontWeight} from '#/ui/theme/style-words'
+import type {FontWeight} from '#/ui/theme/style-types'
 import {useTheme} from '#/ui/theme/theme-context'
-import {unseenEdge} from '#/ui/theme/unseen-edge'
 
 import {Touchable, type TouchableProps} from './Touchable'
 
@@ -37,8 +37,8 @@ export function StyledButton({
   const {tokens} = useTheme()
   const styles = useStyles()
   const look = {
-    paddingHorizontal: (paddingHorizontal || PADDING) - unseenEdge.borderWidth,
-    paddingVertical: (paddingVertical || PADDING) - unseenEdge.borderWidth,
+    paddingHorizontal: (paddingHorizontal || PADDING) - forcedColorsBorder.borderWidth,
+    paddingVertical: (paddingVertical || PADDING) - forcedColorsBorder.borderWidth,
     backgroundColor: backgroundColor || tokens.ColorButtonSecondaryBackgroundcolor,
     opacity: disabled ? tokens.OpacityDisabled : tokens.OpacityVisible,
   }
@@ -67,6 +67,12 @@ export function StyledButtonText({
 }
 
 const useStyles = makeStyles(({lineHeights, x}) => ({
-  button: {...unseenEdge, width: '100%', minHeight: 44, justifyContent: 'center', borderRadius: x.components.button.borderRadius},
+  button: {
+    ...forcedColorsBorder,
+    width: '100%',
+    minHeight: 44,
+    justifyContent: 'center',
+    borderRadius: x.components.button.borderRadius,
+  },
   label: {textAlign: 'center', lineHeight: lineHeights.m},
 }))

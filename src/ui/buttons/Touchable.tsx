@@ -1,10 +1,10 @@
 import type {ReactNode, Ref} from 'react'
 import {Pressable, type PressableProps, type StyleProp, type View, type ViewStyle} from 'react-native'
 
-import './second-taps'
+import './block-misplaced-clicks'
 
-import {choiceKeys} from './choice-keys'
 import {HitArea} from './HitArea'
+import {keyPressHandlers} from './key-press-handlers'
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'hitSlop'> & {
   ref?: Ref<View>
@@ -22,7 +22,7 @@ export function Touchable({children, style, activeOpacity = 0.5, hitSlop = 0, ..
     <Pressable
       role="button"
       hitSlop={hitSlop}
-      {...choiceKeys}
+      {...keyPressHandlers}
       {...props}
       style={({pressed}) => [style, pressed && {opacity: activeOpacity}]}
     >

@@ -8,7 +8,7 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 /** The button that Escape and the back button press: the cancel button, or the only button. */
-const getWayOut = ({buttons}: WaitingAlert) =>
+const findCancelButton = ({buttons}: WaitingAlert) =>
   buttons.find(({style}) => style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined)
 
 export function AlertDialog({alert}: {alert: WaitingAlert}) {
@@ -17,7 +17,7 @@ export function AlertDialog({alert}: {alert: WaitingAlert}) {
   const isRow = buttons.length === 2
   const dismiss = () => alertQueue.dismiss(alert)
   const leave = () => {
-    const button = getWayOut(alert)
+    const button = findCancelButton(alert)
     if (button) alertQueue.press(alert, button)
     else dismiss()
   }

@@ -1,15 +1,15 @@
 import {useEffect, useSyncExternalStore} from 'react'
 
 import {alertQueue} from '#/platform/alert-queue'
-import {refusedWindows} from '#/platform/open-browser-window'
+import {blockedWindows} from '#/platform/open-browser-window'
 
 import {AlertDialog} from './AlertDialog'
-import {askForPress} from './ask-for-press'
+import {confirmBlockedWindow} from './confirm-blocked-window'
 
 /** Renders the app's alerts, one at a time. The browser's own `alert()` has no custom buttons. */
 export function DialogHost() {
   const alert = useSyncExternalStore(alertQueue.subscribe, alertQueue.getFirst)
-  useEffect(() => refusedWindows.subscribe(askForPress), [])
+  useEffect(() => blockedWindows.subscribe(confirmBlockedWindow), [])
   return alert && <AlertDialog key={alertKey(alert)} alert={alert} />
 }
 

@@ -5,12 +5,12 @@ interface SvgElement {
 }
 
 /** Background colours that some icons use. */
-export const PAPERS = ['white', '#fff', '#EEEEEE']
+export const ICON_BACKGROUNDS = ['white', '#fff', '#EEEEEE']
 
 /** Whether the icon has only one colour besides the background. Such icons take the text colour in forced-colors mode. */
-function hasOneInk(shapes: string) {
+function isSingleColour(shapes: string) {
   const colours = [...shapes.matchAll(/\b(?:fill|stroke)="([^"]+)"/g)].map(([, colour = '']) => colour)
-  const inks = new Set(colours.filter(colour => colour !== 'none' && !PAPERS.includes(colour)))
+  const inks = new Set(colours.filter(colour => colour !== 'none' && !ICON_BACKGROUNDS.includes(colour)))
   return inks.size === 1 || !colours.length
 }
 
@@ -21,7 +21,7 @@ const camelCase = (name: string) => name.replace(/-(\w)/g, (_, letter: string) =
 function read(markup: string): SvgElement {
   const [, root = '', shapes = ''] = /<svg\b([^>]*)>(.*)<\/svg>/s.exec(markup) ?? []
   const attributes = [...root.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name = '', value = '']) => [camelCase(name), value])
-  if (hasOneInk(shapes)) attributes.push(['data-ink', 'one'])
+  if (isSingleColour(shapes)) attributes.push(['data-ink', 'one'])
   return {attributes: Object.fromEntries(attributes) as Record<string, string>, shapes}
 }
 

@@ -2,7 +2,7 @@ import {memo, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {isAndroid15Plus, isTablet} from '#/core/device/device-facts'
+import {isAndroid15Plus, isTablet} from '#/core/device/device-info'
 import {getShadow} from '#/ui/theme/shadows'
 import {useTheme} from '#/ui/theme/theme-context'
 

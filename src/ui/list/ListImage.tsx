@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import {View, type ViewProps} from 'react-native'
 
-import {isDeviceLargeScreen} from '#/core/device/device-facts'
+import {isDeviceLargeScreen} from '#/core/device/device-info'
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {PackagedImage} from '#/ui/PackagedImage'
 import {useTheme} from '#/ui/theme/theme-context'

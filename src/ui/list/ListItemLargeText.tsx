@@ -2,7 +2,7 @@ import {memo} from 'react'
 import type {ViewProps} from 'react-native'
 
 import {makeStyles} from '#/ui/theme/make-styles'
-import type {TextAlign} from '#/ui/theme/style-words'
+import type {TextAlign} from '#/ui/theme/style-types'
 import {useTheme} from '#/ui/theme/theme-context'
 
 import {ListItemMultiLineText, ListItemSingleLineText} from './list-texts'

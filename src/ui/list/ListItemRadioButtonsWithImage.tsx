@@ -2,7 +2,7 @@ import {memo} from 'react'
 import {View, type ViewProps} from 'react-native'
 
 import {makeStyles} from '#/ui/theme/make-styles'
-import type {TextAlign} from '#/ui/theme/style-words'
+import type {TextAlign} from '#/ui/theme/style-types'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {ListItemLargeText} from './ListItemLargeText'

@@ -1,6 +1,6 @@
 import {memo} from 'react'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {current} from '#/ui/buttons/current'
 import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'

@@ -1,7 +1,7 @@
 import {type ReactNode} from 'react'
 import {View} from 'react-native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'

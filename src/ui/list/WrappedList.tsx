@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {useTheme} from '#/ui/theme/theme-context'
 
 import {List, type ListProps} from './List'

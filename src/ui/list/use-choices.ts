@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 
-import {useRepetition} from '#/ui/use-repetition'
+import {usePolling} from '#/ui/use-polling'
 
 const NONE: never[] = []
 
@@ -12,6 +12,6 @@ export function useChoices<Item>(load: (isRepetition: boolean) => Promise<Item[]
   const [choices, setChoices] = useState<Item[]>()
   const start = useEffectEvent(() => load(false).then(setChoices))
   useEffect(() => void start(), [])
-  useRepetition(choices?.length === 0, () => load(true).then(setChoices))
+  usePolling(choices?.length === 0, () => load(true).then(setChoices))
   return choices ?? NONE
 }

@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 
-import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
+import {isDeviceLargeScreen, isTablet} from '#/core/device/device-info'
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {PackagedImage} from '#/ui/PackagedImage'
 import {DefaultText} from '#/ui/text/DefaultText'

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {type ModalProps as PresenterProps, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {isAndroid, isAndroid15Plus, isIos, isTablet} from '#/core/device/device-facts'
+import {isAndroid, isAndroid15Plus, isIos, isTablet} from '#/core/device/device-info'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 

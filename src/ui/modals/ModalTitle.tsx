@@ -1,7 +1,7 @@
 import {useWindowDimensions, View} from 'react-native'
 
 import type {OnboardingItem} from '#/core/config/groups/introductions'
-import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
+import {isDeviceLargeScreen, isTablet} from '#/core/device/device-info'
 import {t} from '#/i18n/translate'
 import {PackagedImage} from '#/ui/PackagedImage'
 import {DefaultText} from '#/ui/text/DefaultText'

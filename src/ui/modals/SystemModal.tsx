@@ -2,13 +2,13 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {Modal, type ModalProps, Platform, StyleSheet, View} from 'react-native'
 import {useStore} from 'zustand'
 
-import {closeWindow, openModal, windowHasCome, windowHasGone, windowLine} from './modal-queue'
+import {closeModal, openModal, onModalShown, onModalDismissed, modalQueue} from './modal-queue'
 
 /** The system modal. VoiceOver's escape gesture does the same as the Escape key and the back button. */
 export function SystemModal({children, ...props}: ModalProps) {
   const {onRequestClose} = props
   return (
-    <Modal {...props} {...useTurn(props)}>
+    <Modal {...props} {...useModalVisibility(props)}>
       {/* Not collapsable: iOS would flatten this view, and the escape gesture would have no effect. */}
       <View collapsable={false} style={styles.fill} onAccessibilityEscape={() => onRequestClose?.(undefined as never)}>
         {children}
@@ -18,19 +18,19 @@ export function SystemModal({children, ...props}: ModalProps) {
 }
 
 /** Shows a modal after the previous one has been dismissed. */
-function useTurnInLine({visible = true, animationType = 'none'}: ModalProps): ModalProps {
+function useModalQueue({visible = true, animationType = 'none'}: ModalProps): ModalProps {
   const [self] = useState(() => ({}))
-  const isFirst = useStore(windowLine, ({windows}) => windows[0] === self)
-  const close = useEffectEvent(() => closeWindow(self, animationType !== 'none'))
+  const isFirst = useStore(modalQueue, ({windows}) => windows[0] === self)
+  const close = useEffectEvent(() => closeModal(self, animationType !== 'none'))
   useEffect(() => {
     if (!visible) return
     openModal(self)
     return () => close()
   }, [visible, self])
-  return {visible: visible && isFirst, onShow: windowHasCome, onDismiss: windowHasGone}
+  return {visible: visible && isFirst, onShow: onModalShown, onDismiss: onModalDismissed}
 }
 
 /** iOS can present only one modal at a time. */
-const useTurn = Platform.OS === 'ios' ? useTurnInLine : ({visible}: ModalProps): ModalProps => ({visible})
+const useModalVisibility = Platform.OS === 'ios' ? useModalQueue : ({visible}: ModalProps): ModalProps => ({visible})
 
 const styles = StyleSheet.create({fill: {flex: 1, pointerEvents: 'box-none'}})

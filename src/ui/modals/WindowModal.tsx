@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {ScrollView, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {WithoutInsets} from '#/ui/layout/WithoutInsets'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'

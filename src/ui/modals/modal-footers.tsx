@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 
-import {isDeviceLargeScreen, isIos, isTablet} from '#/core/device/device-facts'
+import {isDeviceLargeScreen, isIos, isTablet} from '#/core/device/device-info'
 import {Button} from '#/ui/buttons/Button'
 import {ContinueButton, ContinueButtonText} from '#/ui/buttons/ContinueButton'
 import {TextButton} from '#/ui/buttons/TextButton'

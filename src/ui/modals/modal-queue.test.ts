@@ -1,9 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
-import {closeWindow, openModal, windowHasCome, windowHasGone, windowLine} from './modal-queue'
+import {closeModal, openModal, onModalShown, onModalDismissed, modalQueue} from './modal-queue'
 
 const [one, other] = [{name: 'one'}, {name: 'other'}]
-const shown = () => [one, other].find(window => window === windowLine.getState().windows[0])
+const shown = () => [one, other].find(window => window === modalQueue.getState().windows[0])
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -11,38 +11,38 @@ beforeEach(() => {
   openModal(other)
 })
 afterEach(() => {
-  for (const window of [one, other]) closeWindow(window, false)
+  for (const window of [one, other]) closeModal(window, false)
   vi.runAllTimers()
   vi.useRealTimers()
 })
 
 test.each([
-  ['has reported its dismissal', () => windowHasGone()],
+  ['has reported its dismissal', () => onModalDismissed()],
   ['was unmounted without an event', () => void vi.advanceTimersByTime(1000)],
   // The "shown" event is received only after the modal was closed.
-  ['was closed before it was shown', () => (windowHasCome(), void vi.advanceTimersByTime(1000))],
+  ['was closed before it was shown', () => (onModalShown(), void vi.advanceTimersByTime(1000))],
 ])('shows a modal after the previous one %s', (_name, leave) => {
   expect(shown()).toBe(one)
-  closeWindow(one, true)
+  closeModal(one, true)
   expect(shown()).toBeUndefined()
   leave()
   expect(shown()).toBe(other)
 })
 
 test('never shows a modal that was closed while it was in the queue', () => {
-  closeWindow(other, true)
-  closeWindow(one, true)
-  windowHasGone()
+  closeModal(other, true)
+  closeModal(one, true)
+  onModalDismissed()
   expect(shown()).toBeUndefined()
 })
 
 test('moves a modal that iOS refuses to the end of the queue and tries it again', () => {
   vi.advanceTimersByTime(3050)
   expect(shown()).toBe(other)
-  windowHasCome()
+  onModalShown()
   vi.advanceTimersByTime(60_000)
   expect(shown()).toBe(other)
-  closeWindow(other, true)
-  windowHasGone()
+  closeModal(other, true)
+  onModalDismissed()
   expect(shown()).toBe(one)
 })

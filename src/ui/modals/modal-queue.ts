@@ -1,57 +1,57 @@
 import {createStore} from 'zustand/vanilla'
 
 /** Placeholder in the queue for a modal that is being dismissed. */
-const LEAVING = {}
+const DISMISSING = {}
 
 /**
  * Timeouts in milliseconds for the "shown" and "dismissed" events of the system. A modal that was unmounted sends no "dismissed"
  * event.
  */
-const COMES_WITHIN = 3000
-const GOES_WITHIN = 700
-const GOES_AT_ONCE = 50
+const SHOW_TIMEOUT = 3000
+const DISMISS_TIMEOUT = 700
+const SHORT_TIMEOUT = 50
 
 /**
  * The open modals in their order. iOS presents only the first, and silently ignores any other until the first has been dismissed.
  */
-export const windowLine = createStore<{windows: object[]}>()(() => ({windows: []}))
-const getLine = () => windowLine.getState().windows
+export const modalQueue = createStore<{windows: object[]}>()(() => ({windows: []}))
+const getQueue = () => modalQueue.getState().windows
 
 let deadline: ReturnType<typeof setTimeout> | undefined
-function setLine(windows: object[], act: () => void, within: number) {
+function setQueue(windows: object[], act: () => void, within: number) {
   clearTimeout(deadline)
-  windowLine.setState({windows})
+  modalQueue.setState({windows})
   if (windows.length) deadline = setTimeout(act, within)
 }
 
-const showFirst = (windows: object[]) => setLine(windows, tryLater, COMES_WITHIN)
-const holdPlace = (windows: object[], within: number) => setLine([LEAVING, ...windows], windowHasGone, within)
+const showFirst = (windows: object[]) => setQueue(windows, moveFirstToEnd, SHOW_TIMEOUT)
+const waitForDismissal = (windows: object[], within: number) => setQueue([DISMISSING, ...windows], onModalDismissed, within)
 
 /**
  * iOS is presenting something else, such as the share sheet. Moves the first modal to the end of the queue and tries the next.
  */
-function tryLater() {
-  const [first, ...others] = getLine()
-  holdPlace([...others, first!], GOES_AT_ONCE)
+function moveFirstToEnd() {
+  const [first, ...others] = getQueue()
+  waitForDismissal([...others, first!], SHORT_TIMEOUT)
 }
 
 export function openModal(window: object) {
-  const line = getLine()
-  if (line.length) windowLine.setState({windows: [...line, window]})
+  const line = getQueue()
+  if (line.length) modalQueue.setState({windows: [...line, window]})
   else showFirst([window])
 }
 
-export function closeWindow(window: object, isAnimated: boolean) {
-  const others = getLine().filter(each => each !== window)
-  if (getLine()[0] === window) holdPlace(others, isAnimated ? GOES_WITHIN : GOES_AT_ONCE)
-  else windowLine.setState({windows: others})
+export function closeModal(window: object, isAnimated: boolean) {
+  const others = getQueue().filter(each => each !== window)
+  if (getQueue()[0] === window) waitForDismissal(others, isAnimated ? DISMISS_TIMEOUT : SHORT_TIMEOUT)
+  else modalQueue.setState({windows: others})
 }
 
-export function windowHasCome() {
-  if (getLine()[0] !== LEAVING) clearTimeout(deadline)
+export function onModalShown() {
+  if (getQueue()[0] !== DISMISSING) clearTimeout(deadline)
 }
 
-export function windowHasGone() {
-  const [first, ...others] = getLine()
-  if (first === LEAVING) showFirst(others)
+export function onModalDismissed() {
+  const [first, ...others] = getQueue()
+  if (first === DISMISSING) showFirst(others)
 }

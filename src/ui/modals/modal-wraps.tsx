@@ -1,6 +1,6 @@
 import {View, type ViewProps} from 'react-native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 /** The body of a full-screen modal. */

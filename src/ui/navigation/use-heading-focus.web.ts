@@ -1,6 +1,6 @@
 import type {RefObject} from 'react'
 
-import {makeFocusable, useOpeningFocus} from './use-opening-focus'
+import {makeFocusable, useInitialFocus} from './use-initial-focus'
 
 function findHeading(part: HTMLElement | null) {
   const heading = part?.querySelector('h1') ?? (part?.hasAttribute('aria-label') ? part : undefined)
@@ -9,4 +9,4 @@ function findHeading(part: HTMLElement | null) {
 
 /** Moves the focus to the heading of a new screen, or to the element itself if it has a label but no heading. */
 export const useHeadingFocus = (part: RefObject<unknown>) =>
-  useOpeningFocus(() => findHeading(part.current as HTMLElement | null))
+  useInitialFocus(() => findHeading(part.current as HTMLElement | null))

@@ -13,7 +13,7 @@ import {
 import {SilenceContext} from '#/ui/text/Announcement'
 
 import type {PageSwiperProps} from './page-swiper.types'
-import {useDrawnPages} from './use-drawn-pages'
+import {useRenderedPages} from './use-rendered-pages'
 import {useSettledPage} from './use-settled-page'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
@@ -37,7 +37,7 @@ export function PageSwiper(props: PageSwiperProps) {
   const measure = ({nativeEvent}: LayoutChangeEvent) => setWidth(PixelRatio.roundToNearestPixel(nativeEvent.layout.width))
   const jump = (index: number) => row.current?.scrollTo({x: index * width, animated: false})
   const {settled, settle} = useSettledPage(props, jump)
-  const isDrawn = useDrawnPages(settled, props)
+  const isDrawn = useRenderedPages(settled, props)
   const [start] = useState({x: settled * width, y: 0})
   const isHeld = useRef(false)
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)

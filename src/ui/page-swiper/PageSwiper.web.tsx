@@ -1,13 +1,13 @@
 import {type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
 
-import {readStep} from '#/platform/own-keys'
-import {isFocusFree, useOpeningFocus} from '#/ui/navigation/use-opening-focus'
-import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
+import {getArrowStep} from '#/platform/key-events'
+import {isNothingFocused, useInitialFocus} from '#/ui/navigation/use-initial-focus'
+import {usePageKeys} from '#/ui/use-page-keys'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {clampIndex, type PageSwiperProps} from './page-swiper.types'
 import {ScreenReaderPages} from './ScreenReaderPages'
-import {useDrawnPages} from './use-drawn-pages'
+import {useRenderedPages} from './use-rendered-pages'
 import {useSettledPage} from './use-settled-page'
 
 /** For browsers without a reliable `scrollend` event: the row has stopped after this many milliseconds. */
@@ -25,7 +25,7 @@ export function PageSwiper(props: PageSwiperProps) {
     row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
   }
   const {settled, settle} = useSettledPage(props, jump)
-  const isDrawn = useDrawnPages(settled, props)
+  const isDrawn = useRenderedPages(settled, props)
 
   const keepPage = useEffectEvent(() => jump(settled))
   /** The page at the current scroll position. `settled` is updated later. */
@@ -78,18 +78,18 @@ export function PageSwiper(props: PageSwiperProps) {
     heading.current = next
     row.current!.scrollTo({left: next * row.current!.clientWidth, behavior: isReduced ? 'instant' : 'smooth'})
   }
-  useKeysWithoutFocus(row, event => {
-    const step = readStep(event)
+  usePageKeys(row, event => {
+    const step = getArrowStep(event)
     if (!step || isLocked) return
     event.preventDefault()
     turn(step)
   })
 
   const findFrame = () => row.current?.children[settled]?.querySelector('iframe')
-  useOpeningFocus(findFrame)
+  useInitialFocus(findFrame)
   const enterPage = () => findFrame()?.focus({preventScroll: true})
   const followTurn = useEffectEvent(() => {
-    if (isFocusFree()) enterPage()
+    if (isNothingFocused()) enterPage()
   })
   useEffect(() => followTurn(), [settled])
 

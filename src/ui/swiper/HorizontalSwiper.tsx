@@ -2,7 +2,7 @@ import type {Ref} from 'react'
 import {FlatList, type FlatListProps, View} from 'react-native'
 
 import type {SliderType} from '#/core/config/groups/archive'
-import {getOverScrollMode} from '#/core/device/device-facts'
+import {getOverScrollMode} from '#/core/device/device-info'
 import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'

@@ -1,7 +1,7 @@
 import {createContext, useContext, useEffect} from 'react'
 import {AccessibilityInfo, View, type ViewProps} from 'react-native'
 
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 
 interface Props extends ViewProps {
   /** "alert" interrupts what the screen reader is saying. */

@@ -1,4 +1,4 @@
-import type {FontWeight, TextTransform} from './style-words'
+import type {FontWeight, TextTransform} from './style-types'
 import type {DeviceKind, ThemeValues} from './types'
 
 export type ComponentSettings = ReturnType<typeof createComponentSettings>

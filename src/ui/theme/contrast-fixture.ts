@@ -46,7 +46,7 @@ const texts: Partial<Record<ColorToken, ColorToken[]>> = {
 }
 
 /** Lists text colours with too little contrast to their background. */
-export const findFaintTexts = (tokens: DesignTokens) =>
+export const findLowContrastTexts = (tokens: DesignTokens) =>
   Object.entries(texts).flatMap(([background, names]) =>
     names
       .filter(name => getContrast(tokens[name], tokens[background as ColorToken]) < 4.5)

@@ -1,5 +1,5 @@
-import {isOfKeyboardUser} from '#/platform/own-keys'
-import {PAPERS} from '#/ui/icons/svg-element'
+import {isKeyboardNavigation} from '#/platform/key-events'
+import {ICON_BACKGROUNDS} from '#/ui/icons/svg-element'
 
 const style = document.createElement('style')
 
@@ -16,7 +16,7 @@ const rings = `
 
 // In forced-colors mode, browsers replace the colours of texts but not of SVG icons, which could end up black on black. Icons
 // with one colour therefore take the text colour.
-const papers = PAPERS.map(colour => `[fill="${colour}"]`)
+const papers = ICON_BACKGROUNDS.map(colour => `[fill="${colour}"]`)
 const highContrast = `
 @media (forced-colors: active) {
   [data-ink]:not([fill]), [data-ink] [fill]:where(:not([fill="none"])) {fill: currentColor}
@@ -29,7 +29,7 @@ style.textContent = texts + rings + highContrast
 document.head.append(style)
 
 function noticeKeyboard(event: KeyboardEvent) {
-  if (isOfKeyboardUser(event)) document.documentElement.toggleAttribute('data-keyboard', true)
+  if (isKeyboardNavigation(event)) document.documentElement.toggleAttribute('data-keyboard', true)
 }
 
 addEventListener('keydown', noticeKeyboard, {capture: true})

@@ -16,7 +16,7 @@
  *
  * This module exports the static theme, for code outside of components. Its tokens are always the light ones.
  */
-import {isAndroid, isTablet} from '#/core/device/device-facts'
+import {isAndroid, isTablet} from '#/core/device/device-info'
 
 import {createTheme} from './create-theme'
 

@@ -1,4 +1,4 @@
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {getAssetPath} from '#/core/file-system/app-paths'
 import type {ColorScheme} from '#/platform/appearance.types'
 

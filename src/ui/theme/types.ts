@@ -1,7 +1,7 @@
 import type {DesignTokens} from '#title/theme/tokens'
 
 import type {ComponentSettings} from './component-settings'
-import type {FontStyle, FontWeight} from './style-words'
+import type {FontStyle, FontWeight} from './style-types'
 
 type Steps<Step extends string> = Record<Step, number>
 

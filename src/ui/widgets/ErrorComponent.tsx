@@ -1,15 +1,15 @@
 import type {ReactNode} from 'react'
 import {KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View} from 'react-native'
 
-import {isTablet} from '#/core/device/device-facts'
-import {getDeviceWidth} from '#/core/device/window-facts'
+import {isTablet} from '#/core/device/device-info'
+import {getDeviceWidth} from '#/core/device/window-info'
 import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 
 type Props = {
   title?: string
@@ -51,7 +51,7 @@ function Message({title, description, icon, titleColor, descriptionColor, topOff
   const {ColorErrorTitle, ColorErrorSubtitle} = useTokens()
   const styles = useStyles()
   const place = topOffset === undefined ? plain.middle : {paddingTop: topOffset}
-  const titleSize = useWindowFact(hasRoom) ? styles.largeTitle : styles.smallTitle
+  const titleSize = useWindowValue(hasRoom) ? styles.largeTitle : styles.smallTitle
   return (
     <View style={[styles.column, place]}>
       {icon && <View style={plain.icon}>{icon}</View>}

@@ -1,7 +1,7 @@
 import {memo, type ReactNode} from 'react'
 import {type TextStyle, View} from 'react-native'
 
-import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
+import {isDeviceLargeScreen, isTablet} from '#/core/device/device-info'
 import {t} from '#/i18n/translate'
 import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'

@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {ClientLogo} from '#/ui/icons/logos'
 
 import {getHeaderLogoHeight} from './header-logo-height'

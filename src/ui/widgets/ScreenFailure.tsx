@@ -1,9 +1,9 @@
 import {useNavigation} from '@react-navigation/native'
 
 import {t} from '#/i18n/translate'
-import {fetchFreshCode} from '#/platform/fresh-code'
+import {reloadScripts} from '#/platform/reload-scripts'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
-import type {FailureProps} from '#/ui/navigation/loaded-when-drawn'
+import type {FailureProps} from '#/ui/navigation/lazy-component'
 import {useHasInternet} from '#/ui/use-has-internet'
 
 import {ErrorComponent} from './ErrorComponent'
@@ -21,7 +21,7 @@ export function ScreenFailure({isMissing, load, retry}: FailureProps) {
         title={t(`${texts}.title`)}
         description={t(`${texts}.content`)}
         actionLabel={t('captions.tryAgain')}
-        onActionPress={() => void load().catch(fetchFreshCode).then(retry)}
+        onActionPress={() => void load().catch(reloadScripts).then(retry)}
         onClose={liesAboveAnother ? navigation.goBack : undefined}
       />
     </FlexViewWithBackground>

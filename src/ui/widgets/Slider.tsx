@@ -1,6 +1,6 @@
 import NativeSlider from '@react-native-community/slider'
 
-import {isAndroid} from '#/core/device/device-facts'
+import {isAndroid} from '#/core/device/device-info'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import type {SliderProps} from './slider.types'

@@ -1,9 +1,9 @@
 import {Animated} from 'react-native'
 
 import {Touchable} from '#/ui/buttons/Touchable'
+import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
-import {unseenEdge} from '#/ui/theme/unseen-edge'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
 type Props = {value: boolean; onValueChange: (value: boolean) => void; disabled?: boolean; 'aria-label'?: string}
@@ -34,6 +34,12 @@ export function Switch({value, onValueChange, disabled, ...props}: Props) {
 }
 
 const useStyles = makeStyles(({tokens}) => ({
-  track: {...unseenEdge, width: WIDTH, height: THUMB + 2 * GAP, padding: GAP - unseenEdge.borderWidth, borderRadius: THUMB},
-  thumb: {...unseenEdge, width: THUMB, height: THUMB, borderRadius: THUMB, backgroundColor: tokens.ColorSwitchThumb},
+  track: {
+    ...forcedColorsBorder,
+    width: WIDTH,
+    height: THUMB + 2 * GAP,
+    padding: GAP - forcedColorsBorder.borderWidth,
+    borderRadius: THUMB,
+  },
+  thumb: {...forcedColorsBorder, width: THUMB, height: THUMB, borderRadius: THUMB, backgroundColor: tokens.ColorSwitchThumb},
 }))

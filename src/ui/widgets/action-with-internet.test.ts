@@ -1,13 +1,13 @@
 import {expect, test} from 'vitest'
 
-import {isInternetAccessible} from '#/core/device/connection-facts'
-import {provide} from '#/core/seam'
+import {isInternetAccessible} from '#/core/device/connection-info'
+import {provide} from '#/core/extension-points'
 import {alertQueue} from '#/platform/alert-queue'
 
 import {performActionShowAlertIfNoInternet} from './action-with-internet'
 
 test.each([true, false])('runs the action only with an internet connection (%s)', async isAccessible => {
-  provide(isInternetAccessible, () => isAccessible).join()
+  provide(isInternetAccessible, () => isAccessible).register()
   let hasRun = false
   await performActionShowAlertIfNoInternet(async () => {
     await Promise.resolve()

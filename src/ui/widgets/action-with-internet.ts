@@ -1,4 +1,4 @@
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {alert} from '#/core/failures/alert'
 import {t} from '#/i18n/translate'
 

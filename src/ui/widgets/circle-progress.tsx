@@ -2,8 +2,8 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 
 import {SvgMarkup} from '#/ui/icons/SvgMarkup'
+import {Rotating} from '#/ui/Rotating'
 import {useTheme, useTokens} from '#/ui/theme/theme-context'
-import {Turning} from '#/ui/Turning'
 
 /** An arc that starts at the top and runs clockwise. */
 function Arc({share, color}: {share: number; color: string}) {
@@ -34,9 +34,9 @@ export function IndeterminateCircleProgress({color, children}: {color?: string; 
   const tokens = useTokens()
   return (
     <View style={styles.centred}>
-      <Turning>
+      <Rotating>
         <Arc share={0.75} color={color || tokens.ColorTextPrimary} />
-      </Turning>
+      </Rotating>
       <View style={styles.content}>{children}</View>
     </View>
   )

@@ -1,4 +1,4 @@
-import {isDeviceLargeScreen} from '#/core/device/device-facts'
+import {isDeviceLargeScreen} from '#/core/device/device-info'
 
 export function getHeaderLogoHeight(small?: boolean) {
   if (small) return 20

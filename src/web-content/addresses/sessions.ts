@@ -14,7 +14,7 @@ interface SessionStore {
   startNewSession: (moduleKey: string, url: string) => void
   setCurrentUrl: (moduleKey: string, url: string, canGoBack: boolean) => void
   /** Reloads the current page of every module. */
-  startAllAnew: () => void
+  reloadAllPages: () => void
   resetSession: (moduleKey: string) => void
   resetAllSessions: () => void
 }
@@ -33,7 +33,7 @@ export const useExternalWebContentSessionStore = create<SessionStore>((set, get)
     modules: {},
     startNewSession: (moduleKey, currentUrl) =>
       setSession(moduleKey, {sessionId: createSessionId(), currentUrl, lastActivity: Date.now(), canGoBack: false}),
-    startAllAnew: () =>
+    reloadAllPages: () =>
       Object.entries(get().modules).forEach(
         ([key, session]) => session && setSession(key, {...session, sessionId: createSessionId(), canGoBack: false}),
       ),

@@ -1,7 +1,7 @@
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-import {createMessage} from './envelopes'
+import {createMessage} from './create-messages'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 const answer = (type: string, {id: requestId}: ExternalWebContentMessage, message: 'SUCCESS' | 'ERROR', moduleKey: string) =>

@@ -7,8 +7,8 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-import {genericSuccessResponse, unknownErrorResponse} from './answers'
-import {createMessage} from './envelopes'
+import {createMessage} from './create-messages'
+import {genericSuccessResponse, unknownErrorResponse} from './responses'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 function startLogin(prompt?: string) {

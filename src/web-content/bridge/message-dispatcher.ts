@@ -1,6 +1,6 @@
+import {createRegistry} from '#/core/extension-points'
 import {JSExceptionHandler} from '#/core/failures/crash'
 import {FileLog} from '#/core/file-log/file-log'
-import {createRegistry} from '#/core/seam'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import {describeMessage} from './page-messages'

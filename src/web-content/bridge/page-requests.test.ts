@@ -1,11 +1,11 @@
 import {all} from 'redux-saga/effects'
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
+import {delayRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {externalAuthFlow} from '#/backend/login/external/external-auth-flow'
-import {asyncOpenSession} from '#/backend/session/store-bound'
+import {asyncOpenSession} from '#/backend/session/async-open-session'
 import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {config} from '#/core/config/config'
 import * as navigation from '#/core/navigation/navigation-service'
@@ -100,7 +100,7 @@ test('the page receives an error if only the requested token is refused', async 
 
 test('opens no login if the user signs out while a page waits for its token', async () => {
   await signIn()
-  const request = holdRequest('ExternalAccess')
+  const request = delayRequest('ExternalAccess')
   browserWindow.opened.length = 0
   ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
   await request.isMade

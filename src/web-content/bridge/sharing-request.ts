@@ -5,7 +5,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-import {EExternalWebContentArticleSharing} from './sharing-words'
+import {EExternalWebContentArticleSharing} from './sharing-enums'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 interface Shared {

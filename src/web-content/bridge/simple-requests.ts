@@ -1,10 +1,10 @@
 import {getUserSystemInfoValue} from '#/backend/user/user-info-store'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-import {unknownErrorResponse} from './answers'
-import {validateSharedStorageMessage} from './envelope-checks'
-import {createMessage, createUserInformationMessage} from './envelopes'
-import {tabBarRoom} from './tab-bar-room'
+import {createMessage, createUserInformationMessage} from './create-messages'
+import {validateSharedStorageMessage} from './message-checks'
+import {unknownErrorResponse} from './responses'
+import {tabBarHiddenByPage} from './tab-bar-hidden-by-page'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 const send = ExternalWebContentWebViewService.sendMessageToWebview
@@ -21,5 +21,5 @@ export const handleUnknownErrorRequestMessage = (message: ExternalWebContentMess
 
 /** Pages can hide the tab bar to use its space. */
 export function handleShowGlobalNavigationMessage({payload}: ExternalWebContentMessage, moduleKey: string) {
-  if (typeof payload === 'boolean') tabBarRoom.setState({[moduleKey]: !payload})
+  if (typeof payload === 'boolean') tabBarHiddenByPage.setState({[moduleKey]: !payload})
 }

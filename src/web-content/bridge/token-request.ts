@@ -1,21 +1,21 @@
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError} from '#/backend/errors/coded-error'
 import {requireLogin} from '#/backend/login/start-login'
-import {isLateAnswer} from '#/backend/requests/transport-error'
-import {ERequestTokenState, ETokenResponseMessage} from '#/backend/login/token-words'
+import {isStaleResponse} from '#/backend/requests/transport-error'
+import {ERequestTokenState, ETokenResponseMessage} from '#/backend/login/token-enums'
 import {fetchTokensStart, type TokenRequest} from '#/backend/user/user-info-actions'
 import type {InternalToken} from '#/backend/user/user-info-state'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {navigate} from '#/core/navigation/navigation-service'
-import {getReadingPlace, isSuperseded, type OpenRequest} from '#/core/navigation/open-request'
+import {createAutomaticRequest, isSuperseded, type OpenRequest} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 import {findModule, getTokenForResource} from '#/web-content/page-context/use-access-tokens'
 
-import {createWebviewNotInViewMessage} from './envelopes'
+import {createWebviewNotInViewMessage} from './create-messages'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 interface Wanted {
@@ -65,7 +65,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
   const tokenResource = getTokenForResource(moduleKey)
   if (!tokenResource) return refuse(message, 'Token requested for unknown resource', moduleKey)
 
-  const openRequest = getReadingPlace()
+  const openRequest = createAutomaticRequest()
   const find = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
   const request: TokenRequest = {
     tokenResource,
@@ -82,7 +82,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
       const code = isTError(error) ? error.code : undefined
       if (code === 'D06003') return askForLogin()
       if (code === 'E09012') return refuse(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey, openRequest)
-      if (isLateAnswer(error)) return answerWithError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
+      if (isStaleResponse(error)) return answerWithError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
       const word = (code && passingFailures[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
       answerWithError(message, word, moduleKey, find(stored), sourceUrl)
     },

@@ -2,14 +2,14 @@ import {runInNewContext} from 'node:vm'
 
 import {beforeEach, expect, test, vi} from 'vitest'
 
-import {provide} from '#/core/seam'
+import {provide} from '#/core/extension-points'
 import {messageHandlers} from '#/web-content/bridge/message-dispatcher'
 import {ExternalWebContentWebViewService as service} from '#/web-content/bridge/web-view-service'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 const sent: ExternalWebContentMessage[] = []
 const handled = vi.fn()
-provide(messageHandlers, {SET_VALUE_REQUEST: handled, DISPLAY_SHARING_DIALOG: handled}).join()
+provide(messageHandlers, {SET_VALUE_REQUEST: handled, DISPLAY_SHARING_DIALOG: handled}).register()
 
 const url = 'https://a.example/'
 const envelope = {id: 'i', timestamp: 1, version: '2.0', type: 'SET_VALUE_REQUEST', payload: {}}

@@ -12,8 +12,8 @@ import type {PageMessage} from '#/platform/page-view/page-view.types'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
 
-import {getTokenLevelErrorMessage, isValidExternalWebContentMessage} from './envelope-checks'
-import {createArticleSharingMessage, createMessage, createResponseTokenMessage} from './envelopes'
+import {createArticleSharingMessage, createMessage, createResponseTokenMessage} from './create-messages'
+import {getTokenLevelErrorMessage, isValidExternalWebContentMessage} from './message-checks'
 import {handleExternalWebContentMessage} from './message-dispatcher'
 import {describeMessage, readMessage} from './page-messages'
 

@@ -4,21 +4,21 @@ import {useSelector} from 'react-redux'
 import {selectIsDeveloper} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
 import {ALLOW_FILE_ACCESS} from '#/core/constants'
-import {isAndroid15Plus} from '#/core/device/device-facts'
+import {isAndroid15Plus} from '#/core/device/device-info'
 import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {isAuthorizedWebappSource} from '#/web-content/bridge/allow-list'
 import {useBridgedView} from '#/web-content/bridge/use-bridged-view'
 import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
 import {useContextUpdates} from '#/web-content/module/use-context-updates'
-import {useRoomOfTabBar} from '#/web-content/module/use-room-of-tab-bar'
+import {useTabBarHiddenByPage} from '#/web-content/module/use-tab-bar-hidden-by-page'
 import {contextExpression} from '#/web-content/page-context/context-expression'
 import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
 
-import {EngineNotice} from './EngineNotice'
+import {EnginePlaceholder} from './EnginePlaceholder'
 import {useOnDeviceWebAppShouldClearLocalStorage} from './use-storage-clearing'
 
 interface Props {
@@ -37,7 +37,7 @@ export function EnginePage({moduleKey, title, uri}: Props) {
   const shouldClearLocalStorage = useOnDeviceWebAppShouldClearLocalStorage(moduleKey, view)
   const [canGoBack, setCanGoBack] = useState(false)
   useContextUpdates(view, context, uri)
-  useRoomOfTabBar(moduleKey)
+  useTabBarHiddenByPage(moduleKey)
   useHardwareBack(() => {
     if (!canGoBack || !view.current) return false
     view.current.goBack()
@@ -66,7 +66,7 @@ export function EnginePage({moduleKey, title, uri}: Props) {
       onShouldStartLoadWithRequest={({url}) => isAuthorizedWebappSource(url || uri)}
       onNavigationStateChange={navigation => setCanGoBack(navigation.canGoBack)}
       onOpenWindow={handleOpenWindow({moduleKey})}
-      renderError={() => <EngineNotice />}
+      renderError={() => <EnginePlaceholder />}
     />
   )
 }

@@ -3,7 +3,7 @@ import {useCallback} from 'react'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useSelector} from 'react-redux'
 
-import {isAndroid15Plus} from '#/core/device/device-facts'
+import {isAndroid15Plus} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-selectors'
@@ -14,8 +14,8 @@ import type {WebModuleParams} from '#/web-content/module/module-params'
 import {useModuleContext} from '#/web-content/module/use-module-context'
 
 import {DebugEngineUpdateForm} from './DebugEngineUpdateForm'
-import {EngineNotice} from './EngineNotice'
 import {EnginePage} from './EnginePage'
+import {EnginePlaceholder} from './EnginePlaceholder'
 import {useEngineSession} from './use-session'
 
 /** A module whose web app is stored on the device and also works offline. */
@@ -40,7 +40,7 @@ export default function OnDeviceWebappScreen() {
       {sessionKey && active?.downloadStage === 'done' ? (
         <EnginePage key={sessionKey} moduleKey={moduleKey} title={title} uri={`file://${active.sourceUrl}`} />
       ) : (
-        <EngineNotice />
+        <EnginePlaceholder />
       )}
     </FlexViewWithBackground>
   )

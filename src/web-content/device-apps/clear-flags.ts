@@ -3,7 +3,7 @@ import {createAction, createReducer} from '@reduxjs/toolkit'
 import {logout, userInfoReset, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
-import {externalWebContentModulesRefreshClear, otherReaderCame} from '#/web-content/module/module-state'
+import {externalWebContentModulesRefreshClear, otherUserSignedIn} from '#/web-content/module/module-state'
 
 /** By module: whether its web app must clear its local storage at the next load. */
 interface OnDeviceWebappState {
@@ -42,7 +42,7 @@ const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder 
       if (state.hadReader) mark(state, true)
       state.hadReader = false
     })
-    .addCase(otherReaderCame, (state, {payload: {mustForget}}) => void (mustForget && mark(state, true)))
+    .addCase(otherUserSignedIn, (state, {payload: {mustForget}}) => void (mustForget && mark(state, true)))
     .addCase(userInfoReset, state => mark(state, true))
     .addCase(reset, () => ({...defaultOnDeviceWebappState, modules: allModules(true)})),
 )

@@ -13,7 +13,7 @@ const steps: Record<DownloadStage, ((version: FoundVersion) => Promise<unknown>)
 const running = new Map<string, {isAskedAgain: boolean}>()
 
 /** Runs the next download step. The step updates the version's record, which triggers the next call. */
-export async function takeNextStep(version: FoundVersion | null, hasInternet: boolean | null) {
+export async function runNextDownloadStep(version: FoundVersion | null, hasInternet: boolean | null) {
   if (!hasInternet) return logDebug('ENGINE_DOWNLOAD_PAUSED_NO_INTERNET')
   const step = version && steps[version.downloadStage]
   if (!step) return logDebug('NO_ENGINE_DOWNLOAD_NEEDED')
@@ -26,5 +26,5 @@ export async function takeNextStep(version: FoundVersion | null, hasInternet: bo
   const isDone = await step(version)
   running.delete(key)
   // The connection returned while the failed transfer was still running.
-  if (isDone === false && run.isAskedAgain) await takeNextStep(version, hasInternet)
+  if (isDone === false && run.isAskedAgain) await runNextDownloadStep(version, hasInternet)
 }

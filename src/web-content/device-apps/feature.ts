@@ -1,14 +1,14 @@
 import {config} from '#/core/config/config'
+import {provide} from '#/core/extension-points'
 import {type Feature, hosts} from '#/core/feature'
 import {moduleReloads} from '#/core/navigation/module-reloads'
 import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {updateManifests} from '#/core/remote-config/receivers'
-import {provide} from '#/core/seam'
 import {onEvery} from '#/core/store/watchers'
 import {developerActions} from '#/settings/developer/developer-actions'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
-import {otherReaderCame} from '#/web-content/module/module-state'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
+import {otherUserSignedIn} from '#/web-content/module/module-state'
 
 import {onDeviceWebappSlice} from './clear-flags'
 
@@ -19,7 +19,7 @@ async function update() {
   if (hasDeviceApps) await (await import('./update-manifest')).updateManifest()
 }
 
-async function startAnew() {
+async function restartSession() {
   if (!hasDeviceApps) return
   const {useOnDeviceWebAppSystem} = await import('./versions')
   useOnDeviceWebAppSystem.getState().resetSession()
@@ -30,11 +30,11 @@ const isDeviceApp = (screenRoute: string, moduleKey?: string) => screenRoute ===
 export const deviceApps: Feature = {
   slices: [onDeviceWebappSlice],
   flow: function* () {
-    yield onEvery(otherReaderCame, startAnew)
+    yield onEvery(otherUserSignedIn, restartSession)
   },
   provides: [
     provide(updateManifests, update),
-    provide(moduleReloads, async (screenRoute, moduleKey) => isDeviceApp(screenRoute, moduleKey) && startAnew()),
+    provide(moduleReloads, async (screenRoute, moduleKey) => isDeviceApp(screenRoute, moduleKey) && restartSession()),
     provide(developerActions, {
       resetOnDeviceWebappState: async () => (await import('./reset-engines')).handleResetOnDeviceWebapp(),
     }),
@@ -42,7 +42,7 @@ export const deviceApps: Feature = {
       ? [
           provide(
             hosts,
-            loadedWhenDrawn(() => import('./EngineKeeper')),
+            lazyComponent(() => import('./EngineUpdater')),
           ),
         ]
       : []),

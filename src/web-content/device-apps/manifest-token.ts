@@ -1,7 +1,7 @@
 import {utf8ToBytes} from '@noble/hashes/utils.js'
 
 import {TError} from '#/backend/errors/coded-error'
-import {isRecord} from '#/core/store/lay-over'
+import {isRecord} from '#/core/store/merge-objects'
 import {base64ToBytes} from '#/platform/base64'
 
 import {isSignedBy} from './is-signed-by'

@@ -9,9 +9,9 @@ import {remoteConfigService} from '#/platform/remote-config-service'
 
 import {forgetMissingVersions} from './clean-up'
 import {downloadLatestManifest} from './download-manifest'
-import {takeNextStep} from './engine-download'
+import {runNextDownloadStep} from './engine-download'
 import {logDebug, logFailure} from './log'
-import {getLatestVersion, whenVersionsAreKnown} from './versions'
+import {getLatestVersion, whenVersionsLoaded} from './versions'
 
 const BEFORE_SECOND_TRY = 1000
 
@@ -21,9 +21,9 @@ let last = Promise.resolve()
 export const updateManifest = () => (last = last.then(checkAll))
 
 /** Retries what a first start may have missed: the remote configuration with the engine's address, or an intact zip file. */
-export async function askForFirstEngine() {
+export async function retryFirstDownload() {
   const latest = getLatestVersion()
-  if (latest) return takeNextStep(latest, true)
+  if (latest) return runNextDownloadStep(latest, true)
   if (!remoteConfigService.fetchTimeMillis) await RemoteConfigService.fetch()
   await updateManifest()
 }
@@ -36,7 +36,7 @@ async function checkAll() {
   if (enginesChecked > 1)
     FileLog.warning('Several on-device web apps would each show the newest engine of any of them', {moduleKeys})
   try {
-    await whenVersionsAreKnown()
+    await whenVersionsLoaded()
     await forgetMissingVersions()
     const information = await RemoteConfigService.getOnDeviceWebappInformation()
     await Promise.all(moduleKeys.map(key => check(key, information)))

@@ -128,7 +128,7 @@ export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
 )
 
 /** Wait for this before any change: loading the persisted versions overwrites earlier changes. */
-export const whenVersionsAreKnown = () =>
+export const whenVersionsLoaded = () =>
   new Promise<void>(resolve => {
     if (useOnDeviceWebAppSystem.persist.hasHydrated()) return resolve()
     useOnDeviceWebAppSystem.persist.onFinishHydration(() => resolve())

@@ -1,7 +1,7 @@
 import {useRef} from 'react'
 
 import type {FolviaConfig} from '#/core/config/groups/kiosk'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'

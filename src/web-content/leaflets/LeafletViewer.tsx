@@ -1,8 +1,8 @@
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {useOpenedFolviaDocumentUrl} from './opened-document'
 
-const FolviaModal = loadedWhenDrawn(() => import('./FolviaModal'))
+const FolviaModal = lazyComponent(() => import('./FolviaModal'))
 
 /** Mounted beside the screens. Shows a leaflet when one is opened. */
 export function LeafletViewer() {

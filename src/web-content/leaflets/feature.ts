@@ -1,7 +1,7 @@
 import {getFolviaConfigsFromConfig} from '#/core/config/token-resources'
+import {provide} from '#/core/extension-points'
 import {type Feature, hosts} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {provide} from '#/core/seam'
 
 import {LeafletViewer} from './LeafletViewer'
 

@@ -3,11 +3,11 @@ import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publicati
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 
-import {withoutReaderToken} from './reader-token'
+import {removeUserToken} from './user-token'
 
 /** Reports that the user has swiped from an edition's last page to the leaflets. */
 export function trackFolviaLastPageViewed(url: string, id: PublicationIdentifier) {
-  const facts = {url: withoutReaderToken(url)}
+  const facts = {url: removeUserToken(url)}
   const event = publicationAnalyticsEnricher(id).getGeneralPublicationReadingEvent(
     EAnalyticsEvent.VIEW_FOLVIA_IN_PUBLICATION,
     facts,

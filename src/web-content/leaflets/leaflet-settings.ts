@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
 import type {FolviaConfig} from '#/core/config/groups/kiosk'
 import type {ReaderConfig} from '#/core/config/groups/reader'
-import {isFolviaSlider} from '#/core/config/kiosk-words'
+import {isFolviaSlider} from '#/core/config/kiosk-enums'
 
 /** The widget needs an address for both systems, or it isn't shown at all. */
 export const isFolviaConfigured = (folviaConfig?: FolviaConfig): folviaConfig is FolviaConfig =>

@@ -10,7 +10,7 @@ import {getFolviaLastPageConfig, isFolviaConfigured} from './leaflet-settings'
 import {closeFolviaDocument, openFolviaDocument} from './opened-document'
 import {handleFolviaBrowserOrShareMessage, readFolviaMessage} from './page-messages'
 import {folviaInjectedScript} from './page-script'
-import {withoutReaderToken, withReaderToken} from './reader-token'
+import {removeUserToken, addUserToken} from './user-token'
 
 const reportEvent = vi.spyOn(report, 'reportEvent').mockImplementation(() => undefined)
 beforeEach(() => reportEvent.mockClear())
@@ -32,11 +32,11 @@ test.each([
 test.each(['https://a.invalid/?r=north', 'https://a.invalid/leaflets/north'])(
   'adds the user’s token to %s, and removes it for reports',
   url => {
-    const withToken = withReaderToken(url, 'a&b/c=')
+    const withToken = addUserToken(url, 'a&b/c=')
     expect(withToken).toBe(`${url}&atok=a%26b%2Fc%3D`)
-    expect(withoutReaderToken(withToken)).toBe(url)
-    expect(withoutReaderToken(`${withToken}&page=2#top`)).toBe(`${url}&page=2#top`)
-    expect(withReaderToken(url)).toBe(url)
+    expect(removeUserToken(withToken)).toBe(url)
+    expect(removeUserToken(`${withToken}&page=2#top`)).toBe(`${url}&page=2#top`)
+    expect(addUserToken(url)).toBe(url)
   },
 )
 

@@ -5,7 +5,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 
-import {withoutReaderToken} from './reader-token'
+import {removeUserToken} from './user-token'
 
 const useOpenedDocument = create<{url?: string}>(() => ({}))
 
@@ -13,7 +13,7 @@ export const useOpenedFolviaDocumentUrl = () => useOpenedDocument(({url}) => url
 
 /** Opens a leaflet in full screen. */
 export function openFolviaDocument(url = '') {
-  const folviaDocument = withoutReaderToken(url)
+  const folviaDocument = removeUserToken(url)
   if (!isHttpOrHttpsProtocol(url)) return FileLog.warning('A leaflet without a web address was not opened', {folviaDocument})
   reportEvent(EAnalyticsEvent.OPENED_FOLVIA_PUBLICATION, {folviaDocument})
   useOpenedDocument.setState({url})
@@ -22,6 +22,6 @@ export function openFolviaDocument(url = '') {
 export function closeFolviaDocument() {
   const {url} = useOpenedDocument.getState()
   if (!url) return
-  reportEvent(EAnalyticsEvent.CLOSED_FOLVIA_PUBLICATION, {folviaDocument: withoutReaderToken(url)})
+  reportEvent(EAnalyticsEvent.CLOSED_FOLVIA_PUBLICATION, {folviaDocument: removeUserToken(url)})
   useOpenedDocument.setState({url: undefined})
 }

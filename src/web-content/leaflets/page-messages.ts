@@ -4,7 +4,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {browserOpener} from '#/core/navigation/browser-opener'
 
-import {withoutReaderToken} from './reader-token'
+import {removeUserToken} from './user-token'
 
 export interface FolviaMessage {
   messageName: string
@@ -26,7 +26,7 @@ async function share(url: string) {
   try {
     await shareText({message: url})
   } catch (error) {
-    FileLog.error('folvia shareLink failed', {url: withoutReaderToken(url)}, error)
+    FileLog.error('folvia shareLink failed', {url: removeUserToken(url)}, error)
   }
 }
 
@@ -43,7 +43,7 @@ const actions: Record<string, {event: EAnalyticsEvent; act: (url: string) => unk
 export function handleFolviaBrowserOrShareMessage(messageName: string, url = '') {
   const found = Object.hasOwn(actions, messageName) ? actions[messageName] : undefined
   if (!found) return false
-  reportEvent(found.event, {folviaDocument: withoutReaderToken(url)})
+  reportEvent(found.event, {folviaDocument: removeUserToken(url)})
   void found.act(url)
   return true
 }

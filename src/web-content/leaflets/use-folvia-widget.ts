@@ -4,13 +4,13 @@ import {create} from 'zustand'
 
 import {selectRegionCode, selectTokensForResource} from '#/backend/user/user-selectors'
 import type {FolviaConfig} from '#/core/config/groups/kiosk'
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {getFolviaRegionMapping} from '#/core/remote-config/getters'
 import {t} from '#/i18n/translate'
 import {useConnectivity} from '#/web-content/page-view/use-connectivity'
 
 import {getFolviaConfig, isFolviaConfigured} from './leaflet-settings'
-import {withReaderToken} from './reader-token'
+import {addUserToken} from './user-token'
 
 /** The region's name at the leaflet provider, shared by all widgets. */
 const useFolviaRegion = create<{folviaRegion?: string}>(() => ({}))
@@ -31,7 +31,7 @@ export function useFolviaUrl(folviaConfig?: FolviaConfig) {
   }, [isConfigured, regionCode])
   if (!isConfigured) return ''
   const start = isIos() ? folviaConfig.iosUrl : folviaConfig.androidUrl
-  return withReaderToken(start + (folviaRegion ?? folviaConfig.defaultRegion ?? ''), record?.token)
+  return addUserToken(start + (folviaRegion ?? folviaConfig.defaultRegion ?? ''), record?.token)
 }
 
 export const getFolviaTitle = (folviaConfig = getFolviaConfig()) => t(folviaConfig?.title ?? 'folvia.title')

@@ -5,13 +5,13 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {config} from '#/core/config/config'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {getFolviaLastPageConfig} from './leaflet-settings'
 import {trackFolviaLastPageViewed} from './last-page-viewed'
 import {useFolviaUrl} from './use-folvia-widget'
 
-const FolviaLastPage = loadedWhenDrawn(() => import('./FolviaLastPage'))
+const FolviaLastPage = lazyComponent(() => import('./FolviaLastPage'))
 
 const FOLVIA_LAST_PAGE_INTERSTITIAL_ID = 'folvia-last-page'
 

@@ -1,11 +1,11 @@
 import {BackButton} from '#/ui/header/BackButton'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 
-import {isBehindMore, useEWCGoBack} from './go-back'
+import {isOpenedFromMore, useEWCGoBack} from './go-back'
 
 /** Hidden if there is neither a previous page nor a menu to return to. */
 export function EWCBackButton({moduleKey}: {moduleKey: string}) {
   const canGoBack = useExternalWebContentSessionStore(({modules}) => !!modules[moduleKey]?.canGoBack)
   const goBack = useEWCGoBack(moduleKey)
-  return (canGoBack || isBehindMore(moduleKey)) && <BackButton onPress={goBack} />
+  return (canGoBack || isOpenedFromMore(moduleKey)) && <BackButton onPress={goBack} />
 }

@@ -25,8 +25,8 @@ import {createModuleScript} from './module-script'
 import {mayLoadInModule} from './may-load-in-module'
 import {useBackRequests} from './use-back-requests'
 import {useContextUpdates} from './use-context-updates'
-import {useRoomOfTabBar} from './use-room-of-tab-bar'
-import {useClearingAfterLogout, useClearingForAnonymousReaders} from './use-storage-clearing'
+import {useTabBarHiddenByPage} from './use-tab-bar-hidden-by-page'
+import {useStorageClearingAfterLogout, useStorageClearingForGuests} from './use-storage-clearing'
 
 interface Props {
   moduleKey: string
@@ -49,8 +49,8 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isOverlayModule(route)
   const context = useWebviewContext(moduleKey, {coversBottomInset})
-  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, view)
-  const clearForAnonymousReader = useClearingForAnonymousReaders(view)
+  const shouldClearLocalStorage = useStorageClearingAfterLogout(moduleKey, view)
+  const clearForAnonymousReader = useStorageClearingForGuests(view)
   const injectTheme = useInjectThemeInWebview(view)
   const [startUrl] = useState(currentUrl)
   const [{attempt, address}, setAttempt] = useState({attempt: 0, address: uri})
@@ -58,7 +58,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const openAnew = () => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
-  const giveTabBarBack = useRoomOfTabBar(moduleKey)
+  const giveTabBarBack = useTabBarHiddenByPage(moduleKey)
 
   return (
     <InjectableWebView

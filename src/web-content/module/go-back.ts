@@ -8,7 +8,7 @@ import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-se
 const findRoute = (moduleKey: string) =>
   config.modules.find(module => isEWCModule(module) && module.externalWebContentKey === moduleKey)?.screenRoute
 
-export const isBehindMore = (moduleKey: string) => isPartOfMore(findRoute(moduleKey) ?? '')
+export const isOpenedFromMore = (moduleKey: string) => isPartOfMore(findRoute(moduleKey) ?? '')
 
 /** Goes back one page, or to the "More" menu if the module was opened from there. Returns false if neither is possible. */
 function goBackInModule(moduleKey: string) {
@@ -18,7 +18,7 @@ function goBackInModule(moduleKey: string) {
     view.goBack()
     return true
   }
-  if (!isBehindMore(moduleKey)) return false
+  if (!isOpenedFromMore(moduleKey)) return false
   navigate(EAppRouteName.MORE)
   return true
 }

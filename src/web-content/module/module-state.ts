@@ -48,7 +48,7 @@ export const didClearExternalWebContentLocalStorage = createAction('CLEARED_EXTE
  * Another user has signed in. Open pages may still store data of the previous user. If the app can't prevent that, the next pages
  * must clear their storage (`mustForget`).
  */
-export const otherReaderCame = createAction<{mustForget: boolean}>('OTHER_READER_CAME')
+export const otherUserSignedIn = createAction<{mustForget: boolean}>('OTHER_READER_CAME')
 
 export const setWebStorageId = createAction<string>('SET_WEB_STORAGE_ID')
 
@@ -63,7 +63,7 @@ export const externalWebContentReducer = createReducer(defaultExternalWebContent
     .addCase(logout, state => withAllFlags(state, true))
     .addCase(userInfoReset, state => withAllFlags(state, true))
     .addCase(reset, () => withAllFlags(defaultExternalWebContentState, true))
-    .addCase(otherReaderCame, (state, {payload: {mustForget}}) => (mustForget ? withAllFlags(state, true) : state))
+    .addCase(otherUserSignedIn, (state, {payload: {mustForget}}) => (mustForget ? withAllFlags(state, true) : state))
     .addCase(setWebStorageId, (state, {payload}) => void (state.webStorageId = payload))
     .addCase(didClearExternalWebContentLocalStorage, (state, {payload: moduleKey}) => {
       if (!moduleKey) return withAllFlags(state, false)

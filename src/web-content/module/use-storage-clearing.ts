@@ -11,7 +11,7 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 import {shouldClearExternalWebContentLocalStorage, type WithExternalWebContent} from './module-state'
 
 /** After a logout, clears the local storage of the current page. Returns whether the next page must clear it before it loads. */
-export function useClearingAfterLogout(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
+export function useStorageClearingAfterLogout(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
   const isMarked = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
   const isDue = isMarked && !webStorage
   useEffect(() => {
@@ -21,7 +21,7 @@ export function useClearingAfterLogout(moduleKey: string, view: RefObject<Inject
 }
 
 /** Clears the local storage of pages while no user is signed in. Returns a function to call when a page has loaded far enough. */
-export function useClearingForAnonymousReaders(view: RefObject<InjectableWebViewHandle | null>) {
+export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHandle | null>) {
   const isFocused = useIsFocused()
   const isLoggedIn = useSelector(selectLoggedIn)
   const isDone = useRef(false)

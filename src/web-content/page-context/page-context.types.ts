@@ -1,4 +1,4 @@
-import type {AudioTrackFacts, QueuedTrackFacts} from '#/core/audio/audio-player-facts'
+import type {AudioTrackInfo, QueuedTrackInfo} from '#/core/audio/audio-player-info'
 
 /** The context that every hosted page receives. Pages rely on these field names. */
 export interface WebviewContext {
@@ -30,8 +30,8 @@ export interface WebviewContext {
   audioPlayer: {
     state: string
     isPlayerVisible: boolean
-    activeTrack?: AudioTrackFacts
-    queue: QueuedTrackFacts[]
+    activeTrack?: AudioTrackInfo
+    queue: QueuedTrackInfo[]
   }
   safeAreaInsets: {top: number; right: number; bottom: number; left: number}
   /** Only set for pages of an edition. */

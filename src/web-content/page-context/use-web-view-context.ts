@@ -5,9 +5,9 @@ import {useStore} from 'zustand'
 import {cmpUserDataStore} from '#/advertising/consent/user-data-store'
 import {useUserInfoStore} from '#/backend/user/user-info-store'
 import {selectRegionCode, selectRegionDescription} from '#/backend/user/user-selectors'
-import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
+import {audioPlayerInfo} from '#/core/audio/audio-player-info'
 import {PLATFORM_VERSION} from '#/core/constants'
-import {isIos, isTablet} from '#/core/device/device-facts'
+import {isIos, isTablet} from '#/core/device/device-info'
 import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/settings/push-notification-state'
 import {selectFontScale} from '#/core/settings/reader-settings'
 import {device} from '#/platform/device'
@@ -36,7 +36,7 @@ export function useWebviewContext(moduleKey?: string, {coversBottomInset = true}
   const {loggedIn, ...additionalInfo} = useUserInfoStore(({systemInfoStore}) => systemInfoStore)
   const analyticsInfo = useUserInfoStore(({analyticsInfoStore}) => analyticsInfoStore)
   const {cmpType, userData} = useStore(cmpUserDataStore)
-  const audioPlayer = useStore(audioPlayerFacts)
+  const audioPlayer = useStore(audioPlayerInfo)
   const {right, bottom, left} = useSafeAreaInsets()
   const tokens = useAccessTokens(moduleKey)
   const fontScale = useSelector(selectFontScale)

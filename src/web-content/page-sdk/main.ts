@@ -4,7 +4,7 @@ import {debugToOrbel, messageOrbel} from './messages'
 import {EVENT, fire} from './page-globals'
 
 /** The app repeats the request until a page confirms it. Some pages have no access to local storage. */
-function forgetReader() {
+function clearStorage() {
   try {
     localStorage.clear()
     messageOrbel('CLEARED_LOCAL_STORAGE', {})
@@ -18,7 +18,7 @@ function forgetReader() {
 debugToOrbel({message: 'loading the page SDK', rootUrl: window.rootUrl, currUrl: location.href})
 reloadInjectedEntries()
 if (window.shouldInjectRoot) injectRootInHistory()
-if (window.clearLocalStorageBeforeLoad) forgetReader()
+if (window.clearLocalStorageBeforeLoad) clearStorage()
 
 window.OrbelAppSDK = createApi()
 

@@ -3,12 +3,12 @@ import {keyValueStore} from '#/platform/key-value-store'
 
 const INDEX = `${ASYNC_STORAGE_PREFIX}_shared_storage_keys`
 
-export interface KeyFacts {
+export interface KeyEntry {
   /** Additional data that pages can read without loading the value. */
   attributes: unknown
 }
 
-export type KeyIndex = ReadonlyMap<string, KeyFacts>
+export type KeyIndex = ReadonlyMap<string, KeyEntry>
 
 let known: Promise<KeyIndex> | undefined
 

@@ -1,10 +1,10 @@
-import {keyIndex, type KeyFacts, type KeyIndex} from './key-index'
+import {keyIndex, type KeyEntry, type KeyIndex} from './key-index'
 import {valueFiles} from './value-files'
 
 let last: Promise<unknown> = Promise.resolve()
 
 /** Runs requests one after another, so that a read always finds earlier writes. */
-export function inOrder<Result>(work: () => Promise<Result>) {
+export function runInOrder<Result>(work: () => Promise<Result>) {
   const done = last.then(work)
   last = done.catch(() => undefined)
   return done
@@ -24,7 +24,7 @@ async function change(next: KeyIndex, changeFiles: () => Promise<unknown>) {
 
 /** Data that hosted pages store on the device. All pages share the same keys. */
 export const WebViewSharedStorage = {
-  listKeys: async (): Promise<Record<string, KeyFacts>> => Object.fromEntries(await keyIndex.get()),
+  listKeys: async (): Promise<Record<string, KeyEntry>> => Object.fromEntries(await keyIndex.get()),
   getAttributes: async (key: string) => (await keyIndex.get()).get(key)?.attributes,
   getValue: valueFiles.read,
 

@@ -5,8 +5,8 @@ import {useExternalWebContentSessionStore} from '#/web-content/addresses/session
 
 async function forgetAll() {
   useExternalWebContentSessionStore.getState().resetAllSessions()
-  const {inOrder, WebViewSharedStorage} = await import('./shared-storage')
-  await inOrder(WebViewSharedStorage.clear)
+  const {runInOrder, WebViewSharedStorage} = await import('./shared-storage')
+  await runInOrder(WebViewSharedStorage.clear)
 }
 
 /** A full reset, a new environment or another title deletes the shared storage and restarts all modules. */

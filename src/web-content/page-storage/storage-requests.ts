@@ -2,16 +2,16 @@ import {getUserSystemInfoValue, SYSTEM_INFORMATION} from '#/backend/user/user-in
 import {FileLog} from '#/core/file-log/file-log'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
-import * as answers from '#/web-content/bridge/answers'
-import {validateSharedStorageMessage} from '#/web-content/bridge/envelope-checks'
-import {createMessage} from '#/web-content/bridge/envelopes'
+import {createMessage} from '#/web-content/bridge/create-messages'
+import {validateSharedStorageMessage} from '#/web-content/bridge/message-checks'
 import type {MessageHandler} from '#/web-content/bridge/message-dispatcher'
 import {describeMessage} from '#/web-content/bridge/page-messages'
+import * as answers from '#/web-content/bridge/responses'
 import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-import {inOrder, WebViewSharedStorage} from './shared-storage'
-import {getStorageFacts, hasAvailableSpace} from './storage-space'
+import {runInOrder, WebViewSharedStorage} from './shared-storage'
+import {getStorageUsage, hasAvailableSpace} from './storage-space'
 import {isValidPayload} from './value-payload'
 
 type Answerer = (message: ExternalWebContentMessage) => Promise<object>
@@ -21,7 +21,7 @@ const answering =
   (type: string, answer: Answerer): MessageHandler =>
   async (message, moduleKey, sourceUrl) => {
     const payload =
-      validateSharedStorageMessage(message) ?? (await inOrder(() => answer(message)).catch(fail(message, moduleKey)))
+      validateSharedStorageMessage(message) ?? (await runInOrder(() => answer(message)).catch(fail(message, moduleKey)))
     ExternalWebContentWebViewService.sendMessageToWebview(createMessage(type, payload), moduleKey, sourceUrl)
   }
 
@@ -35,7 +35,7 @@ const fail = (message: ExternalWebContentMessage, module: string) => (error: unk
 export const handleListKeysRequestMessage = answering('LIST_KEYS_RESPONSE', async ({id}) => ({
   ...answers.genericSuccessResponse(id),
   all_keys: await WebViewSharedStorage.listKeys(),
-  metadata: await getStorageFacts(),
+  metadata: await getStorageUsage(),
 }))
 
 export const handleGetValueRequestMessage = answering('GET_VALUE_RESPONSE', async ({id, payload}) => {
@@ -52,7 +52,7 @@ export const handleSetValueRequestMessage = answering('SET_VALUE_RESPONSE', asyn
   if (!isValidPayload(payload) || payload.key.includes('/')) return answers.invalidPayloadResponse(id)
   if (!(await hasAvailableSpace(payload))) return answers.storageLimitExceededResponse(id)
   await WebViewSharedStorage.setValue(payload)
-  return {...answers.genericSuccessResponse(id), metadata: await getStorageFacts()}
+  return {...answers.genericSuccessResponse(id), metadata: await getStorageUsage()}
 })
 
 export const handleRemoveValuesRequestMessage = answering('REMOVE_VALUES_RESPONSE', async ({id, payload}) => {

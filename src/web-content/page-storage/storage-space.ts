@@ -12,7 +12,7 @@ const getAllotedSpaceInBytesForSharedStorage = () => toBytes(config.sharedStorag
 
 const getUsedSpaceInBytesForSharedStorage = () => WebViewSharedStorage.getStorageSizeInBytes()
 
-export async function getStorageFacts() {
+export async function getStorageUsage() {
   return {
     storage_bytes_used: await getUsedSpaceInBytesForSharedStorage(),
     total_storage_bytes: getAllotedSpaceInBytesForSharedStorage(),

@@ -1,4 +1,4 @@
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {device} from '#/platform/device'

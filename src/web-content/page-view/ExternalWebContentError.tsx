@@ -3,15 +3,15 @@ import {View} from 'react-native'
 
 import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
-import {isTablet} from '#/core/device/device-facts'
-import {getDeviceWidth} from '#/core/device/window-facts'
+import {isTablet} from '#/core/device/device-info'
+import {getDeviceWidth} from '#/core/device/window-info'
 import {t} from '#/i18n/translate'
 import {StyledButton, StyledButtonText} from '#/ui/buttons/StyledButton'
 import {Announcement} from '#/ui/text/Announcement'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
-import {useWindowFact} from '#/ui/use-window-fact'
+import {useWindowValue} from '#/ui/use-window-value'
 
 interface Props {
   /** Path of the title and content in the texts. */
@@ -30,7 +30,7 @@ const getTitleSize = () => {
 /** Covers a page view whose page failed to load. */
 export function ExternalWebContentError({errorPath, onRetry}: Props) {
   const {fontSizes} = useTheme()
-  const titleSize = useWindowFact(getTitleSize)
+  const titleSize = useWindowValue(getTitleSize)
   const styles = useStyles()
   const retryWhenReconnected = useEffectEvent((status: EConnectivityChangeStatus) => {
     if (status === EConnectivityChangeStatus.RECONNECTED) onRetry?.()

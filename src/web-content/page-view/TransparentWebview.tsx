@@ -1,6 +1,6 @@
 import type {PageViewProps} from '#/platform/page-view/page-view.types'
 import {PageView} from '#/platform/page-view/PageView'
-import {useIsFocused} from '#/ui/navigation/screen-life'
+import {useIsFocused} from '#/ui/navigation/screen-lifecycle'
 import {useMode} from '#/ui/theme/preference-hooks'
 import {useTokens} from '#/ui/theme/theme-context'
 

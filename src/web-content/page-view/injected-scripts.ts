@@ -1,4 +1,4 @@
-import {createMessage} from '#/web-content/bridge/envelopes'
+import {createMessage} from '#/web-content/bridge/create-messages'
 
 import {orbelAppMessageReceiverScript} from './receiver-script'
 

@@ -1,7 +1,7 @@
 import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {isAppDeeplink, isHttpsDeeplink} from '#/core/navigation/app-links'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
-import {isAppDeeplink, isHttpsDeeplink} from '#/core/navigation/own-links'
 
 /** Handles pages that open a new window. */
 export const handleOpenWindow =

@@ -1,6 +1,6 @@
 import {getOrbelBackendEnvironment} from '#/backend/requests/backend-addresses'
 import {config} from '#/core/config/config'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {device} from '#/platform/device'
 
 const values = (): Record<string, string> => ({

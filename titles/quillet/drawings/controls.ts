@@ -38,7 +38,7 @@ export const pages: IconFunction = ({color}) =>
   )
 
 /** Button icon while the password is hidden. */
-export const eyeStruck: IconFunction = ({color}) =>
+export const eyeCrossedOut: IconFunction = ({color}) =>
   svg(
     [24, 24, '0 0 24 29.867'],
     filled(

@@ -1,4 +1,4 @@
-import type {AlignItems, JustifyContent, ResizeMode, TextAlign} from '#/ui/theme/style-words'
+import type {AlignItems, JustifyContent, ResizeMode, TextAlign} from '#/ui/theme/style-types'
 
 /** Shadows, alignments and boolean options. */
 export const shapes = {

@@ -1,4 +1,4 @@
-import type {FontWeight} from '#/ui/theme/style-words'
+import type {FontWeight} from '#/ui/theme/style-types'
 
 /** Sizes in points, and the font weights and line counts that belong to them. */
 export const sizes = {

@@ -1,4 +1,4 @@
-import type {FontStyle, FontWeight, TextTransform} from '#/ui/theme/style-words'
+import type {FontStyle, FontWeight, TextTransform} from '#/ui/theme/style-types'
 
 export const texts = {
   Opacity0: 0,

@@ -2,15 +2,15 @@ import {beforeEach, expect, test} from 'vitest'
 
 import {callsTo, createState, edition, page} from '#/analytics/engines/engine-fixture'
 import {getPermissionForVendor} from '#/analytics/engines/engine-sources'
-import type {Facts} from '#/analytics/event-state'
+import type {AnalyticsData} from '#/analytics/event-state'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
-import {provide} from '#/core/seam'
+import {provide} from '#/core/extension-points'
 import {recordedCalls} from '#/platform/recorded-calls'
 
 import {createAnalyticsEngineFirebase} from './engine'
 
 let isAllowed = true
-provide(getPermissionForVendor, async () => isAllowed).join()
+provide(getPermissionForVendor, async () => isAllowed).register()
 
 beforeEach(() => {
   isAllowed = true
@@ -42,7 +42,7 @@ const spread = edition(
 const unknown = {publicationIdentifier: {publicationId: '34'}}
 const sound = {mediaPlayerEventData: {type: 'audio', title: 'Tides', progress: 4}}
 
-test.each<[Event, Facts | undefined, Facts, Facts]>([
+test.each<[Event, AnalyticsData | undefined, AnalyticsData, AnalyticsData]>([
   [Event.START_APP, undefined, {isFreshInstall: true}, usual],
   [
     Event.OPENED_PUBLICATION,
@@ -95,7 +95,7 @@ test('parameters beyond the maximum number are dropped', async () => {
   await engine.initialize()
   const parameters = Object.fromEntries(Array.from({length: 12}, (_, index) => [`p${index}`, index]))
   engine.receivedEvent(Event.ROTATE, createState(), {...parameters, API_endpoint: 'https://backend/'})
-  const [, sent] = callsTo('app analytics', 'logEvent')[0] as [string, Facts]
+  const [, sent] = callsTo('app analytics', 'logEvent')[0] as [string, AnalyticsData]
   expect(Object.keys(sent)).toHaveLength(25)
   expect(Object.keys(sent).at(-1)).toBe('p9')
 })

@@ -1,4 +1,4 @@
-import {askConsent} from '#/analytics/engines/consent'
+import {checkConsent} from '#/analytics/engines/consent'
 import type {AnalyticsEngine} from '#/analytics/engines/engine'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {appAnalytics} from '#/platform/app-analytics'
@@ -12,7 +12,7 @@ export function createAnalyticsEngineFirebase(): AnalyticsEngine {
   return {
     analyticsVendorKey: EAnalyticsVendorKey.FIREBASE,
     async initialize() {
-      isAllowed = await askConsent(EAnalyticsVendorKey.FIREBASE, 'Firebase')
+      isAllowed = await checkConsent(EAnalyticsVendorKey.FIREBASE, 'Firebase')
       void appAnalytics.setCollectionEnabled(isAllowed).catch(() => undefined)
     },
     onOpenSessionSuccess: () => undefined,

@@ -1,9 +1,9 @@
-import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
 /** Parameters of every event. */
-export function getDefaultInfo({deviceContext, userData}: AnalyticsEventState): Facts {
+export function getDefaultInfo({deviceContext, userData}: AnalyticsEventState): AnalyticsData {
   const {app, appContext, device} = deviceContext
   return {
     appVersion: String(app.appVersion),
@@ -37,7 +37,7 @@ export function getEventDataInfo({eventData}: AnalyticsEventState) {
   }
 }
 
-export function getMediaPlayerInfo({eventData}: AnalyticsEventState): Facts {
-  const {type, ...facts} = (eventData?.mediaPlayerEventData ?? {}) as Facts
+export function getMediaPlayerInfo({eventData}: AnalyticsEventState): AnalyticsData {
+  const {type, ...facts} = (eventData?.mediaPlayerEventData ?? {}) as AnalyticsData
   return eventData?.mediaPlayerEventData ? {mediaPlayerType: type, ...facts} : {}
 }

@@ -1,9 +1,9 @@
-import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
 import {getDefaultInfo, getEventDataInfo, getMediaPlayerInfo} from './event-info'
 
-type Compose = (state: AnalyticsEventState, parameters: Facts) => Facts
+type Compose = (state: AnalyticsEventState, parameters: AnalyticsData) => AnalyticsData
 
 const ofMediaPlayer: Compose = (state, parameters) => ({...getDefaultInfo(state), ...getMediaPlayerInfo(state), ...parameters})
 
@@ -48,5 +48,5 @@ const payloads: Partial<Record<EAnalyticsEvent, Compose>> = {
 
 const usual: Compose = (state, parameters) => ({...getDefaultInfo(state), ...parameters})
 
-export const getEventPayload = (event: EAnalyticsEvent, state: AnalyticsEventState, parameters: Facts) =>
+export const getEventPayload = (event: EAnalyticsEvent, state: AnalyticsEventState, parameters: AnalyticsData) =>
   (payloads[event] ?? usual)(state, parameters)

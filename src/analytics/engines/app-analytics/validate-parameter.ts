@@ -1,4 +1,4 @@
-import type {Facts} from '#/analytics/event-state'
+import type {AnalyticsData} from '#/analytics/event-state'
 
 /** Maximum number of parameters per event that the service accepts. */
 const MOST_PARAMETERS = 25
@@ -6,7 +6,7 @@ const LONGEST_TEXT = 100
 
 const validate = (value: unknown) => (typeof value === 'string' ? value.slice(0, LONGEST_TEXT) : (value ?? 'undefined'))
 
-export const validateParameter = (parameters: Facts): Facts =>
+export const validateParameter = (parameters: AnalyticsData): AnalyticsData =>
   Object.fromEntries(
     Object.entries(parameters)
       .slice(0, MOST_PARAMETERS)

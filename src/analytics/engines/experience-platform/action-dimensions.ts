@@ -4,12 +4,12 @@ import {getDateFromIsoString} from '#/i18n/dates'
 import type {Dimensions} from './dimensions'
 import {getEditionContextData, getEditionOfEvent} from './edition-dimensions'
 import {getPageContentType} from './manifest-page'
-import {getCurrentPage, getManifestPage, type Occurrence, textOf} from './occurrence'
+import {getCurrentPage, getManifestPage, type ReceivedEvent, textOf} from './occurrence'
 import {getPageRelatedContextData} from './page-dimensions'
 import {getReplicaPageContextData} from './replica-page-dimensions'
 import {getCardListScreenName, getRouteLabel} from './screen-names'
 
-type Describe = (occurrence: Occurrence) => Dimensions | Promise<Dimensions>
+type Describe = (occurrence: ReceivedEvent) => Dimensions | Promise<Dimensions>
 
 const describeNothing: Describe = () => ({})
 
@@ -26,7 +26,8 @@ const describeTopic: Describe = ({parameters: {topicName, contentType}}) => ({to
 
 const describeDestination: Describe = ({parameters}) => ({navigationDestination: getRouteLabel(parameters.moduleName)})
 
-const getNewsletterSource = ({parameters}: Occurrence) => getCardListScreenName(parameters.screenName, parameters.rootScreenName)
+const getNewsletterSource = ({parameters}: ReceivedEvent) =>
+  getCardListScreenName(parameters.screenName, parameters.rootScreenName)
 
 const describeSound: Describe = ({state}) => {
   const {id, title, author, source, type} = (state.eventData?.mediaPlayerEventData ?? {}) as Record<string, unknown>

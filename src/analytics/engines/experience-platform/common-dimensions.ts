@@ -1,5 +1,5 @@
 import type {AnalyticsEventState} from '#/analytics/event-state'
-import {isPortrait} from '#/core/device/window-facts'
+import {isPortrait} from '#/core/device/window-info'
 
 import type {Dimensions} from './dimensions'
 import {mapAppOpenedByPayload} from './opened-by'

@@ -1,25 +1,25 @@
-import type {Facts} from '#/analytics/event-state'
+import type {AnalyticsData} from '#/analytics/event-state'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 
 import {specificProperties} from './action-dimensions'
 import {eventsMapping} from './action-names'
-import {type Occurrence, textOf} from './occurrence'
+import {type ReceivedEvent, textOf} from './occurrence'
 import {getReplicaEdition, type Named} from './page-views'
 import {getScreenContentType} from './screen-names'
 
-const getInAppOnboardingStep = ({appTriggerScreen}: Facts) =>
+const getInAppOnboardingStep = ({appTriggerScreen}: AnalyticsData) =>
   textOf(appTriggerScreen) ? `onboarding${appTriggerScreen}` : 'Onboarding/InApp'
 
-const getThemeAction = ({userPreference, mode}: Facts) =>
+const getThemeAction = ({userPreference, mode}: AnalyticsData) =>
   userPreference === 'system' ? 'systemSwitch' : `${textOf(mode) || 'theme'}Switch`
 
-const describeIntroduction = ({event, parameters}: Occurrence): Named => ({
+const describeIntroduction = ({event, parameters}: ReceivedEvent): Named => ({
   name: getInAppOnboardingStep(parameters),
   dimensions: {contentType: getScreenContentType(event, textOf(parameters.screen))},
 })
 
 /** Actions whose name depends on the event's parameters. */
-const ownActions: Partial<Record<Event, (occurrence: Occurrence) => Named>> = {
+const ownActions: Partial<Record<Event, (occurrence: ReceivedEvent) => Named>> = {
   [Event.STARTED_ONBOARDING_FLOW]: describeIntroduction,
   [Event.PRESSED_ONBOARDING_CONTINUE]: describeIntroduction,
   [Event.CLICKED_PREFERRED_THEME]: ({parameters}) => ({name: getThemeAction(parameters), dimensions: {}}),
@@ -30,11 +30,11 @@ const ownActions: Partial<Record<Event, (occurrence: Occurrence) => Named>> = {
 }
 
 /** Only taps on cards that open external content are sent. */
-const isLeftOut = ({event, parameters}: Occurrence) =>
+const isLeftOut = ({event, parameters}: ReceivedEvent) =>
   event === Event.CLICKED_CARDLISTS_CARD && parameters.linkedContentType !== 'externalContent/html'
 
 /** Returns undefined for events that the publisher's reports don't contain. */
-export async function describeAction(occurrence: Occurrence): Promise<Named | undefined> {
+export async function describeAction(occurrence: ReceivedEvent): Promise<Named | undefined> {
   const own = ownActions[occurrence.event]
   if (own) return own(occurrence)
   const name = eventsMapping[occurrence.event]

@@ -1,4 +1,4 @@
-import {askConsent} from '#/analytics/engines/consent'
+import {checkConsent} from '#/analytics/engines/consent'
 import type {AnalyticsEngine} from '#/analytics/engines/engine'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {stringifyError} from '#/core/failures/stringify-error'
@@ -7,7 +7,7 @@ import {buildSettings} from '#/platform/build-settings'
 import {experiencePlatform} from '#/platform/experience-platform'
 
 import {handleEvents} from './handle-events'
-import {storeAdobeIdentityInfoForOnDeviceWebapp} from './visitor-marker'
+import {storeAdobeIdentityInfoForOnDeviceWebapp} from './visitor-id'
 
 /** Sends page views and user actions to the experience platform. */
 export function createAnalyticsEngineAdobe(): AnalyticsEngine {
@@ -33,7 +33,7 @@ export function createAnalyticsEngineAdobe(): AnalyticsEngine {
         return
       }
       const isSetUp = setUp(appId)
-      isAllowed = await askConsent(EAnalyticsVendorKey.ADOBE, 'Adobe')
+      isAllowed = await checkConsent(EAnalyticsVendorKey.ADOBE, 'Adobe')
       await isSetUp
       await experiencePlatform
         .setPrivacyStatus(isAllowed ? 'optedin' : 'optedout')

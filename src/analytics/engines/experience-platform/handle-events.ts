@@ -1,4 +1,4 @@
-import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
 import {describeAction} from './describe-action'
@@ -8,7 +8,7 @@ import {keepArticleTime, pageViews} from './page-views'
 import {recordPageTransition} from './replica-page-dimensions'
 
 /** Sends at most one experience event for each analytics event. */
-export async function handleEvents(event: EAnalyticsEvent, state: AnalyticsEventState, parameters: Facts) {
+export async function handleEvents(event: EAnalyticsEvent, state: AnalyticsEventState, parameters: AnalyticsData) {
   recordPageTransition(event)
   if (event === EAnalyticsEvent.TIME_PAGE) return keepArticleTime(state)
   const occurrence = {event, state, parameters}

@@ -1,13 +1,13 @@
 import {getEditionPage} from '#/analytics/engines/engine-sources'
-import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 
 /** An analytics event, as the engine receives it. */
-export interface Occurrence {
+export interface ReceivedEvent {
   event: EAnalyticsEvent
   state: AnalyticsEventState
-  parameters: Facts
+  parameters: AnalyticsData
 }
 
 export const textOf = (value: unknown) => (value === undefined || value === null ? '' : String(value))

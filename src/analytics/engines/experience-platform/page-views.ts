@@ -5,7 +5,7 @@ import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 import type {Dimensions} from './dimensions'
 import {getEditionOfEvent} from './edition-dimensions'
 import {getPageContentType} from './manifest-page'
-import {getManifestPage, type Occurrence, textOf} from './occurrence'
+import {getManifestPage, type ReceivedEvent, textOf} from './occurrence'
 import {getPageRelatedContextData} from './page-dimensions'
 import {getReplicaPageContextData} from './replica-page-dimensions'
 import {getCardListScreenName, getScreenContentType} from './screen-names'
@@ -50,7 +50,7 @@ async function describePage(state: AnalyticsEventState, pageType: 'edition pdf' 
   }
 }
 
-function describeScreen({event, parameters}: Occurrence): Named {
+function describeScreen({event, parameters}: ReceivedEvent): Named {
   const contentType = getScreenContentType(event, textOf(parameters.screenName))
   return {name: contentType || NAMELESS, dimensions: {contentType, articleView: false}}
 }
@@ -75,7 +75,7 @@ const screens = [
   Event.OPENED_EXTERNAL_WEB_CONTENT,
 ]
 
-export const pageViews: Partial<Record<Event, (occurrence: Occurrence) => Named | Promise<Named>>> = {
+export const pageViews: Partial<Record<Event, (occurrence: ReceivedEvent) => Named | Promise<Named>>> = {
   ...Object.fromEntries(screens.map(event => [event, describeScreen])),
   [Event.SCREEN_VIEW]: ({parameters}) => ({
     name: NAMELESS,

@@ -4,14 +4,14 @@ import {callsTo, createState} from '#/analytics/engines/engine-fixture'
 import {getPermissionForVendor} from '#/analytics/engines/engine-sources'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
-import {provide} from '#/core/seam'
+import {provide} from '#/core/extension-points'
 import {buildSettings} from '#/platform/build-settings'
 import {recordedCalls} from '#/platform/recorded-calls'
 
 import {createAnalyticsEngineAppsFlyer} from './engine'
 
 let allowed: EAnalyticsVendorKey[] = []
-provide(getPermissionForVendor, async vendor => allowed.includes(vendor)).join()
+provide(getPermissionForVendor, async vendor => allowed.includes(vendor)).register()
 
 const calls = (operation: string) => callsTo('install attribution', operation)
 

@@ -1,8 +1,8 @@
-import {askConsent} from '#/analytics/engines/consent'
+import {checkConsent} from '#/analytics/engines/consent'
 import type {AnalyticsEngine} from '#/analytics/engines/engine'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {config} from '#/core/config/config'
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {buildSettings} from '#/platform/build-settings'
 import {installAttribution} from '#/platform/install-attribution'
@@ -40,7 +40,7 @@ export function createAnalyticsEngineAppsFlyer(): AnalyticsEngine {
         return
       }
       setUp(devKey)
-      isAllowed = await askConsent(EAnalyticsVendorKey.APPS_FLYER, 'AppsFlyer')
+      isAllowed = await checkConsent(EAnalyticsVendorKey.APPS_FLYER, 'AppsFlyer')
       installAttribution.stop(!isAllowed)
       if (isAllowed) installAttribution.start()
     },

@@ -1,4 +1,4 @@
-import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
 /** Names of the events in the attribution service. */
@@ -7,7 +7,7 @@ export const eventsMapping: Partial<Record<EAnalyticsEvent, string>> = {
   [EAnalyticsEvent.AUTHENTICATED]: 'af_login',
 }
 
-export const describeEvent = (event: EAnalyticsEvent, state: AnalyticsEventState, parameters: Facts): Facts => ({
+export const describeEvent = (event: EAnalyticsEvent, state: AnalyticsEventState, parameters: AnalyticsData): AnalyticsData => ({
   user_id: state.userData.subscriptionReference || 'ANONYMOUS',
   subscription_type: state.userData.subscriptionType,
   app_installation_id: state.deviceContext.device.UDID,

@@ -1,4 +1,4 @@
-import {askConsent} from '#/analytics/engines/consent'
+import {checkConsent} from '#/analytics/engines/consent'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {FileLog} from '#/core/file-log/file-log'
 import {experiencePlatform} from '#/platform/experience-platform'
@@ -6,7 +6,7 @@ import {installAttribution} from '#/platform/install-attribution'
 
 /** Shares the visitor id of the experience platform with the attribution service, if the user has given consent for both. */
 export async function linkAdobe() {
-  const isAllowed = await askConsent(EAnalyticsVendorKey.ADOBE, 'Adobe (for linking Adobe to AppsFlyer)')
+  const isAllowed = await checkConsent(EAnalyticsVendorKey.ADOBE, 'Adobe (for linking Adobe to AppsFlyer)')
   if (!isAllowed || !experiencePlatform.isAvailable) return
   try {
     // The engine of the experience platform may not be loaded yet, or not be enabled at all.

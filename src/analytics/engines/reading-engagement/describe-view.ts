@@ -1,5 +1,5 @@
 import {isPreviewPublication} from '#/analytics/engines/engine-sources'
-import type {AnalyticsEventState, DeviceFacts} from '#/analytics/event-state'
+import type {AnalyticsEventState, DeviceInfo} from '#/analytics/event-state'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
@@ -17,7 +17,7 @@ const READING = [
 const LEAVING = [EAnalyticsEvent.CLOSED_PUBLICATION, EAnalyticsEvent.READER_LOSE_FOCUS, EAnalyticsEvent.READER_TO_BACKGROUND]
 
 /** The collector uses other names for some device types. */
-const mapDeviceTypeForLX = ({os, deviceType}: DeviceFacts) =>
+const mapDeviceTypeForLX = ({os, deviceType}: DeviceInfo) =>
   os === 'android' ? ({phone: 'AndroidPhone', kindle: 'AndroidTablet'}[deviceType] ?? deviceType) : deviceType
 
 /** The user's current view after an event, or undefined if the event doesn't change it. */

@@ -1,21 +1,21 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
 import {createState, edition, page} from '#/analytics/engines/engine-fixture'
-import {getPermissionForVendor, getSessionFacts, isPreviewPublication} from '#/analytics/engines/engine-sources'
-import type {Facts} from '#/analytics/event-state'
+import {getPermissionForVendor, getSessionInfo, isPreviewPublication} from '#/analytics/engines/engine-sources'
+import type {AnalyticsData} from '#/analytics/event-state'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
-import {provide} from '#/core/seam'
+import {provide} from '#/core/extension-points'
 import {Store} from '#/core/store/store'
 
 import type {createCollector, View} from './collector/collector'
 import {createAnalyticsEngineLectoro} from './engine'
 
 let isAllowed = true
-let session: ReturnType<typeof getSessionFacts> = {}
-provide(getPermissionForVendor, async () => isAllowed).join()
-provide(getSessionFacts, () => session).join()
-provide(isPreviewPublication, ({publicationId}) => publicationId === 'preview').join()
+let session: ReturnType<typeof getSessionInfo> = {}
+provide(getPermissionForVendor, async () => isAllowed).register()
+provide(getSessionInfo, () => session).register()
+provide(isPreviewPublication, ({publicationId}) => publicationId === 'preview').register()
 Store.completeLoading(0)
 
 const tracked: View[] = []
@@ -30,13 +30,13 @@ beforeEach(() => {
   config.analytics.LX = {...config.analytics.LX, isLXEnabled: true, lxTag: 'title', lxNoConsentBehavior: 'minimal'}
 })
 
-async function tell(event: Event, eventData?: Facts) {
+async function tell(event: Event, eventData?: AnalyticsData) {
   const engine = createAnalyticsEngineLectoro(collector)
   await engine.initialize()
   engine.receivedEvent(event, createState(eventData), {})
 }
 
-test.each<[Event, Facts | undefined, string[] | 'nothing in view' | 'no event']>([
+test.each<[Event, AnalyticsData | undefined, string[] | 'nothing in view' | 'no event']>([
   [Event.VIEW_PAGE, edition(page()), ['page-3']],
   [Event.VIEW_PAGES_REPLICA, edition(), 'nothing in view'],
   [Event.CLOSED_PUBLICATION, edition(), 'nothing in view'],

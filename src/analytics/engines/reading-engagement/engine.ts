@@ -1,6 +1,6 @@
-import {askConsent} from '#/analytics/engines/consent'
+import {checkConsent} from '#/analytics/engines/consent'
 import type {AnalyticsEngine} from '#/analytics/engines/engine'
-import {getSessionFacts} from '#/analytics/engines/engine-sources'
+import {getSessionInfo} from '#/analytics/engines/engine-sources'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {config} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
@@ -14,7 +14,7 @@ import {describeView} from './describe-view'
 
 /** Developers and users with access to unpublished editions get a separate tag, so that they don't count as readers. */
 function getLXTag() {
-  const {lxTag, isDeveloper, isPreview} = getSessionFacts()
+  const {lxTag, isDeveloper, isPreview} = getSessionInfo()
   return isDeveloper || isPreview ? config.analytics.LX.lxTagSimulator : lxTag || config.analytics.LX.lxTag
 }
 
@@ -50,7 +50,7 @@ export function createAnalyticsEngineLectoro(collector = createCollector()): Ana
     analyticsVendorKey: EAnalyticsVendorKey.LECTORO,
     async initialize() {
       if (!isLXEnabled) return
-      isAllowed = await askConsent(EAnalyticsVendorKey.LECTORO, 'Lectoro')
+      isAllowed = await checkConsent(EAnalyticsVendorKey.LECTORO, 'Lectoro')
       isDisabled = !isAllowed && lxNoConsentBehavior === 'disable'
       await initializeNative()
     },

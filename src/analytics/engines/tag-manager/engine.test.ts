@@ -4,14 +4,14 @@ import {callsTo, createState} from '#/analytics/engines/engine-fixture'
 import {getPermissionForCmpVendorId, getPermissionForVendor} from '#/analytics/engines/engine-sources'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
-import {provide} from '#/core/seam'
+import {provide} from '#/core/extension-points'
 import {recordedCalls} from '#/platform/recorded-calls'
 
 import {createAnalyticsEngineJentis} from './engine'
 
 let isAllowed = true
-provide(getPermissionForVendor, async () => isAllowed).join()
-provide(getPermissionForCmpVendorId, async id => id === '1').join()
+provide(getPermissionForVendor, async () => isAllowed).register()
+provide(getPermissionForCmpVendorId, async id => id === '1').register()
 
 const calls = (operation: string) => callsTo('tag manager', operation)
 

@@ -1,4 +1,4 @@
-import {askConsent} from '#/analytics/engines/consent'
+import {checkConsent} from '#/analytics/engines/consent'
 import type {AnalyticsEngine} from '#/analytics/engines/engine'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import type {TagManagerEvents} from '#/core/config/groups/analytics'
@@ -18,7 +18,7 @@ export function createAnalyticsEngineJentis({consentMap, mapEvent}: TagManagerEv
   let initialisations = Promise.resolve()
 
   async function start() {
-    if (!(await askConsent(EAnalyticsVendorKey.JENTIS, 'Jentis'))) {
+    if (!(await checkConsent(EAnalyticsVendorKey.JENTIS, 'Jentis'))) {
       isActive = false
       return
     }

@@ -1,4 +1,4 @@
-import {settleNotifications} from '#/app/onboarding/ask-for-notifications'
+import {applyNotificationChoice} from '#/app/onboarding/ask-for-notifications'
 import {getOnboardingItem} from '#/app/onboarding/items'
 import {OnboardingLayout} from '#/app/onboarding/OnboardingLayout'
 import type {OnboardingPageProps} from '#/app/onboarding/pages'
@@ -18,8 +18,8 @@ export function NotificationPreferencesSetupScreen({name, onboardingType}: Onboa
       currentScreen={name}
       onboardingType={onboardingType}
       noBottomPaddingOnTitle={!!description}
-      onContinue={settleNotifications}
-      onSkip={settleNotifications}
+      onContinue={applyNotificationChoice}
+      onSkip={applyNotificationChoice}
     >
       {!!description && (
         <StaticContentWrap>

@@ -2,7 +2,7 @@ import {type ReactNode} from 'react'
 import {View} from 'react-native'
 
 import {getOnboardingItem} from '#/app/onboarding/items'
-import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
+import {isDeviceLargeScreen, isTablet} from '#/core/device/device-info'
 import {PackagedImage} from '#/ui/PackagedImage'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'

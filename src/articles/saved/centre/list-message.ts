@@ -1,7 +1,7 @@
 import {isBackendProblem} from '#/backend/articles/backend-problem'
 import {t} from '#/i18n/translate'
 
-import {getProblemText, mayPass} from './problem-texts'
+import {getProblemText, isTemporary} from './problem-texts'
 
 interface Situation {
   hasInternet?: boolean
@@ -29,7 +29,7 @@ export function getListMessage({hasInternet, isLoggedIn, count, error}: Situatio
     return {title: t('errors.noInternet.title'), description: t('errors.noInternet.content'), canRetry: true}
   }
   if (!isLoggedIn) return {...message('bookmarkCenter.error.userNotLoggedIn'), isForGuest: true}
-  if (isBackendProblem(error)) return {title: errorTitle, description: getProblemText(error), canRetry: mayPass(error)}
+  if (isBackendProblem(error)) return {title: errorTitle, description: getProblemText(error), canRetry: isTemporary(error)}
   if (error) return {...message('bookmarkCenter.error.fetchingError', errorTitle), canRetry: true}
   return count === 0 ? message('bookmarkCenter.error.noArticleFound') : undefined
 }

@@ -1,5 +1,5 @@
 import {type BackendProblem, isBackendProblem} from '#/backend/articles/backend-problem'
-import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
 
@@ -23,7 +23,7 @@ const remedies: Partial<Record<number, Partial<Record<string, string>>>> = {
 }
 
 /** Whether the same request may succeed later. The problems listed above remain until the user does something about them. */
-export const mayPass = ({status, detail}: BackendProblem) => !remedies[status]?.[detail]
+export const isTemporary = ({status, detail}: BackendProblem) => !remedies[status]?.[detail]
 
 export function getProblemText({status, detail}: BackendProblem) {
   const remedy = remedies[status]?.[detail] ?? 'tryAgain'

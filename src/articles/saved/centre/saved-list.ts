@@ -1,8 +1,8 @@
 import type {InfiniteData} from '@tanstack/query-core'
 
 import {getRowKey} from '#/articles/list/article-texts'
-import {fulfilLastWish} from '#/articles/saved/markers/last-wish'
 import {logMarkerFailure} from '#/articles/saved/markers/marker-log'
+import {sendLastChoice} from '#/articles/saved/markers/send-last-choice'
 import {
   bookmark,
   type BookmarkedArticle,
@@ -73,7 +73,7 @@ export async function changeSavedArticle(key: unknown[], article: MarkedArticle,
     }
   }
   const {contentReference, publicationIdentifier} = article
-  await fulfilLastWish({
+  await sendLastChoice({
     key: `${publicationIdentifier.publicationId} ${contentReference}`,
     isSet: isSaved,
     send,

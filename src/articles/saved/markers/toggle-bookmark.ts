@@ -2,9 +2,9 @@ import {markInLists} from '#/articles/saved/centre/saved-list'
 import {bookmark, deleteBookmark, requestContentMarkers} from '#/backend/articles/marker-calls'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
-import {fulfilLastWish} from './last-wish'
 import {getCachedMarkers, isBookmarked, useContentMarkerStore} from './marker-cache'
 import {type ArticleOfEdition, logMarkerFailure, logMarkerSuccess, reportMarkedArticle} from './marker-log'
+import {sendLastChoice} from './send-last-choice'
 
 const outcomes = {
   set: {
@@ -49,7 +49,7 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
     if (before && isBookmarked(before) === wasSet)
       useContentMarkerStore.getState().setContentMarkerCache(contentReference, before)
   }
-  return fulfilLastWish({key: `${publicationIdentifier.publicationId} ${contentReference}`, isSet, send, restore})
+  return sendLastChoice({key: `${publicationIdentifier.publicationId} ${contentReference}`, isSet, send, restore})
 }
 
 /** Loads the markers of an article. The response is ignored if the user has changed them meanwhile. */

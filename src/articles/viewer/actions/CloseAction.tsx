@@ -1,5 +1,5 @@
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
-import {useClosing} from '#/articles/viewer/use-closing'
+import {useCloseViewer} from '#/articles/viewer/use-close-viewer'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {t} from '#/i18n/translate'
@@ -9,7 +9,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 export function CloseAction({manifest}: Pick<ArticleActionProps, 'manifest'>) {
   const tokens = useTokens()
-  const close = useClosing(manifest)
+  const close = useCloseViewer(manifest)
   return (
     <HeaderButton
       testID="ArticleViewer-Close"

@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useSelector} from 'react-redux'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'

@@ -2,7 +2,7 @@ import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
-import {useClosing} from '#/articles/viewer/use-closing'
+import {useCloseViewer} from '#/articles/viewer/use-close-viewer'
 import {config} from '#/core/config/config'
 import {ARTICLE_VIEWER_FOOTER_HEIGHT} from '#/core/constants'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -36,7 +36,7 @@ export function ArticleViewerFooter(props: ArticleActionProps) {
 
 function BackButton({manifest}: Pick<ArticleActionProps, 'manifest'>) {
   const tokens = useTokens()
-  const close = useClosing(manifest)
+  const close = useCloseViewer(manifest)
   return (
     <HeaderButton
       icon={<BackButtonIcon color={tokens.ColorArticleViewerFooterIconFill} />}

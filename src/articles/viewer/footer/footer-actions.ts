@@ -1,14 +1,14 @@
-import {footerActions} from '#/articles/viewer/actions/own-actions'
+import {footerActions} from '#/articles/viewer/actions/built-in-actions'
 import {articleActions} from '#/articles/viewer/article-actions'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {config} from '#/core/config/config'
 import type {ArticleFooterAction} from '#/core/config/groups/articles'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 /** Finds a button that another feature has registered. */
 function findBrought(name: ArticleFooterAction) {
   const action = articleActions().find(one => one.name === name)
-  return action && loadedWhenDrawn(action.load)
+  return action && lazyComponent(action.load)
 }
 
 /** The buttons that are configured for the footer of articles. Unknown names are ignored. */

@@ -2,10 +2,10 @@ import type {ComponentType, ReactNode} from 'react'
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {type Actions, headerLeftActions, headerRightActions} from '#/articles/viewer/actions/own-actions'
+import {type Actions, headerLeftActions, headerRightActions} from '#/articles/viewer/actions/built-in-actions'
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
-import type {ArticlePlace} from '#/articles/viewer/article-place'
-import {useClosing} from '#/articles/viewer/use-closing'
+import type {ArticlePosition} from '#/articles/viewer/article-position'
+import {useCloseViewer} from '#/articles/viewer/use-close-viewer'
 import {config} from '#/core/config/config'
 import {ARTICLE_VIEWER_HEADER_HEIGHT, NAVIGATION_HEADER_HEIGHT} from '#/core/constants'
 import {hiddenFromScreenReaders} from '#/ui/buttons/hidden-from-screen-readers'
@@ -15,14 +15,14 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {ArticleHeaderTitle} from './ArticleHeaderTitle'
 
 interface Props extends ArticleActionProps {
-  place: ArticlePlace
+  place: ArticlePosition
 }
 
 /** The header of an article, with the configured buttons. */
 export function ArticleHeader({place, ...action}: Props) {
   const styles = useStyles()
   const {top} = useSafeAreaInsets()
-  const close = useClosing(action.manifest)
+  const close = useCloseViewer(action.manifest)
   const {header} = action.isSingleArticle ? config.singleArticleViewer : config.articleViewer
   const {left, middle, right} = header[action.manifest.isReplica ? 'print' : 'digital']
   const draw = <Name extends string>(names: Name[], actions: Actions<Name>): ReactNode =>

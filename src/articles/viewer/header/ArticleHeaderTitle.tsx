@@ -1,11 +1,11 @@
-import type {ArticlePlace} from '#/articles/viewer/article-place'
+import type {ArticlePosition} from '#/articles/viewer/article-position'
 import type {ArticleHeaderSlots} from '#/core/config/groups/articles'
 import {ProgressSection} from '#/reader/header/header-texts'
 import {CategoryPageProgress} from '#/reader/header/PageProgress'
 
 interface Props {
   shows: ArticleHeaderSlots['middle']
-  place: ArticlePlace
+  place: ArticlePosition
   isSingleArticle: boolean
 }
 

@@ -1,6 +1,6 @@
 import type {Action} from '@reduxjs/toolkit'
 
-import {type Asker, watchScope} from '#/backend/request-scope'
+import {type RequestScope, watchScope} from '#/backend/request-scope'
 import {createUuid} from '#/platform/uuid'
 
 const BEGIN_OF_TIME = Date.UTC(1582, 9, 15)
@@ -20,7 +20,7 @@ interface Journey {
 }
 
 /** Tracks the login or logout attempts since the app was started. A link with an unknown id was not requested by this app. */
-function createJourneys(asker: Asker) {
+function createJourneys(asker: RequestScope) {
   const started = new Map<string, Journey>()
   return {
     /** `waiting` is dispatched after the login. */
@@ -30,7 +30,7 @@ function createJourneys(asker: Asker) {
       return id
     },
     has: (id: string) => Boolean(started.get(id)?.isStillWanted()),
-    findWaiting: (id: string) => started.get(id)?.waiting,
+    getWaitingAction: (id: string) => started.get(id)?.waiting,
   }
 }
 

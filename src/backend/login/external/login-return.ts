@@ -2,8 +2,8 @@ import {putResolve} from 'redux-saga/effects'
 
 import {TError} from '#/backend/errors/coded-error'
 import {authorizationCallback} from '#/backend/login/start-login'
+import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-enums'
 import {validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
-import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -11,19 +11,19 @@ import {numericId} from '#/core/lenient-schema'
 
 import {type ExternalLogin, externalLoginSuccess} from './external-auth-actions'
 import {loginJourneys} from './journeys'
-import {openReturnLink, refusalOf, type ReturnLink} from './return-link'
+import {parseReturnLink, refusalOf, type ReturnLink} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLoginStatus} from './status-log'
 
 /** Completes a login that was started on this device. Ignores all other links. */
 export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
-  const link = openReturnLink(payload)
+  const link = parseReturnLink(payload)
   if (!link?.journeyId || !loginJourneys.has(link.journeyId)) return
   try {
     yield putResolve(externalLoginSuccess(readLogin(link)))
     logExternalLoginStatus('S0601', link.journeyId)
     reportEvent(EAnalyticsEvent.EXTERNAL_LOGIN_SUCCESS)
-    const waiting = loginJourneys.findWaiting(link.journeyId)
+    const waiting = loginJourneys.getWaitingAction(link.journeyId)
     if (waiting) yield putResolve(authorizationCallback(waiting))
   } catch (error) {
     showFailure(error, 'E13004')

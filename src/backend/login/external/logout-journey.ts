@@ -2,9 +2,9 @@ import {call, putResolve} from 'redux-saga/effects'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {isTError, TError} from '#/backend/errors/coded-error'
+import {getExternalLogoutDeeplinkBaseUrl} from '#/core/navigation/app-links'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {handleDeeplinkExternalLogout} from '#/core/navigation/link-actions'
-import {getExternalLogoutDeeplinkBaseUrl} from '#/core/navigation/own-links'
 import type {AuthResult} from '#/platform/browser.types'
 
 import {logoutJourneys} from './journeys'

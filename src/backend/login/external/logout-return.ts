@@ -5,13 +5,13 @@ import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
 
 import {logoutJourneys} from './journeys'
-import {openReturnLink, refusalOf} from './return-link'
+import {parseReturnLink, refusalOf} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 
 /** Logs the user out. A link with a journey id is only accepted if that journey was started on this device. */
 export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) {
-  const link = openReturnLink(payload)
+  const link = parseReturnLink(payload)
   if (!link || (link.journeyId && !logoutJourneys.has(link.journeyId))) return
   try {
     if (link.get('error')) {

@@ -8,7 +8,7 @@ let handled = new Set<string>()
 export const resetHandledAuthRedirectUrls = () => void (handled = new Set())
 
 /** Parses a return link. Returns undefined if it was handled before, because both the browser and the system may deliver it. */
-export function openReturnLink(link: string) {
+export function parseReturnLink(link: string) {
   if (handled.has(link)) return
   handled.add(link)
   void browserOpener.dismissBrowser()
@@ -19,7 +19,7 @@ export function openReturnLink(link: string) {
   }
 }
 
-export type ReturnLink = NonNullable<ReturnType<typeof openReturnLink>>
+export type ReturnLink = NonNullable<ReturnType<typeof parseReturnLink>>
 
 /** Converts the error in a return link, including the publisher's own message if there is one. */
 export const refusalOf = ({get}: ReturnLink, codes: Partial<Record<string, PublicErrorCode>>) =>

@@ -1,4 +1,4 @@
-import {EArchiveType} from '#/core/config/kiosk-words'
+import {EArchiveType} from '#/core/config/kiosk-enums'
 
 import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
 

@@ -40,10 +40,10 @@ export interface ArticleHeaderSlots {
 /** Buttons around an article, as named in a title's configuration. */
 export type ArticleLeftAction = 'fontSize' | 'sharing' | 'close'
 export type ArticleRightAction = ArticleLeftAction | 'tableOfContents'
-export type ArticleFooterAction = 'fontSize' | 'sharing' | BroughtAction
+export type ArticleFooterAction = 'fontSize' | 'sharing' | RegisteredAction
 /** Implemented outside the article viewer. */
-export const broughtActions = ['tts', 'playNext', 'bookmark'] as const
-export type BroughtAction = (typeof broughtActions)[number]
+export const registeredActions = ['tts', 'playNext', 'bookmark'] as const
+export type RegisteredAction = (typeof registeredActions)[number]
 
 export enum SearchSortBy {
   RELEVANCE = 'relevance',

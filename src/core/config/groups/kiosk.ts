@@ -1,5 +1,5 @@
-import {EKioskPublicationType} from '#/core/config/kiosk-words'
-import {isTablet} from '#/core/device/device-facts'
+import {EKioskPublicationType} from '#/core/config/kiosk-enums'
+import {isTablet} from '#/core/device/device-info'
 
 import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
 

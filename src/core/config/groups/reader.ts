@@ -87,11 +87,11 @@ type EditionDate = 'date' | 'dateFirstPage'
 export interface ReaderHeaderSlots {
   left: ('back' | 'search' | 'editionNavigation' | 'logo' | EditionDate)[]
   middle: ('logo' | 'logoWithSubtitle' | 'pageProgress' | EditionDate)[]
-  right: ('close' | 'search' | 'editionNavigation' | 'pageProgress' | 'tableOfContents' | 'sharing' | BroughtHeaderItem)[]
+  right: ('close' | 'search' | 'editionNavigation' | 'pageProgress' | 'tableOfContents' | 'sharing' | RegisteredHeaderItem)[]
 }
 
 /** Implemented outside the reader. */
-export type BroughtHeaderItem = 'bookmark'
+export type RegisteredHeaderItem = 'bookmark'
 
 export interface ReaderHeaderOverride {
   /** Undefined members match everything. */

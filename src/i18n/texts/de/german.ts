@@ -1,4 +1,4 @@
-import {layOver} from '#/core/store/lay-over'
+import {mergeObjects} from '#/core/store/merge-objects'
 import {accountSettingsTexts} from '#/i18n/texts/de/account-settings'
 import {archiveTexts} from '#/i18n/texts/de/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/de/audio-and-modals'
@@ -41,4 +41,4 @@ const translated: Translated<typeof english> = {
   },
 }
 
-export const german: Translations = layOver(translated, ownTexts)
+export const german: Translations = mergeObjects(translated, ownTexts)

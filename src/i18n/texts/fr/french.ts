@@ -1,4 +1,4 @@
-import {layOver} from '#/core/store/lay-over'
+import {mergeObjects} from '#/core/store/merge-objects'
 import type {english} from '#/i18n/texts/en/english'
 import {accountSettingsTexts} from '#/i18n/texts/fr/account-settings'
 import {archiveTexts} from '#/i18n/texts/fr/archive'
@@ -41,4 +41,4 @@ const translated: Translated<typeof english> = {
   },
 }
 
-export const french: Translations = layOver(translated, ownTexts)
+export const french: Translations = mergeObjects(translated, ownTexts)

@@ -1,4 +1,4 @@
-import {layOver} from '#/core/store/lay-over'
+import {mergeObjects} from '#/core/store/merge-objects'
 import {developerSettingsTexts} from '#/i18n/texts/en/developer-settings'
 import type {english} from '#/i18n/texts/en/english'
 import {accountSettingsTexts} from '#/i18n/texts/it/account-settings'
@@ -41,4 +41,4 @@ const translated: Translated<typeof english> = {
   },
 }
 
-export const italian: Translations = layOver(translated, ownTexts)
+export const italian: Translations = mergeObjects(translated, ownTexts)

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-info'
 import {useBottomInset} from '#/kiosk/archive/use-segment-padding'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {makeStyles} from '#/ui/theme/make-styles'

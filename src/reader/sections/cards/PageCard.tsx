@@ -1,6 +1,6 @@
 import {getArticleCardProps, getGalleryCardProps, getThumbnailCardProps} from '#/catalogue/manifest/card-props'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import {ECardType} from '#/catalogue/manifest/manifest-words'
+import {ECardType} from '#/catalogue/manifest/manifest-enums'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 
 import {ArticleCard} from './ArticleCard'

@@ -16,7 +16,7 @@ import type {WebviewContext} from '#/web-content/page-context/page-context.types
 import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
 
-import {createFirstScript, createFontScript, createSecondScript} from './page-scripts'
+import {createEarlyScript, createFontScript, createLoadedScript} from './page-scripts'
 import {createContextUpdates} from './context-updates'
 
 interface Props {
@@ -78,8 +78,8 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
         mediaPlaybackRequiresUserAction={config.reader.mediaPlaybackRequiresUserAction}
         allowsLinkPreview
         webviewDebuggingEnabled={isDeveloper || isDebugged}
-        injectedJavaScriptBeforeContentLoaded={createFirstScript(context, uri)}
-        injectedJavaScript={createSecondScript(factor, canVoiceOverBeEnabled())}
+        injectedJavaScriptBeforeContentLoaded={createEarlyScript(context, uri)}
+        injectedJavaScript={createLoadedScript(factor, canVoiceOverBeEnabled())}
         onMessage={message => view.current && onMessage(message, view.current)}
         onShouldStartLoadWithRequest={mayLoad}
         onOpenWindow={isNextGen ? openWindow.edition : openWindow.article}

@@ -15,7 +15,7 @@ import {selectNow} from '#/downloads/state/select-now'
 import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
 import {reportVoice} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
-import {type ArticleData, type ArticleInView, canVoiceOverBeEnabled, tellArticleData} from '#/reader/web-edition/read-aloud'
+import {type ArticleData, type ArticleInView, canVoiceOverBeEnabled, provideArticleData} from '#/reader/web-edition/read-aloud'
 import {FlexView} from '#/ui/layout/wraps'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useAppState} from '#/ui/use-app-state'
@@ -110,7 +110,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
 function useArticleInView(isShown: boolean) {
   const [article, setArticle] = useState<ArticleInView>()
   useEffect(() => {
-    if (isShown && canVoiceOverBeEnabled()) tellArticleData(article)
+    if (isShown && canVoiceOverBeEnabled()) provideArticleData(article)
   }, [isShown, article])
   return setArticle
 }

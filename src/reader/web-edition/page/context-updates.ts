@@ -1,6 +1,6 @@
 import {ORBELAPPSDK_MESSAGE_RECEIVER} from '#/core/constants'
 import {createUuid} from '#/platform/uuid'
-import {VERSION} from '#/web-content/bridge/envelopes'
+import {VERSION} from '#/web-content/bridge/create-messages'
 import {createContextScript} from '#/web-content/module/module-script'
 import {contextExpression} from '#/web-content/page-context/context-expression'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'

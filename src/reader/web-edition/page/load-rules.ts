@@ -1,6 +1,6 @@
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {config} from '#/core/config/config'
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
 import type {PageLoadRequest} from '#/platform/page-view/page-view.types'
 

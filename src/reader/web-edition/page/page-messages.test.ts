@@ -8,7 +8,7 @@ import {createStore} from '#/core/store/create-store'
 import {defineSlice} from '#/core/store/slice'
 
 import {isFromPage} from './page-address'
-import {type AskingPage, handlePageMessage} from './page-messages'
+import {type MessageContext, handlePageMessage} from './page-messages'
 import {decodeAndSanitizeSharingField, encodeAddress} from './parse-message'
 
 const folder = '/device/data/data/DaziDar/NG_15/7102'
@@ -29,7 +29,17 @@ const openTeaser = vi.fn()
 const host = {openArticleViewer: vi.fn(), openImages: vi.fn()}
 const keepArticleData = vi.fn()
 const id = {publicationId: '7102', contentPackageId: '5102', downloadToken: ''}
-const asking: AskingPage = {id, manifest, metadata, page, host, openTeaser, isSinglePage: false, passOn: vi.fn(), keepArticleData}
+const asking: MessageContext = {
+  id,
+  manifest,
+  metadata,
+  page,
+  host,
+  openTeaser,
+  isSinglePage: false,
+  passOn: vi.fn(),
+  keepArticleData,
+}
 const say = (message: unknown) => handlePageMessage(typeof message === 'string' ? message : JSON.stringify(message), asking)
 const ask = (type: string, payload: unknown) => say({type, payload, id: 'a', timestamp: 1, version: '1.0'})
 

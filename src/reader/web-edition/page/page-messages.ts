@@ -16,7 +16,7 @@ import {selectNow} from '#/downloads/state/select-now'
 import {formatDateWithLocale} from '#/i18n/dates'
 import {t} from '#/i18n/translate'
 import {type ArticleData, playArticle} from '#/reader/web-edition/read-aloud'
-import {isValidExternalWebContentMessage} from '#/web-content/bridge/envelope-checks'
+import {isValidExternalWebContentMessage} from '#/web-content/bridge/message-checks'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import type {OpenTeaser} from './load-rules'
@@ -30,7 +30,7 @@ export interface PageHost {
   openImages: (images: ImageSet, content?: ManifestContent) => void
 }
 
-export interface AskingPage {
+export interface MessageContext {
   id: PublicationIdentifier
   manifest: AManifest
   metadata?: AMetadata
@@ -46,7 +46,7 @@ export interface AskingPage {
 type Data = Record<string, unknown>
 
 /** Handles a message from a page of an edition. Invalid messages are only logged. */
-export function handlePageMessage(text: string, asking: AskingPage) {
+export function handlePageMessage(text: string, asking: MessageContext) {
   try {
     const message = parseWebViewMessage(text)
     if (isValidExternalWebContentMessage(message)) envelopes[message.type]?.(message.payload as Data, asking)
@@ -56,7 +56,7 @@ export function handlePageMessage(text: string, asking: AskingPage) {
   }
 }
 
-function handleTemplateMessage({messageName = '', data}: TemplateMessage, asking: AskingPage) {
+function handleTemplateMessage({messageName = '', data}: TemplateMessage, asking: MessageContext) {
   if (!data) return FileLog.warning('Message from the template missing data')
   const handle = templates[messageName]
   if (handle) return handle(data, asking)
@@ -64,9 +64,9 @@ function handleTemplateMessage({messageName = '', data}: TemplateMessage, asking
   alert(t('externalWebContent.error.title'))
 }
 
-const passOn = (_: unknown, asking: AskingPage) => asking.passOn()
+const passOn = (_: unknown, asking: MessageContext) => asking.passOn()
 
-const envelopes: Partial<Record<ExternalWebContentMessage['type'], (payload: Data, asking: AskingPage) => void>> = {
+const envelopes: Partial<Record<ExternalWebContentMessage['type'], (payload: Data, asking: MessageContext) => void>> = {
   SHOW_CMP_REQUEST: passOn,
   REFRESH_CMP_REQUEST: passOn,
   MEDIA_PLAYER_DATA: passOn,
@@ -86,7 +86,7 @@ const envelopes: Partial<Record<ExternalWebContentMessage['type'], (payload: Dat
   },
 }
 
-const templates: Partial<Record<string, (data: Data, asking: AskingPage) => void>> = {
+const templates: Partial<Record<string, (data: Data, asking: MessageContext) => void>> = {
   openTeaser({PublicationPageId}, {page, ...asking}) {
     const target = readId(PublicationPageId)
     if (target) asking.openTeaser(target, page.publicationPageId)

@@ -5,7 +5,7 @@ import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 import {PERCENTAGE_ID} from './parse-message'
 
 /** Runs before the page's own content. */
-export const createFirstScript = (context: WebviewContext, address: string) =>
+export const createEarlyScript = (context: WebviewContext, address: string) =>
   `${webModuleInjectedScript}\n\nwindow.OrbelAppSDK.init(${contextExpression(context, address)}); true;`
 
 const viewport = `(function () {
@@ -39,7 +39,7 @@ export const createFontScript = (factor: number) =>
   `if (typeof setFontSizeRatio === 'function') setFontSizeRatio(${factor}); true;`
 
 /** Runs after the page's document has loaded. */
-export const createSecondScript = (factor: number, canBeHeard: boolean) =>
+export const createLoadedScript = (factor: number, canBeHeard: boolean) =>
   [
     viewport,
     articleData,

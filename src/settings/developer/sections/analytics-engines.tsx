@@ -5,7 +5,7 @@ import {AnalyticsBaseManager} from '#/analytics/hub'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {DevSettingsInfo, SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
-import {useAnswer} from '#/settings/developer/use-answer'
+import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
 const readPermissions = () =>
@@ -17,8 +17,8 @@ const readPermissions = () =>
   )
 
 export function useAnalyticsEnginesDevSettings(): ListItemSection {
-  const permissions = useAnswer(readPermissions, [])
-  const wasOn = useAnswer(() => AnalyticsBaseManager.isTestingDummyAnalyticsEngineEnabled(), false)
+  const permissions = useAsyncValue(readPermissions, [])
+  const wasOn = useAsyncValue(() => AnalyticsBaseManager.isTestingDummyAnalyticsEngineEnabled(), false)
   const [isOn, setOn] = useState<boolean>()
   const toggle = (next: boolean) => {
     setOn(next)

@@ -9,7 +9,7 @@ import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-se
 import {storeWith} from '#/settings/developer/store-with'
 import {SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
-import {useAnswer} from '#/settings/developer/use-answer'
+import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
@@ -18,7 +18,7 @@ const modules = config.modules.flatMap(({type, title, externalWebContentKey: key
 )
 
 export function useOnDeviceWebAppDevSettings(): ListItemSection {
-  const manifests = useAnswer(RemoteConfigService.getOnDeviceWebappInformation, new Map())
+  const manifests = useAsyncValue(RemoteConfigService.getOnDeviceWebappInformation, new Map())
   // Causes a re-render. The selected environment itself is stored outside the store until the app is closed.
   const [, setChosen] = useState('')
   return {

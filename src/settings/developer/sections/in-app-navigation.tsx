@@ -1,5 +1,5 @@
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
-import {nativeDeeplinkTo} from '#/core/navigation/own-links'
+import {nativeDeeplinkTo} from '#/core/navigation/app-links'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {text} from '#/settings/developer/texts'
 import {ListButton} from '#/ui/list/ListButton'

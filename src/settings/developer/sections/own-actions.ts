@@ -1,5 +1,5 @@
 import {AppEventTriggerManager} from '#/analytics/triggers/app-event-trigger-manager'
-import {isIos} from '#/core/device/device-facts'
+import {isIos} from '#/core/device/device-info'
 import {removeSurveyStatus} from '#/core/device-keys/survey-status'
 import {dedozIzUde} from '#/core/failures/crash'
 import {listLogFiles, mailFolderStructure} from '#/core/file-log/debug-mail'

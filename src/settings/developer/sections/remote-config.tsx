@@ -13,7 +13,7 @@ import {Store} from '#/core/store/store'
 import {storeWith} from '#/settings/developer/store-with'
 import {SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
-import {useAnswer} from '#/settings/developer/use-answer'
+import {useAsyncValue} from '#/settings/developer/use-async-value'
 import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
@@ -33,7 +33,7 @@ export const useRemoteConfigDevSettings = (): ListItemSection => ({
     <SwitchRow
       key="remoteValues"
       label={text('remoteConfigUsesRemoteValues')}
-      value={useAnswer(RemoteConfigService.getUsesRemoteValues, false)}
+      value={useAsyncValue(RemoteConfigService.getUsesRemoteValues, false)}
     />,
     <ListItemPicker
       key="cacheTime"

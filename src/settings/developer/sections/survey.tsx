@@ -6,7 +6,7 @@ import {selectNumberOfSurveyEvents} from '#/core/settings/developer-settings-sel
 import {storeWith} from '#/settings/developer/store-with'
 import {DevSettingsInfo} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
-import {useAnswer} from '#/settings/developer/use-answer'
+import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
@@ -16,7 +16,7 @@ export const useSurveyDevSettings = (): ListItemSection => ({
     <DevSettingsInfo
       key="events"
       label="Available Events"
-      value={String(Object.keys(useAnswer(getSurveyRateRead, {})).length)}
+      value={String(Object.keys(useAsyncValue(getSurveyRateRead, {})).length)}
     />,
     <ListItemPicker
       key="extra"

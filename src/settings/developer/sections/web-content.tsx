@@ -20,7 +20,7 @@ import {Store} from '#/core/store/store'
 import {storeWith} from '#/settings/developer/store-with'
 import {SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
-import {useAnswer} from '#/settings/developer/use-answer'
+import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
@@ -38,7 +38,7 @@ function chooseEnvironment(externalWebContentEnvironment: string, moduleKey?: EE
 
 export function useExternalWebContentDevSettings(): ListItemSection {
   const settings = useSelector(({devSettings}: WithDevSettings) => devSettings)
-  const modules = useAnswer(RemoteConfigService.getRemoteWebContentModules, [])
+  const modules = useAsyncValue(RemoteConfigService.getRemoteWebContentModules, [])
   const environmentsOf = (wanted: string) => modules.find(({key}) => key === wanted)?.environments.map(({key}) => key) ?? []
 
   const pickers = (isAvailable ? defaultEnv : []).map(({key}) => {

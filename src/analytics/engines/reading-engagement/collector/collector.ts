@@ -1,5 +1,5 @@
 import {createSender} from '#/analytics/engines/reading-engagement/sender/sender'
-import type {Facts} from '#/analytics/event-state'
+import type {AnalyticsData} from '#/analytics/event-state'
 import {createUuid} from '#/platform/uuid'
 
 import {collectorDefaults, type CollectorConfig} from './collector-config'
@@ -12,7 +12,7 @@ import type {CollectorEvent} from './time-log.types'
 
 /** What is visible. `bundle` is null if no edition is. */
 export interface View extends Omit<CollectorEvent, 'eventData'> {
-  eventData: {bundle: Facts | null}
+  eventData: {bundle: AnalyticsData | null}
 }
 
 const INSTALLATION = 'appInstanceReference'

@@ -6,7 +6,7 @@ import {isHeartbeatEvent} from './heartbeat'
 import type {TimeLogRecord} from './time-log.types'
 
 /** Returns the ids of the accepted records. Rejects if there is no response. */
-export type Deliver = (records: TimeLogRecord[]) => Promise<string[]>
+export type SendRecords = (records: TimeLogRecord[]) => Promise<string[]>
 
 /** The first records of a session are sent immediately, because most sessions are short. */
 const isEarly = ({sequenceID}: TimeLogRecord) => sequenceID <= 2
@@ -15,7 +15,7 @@ const isEarly = ({sequenceID}: TimeLogRecord) => sequenceID <= 2
 const SAMPLE = 20
 
 /** Stores closed records on the device until the stream has accepted them. */
-export function createEventStore(config: CollectorConfig, deliver: Deliver) {
+export function createEventStore(config: CollectorConfig, deliver: SendRecords) {
   const records = createCollectorStorage<TimeLogRecord>('eventStore')
   let lastStored: string | undefined
   let isOnline = true

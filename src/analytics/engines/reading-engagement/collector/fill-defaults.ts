@@ -1,18 +1,18 @@
-import type {Facts} from '#/analytics/event-state'
+import type {AnalyticsData} from '#/analytics/event-state'
 
 import type {Bundle} from './time-log.types'
 
 /** Fills missing fields with defaults. Without percentages, pages share the view equally, and so do the articles of a page. */
-export function fillDefaults(bundle: Facts): Bundle {
-  const publication = (bundle.publication ?? {}) as Facts
-  const pages = (publication.pages ?? []) as Facts[]
+export function fillDefaults(bundle: AnalyticsData): Bundle {
+  const publication = (bundle.publication ?? {}) as AnalyticsData
+  const pages = (publication.pages ?? []) as AnalyticsData[]
   const share = 100 / pages.length
-  const withDefaults = (defaults: Facts, given: Facts) => ({
+  const withDefaults = (defaults: AnalyticsData, given: AnalyticsData) => ({
     ...given,
     ...Object.fromEntries(Object.entries(defaults).map(([name, value]) => [name, given[name] ?? value])),
   })
-  const fillPage = (page: Facts) => {
-    const articles = (page.articles ?? []) as Facts[]
+  const fillPage = (page: AnalyticsData) => {
+    const articles = (page.articles ?? []) as AnalyticsData[]
     const own = {author: null, title: null, percentageInView: share / articles.length, wordCount: 0, properties: {}}
     return {
       ...withDefaults({thumbnailURL: null, section: null, percentageInView: share, properties: {}}, page),

@@ -1,4 +1,4 @@
-import type {AppFacts, Facts} from '#/analytics/event-state'
+import type {AppInfo, AnalyticsData} from '#/analytics/event-state'
 
 /**
  * Fields of every visible element. A period lasts as long as the element stays visible. Times are ISO strings, durations are in
@@ -15,23 +15,23 @@ export interface Period {
   timeLog?: number
 }
 
-interface Article extends Facts {
+interface Article extends AnalyticsData {
   articleReference: string
   percentageInView: number
 }
 
-export interface Page<Added = unknown> extends Facts {
+export interface Page<Added = unknown> extends AnalyticsData {
   pageReference: string
   percentageInView: number
   articles: (Article & Added)[]
 }
 
-export interface Publication<Added = unknown> extends Facts {
+export interface Publication<Added = unknown> extends AnalyticsData {
   publicationReference: string
   pages: (Page<Added> & Added)[]
 }
 
-export interface Bundle<Added = unknown> extends Facts {
+export interface Bundle<Added = unknown> extends AnalyticsData {
   bundleReference: string
   publication: Publication<Added> & Added
 }
@@ -41,7 +41,7 @@ export interface CollectorEvent<Added = unknown> {
   eventOrigin: string | null
   eventData: {bundle: (Bundle<Added> & Added) | null}
   screenInView: string | null
-  deviceContext: {app?: Partial<AppFacts> & {appInstanceReference?: string}; [facts: string]: unknown}
+  deviceContext: {app?: Partial<AppInfo> & {appInstanceReference?: string}; [facts: string]: unknown}
   user: {userReference: string | null; type: string} | null
 }
 

@@ -1,0 +1,42 @@
+import {useEffect, useState} from 'react'
+import {shallowEqual, useSelector} from 'react-redux'
+
+import {openEdition} from '#/catalogue/open-edition/open-edition'
+import type {PublicationData} from '#/catalogue/open-edition/open-edition.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+
+import type {EditionInfo} from './select-ads'
+
+const getKnown = (publicationId?: string): Partial<PublicationData> =>
+  publicationId ? {...openEdition(publicationId).known} : {}
+
+/** The edition's manifest and metadata, as soon as they have been read. */
+export function useEditionFiles(publicationId?: string): Partial<PublicationData> {
+  const [files, setFiles] = useState(() => getKnown(publicationId))
+  useEffect(() => {
+    if (!publicationId) return
+    let isAwaited = true
+    const take = ({manifest, metadata}: Partial<PublicationData>) => {
+      if (isAwaited) setFiles(held => (held.manifest === manifest && held.metadata === metadata ? held : {manifest, metadata}))
+    }
+    void openEdition(publicationId).data.then(data => data && take(data))
+    return () => void (isAwaited = false)
+  }, [publicationId])
+  return files.manifest?.publicationId === publicationId ? files : {}
+}
+
+/** Combines data of the publication list and of the manifest. */
+export function useEditionInfo(id: PublicationIdentifier | undefined, {manifest}: Partial<PublicationData>): EditionInfo {
+  const record = useSelector((state: WithPublicationLists) => {
+    const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId} =
+      (id && selectPublication(id)(state)) ?? {}
+    return {publicationType, publicationTitleFormat, downloadToken, publicationTitleId}
+  }, shallowEqual)
+  return {
+    ...record,
+    sectionNames: manifest?.sections.map(({name}) => name) ?? [],
+    numberOfPages: manifest?.pages.length ?? 0,
+  }
+}

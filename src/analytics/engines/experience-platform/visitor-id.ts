@@ -1,0 +1,19 @@
+import {passVisitorIdToPages} from '#/analytics/engines/engine-sources'
+import {experiencePlatform} from '#/platform/experience-platform'
+
+const NAME = 'adobe_mc='
+
+let isTold = false
+
+/**
+ * Passes the visitor id to hosted pages, so that they continue the same visit. Clears it when the user withdraws their consent.
+ */
+export async function storeAdobeIdentityInfoForOnDeviceWebapp() {
+  const variables = await experiencePlatform.getUrlVariables().catch(() => '')
+  const marker = variables
+    .split('&')
+    .find(pair => pair.startsWith(NAME))
+    ?.split('=')[1]
+  if (marker || isTold) passVisitorIdToPages(marker ?? '')
+  isTold = Boolean(marker)
+}

@@ -1,0 +1,17 @@
+import {call, delay, put, select} from 'redux-saga/effects'
+
+import {selectUserId} from '#/backend/user/user-selectors'
+
+import {onAppOpen} from './app-flow-actions'
+import {EAppOpenFlow} from './app-open-causes'
+import {waitForAppOpenFlow} from './run-app-open-flow'
+
+const A_WHILE = 10_000
+
+/** The user can't do anything without a session, so the app retries by itself. */
+export function* retryFirstSession() {
+  yield delay(A_WHILE)
+  yield call(waitForAppOpenFlow)
+  const userId: number = yield select(selectUserId)
+  if (!userId) yield put(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))
+}

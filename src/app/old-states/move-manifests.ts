@@ -1,0 +1,18 @@
+import {storePublicationManifestData} from '#/catalogue/stored-manifests'
+import {reportFailure} from '#/core/failures/report-failure'
+import type {StoredState} from '#/core/store/state-loaded'
+
+import {recordOf} from './change-slice'
+
+/**
+ * Moves the manifests out of the state into storage keys of their own. This is finished before the state is persisted without
+ * them.
+ */
+export async function moveManifests({publications, ...state}: StoredState): Promise<StoredState> {
+  const manifests = Object.values(recordOf(publications)).map(recordOf)
+  const writes = manifests
+    .filter(({publicationId}) => publicationId)
+    .map(manifest => storePublicationManifestData(String(manifest.publicationId), manifest))
+  for (const write of writes) await write.catch(error => reportFailure('The manifest of an old edition could not be kept', error))
+  return state
+}

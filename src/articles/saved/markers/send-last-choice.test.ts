@@ -1,0 +1,25 @@
+import {expect, test, vi} from 'vitest'
+
+import {markerRefusals} from '#sandbox/http/problem'
+
+import {sendLastChoice} from './send-last-choice'
+
+const refusal = markerRefusals[0]!.body
+
+test.each([
+  {what: 'rejected request', error: refusal, arrives: false, calls: 1},
+  {what: 'lost response', error: new Error('Request timed out'), arrives: true, calls: 2},
+])('removes a bookmark that the user has reverted during the request: $what', async ({error, arrives, calls}) => {
+  let isKept = false
+  const send = vi.fn(async (isSet: boolean) => {
+    await Promise.resolve()
+    if (!isSet || arrives) isKept = isSet
+    if (isSet) throw error
+  })
+  const restore = vi.fn()
+  const wishes = [true, false].map(isSet => sendLastChoice({key: 'night train', isSet, send, restore}))
+  await Promise.all(wishes)
+  expect(isKept).toBe(false)
+  expect(send).toHaveBeenCalledTimes(calls)
+  expect(restore).not.toHaveBeenCalled()
+})

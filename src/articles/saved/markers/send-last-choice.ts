@@ -1,0 +1,45 @@
+import {isBackendProblem} from '#/backend/articles/backend-problem'
+
+interface Choice {
+  /** Identifies the setting that is switched. */
+  key: string
+  isSet: boolean
+  send: (isSet: boolean) => Promise<unknown>
+  /** Called after a failure to show the state that the backend has. */
+  restore: (isSet: boolean) => void
+}
+
+const pending = new Map<string, {isSet: boolean}>()
+
+/**
+ * Sends the user's last choice to the backend, one request at a time. A call during a running request only changes the choice and
+ * resolves at once: the first call then sends it. Rejects if the backend doesn't accept the last choice.
+ */
+export async function sendLastChoice({key, isSet, send, restore}: Choice) {
+  const earlier = pending.get(key)
+  if (earlier) return void (earlier.isSet = isSet)
+  const wish = {isSet}
+  pending.set(key, wish)
+  let sent: boolean
+  /** The last state that the backend has confirmed. */
+  let kept = !isSet
+  try {
+    do {
+      sent = wish.isSet
+      try {
+        await send(sent)
+        kept = sent
+      } catch (error) {
+        if (wish.isSet === sent) {
+          if (sent !== kept) restore(kept)
+          throw error
+        }
+        // The user has reverted their choice, so nothing is left to do after a rejection. Without a response the request may have
+        // succeeded, so the reverted choice is sent.
+        if (isBackendProblem(error)) return
+      }
+    } while (wish.isSet !== sent)
+  } finally {
+    pending.delete(key)
+  }
+}

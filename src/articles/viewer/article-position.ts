@@ -1,0 +1,38 @@
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+
+/** Route parameters of the article viewer. They are updated when the user swipes to another article. */
+export interface ArticleViewerParams {
+  publicationIdentifier: PublicationIdentifier
+  /** The articles that can be read: grouped by section, or all in one group. */
+  pages: WebViewPublicationPage[][]
+  /** Selects the group and, in editions with web pages, the article. */
+  publicationPageId: number
+  /** Selects the article in a printed edition. */
+  contentId?: number
+}
+
+export interface ArticlePosition {
+  page: WebViewPublicationPage
+  group: WebViewPublicationPage[]
+  indexInSection: number
+  /** Index among the pages of all groups. */
+  pageIndex: number
+  /** Whether the selected article exists. */
+  isKnown: boolean
+}
+
+/** Finds the selected article. If it doesn't exist, the first article is returned, or undefined if there are none. */
+export function findArticlePosition(
+  {pages: groups, publicationPageId, contentId}: ArticleViewerParams,
+  isReplica: boolean,
+): ArticlePosition | undefined {
+  const holder = groups.find(pages => pages.some(page => page.publicationPageId === publicationPageId))
+  const group = holder ?? groups.find(({length}) => length > 0) ?? []
+  // Articles of printed pages have their content id as page id.
+  const wanted = isReplica ? contentId : publicationPageId
+  const found = group.findIndex(page => page.publicationPageId === wanted)
+  const indexInSection = Math.max(found, 0)
+  const page = group[indexInSection]
+  return page && {page, group, indexInSection, pageIndex: groups.flat().indexOf(page), isKnown: Boolean(holder) && found >= 0}
+}

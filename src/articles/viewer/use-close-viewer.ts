@@ -1,0 +1,23 @@
+import {useNavigation} from '@react-navigation/native'
+
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {FileLog} from '#/core/file-log/file-log'
+import {reportArticle} from '#/reader/edition/reading-report'
+
+import {useArticleRoute} from './use-article-route'
+
+/** Returns a function that closes the article viewer. It does so only once, as a drag at the header may also end as a press. */
+export function useCloseViewer(manifest: AManifest) {
+  const navigation = useNavigation()
+  const {params, place} = useArticleRoute(manifest)
+  return () => {
+    if (!navigation.isFocused()) return
+    if (place?.isKnown) {
+      const {content, pageNumber} = place.page
+      const shown = {content, publicationPageId: params.publicationPageId}
+      reportArticle(params.publicationIdentifier, EAnalyticsEvent.CLOSED_ARTICLE_VIEWER, shown, {pageNumber})
+    } else FileLog.warning('ArticleViewer tried to close for a page not provided', {publicationPageId: params.publicationPageId})
+    navigation.goBack()
+  }
+}

@@ -1,7 +1,0 @@
-import {setUserAnalyticsInfoValue, setUserInfoValue} from './user-info-store'
-
-/** Passes the visitor id of the experience platform to hosted pages, which read it in two places. */
-export function tellPagesOfVisitor(adobe_mc: string) {
-  setUserInfoValue({adobe_mc})
-  setUserAnalyticsInfoValue({ADOBE: {adobe_mc}})
-}

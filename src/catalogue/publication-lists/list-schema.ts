@@ -1,0 +1,20 @@
+import type {EPublicationType} from '#/catalogue/publication-enums'
+import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {mapOf, stringOrNumber, type Parse, record, text} from '#/core/lenient-schema'
+
+const asText = (value: unknown) => String(stringOrNumber(value) ?? '')
+
+/** Components expect strings in these fields. An invalid value must not break the whole screen. */
+export const readPublication = record<PublicationRecord>({
+  publicationName: asText,
+  publicationType: asText as Parse<EPublicationType>,
+  publicationTitleFormat: text as Parse<PublicationRecord['publicationTitleFormat']>,
+})
+
+function readIssue(value: unknown) {
+  const issue = record<ContentPackageRecord>({publications: mapOf(readPublication)})(value)
+  return issue?.publications && issue
+}
+
+/** Validates the persisted lists. */
+export const readLists = mapOf(mapOf(readIssue))

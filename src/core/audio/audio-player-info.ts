@@ -1,0 +1,30 @@
+import {createStore} from 'zustand/vanilla'
+
+export interface AudioTrackInfo {
+  id: string
+  url: string
+  title?: string
+  artist?: string
+  /** URL. Undefined for a picture that is bundled with the app. */
+  artwork?: string
+  album?: string
+  description?: string
+  date?: string
+  genre?: string
+}
+
+export interface QueuedTrackInfo {
+  id: string
+  isActive: boolean
+}
+
+interface AudioPlayerInfo {
+  /** State name of the device's track player. */
+  state: string
+  isPlayerVisible: boolean
+  activeTrack?: AudioTrackInfo
+  queue: QueuedTrackInfo[]
+}
+
+/** A copy of the audio player's state for lower layers. The audio player keeps it up to date. */
+export const audioPlayerInfo = createStore<AudioPlayerInfo>(() => ({state: 'none', isPlayerVisible: false, queue: []}))

@@ -1,0 +1,7 @@
+import {expect, test} from 'vitest'
+
+import {isFolviaSlider} from './kiosk-enums'
+
+test('identifies the leaflet slider by its exact type', () => {
+  expect([{type: 'FOLVIA'}, {type: 'folvia'}, {}].map(isFolviaSlider)).toEqual([true, false, false])
+})

@@ -1,7 +1,0 @@
-import {expect, test} from 'vitest'
-
-import {isFolviaSlider} from './kiosk-words'
-
-test('identifies the leaflet slider by its exact type', () => {
-  expect([{type: 'FOLVIA'}, {type: 'folvia'}, {}].map(isFolviaSlider)).toEqual([true, false, false])
-})

@@ -1,6 +1,0 @@
-import {FileLog} from '#/core/file-log/file-log'
-
-/** Logs a failed write, for callers that don't wait for it. */
-export function unattended(write: Promise<void>) {
-  write.catch(error => FileLog.warning('A value could not be stored', undefined, error))
-}

@@ -1,0 +1,3 @@
+/** Removes a query parameter from a URL. */
+export const removeQueryParameter = (url: string, name: string) =>
+  url.replace(new RegExp(`([?&])${name}=[^&#]*&?`, 'g'), '$1').replace(/[?&](?=#|$)/, '')

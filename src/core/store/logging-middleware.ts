@@ -1,0 +1,26 @@
+import type {Middleware, UnknownAction} from '@reduxjs/toolkit'
+
+import {StoreLogger} from '#/core/logging/typed-loggers'
+
+import {stateShared} from './shared-state'
+
+type State = Record<string, unknown>
+
+/**
+ * Logs every action before it is passed on. Reading the log level is asynchronous, so `dispatch` is too: the new state is
+ * available once its promise settles. Actions keep their order.
+ * Only `stateShared` is passed on synchronously, so that no other change can happen before the state is written.
+ */
+export const loggingMiddleware: Middleware<object, State> = store => next => async action => {
+  if (stateShared.match(action)) return next(action)
+  const isDebugging = (await StoreLogger.getSeverity()) === 'debug'
+  if (!isDebugging) return next(action)
+  const before = store.getState()
+  const message = String((action as UnknownAction).type)
+  StoreLogger.debug({action: 'REDUX_DISPATCHING', message, debugInfo: {action}})
+  const result = next(action)
+  const after = store.getState()
+  const updatedKeys = Object.keys(after).filter(name => after[name] !== before[name])
+  StoreLogger.debug({action: 'REDUX_NEXT_STATE', debugInfo: {updatedKeys}})
+  return result
+}

@@ -1,0 +1,46 @@
+import {seal, unseal} from '#/platform/sealing'
+
+import {isRecord} from './merge-objects'
+import type {StoredState} from './state-loaded'
+
+/** Cache of the serialized slices. An unchanged slice is the same object, so its text is reused. */
+const texts = new WeakMap<object, string>()
+
+/**
+ * Serializes the state as a JSON object with one JSON string per slice. Returns it in parts, because joining megabytes of text
+ * takes as long as writing them.
+ */
+export async function serializeState(slices: StoredState, isSealed: (name: string) => boolean) {
+  const parts: string[] = []
+  for (const [name, slice] of Object.entries(slices)) {
+    if (slice !== undefined)
+      parts.push(`${parts.length > 0 ? ',' : '{'}${JSON.stringify(name)}:`, await textOf(slice, isSealed(name)))
+  }
+  return [...parts, '}']
+}
+
+async function textOf(slice: unknown, isSealed: boolean) {
+  const isKept = typeof slice === 'object' && slice !== null
+  const known = isKept ? texts.get(slice) : undefined
+  if (known) return known
+  const plain = JSON.stringify(slice)
+  const text = JSON.stringify(isSealed ? await seal(plain) : plain)
+  if (isKept) texts.set(slice, text)
+  return text
+}
+
+/** Throws if the text isn't a stored state. Slices that can't be read are left out of `state` and listed in `unreadable`. */
+export async function parseState(text: string) {
+  const members: unknown = JSON.parse(text)
+  if (!isRecord(members)) throw new Error('No stored state')
+  const state: StoredState = {}
+  const unreadable: string[] = []
+  for (const [name, member] of Object.entries(members)) {
+    try {
+      state[name] = JSON.parse(await unseal(String(member)))
+    } catch {
+      unreadable.push(name)
+    }
+  }
+  return {state, unreadable}
+}

@@ -1,0 +1,27 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {Store} from '#/core/store/store'
+import {deleteCardsForPublication, deleteContentForPublication, deletePagesForPublication, recordFiles} from '#/downloads/actions'
+import {checkFiles} from '#/downloads/files/check-files'
+
+/** Deletes the records of the edition's files, but not the record of the edition. */
+export async function deleteFileRecords({publicationId}: Pick<PublicationIdentifier, 'publicationId'>) {
+  await Store.dispatch(deletePagesForPublication(publicationId))
+  await Store.dispatch(deleteContentForPublication(publicationId))
+  await Store.dispatch(deleteCardsForPublication(publicationId))
+}
+
+/**
+ * A complete edition has no records of its files. If some files were lost, the others get records again, so that they aren't
+ * fetched again and can be displayed.
+ */
+export async function recordPresentFiles(manifest: AManifest) {
+  const files = (await checkFiles(manifest)).present.filter(({isProgram}) => !isProgram)
+  const archives = files.filter(({zipPath}) => zipPath)
+  // One dispatch for all files: every dispatch re-renders the open edition.
+  const records = [
+    ...files.map(file => file.finishedDownloadAction(file.stateId)),
+    ...archives.map(file => file.unzipAction!(file.stateId)),
+  ]
+  await Store.dispatch(recordFiles(records))
+}

@@ -1,0 +1,51 @@
+import {EDownloadType} from '#/backend/downloads/download-enums'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {markAsComplete} from '#/catalogue/stored-manifests'
+import {isInternetAccessible} from '#/core/device/connection-info'
+import {FileLog} from '#/core/file-log/file-log'
+import {Store} from '#/core/store/store'
+import {addToPubQueue, finishedDownloadPublication} from '#/downloads/actions'
+import {checkFiles} from '#/downloads/files/check-files'
+import {waitForRemoval} from '#/downloads/lifecycle/archive'
+import {withEditionLock} from '#/downloads/lifecycle/edition-locks'
+import {deleteFileRecords} from '#/downloads/lifecycle/file-records'
+import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
+import {selectIsDownloaded, selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
+import {selectNow} from '#/downloads/state/select-now'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+
+/** Whether missing files can be requested now. */
+export const canBeFetched = (id: PublicationIdentifier) =>
+  isInternetAccessible() && !selectNow(selectIsDownloading(id)) && Boolean(selectNow(selectPublication(id)))
+
+export function alertMissingFiles(id: PublicationIdentifier) {
+  FileLog.error('Files of a downloaded edition are gone: fetching it again', {...id})
+  showAlert({title: t('captions.pagesMissing'), message: t('captions.editionFetchedAgain'), cancelable: true})
+}
+
+/** The publisher may have deleted the files of the old version, so an outdated edition with missing files needs an update. */
+export const needsUpdateForMissingFiles = async (id: PublicationIdentifier, manifest: AManifest) =>
+  canBeFetched(id) && selectNow(selectIsOutdated(id)) && (await checkFiles(manifest)).missing.length > 0
+
+/** Whether the user cancelled the download during its last file, which was received nevertheless. */
+const isCancelledButComplete = (id: PublicationIdentifier) =>
+  selectNow(selectIsEditionComplete(id)) && !selectNow(selectIsDownloaded(id)) && !selectNow(selectIsDownloading(id))
+
+/** Called after an edition was opened. Missing files are fetched while the user reads the other pages. */
+export async function fetchMissingFiles(id: PublicationIdentifier, manifest: AManifest) {
+  if (!canBeFetched(id) || selectNow(selectIsOutdated(id))) return
+  // This window or another one may be removing the edition.
+  await waitForRemoval(id)
+  const {missing} = await withEditionLock(id, () => checkFiles(manifest))
+  if (missing.length) {
+    alertMissingFiles(id)
+    await Store.dispatch(addToPubQueue({id, openAfterDownloading: false, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+  } else if (isCancelledButComplete(id)) {
+    await Store.dispatch(finishedDownloadPublication({id, version: manifest.issueVersion}))
+    await markAsComplete(id.publicationId)
+    await deleteFileRecords(id)
+  }
+}

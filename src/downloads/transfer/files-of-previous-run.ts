@@ -1,0 +1,38 @@
+import {listPaths} from '#/core/file-system/directories'
+import {isFileGzipped} from '#/core/file-system/gzip'
+import {getDir, isPathWithin, toFileUri} from '#/core/file-system/paths'
+import {Store} from '#/core/store/store'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {hasValidSignature} from '#/downloads/transfer/file-signatures'
+import {files} from '#/platform/files'
+
+const startTime = Date.now() / 1000
+
+/** The content of each folder when this run first listed it. */
+const folders = new Map<string, Promise<string[]>>()
+
+/** Folders into which another version is being downloaded. Files found there may belong to the previous version. */
+const ignoredFolders = new Set<string>()
+
+/** To be called before another version is downloaded into the folder. */
+export const ignoreFilesOfPreviousRun = (folder: string) => void ignoredFolders.add(folder)
+
+/**
+ * Whether a file was received in the previous run, but after the state was last persisted. Reader engines are always fetched
+ * again: they are programs, and the process may have been killed before it verified them.
+ */
+export async function wasReceivedInPreviousRun({
+  resultingPath: path,
+  isProgram,
+}: Pick<ADownloadableFile, 'resultingPath' | 'isProgram'>) {
+  const {lastRunWroteAt} = Store
+  if (!lastRunWroteAt || isProgram) return false
+  if ([...ignoredFolders].some(begun => isPathWithin(begun, path))) return false
+  const folder = getDir(path)
+  if (!folders.has(folder)) folders.set(folder, listPaths(folder))
+  if (!(await folders.get(folder)!).includes(path)) return false
+  const {modificationTime = 0, size} = await files.getInfo(toFileUri(path))
+  const isUnwritten = modificationTime > lastRunWroteAt && modificationTime < startTime
+  // A power failure may leave empty files.
+  return isUnwritten && size > 0 && !(await isFileGzipped(path)) && hasValidSignature(path)
+}

@@ -1,4 +1,0 @@
-import {createEmitter} from './subscription'
-
-/** Emitted whenever any transfer receives data from the network. */
-export const arrivals = createEmitter<void>()

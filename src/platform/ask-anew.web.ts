@@ -1,2 +1,0 @@
-/** `no-store` also keeps the response out of the cache. Otherwise, the files of an edition would be stored twice. */
-export const askAnew = (): RequestInit => ({cache: 'no-store'})

@@ -1,0 +1,7 @@
+/** Scripts can't set the `Cookie` header, so the browser sends its own cookies. */
+export const cookieOptions = (): RequestInit => ({})
+
+/** Stores the cookies in the browser. */
+export const storeCookies = (cookies: string[]) => {
+  for (const cookie of cookies) document.cookie = `${cookie}; path=/; SameSite=Lax`
+}

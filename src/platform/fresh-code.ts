@@ -1,2 +1,0 @@
-/** On phones, all code is part of the app. */
-export async function fetchFreshCode() {}

@@ -1,2 +1,0 @@
-/** Phones have the app installed. Browsers must cache it to start offline. */
-export const keepApplication = () => undefined

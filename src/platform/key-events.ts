@@ -1,0 +1,41 @@
+/** Elements that handle keys themselves. While other elements have the focus, keys navigate between pages. */
+const HAS_KEYS_OF_ITS_OWN = 'input, textarea, select, [contenteditable], [role="slider"], [role="menu"]'
+
+/** Whether the focused element handles this key itself. */
+export const isKeyHandled = (event: KeyboardEvent) =>
+  event.defaultPrevented || (event.target as Element).closest(HAS_KEYS_OF_ITS_OWN) !== null
+
+/**
+ * Selects open dialogs, popovers and the like, which receive the keys. Without `:is()`, a browser that doesn't support one of the
+ * selectors would reject the whole list.
+ */
+const ABOVE_PAGE = ':is(:modal, :popover-open:not([popover=manual]), :fullscreen, [aria-modal=true])'
+
+function isInWindow(element: Element) {
+  const {left, right, top, bottom} = element.getBoundingClientRect()
+  const {clientWidth, clientHeight} = element.ownerDocument.documentElement
+  return right > 0 && left < clientWidth && bottom > 0 && top < clientHeight
+}
+
+/**
+ * Closed menus may be positioned outside of the window. An open dialog may have no size of its own, so its descendants are
+ * checked too.
+ */
+const isSeen = (element: Element) =>
+  (element.checkVisibility?.({opacityProperty: true, visibilityProperty: true}) ?? true) &&
+  [element, ...element.querySelectorAll('*')].some(isInWindow)
+
+/** Whether a hosted page displays a dialog, a menu or the like. */
+export const hasOpenDialog = (page: Document) => [...page.querySelectorAll(ABOVE_PAGE)].some(isSeen)
+
+/**
+ * Whether the key shows that the user navigates by keyboard. Typing text doesn't, because users of touch screens and mice do that
+ * too.
+ */
+export const isKeyboardNavigation = (event: KeyboardEvent) => event.key === 'Tab' || !isKeyHandled(event)
+
+const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
+
+/** Returns -1 or 1 for the left and right arrow keys. With modifier keys, they are shortcuts of the browser. */
+export const getArrowStep = ({key, ctrlKey, metaKey, altKey}: Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey'>) =>
+  ctrlKey || metaKey || altKey ? undefined : steps[key]

@@ -1,0 +1,39 @@
+import type {KeyValueStore} from './key-value-store.types'
+import {createMemoryStore} from './memory-store'
+import {retryWhenActive} from './retry-when-active'
+
+const LONGEST_WAIT = 10_000
+
+const tryToRead = async (store: KeyValueStore) => {
+  const read = () => store.getItem('')
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const noAnswer = new Promise<never>((_, reject) => {
+    timer = setTimeout(reject, LONGEST_WAIT, new Error('No answer'))
+  })
+  await Promise.race([read().catch(read), noAnswer]).finally(() => clearTimeout(timer))
+}
+
+/**
+ * Wraps a store that may be unreadable. If the first read fails, an empty store in memory is used until the next start, and the
+ * stored values remain unchanged.
+ */
+export const withMemoryFallback = (stored: KeyValueStore): KeyValueStore => {
+  let choice: Promise<KeyValueStore> | undefined
+  const choose = () =>
+    (choice ??= retryWhenActive(() => tryToRead(stored)).then(
+      () => stored,
+      error => {
+        console.warn('The stored values can’t be read, this run goes without them:', error)
+        return createMemoryStore()
+      },
+    ))
+  return {
+    getItem: async key => (await choose()).getItem(key),
+    getLongItem: async key => (await choose()).getLongItem(key),
+    setItem: async (key, value) => (await choose()).setItem(key, value),
+    removeItem: async key => (await choose()).removeItem(key),
+    getAllKeys: async () => (await choose()).getAllKeys(),
+    multiGet: async keys => (await choose()).multiGet(keys),
+    multiRemove: async keys => (await choose()).multiRemove(keys),
+  }
+}

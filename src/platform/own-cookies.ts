@@ -1,6 +1,0 @@
-/** iOS and Android would replace the `Cookie` header with their own cookies, so requests with this header omit credentials. */
-export const cookiesFor = (headers: Record<string, string> = {}): RequestInit =>
-  headers.Cookie === undefined ? {} : {credentials: 'omit'}
-
-/** On phones, requests send these cookies in the `Cookie` header. */
-export const takeCookies = (_cookies: string[]) => undefined

@@ -1,7 +1,0 @@
-/** Scripts can't set the `Cookie` header, so the browser sends its own cookies. */
-export const cookiesFor = (): RequestInit => ({})
-
-/** Stores the cookies in the browser. */
-export const takeCookies = (cookies: string[]) => {
-  for (const cookie of cookies) document.cookie = `${cookie}; path=/; SameSite=Lax`
-}

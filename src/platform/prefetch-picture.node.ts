@@ -1,4 +1,0 @@
-/** In tests, URLs with "missing" fail. */
-export async function prefetchPicture(address: string) {
-  if (address.includes('missing')) throw new Error(`No picture at ${address}`)
-}

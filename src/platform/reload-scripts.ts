@@ -1,0 +1,2 @@
+/** On phones, all code is part of the app. */
+export async function reloadScripts() {}

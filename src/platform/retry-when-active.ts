@@ -1,0 +1,24 @@
+import {appState} from './app-state'
+
+const untilActive = () =>
+  new Promise<void>(resolve => {
+    const stop = appState.onChange(state => {
+      if (state !== 'active') return
+      stop()
+      resolve()
+    })
+  })
+
+/**
+ * If the app starts in the background before the phone was first unlocked, files and keys can't be read. Then this retries when
+ * the app becomes active.
+ */
+export async function retryWhenActive<Result>(read: () => Promise<Result>) {
+  try {
+    return await read()
+  } catch (error) {
+    if (appState.getCurrent() === 'active') throw error
+    await untilActive()
+    return read()
+  }
+}

@@ -1,0 +1,15 @@
+import type {ComponentType} from 'react'
+
+import type {RegisteredHeaderItem} from '#/core/config/groups/reader'
+import {createRegistry} from '#/core/extension-points'
+
+import type {HeaderItemProps} from './item.types'
+
+interface BroughtItem {
+  /** The name in the configuration. */
+  name: RegisteredHeaderItem
+  load: () => Promise<{default: ComponentType<HeaderItemProps>}>
+}
+
+/** Items for the right side of the reader's header that other features register. */
+export const viewerHeaderItems = createRegistry<BroughtItem>('viewerHeaderItems')

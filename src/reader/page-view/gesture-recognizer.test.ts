@@ -1,0 +1,91 @@
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+
+import {createGestureRecognizer} from './gesture-recognizer'
+
+const setUp = () => {
+  const calls: string[] = []
+  const note =
+    (name: string) =>
+    (...given: number[]) =>
+      void calls.push([name, ...given.map(value => Math.round(value * 10) / 10)].join(' '))
+  const commands = {
+    touch: () => undefined,
+    dragStart: note('dragStart'),
+    drag: note('drag'),
+    dragEnd: note('dragEnd'),
+    pinchStart: note('pinchStart'),
+    pinch: note('pinch'),
+    pinchEnd: note('pinchEnd'),
+    doubleTap: note('doubleTap'),
+  }
+  return {calls, hand: createGestureRecognizer(() => commands, note('tap'))}
+}
+const at = (x: number, y: number, time: number, id = 1) => ({id, x, y, time})
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+it('delays a tap only as long as a second one may follow', () => {
+  const {calls, hand} = setUp()
+  hand.down(at(10, 10, 0))
+  hand.up(at(11, 10, 60))
+  expect(calls).toEqual([])
+  vi.advanceTimersByTime(250)
+  expect(calls).toEqual(['tap 11 10'])
+})
+
+it('recognises two taps in the same place as a double tap, and in different places as single taps', () => {
+  const {calls, hand} = setUp()
+  const tap = (x: number, time: number) => {
+    hand.down(at(x, 10, time))
+    hand.up(at(x, 10, time + 50))
+  }
+  tap(10, 0)
+  tap(20, 150)
+  expect(calls.splice(0)).toEqual(['doubleTap 20 10'])
+  tap(10, 1000)
+  tap(200, 1150)
+  expect(calls).toEqual(['tap 10 10'])
+})
+
+it('reports the speed of a lifted finger, and 0 if it had stopped', () => {
+  const {calls, hand} = setUp()
+  hand.down(at(300, 10, 0))
+  hand.move(at(250, 10, 20))
+  hand.move(at(200, 10, 40))
+  hand.up(at(200, 10, 45))
+  expect(calls.splice(0)).toEqual(['dragStart -50 0', 'drag -42 0', 'drag -50 0', 'dragEnd -2500 0'])
+  hand.down(at(300, 10, 1000))
+  hand.move(at(200, 10, 1020))
+  hand.up(at(200, 10, 1500))
+  expect(calls.at(-1)).toBe('dragEnd 0 0')
+})
+
+it('calculates the speed even if a busy browser delivers several events at once', () => {
+  const {calls, hand} = setUp()
+  hand.down(at(300, 10, 0))
+  hand.move(at(250, 10, 50))
+  hand.move(at(150, 10, 100))
+  hand.move(at(148, 10, 100))
+  hand.up(at(148, 10, 105))
+  expect(calls.at(-1)).toBe('dragEnd -2040 0')
+})
+
+it('pinches around the middle of two fingers, and lets the remaining finger continue to drag', () => {
+  const {calls, hand} = setUp()
+  hand.down(at(100, 100, 0, 1))
+  hand.down(at(200, 100, 5, 2))
+  hand.move(at(300, 100, 20, 2))
+  hand.up(at(300, 100, 30, 2))
+  hand.move(at(100, 150, 50, 1))
+  hand.up(at(100, 150, 400, 1))
+  expect(calls).toEqual([
+    'pinchStart',
+    'drag 50 0',
+    'pinch 2 200 100',
+    'pinchEnd 200 100',
+    'dragStart 0 50',
+    'drag 0 42',
+    'dragEnd 0 0',
+  ])
+})

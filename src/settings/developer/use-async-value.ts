@@ -1,0 +1,14 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+
+/** Calls an asynchronous function once after mounting, and returns its result. */
+export function useAsyncValue<Answer>(ask: () => Promise<Answer>, untilThen: Answer) {
+  const [answer, setAnswer] = useState(untilThen)
+  const askOnce = useEffectEvent(ask)
+  useEffect(() => {
+    askOnce().then(
+      next => setAnswer(() => next),
+      () => undefined,
+    )
+  }, [])
+  return answer
+}

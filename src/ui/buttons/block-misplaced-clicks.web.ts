@@ -1,0 +1,13 @@
+let firstPressed: Element | null = null
+
+/**
+ * Ignores the second click of a double click if it hits another control than the first: the first click may have changed the
+ * screen.
+ */
+function blockMisplacedClick(event: MouseEvent) {
+  const pressed = event.target instanceof Element ? event.target.closest('button, a, [role]') : null
+  if (event.detail < 2) firstPressed = pressed
+  else if (pressed !== firstPressed) event.stopImmediatePropagation()
+}
+
+addEventListener('click', blockMisplacedClick, {capture: true})

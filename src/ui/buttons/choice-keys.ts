@@ -1,2 +1,0 @@
-/** Only browsers need these key handlers. */
-export const choiceKeys = {}

@@ -1,0 +1,2 @@
+/** Only browsers need these key handlers. */
+export const keyPressHandlers = {}

@@ -1,0 +1,15 @@
+const CHOICES = ['checkbox', 'radio', 'switch', 'tab']
+const pressedBy: Partial<Record<string, string[]>> = {' ': CHOICES, Enter: ['link']}
+
+/**
+ * Browsers press only buttons by key. This adds the space bar for checkboxes, radio buttons, switches and tabs, and Enter for
+ * links without an address.
+ */
+export const keyPressHandlers = {
+  onKeyDown(event: KeyboardEvent) {
+    const control = event.target as HTMLElement
+    if (!pressedBy[event.key]?.includes(control.role ?? '')) return
+    event.preventDefault()
+    control.click()
+  },
+}

@@ -1,0 +1,24 @@
+import {expect, test, vi} from 'vitest'
+
+import {alertQueue} from '#/platform/alert-queue'
+import {openBrowserWindow, blockedWindows} from '#/platform/open-browser-window'
+
+import {confirmBlockedWindow} from './confirm-blocked-window'
+
+test('asks only once about two blocked windows, and opens the first one', async () => {
+  blockedWindows.subscribe(confirmBlockedWindow)
+  let isPressed = false
+  vi.stubGlobal('window', {open: (url: string) => (isPressed ? url : null)})
+  const windows = [openBrowserWindow('/login?1'), openBrowserWindow('/login?2')]
+  const question = alertQueue.getFirst()!
+  isPressed = true
+  alertQueue.press(question, question.buttons[1]!)
+  expect(alertQueue.getAll()).toEqual([])
+  expect(await Promise.all(windows)).toEqual(['/login?1', undefined])
+
+  isPressed = false
+  const refused = openBrowserWindow('/login?3')
+  const again = alertQueue.getFirst()!
+  alertQueue.press(again, again.buttons[0]!)
+  expect(await refused).toBeUndefined()
+})

@@ -1,0 +1,34 @@
+import {RenderStackManager} from '@shopify/flash-list/dist/recyclerview/RenderStackManager'
+import * as measures from '@shopify/flash-list/dist/recyclerview/utils/measureLayout.web'
+
+/** In a browser, a covered screen measures 0 × 0. Its lists would lose their scroll position, so they keep the last size. */
+function keepSizeWhileHidden<Rest extends unknown[], Size>(measure: (view: Element, ...rest: Rest) => Size) {
+  const known = new WeakMap<Element, Size>()
+  return (view: Element, ...rest: Rest) => {
+    const size = (!view.getClientRects().length && known.get(view)) || measure(view, ...rest)
+    known.set(view, size)
+    return size
+  }
+}
+
+Object.assign(measures, {
+  measureParentSize: keepSizeWhileHidden(measures.measureParentSize),
+  measureFirstChildLayout: keepSizeWhileHidden(measures.measureFirstChildLayout),
+  measureItemLayout: keepSizeWhileHidden(measures.measureItemLayout),
+})
+
+const {getRenderStack} = RenderStackManager.prototype
+
+/**
+ * In browsers, the Tab key and screen readers follow the DOM order, not the positions on the screen. Rows are therefore rendered
+ * in order and never recycled: a recycled element would have to be moved in the DOM and would lose the focus.
+ */
+Object.defineProperties(RenderStackManager.prototype, {
+  getRenderStack: {
+    value(this: RenderStackManager) {
+      return new Map([...getRenderStack.call(this)].sort(([, a], [, b]) => a.index - b.index))
+    },
+  },
+  disableRecycling: {get: () => true, set() {}},
+  maxItemsInRecyclePool: {get: () => 0, set() {}},
+})

@@ -1,0 +1,62 @@
+import {type ComponentType, useLayoutEffect, useState} from 'react'
+
+import {ErrorBoundary} from '#/ui/widgets/ErrorBoundary'
+
+type Load<Props> = () => Promise<{default: ComponentType<Props>}>
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- every screen knows its own params
+export type LoadComponent = Load<any>
+
+const components = new Map<LoadComponent, ComponentType<object>>()
+
+export interface FailureProps {
+  /** True if the code could not be fetched, false if rendering failed. */
+  isMissing: boolean
+  /** Fetches the code again. */
+  load: () => Promise<unknown>
+  /** Renders the component again. */
+  retry: () => void
+}
+
+/**
+ * Loads the code of a component when it is first rendered. Returns the same component for the same `load`. If loading or
+ * rendering fails, `Failure` is rendered instead, or nothing, and the rest of the screen keeps working.
+ */
+export function lazyComponent<Props extends object>(load: Load<Props>, Failure?: ComponentType<FailureProps>) {
+  const component = components.get(load) ?? createLoadedComponent(load, Failure)
+  components.set(load, component)
+  return component as ComponentType<Props>
+}
+
+function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
+  const Loaded = loadOnce(load)
+  const renderError =
+    Failure &&
+    ((error: unknown, retry: () => void) => <Failure isMissing={error instanceof MissingCode} load={load} retry={retry} />)
+  return function LoadedWhenDrawn(props: object) {
+    return (
+      <ErrorBoundary resetProps={props} renderError={renderError}>
+        <Loaded {...props} />
+      </ErrorBoundary>
+    )
+  }
+}
+
+class MissingCode extends Error {}
+
+/** Replaces `React.lazy`, which shows loaded components up to 300 ms late and never retries after a failure. */
+function loadOnce(load: LoadComponent) {
+  let loaded: ComponentType<object> | undefined
+  return function Loaded(props: object) {
+    const [Component, setComponent] = useState(() => loaded)
+    useLayoutEffect(() => {
+      if (Component) return
+      const show = (next: ComponentType<object>) => setComponent(() => (loaded = next))
+      const fail = (error: unknown) =>
+        setComponent(() => {
+          throw new MissingCode(String(error), {cause: error})
+        })
+      load().then(({default: next}) => show(next), fail)
+    }, [Component])
+    return Component ? <Component {...props} /> : null
+  }
+}

@@ -1,0 +1,6 @@
+import {ScreenFailure} from '#/ui/widgets/ScreenFailure'
+
+import {type LoadComponent, lazyComponent} from './lazy-component'
+
+/** A screen whose code is loaded on demand. If that fails, it shows an error with a link to try again. */
+export const lazyScreen = (load: LoadComponent) => lazyComponent(load, ScreenFailure)

@@ -1,4 +1,0 @@
-import type {RefObject} from 'react'
-
-/** Only needed in browsers: on phones, screen readers move to the replacement themselves. */
-export const useInheritedFocus = (_part: RefObject<unknown>) => {}

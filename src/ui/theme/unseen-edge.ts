@@ -1,2 +1,0 @@
-/** For filled shapes. In forced-colors mode, browsers remove the background colour but draw this border. */
-export const unseenEdge = {borderWidth: 1, borderColor: 'transparent'}

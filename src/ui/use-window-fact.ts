@@ -1,7 +1,0 @@
-import {useSyncExternalStore} from 'react'
-
-import {device} from '#/platform/device'
-
-/** A value that depends on the window size. Renders again only when the value changes. */
-export const useWindowFact = <Fact extends string | number | boolean>(read: () => Fact) =>
-  useSyncExternalStore(device.onWindowSizeChange, read)

@@ -1,0 +1,7 @@
+import {useSyncExternalStore} from 'react'
+
+import {device} from '#/platform/device'
+
+/** A value that depends on the window size. Renders again only when the value changes. */
+export const useWindowValue = <Fact extends string | number | boolean>(read: () => Fact) =>
+  useSyncExternalStore(device.onWindowSizeChange, read)

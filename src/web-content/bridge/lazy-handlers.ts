@@ -1,0 +1,8 @@
+import type {MessageHandler} from './message-dispatcher'
+
+/** Handlers whose code is loaded when a page first sends one of their messages. */
+export const lazyHandlers = <Type extends string>(
+  types: readonly Type[],
+  load: () => Promise<Record<NoInfer<Type>, MessageHandler>>,
+): Record<string, MessageHandler> =>
+  Object.fromEntries(types.map(type => [type, async (...message) => (await load())[type](...message)]))

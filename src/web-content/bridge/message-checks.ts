@@ -1,0 +1,32 @@
+import {ETokenSpecificErrorMsg} from '#/backend/login/token-enums'
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
+
+import {VERSION} from './create-messages'
+import {unknownErrorResponse} from './responses'
+
+const fields = ['type', 'timestamp', 'id', 'version', 'payload']
+
+/** Checks only that all fields exist, not their values. */
+export const isValidExternalWebContentMessage = (value: unknown): value is ExternalWebContentMessage =>
+  typeof value === 'object' && value !== null && fields.every(field => Object.hasOwn(value, field))
+
+/** A stricter check for requests that access the shared storage. Returns the first reason to refuse the message. */
+function validatePayloadMetadata({version, timestamp, id}: Partial<Record<keyof ExternalWebContentMessage, unknown>>) {
+  if (version !== VERSION) return 'invalid version number'
+  if (typeof timestamp !== 'number' || !(timestamp >= 0)) return 'invalid or missing timestamp'
+  if (typeof id !== 'string' || !id) return 'invalid message id'
+}
+
+/** Returns the error response for an invalid message, or undefined if the message is valid. */
+export function validateSharedStorageMessage(message: ExternalWebContentMessage) {
+  const reason = validatePayloadMetadata(message)
+  return reason ? unknownErrorResponse(message.id, reason) : undefined
+}
+
+const tokenErrors = new Map<string, string>([
+  ['E24', ETokenSpecificErrorMsg.E24],
+  ['E28', ETokenSpecificErrorMsg.E28],
+])
+
+export const getTokenLevelErrorMessage = (statusMessage?: string | null) =>
+  tokenErrors.get(statusMessage ?? '') ?? ETokenSpecificErrorMsg.UNKNOWN_ERROR

@@ -1,0 +1,26 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useCallback, useEffect} from 'react'
+import {useStore} from 'zustand'
+
+import {tabBarVisibility} from '#/core/navigation/tab-bar-visibility'
+import {tabBarHiddenByPage} from '#/web-content/bridge/tab-bar-hidden-by-page'
+
+const {hide, show} = tabBarVisibility.getState()
+
+/**
+ * Hides the tab bar while a page that requested it is focused. On other screens the user needs the tab bar. Returns a function to
+ * call when the page no longer uses the space.
+ */
+export function useTabBarHiddenByPage(moduleKey: string) {
+  const isFocused = useIsFocused()
+  const isTaken = useStore(tabBarHiddenByPage, modules => modules[moduleKey])
+  useEffect(() => {
+    if (!isFocused || !isTaken) return
+    hide()
+    return show
+  }, [isFocused, isTaken])
+
+  const giveBack = useCallback(() => tabBarHiddenByPage.setState({[moduleKey]: false}), [moduleKey])
+  useEffect(() => giveBack, [giveBack])
+  return giveBack
+}

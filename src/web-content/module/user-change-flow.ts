@@ -1,0 +1,58 @@
+import isEqual from 'fast-deep-equal'
+import {call, put, putResolve, select, take} from 'redux-saga/effects'
+
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectEmail, selectSubscriptionUserReference} from '#/backend/user/user-selectors'
+import {Store} from '#/core/store/store'
+import {onEvery, catchAndLog} from '#/core/store/watchers'
+import {isOtherUser, type PageUser} from '#/platform/page-view/other-user'
+import {webStorage} from '#/platform/page-view/web-storage'
+import {createUuid} from '#/platform/uuid'
+import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
+
+import {otherUserSignedIn, setWebStorageId, type WithExternalWebContent} from './module-state'
+
+const selectReader = (state: WithUserInfo & WithExternalWebContent): PageUser => ({
+  email: selectEmail(state),
+  reference: selectSubscriptionUserReference(state),
+  storageId: state.externalWebContent?.webStorageId,
+})
+
+/**
+ * Follows who is signed in, in this window or in another one. In a browser, the storage of hosted pages gets a new id when the
+ * user signs out, when another user signs in, and after a full reset. If a guest signs in, the id stays the same.
+ */
+export function* userChangeFlow() {
+  yield onEvery(otherUserSignedIn, useExternalWebContentSessionStore.getState().reloadAllPages)
+  let before: PageUser = yield select(selectReader)
+  if (webStorage && before.storageId === undefined) {
+    yield call(catchAndLog(webStorage.migrate), !!before.email)
+    // The same id in all windows: several may start after the update.
+    yield putResolve(setWebStorageId(''))
+    before = yield select(selectReader)
+  }
+  webStorage?.follow(before)
+  webStorage?.removeOthers()
+  let lastUser = before
+  while (true) {
+    yield take('*')
+    let now: PageUser = yield select(selectReader)
+    if (isEqual(now, before)) continue
+    const hasLeft = !!before.email && (!now.email || isOtherUser(before, now))
+    // A sign-out in another window arrives together with the new id.
+    const needsId = now.storageId === undefined || (hasLeft && now.storageId === before.storageId)
+    if (webStorage && needsId) {
+      yield putResolve(setWebStorageId(createUuid()))
+      now = yield select(selectReader)
+    }
+    webStorage?.follow(now)
+    const hasNewStorage = now.storageId !== before.storageId
+    // Only once the new id is persisted: if the window is closed before, the user is still signed in at the next start.
+    if (webStorage && hasNewStorage) void Store.flushPersistor()?.then(webStorage.removeOthers)
+    // A guest's storage also changes when somebody has signed in and out in another window.
+    const isOther = isOtherUser(lastUser, now) || (!before.email && hasNewStorage)
+    before = now
+    if (now.email) lastUser = now
+    if (isOther) yield put(otherUserSignedIn({mustForget: !webStorage}))
+  }
+}
