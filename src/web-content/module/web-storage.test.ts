@@ -183,14 +183,19 @@ test('an open page continues when its user signs in again', async () => {
   expect([find(), hasReloadedPages()]).toEqual(['ida', false])
 })
 
-test.each([
-  ['a user who is signed in keeps everything', {email: 'ida@quillet.invalid', loggedIn: true}, 'ida'],
-  ['a guest finds nothing of a user who signed out just before', {loggedIn: false}, null],
-])('after an update %s, and pages from the device have their storage again', async (_case, user, expected) => {
+/** Persists a state of the previous release. */
+async function persistOldState(user: object) {
   vi.resetModules()
   const {writeStateFile} = await import('#/core/store/state-file')
   const stored = {userInfo: JSON.stringify({user}), externalWebContent: '{"clearLocalStorage":true}', _persist: '{"version":29}'}
   await writeStateFile('persist:persisted', [JSON.stringify(stored)])
+}
+
+test.each([
+  ['a user who is signed in keeps everything', {email: 'ida@quillet.invalid', loggedIn: true}, 'ida'],
+  ['a guest finds nothing of a user who signed out just before', {loggedIn: false}, null],
+])('after an update %s, and pages from the device have their storage again', async (_case, user, expected) => {
+  await persistOldState(user)
   Object.assign(shared, {
     'hosted-pages:story': 'ida',
     'hosted-pages:game': '1',
@@ -204,6 +209,19 @@ test.each([
   await signOut()
   await write()
   expect({...shared}).toEqual({})
+})
+
+test('hosted pages can still store data after an update if the storage has no room for copies', async () => {
+  await persistOldState({email: 'ida@quillet.invalid', loggedIn: true})
+  Object.assign(shared, {'hosted-pages:story': 'ida', 'hosted-pages:game': '1'})
+  const {setItem} = shared
+  shared.setItem = (key, value) => {
+    if (Object.keys(shared).length === 3) throw new Error('QuotaExceededError')
+    setItem(key, value)
+  }
+  const page = (await openWindow()).load()
+  page.setItem('puzzle', '1')
+  expect({...page}).toEqual({story: 'ida', game: '1', puzzle: '1'})
 })
 
 test('a browser that refuses access to its storage still lets users sign in and out', async () => {
