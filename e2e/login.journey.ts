@@ -153,7 +153,10 @@ test('the account settings log a user in and out, and the next user finds no dat
 
   // No hosted page is open at the logout that could delete the previous user's data, and the first one loads slowly.
   await app.faults([{path: '/site/', delayMs: 20_000}])
+  // A page that was left open after an earlier logout has stored this.
+  await page.evaluate(() => localStorage.setItem('hosted-pages-old:story', 'ida'))
   await open()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('hosted-pages-old:story'))).toBeNull()
   await openAccount()
   await logOut()
   await logIn('tom')

@@ -1,7 +1,7 @@
 import {all} from 'redux-saga/effects'
 
 import {provide} from '#/core/extension-points'
-import type {Feature, Screen} from '#/core/feature'
+import {appEvents, type Feature, type Screen} from '#/core/feature'
 import {validateUrl as isOwnAddress} from '#/core/navigation/link-rules'
 import {moduleReloads} from '#/core/navigation/module-reloads'
 import {EAppRouteName} from '#/core/navigation/routes'
@@ -19,7 +19,7 @@ import {
 } from './bridge/simple-requests'
 import {handleClearedLocalStorage} from './module/cleared-storage'
 import {externalWebContentSlice} from './module/module-state'
-import {userChangeFlow} from './module/user-change-flow'
+import {removeOldStorage, userChangeFlow} from './module/user-change-flow'
 import {sharedStorageFlow} from './page-storage/storage-flow'
 
 const moduleScreen: Screen = {load: () => import('./module/ExternalWebContentScreen'), isFull: false}
@@ -53,6 +53,7 @@ export const webContent: Feature = {
   provides: [
     provide(isOwnAddress, validateUrl),
     provide(moduleReloads, restartModule),
+    provide(appEvents.shown, removeOldStorage),
     provide(messageHandlers, {
       CLEARED_LOCAL_STORAGE: handleClearedLocalStorage,
       LOG_TO_ORBEL: handleLogToOrbel,

@@ -29,7 +29,7 @@ interface Description<State> {
   usable?: Parse<object>
   /** Adjusts the stored value when the app starts. */
   restored?: (stored: State) => State
-  /** Called after changes of other windows were merged. Restores the parts of the state that belong to this window alone. */
+  /** Called after changes of other windows were merged. Corrects the parts of the state that must not be shared. */
   keepOwn?: (merged: State, ours: State) => State
   /** Whether the write of this change can be delayed, because losing it would do little harm. */
   mayWait?: (before: State, now: State) => boolean

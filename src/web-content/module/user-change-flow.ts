@@ -19,6 +19,16 @@ const selectReader = (state: WithUserInfo & WithExternalWebContent): PageUser =>
 })
 
 /**
+ * Deletes what is stored below old ids, once the state is persisted. If the window is closed before, the user is still signed in
+ * at the next start. This also reads the state of other windows, which may have a new id already.
+ */
+export async function removeOldStorage() {
+  if (!webStorage) return
+  await Store.flushPersistor()
+  webStorage.removeOthers()
+}
+
+/**
  * Follows who is signed in, in this window or in another one. In a browser, the storage of hosted pages gets a new id when the
  * user signs out, when another user signs in, and after a full reset. If a guest signs in, the id stays the same.
  */
@@ -32,7 +42,6 @@ export function* userChangeFlow() {
     before = yield select(selectReader)
   }
   webStorage?.follow(before)
-  webStorage?.removeOthers()
   let lastUser = before
   while (true) {
     yield take('*')
@@ -47,8 +56,7 @@ export function* userChangeFlow() {
     }
     webStorage?.follow(now)
     const hasNewStorage = now.storageId !== before.storageId
-    // Only once the new id is persisted: if the window is closed before, the user is still signed in at the next start.
-    if (webStorage && hasNewStorage) void Store.flushPersistor()?.then(webStorage.removeOthers)
+    if (hasNewStorage) void removeOldStorage()
     // A guest's storage also changes when somebody has signed in and out in another window.
     const isOther = isOtherUser(lastUser, now) || (!before.email && hasNewStorage)
     before = now
