@@ -38,7 +38,7 @@ export function PageView({
   const address = useRef(uri)
   const touchedAt = useRef(-Infinity)
   // Android can't restart a web view whose render process is gone, so a new key creates a new view.
-  const [revivals, setRevivals] = useState(0)
+  const [viewKey, setViewKey] = useState(0)
 
   useImperativeHandle(
     ref,
@@ -55,7 +55,7 @@ export function PageView({
     <WebView
       allowsLinkPreview={false}
       {...props}
-      key={revivals}
+      key={viewKey}
       ref={view}
       // On Android, the library reads `headers` as a list if the key exists, even if it is undefined.
       source={headers ? {uri, headers} : {uri}}
@@ -90,7 +90,7 @@ export function PageView({
       onFileDownload={onFileDownload && (({nativeEvent}) => onFileDownload(nativeEvent))}
       onContentProcessDidTerminate={onContentProcessDidTerminate && (() => onContentProcessDidTerminate())}
       onRenderProcessGone={() => {
-        setRevivals(count => count + 1)
+        setViewKey(count => count + 1)
         onContentProcessDidTerminate?.()
       }}
       onTouchStart={() => {

@@ -16,13 +16,13 @@ type FrameWindow = Window & typeof globalThis
 
 const isStored = ({pathname}: Location) => pathname.startsWith(`${STORED_FILES_PATH}/`)
 
-const isOurs = (address: string) => new URL(address).origin === window.location.origin
+const isSameOrigin = (address: string) => new URL(address).origin === window.location.origin
 
 /**
  * The `sandbox` attribute for pages of other origins. It permits everything except to navigate the top window, which would close
  * the application. Pages of our own origin have no `sandbox` attribute, because it would disable their history and PDF viewer.
  */
-const FOREIGN_PAGES_MAY = [
+const SANDBOX_PERMISSIONS = [
   'allow-downloads',
   'allow-forms',
   'allow-modals',
@@ -82,8 +82,8 @@ export class FramedPage implements PageViewHandle {
 
   private setAddress(address: string) {
     this.address = address
-    if (isOurs(address)) this.frame.removeAttribute('sandbox')
-    else this.frame.setAttribute('sandbox', FOREIGN_PAGES_MAY)
+    if (isSameOrigin(address)) this.frame.removeAttribute('sandbox')
+    else this.frame.setAttribute('sandbox', SANDBOX_PERMISSIONS)
   }
 
   /** Returns the headers for the first request only. */
@@ -125,12 +125,12 @@ export class FramedPage implements PageViewHandle {
     this.settings.onLoadProgress?.(0.5)
   }
 
-  /** Before the page hears of the key: the same stroke may close what it has open. */
+  /** Called before the page handles the key, because the same key press may close the dialog. */
   private checkForDialog(page: Document) {
     this.isKeyForDialog = hasOpenDialog(page)
   }
 
-  /** The arrow keys turn to the next article also while one reads this one, and Escape leaves it. */
+  /** Lets the app handle keys that the page doesn't use: arrow keys open the next article, Escape closes this one. */
   private forwardKey(event: KeyboardEvent) {
     if (this.isKeyForDialog || isKeyHandled(event)) return
     const isUnused = this.frame.dispatchEvent(new KeyboardEvent(event.type, event))
@@ -258,7 +258,7 @@ export class FramedPage implements PageViewHandle {
     const {type} = await fetch(address, {mode: 'no-cors'}).catch(() => Response.error())
     if (address !== this.address) return
     if (type !== 'opaque') return this.fail()
-    this.frame.setAttribute('sandbox', FOREIGN_PAGES_MAY)
+    this.frame.setAttribute('sandbox', SANDBOX_PERMISSIONS)
     this.frame.contentWindow?.location.replace(address)
   }
 

@@ -39,7 +39,7 @@ export const registerFramedPage = (page: FramedPage) => {
   return () => void pages.delete(page.frame)
 }
 
-const LONGEST_WAIT = 3000
+const TIMEOUT = 3000
 
 /** On the first visit, the service worker is still being installed while the application starts. */
 export const waitForServiceWorker = () =>
@@ -47,5 +47,5 @@ export const waitForServiceWorker = () =>
     const worker = navigator.serviceWorker
     if (!worker || worker.controller) return resolve()
     worker.addEventListener('controllerchange', () => resolve(), {once: true})
-    setTimeout(resolve, LONGEST_WAIT)
+    setTimeout(resolve, TIMEOUT)
   })

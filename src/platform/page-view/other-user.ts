@@ -6,7 +6,9 @@ export interface PageUser {
   storageId?: string
 }
 
-/** Where a publisher sends no names, all who share a subscription have one e-mail address: then only the reference tells them apart. */
+/**
+ * Some publishers send no names. All users of a subscription then have the same e-mail address, and only the reference differs.
+ */
 export const isOtherUser = (before: PageUser, now: PageUser) =>
   Boolean(before.email && now.email) &&
   (before.email !== now.email || Boolean(before.reference && now.reference && before.reference !== now.reference))

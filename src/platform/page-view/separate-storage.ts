@@ -2,17 +2,17 @@ import {trackPresses} from './block-top-navigation'
 
 type PageWindow = Window & typeof globalThis
 
-const give = (target: object, members: object) => {
+const defineMembers = (target: object, members: object) => {
   for (const [name, value] of Object.entries(members)) Object.defineProperty(target, name, {value, configurable: true})
 }
 
 /**
- * A site's own would answer for its pages in place of ours, which then find nothing of the application. Nor may they find
- * ours: many a site ends whatever worker it once had, and the application would no longer start without a connection.
+ * Hides the service worker API from the page. A worker of the site would replace the app's own worker, which injects the app's
+ * scripts into pages. Many sites also unregister all workers, and without its worker the app can't start offline.
  */
-function keepWorker({navigator: {serviceWorker}, Promise: PagePromise, Error: PageError}: PageWindow) {
+function hideServiceWorker({navigator: {serviceWorker}, Promise: PagePromise, Error: PageError}: PageWindow) {
   if (!serviceWorker) return
-  give(serviceWorker, {
+  defineMembers(serviceWorker, {
     register: () => PagePromise.reject(new PageError('Within the application pages have no worker of their own.')),
     getRegistration: () => PagePromise.resolve(undefined),
     getRegistrations: () => PagePromise.resolve([]),
@@ -20,63 +20,65 @@ function keepWorker({navigator: {serviceWorker}, Promise: PagePromise, Error: Pa
   })
 }
 
-/** The cache in which `public/stored-files-worker.js` keeps the application, and the database with the settings of the device. */
-const OURS = ['application', 'key-value-store']
-/** A page may have some of the same names. */
-const OF_SITE = ' of the site'
+/** Names of the app's own cache (`public/stored-files-worker.js`) and database (device settings). */
+const APP_NAMES = ['application', 'key-value-store']
+/** Added to a name of the site that is the same as one of the app's names. */
+const SITE_SUFFIX = ' of the site'
 
-const isTheirs = (name = '') => !OURS.includes(name)
-const keptAs = (name: string) => (isTheirs(name) ? name : name + OF_SITE)
-const knownAs = (name = '') => OURS.find(ours => name === ours + OF_SITE) ?? name
+const isOfSite = (name = '') => !APP_NAMES.includes(name)
+const toStoredName = (name: string) => (isOfSite(name) ? name : name + SITE_SUFFIX)
+const toSiteName = (name = '') => APP_NAMES.find(ours => name === ours + SITE_SUFFIX) ?? name
 
-/** Some programs ask what kind of thing they were given. */
-const replace = (page: PageWindow, name: 'caches' | 'indexedDB', theirs: CacheStorage | IDBFactory) =>
-  give(page, {[name]: Object.setPrototypeOf(theirs, page[name])})
+/** Keeps the prototype, because some libraries check it with `instanceof`. */
+const replace = (page: PageWindow, name: 'caches' | 'indexedDB', wrapper: CacheStorage | IDBFactory) =>
+  defineMembers(page, {[name]: Object.setPrototypeOf(wrapper, page[name])})
 
-/** Many a site deletes all caches but its latest. */
-function keepCache(page: PageWindow) {
+/** Many sites delete all caches except their newest one. */
+function separateCaches(page: PageWindow) {
   const {caches} = page
   if (!caches) return
-  const findTheirs = () => caches.keys().then(names => names.filter(isTheirs))
+  const findSiteCaches = () => caches.keys().then(names => names.filter(isOfSite))
   const matchAny = (request: RequestInfo | URL, options?: CacheQueryOptions) =>
-    findTheirs()
+    findSiteCaches()
       .then(names => Promise.all(names.map(cacheName => caches.match(request, {...options, cacheName}))))
       .then(found => found.find(Boolean))
-  const theirs: CacheStorage = {
-    keys: () => findTheirs().then(names => names.map(knownAs)),
-    has: name => caches.has(keptAs(name)),
-    open: name => caches.open(keptAs(name)),
-    delete: name => caches.delete(keptAs(name)),
+  const wrapper: CacheStorage = {
+    keys: () => findSiteCaches().then(names => names.map(toSiteName)),
+    has: name => caches.has(toStoredName(name)),
+    open: name => caches.open(toStoredName(name)),
+    delete: name => caches.delete(toStoredName(name)),
     match: (request, {cacheName, ...options} = {}) =>
-      cacheName === undefined ? matchAny(request, options) : caches.match(request, {...options, cacheName: keptAs(cacheName)}),
+      cacheName === undefined
+        ? matchAny(request, options)
+        : caches.match(request, {...options, cacheName: toStoredName(cacheName)}),
   }
-  replace(page, 'caches', theirs)
+  replace(page, 'caches', wrapper)
 }
 
-/** Many a site deletes all databases when somebody signs out. */
-function keepDatabase(page: PageWindow) {
+/** Many sites delete all databases when the user signs out. */
+function separateDatabases(page: PageWindow) {
   const {indexedDB} = page
   if (!indexedDB) return
-  const theirs: IDBFactory = {
+  const wrapper: IDBFactory = {
     databases: () =>
       indexedDB
         .databases()
-        .then(found => found.filter(({name}) => isTheirs(name)).map(({name, version}) => ({name: knownAs(name), version}))),
-    open: (name, version) => indexedDB.open(keptAs(name), version),
-    deleteDatabase: name => indexedDB.deleteDatabase(keptAs(name)),
+        .then(found => found.filter(({name}) => isOfSite(name)).map(({name, version}) => ({name: toSiteName(name), version}))),
+    open: (name, version) => indexedDB.open(toStoredName(name), version),
+    deleteDatabase: name => indexedDB.deleteDatabase(toStoredName(name)),
     cmp: (one, other) => indexedDB.cmp(one, other),
   }
-  replace(page, 'indexedDB', theirs)
+  replace(page, 'indexedDB', wrapper)
 }
 
 /**
- * Framed pages share with the application what the browser keeps for its origin. On phones they find nothing of it, and what they
- * clear away is theirs.
+ * Framed pages of the app's origin share its caches, databases and service worker. This hides the app's own ones from the page,
+ * so that the page can't delete them. On phones, pages have their own storage anyway.
  */
 export function separateStorage(page: PageWindow) {
-  keepWorker(page)
-  keepCache(page)
-  keepDatabase(page)
+  hideServiceWorker(page)
+  separateCaches(page)
+  separateDatabases(page)
   // Frames within the page call this as the page called the app's. They share its storage, even if the browser refuses access.
   const attachFramedPage = (framed: PageWindow) => {
     for (const name of ['localStorage', 'sessionStorage']) {
@@ -86,5 +88,5 @@ export function separateStorage(page: PageWindow) {
     trackPresses(framed)
     separateStorage(framed)
   }
-  give(page, {attachFramedPage})
+  defineMembers(page, {attachFramedPage})
 }

@@ -12,7 +12,7 @@ import {useExternalWebContentSessionStore} from '#/web-content/addresses/session
 
 import {otherUserSignedIn, setWebStorageId, type WithExternalWebContent} from './module-state'
 
-const selectReader = (state: WithUserInfo & WithExternalWebContent): PageUser => ({
+const selectPageUser = (state: WithUserInfo & WithExternalWebContent): PageUser => ({
   email: selectEmail(state),
   reference: selectSubscriptionUserReference(state),
   storageId: state.externalWebContent?.webStorageId,
@@ -34,25 +34,25 @@ export async function removeOldStorage() {
  */
 export function* userChangeFlow() {
   yield onEvery(otherUserSignedIn, useExternalWebContentSessionStore.getState().reloadAllPages)
-  let before: PageUser = yield select(selectReader)
+  let before: PageUser = yield select(selectPageUser)
   if (webStorage && before.storageId === undefined) {
     yield call(catchAndLog(webStorage.migrate), !!before.email)
     // The same id in all windows: several may start after the update.
     yield putResolve(setWebStorageId(''))
-    before = yield select(selectReader)
+    before = yield select(selectPageUser)
   }
   webStorage?.follow(before)
   let lastUser = before
   while (true) {
     yield take('*')
-    let now: PageUser = yield select(selectReader)
+    let now: PageUser = yield select(selectPageUser)
     if (isEqual(now, before)) continue
     const hasLeft = !!before.email && (!now.email || isOtherUser(before, now))
     // A sign-out in another window arrives together with the new id.
     const needsId = now.storageId === undefined || (hasLeft && now.storageId === before.storageId)
     if (webStorage && needsId) {
       yield putResolve(setWebStorageId(createUuid()))
-      now = yield select(selectReader)
+      now = yield select(selectPageUser)
     }
     webStorage?.follow(now)
     const hasNewStorage = now.storageId !== before.storageId
