@@ -145,8 +145,8 @@ function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: R
 }
 
 /**
- * Space for the footer, or for the navigation bar of the system. The audio player has the same position with and without a
- * footer.
+ * Returns the space below the article, for the footer or the navigation bar of the device. The audio player floats above the
+ * footer, and has the same position if there is no footer.
  */
 function useMarginBottom(manifest: AManifest) {
   const {bottom} = useSafeAreaInsets()

@@ -1,7 +1,7 @@
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
-/** Route parameters of the article viewer. They are updated when the user swipes to another article. */
+/** Route parameters of the article viewer. They change when the user swipes to another article. */
 export interface ArticleViewerParams {
   publicationIdentifier: PublicationIdentifier
   /** The articles that can be read: grouped by section, or all in one group. */

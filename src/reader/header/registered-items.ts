@@ -6,7 +6,7 @@ import {createRegistry} from '#/core/extension-points'
 import type {HeaderItemProps} from './item.types'
 
 interface BroughtItem {
-  /** The name in the configuration. */
+  /** The item's name in the configuration. */
   name: RegisteredHeaderItem
   load: () => Promise<{default: ComponentType<HeaderItemProps>}>
 }

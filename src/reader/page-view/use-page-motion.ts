@@ -15,7 +15,7 @@ import {
   zoomAround,
 } from './zoom'
 
-/** The size of the view, the position of the current spread's pages in it, and the index of the last spread. */
+/** `content` is the position of the current spread's pages in the view, and `lastSpread` the index of the last spread. */
 export type Stage = {view: Size; content: Box; pageWidth: number; lastSpread: number}
 
 export type Rest = {spread: number; zoom: Zoom}
@@ -23,23 +23,23 @@ export type Rest = {spread: number; zoom: Zoom}
 type Listeners = {
   /** Called when all movements have ended. */
   onRest: (rest: Rest) => void
-  /** Called when a turn starts that leads further than to the next spread. */
+  /** Called when a page turn starts whose target isn't a neighbour of the current spread. */
   onHeading: (spread: number) => void
 }
 
-/** Duration of a page turn in milliseconds. The faster the finger and the shorter the distance, the shorter it is. */
+/** Shortest and longest duration of a page turn in milliseconds. It depends on the finger's speed and the distance. */
 const TURN = {from: 90, to: 240}
 const FLICK = 250
 const SETTLE = {duration: 220}
 
-/** The page continues at the speed of the finger. If it has to move back against that direction, it does so slowly. */
+/** If the page continues in the direction of the finger, it keeps the finger's speed. Otherwise it moves slowly. */
 const findDuration = (distance: number, velocity: number) => {
   'worklet'
   const longest = TURN.from + (TURN.to - TURN.from) * Math.min(Math.abs(distance), 1)
   return velocity * distance > 0 ? clamp((1400 * distance) / velocity, {from: TURN.from, to: longest}) : longest
 }
 
-/** Beyond its bounds, a page follows the finger more slowly. */
+/** A page that is dragged beyond its bounds follows the finger more slowly. */
 const pull = (value: number, change: number, range: {from: number; to: number}) => {
   'worklet'
   return value + (value + change < range.from || value + change > range.to ? change * 0.4 : change)
@@ -58,7 +58,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
   const {view, content, pageWidth, lastSpread} = stage
   /** The spread on screen. A fraction while a page turns. */
   const place = useSharedValue(firstSpread)
-  /** The spread that `scale`, `x` and `y` apply to. All others are shown whole. */
+  /** The spread that `scale`, `x` and `y` apply to. All other spreads are displayed without a zoom. */
   const zoomed = useSharedValue(firstSpread)
   const scale = useSharedValue(1)
   const x = useSharedValue(0)
@@ -67,11 +67,11 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
   /** Number of animations that haven't ended. */
   const running = useSharedValue(0)
   const gliding = useSharedValue(false)
-  /** Target of the last page turn, so that quick steps add up. */
+  /** Target of the last page turn. The next one starts from here, so that quick steps add up. */
   const heading = useSharedValue(firstSpread)
-  /** The last touch stopped a gliding page, so it doesn't count as a tap. */
+  /** Whether the last touch stopped a gliding page. Such a touch doesn't count as a tap. */
   const caught = useSharedValue(false)
-  /** Direction of the page turn that a finger interrupted. */
+  /** Direction of the page turn that the finger interrupted: -1, 1, or 0 if there was none. */
   const turning = useSharedValue(0)
 
   const zoomNow = (): Zoom => {
@@ -107,7 +107,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     for (const value of [place, scale, x, y]) cancelAnimation(value)
   }
 
-  /** Shows a spread. Its zoom is kept if it was on screen already. */
+  /** Makes a spread the current one. Resets the zoom, unless the spread was on screen already. */
   const bringUp = (spread: number) => {
     'worklet'
     place.set(spread)
@@ -161,7 +161,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     y.set(along(velocityY, bounds.y))
   }
 
-  /** Whether a zoomed page has reached its edge, so that this movement turns the page. */
+  /** Whether a zoomed page has reached its edge, so that dragging it further turns the page. */
   const isAgainstEdge = (dx: number, dy: number) => {
     'worklet'
     if (Math.abs(dx) < Math.abs(dy) * 1.5) return false
@@ -193,7 +193,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     grip.set(chooseGrip(dx, dy))
   }
 
-  /** Starts to move a zoomed page without turning it. Returns false if the page isn't zoomed. */
+  /** Starts to move a zoomed page. Unlike `dragStart`, never turns the page. Returns false if the page isn't zoomed. */
   const seize = () => {
     'worklet'
     if (scale.get() <= 1 || place.get() !== zoomed.get()) return false
@@ -217,7 +217,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
   const findTarget = (flick: number) => {
     'worklet'
     if (!flick) return Math.round(place.get())
-    // Quick flicks add up.
+    // A flick during a page turn in the same direction turns one page more.
     if (flick === turning.get()) return heading.get() + flick
     return flick > 0 ? Math.floor(place.get()) + 1 : Math.ceil(place.get()) - 1
   }
@@ -280,7 +280,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     return true
   }
 
-  /** Shows a whole spread without an animation. */
+  /** Displays a spread without an animation and without a zoom. */
   const jumpTo = (spread: number) => {
     'worklet'
     stop()
@@ -296,9 +296,9 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     turnTo,
     jumpTo,
     /**
-     * Adapts to a new size of the view. A zoomed page is shown whole again, and a page that is turning continues to turn. If only
-     * the height has changed, for example because the audio player appeared, pass the previous layout as `before`: a zoomed page
-     * then keeps its position.
+     * Adapts to a new size of the view. Resets the zoom, but doesn't interrupt a page turn. If only the height has changed, for
+     * example because the audio player appeared, pass the previous layout as `before`: a zoomed page then keeps its zoom and
+     * position.
      */
     refit: (before?: Box) => {
       'worklet'
@@ -308,7 +308,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
       setZoom(keepInside(view, content, keepPlace(zoomNow(), before, content)))
       rest()
     },
-    /** Adapts to spreads that were inserted or removed before the current one. Running movements continue. */
+    /** Adapts to spreads that were inserted or removed before the current one. Page turns continue. */
     renumber: (by: number) => {
       'worklet'
       const target = heading.get() + by

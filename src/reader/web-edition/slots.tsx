@@ -9,7 +9,7 @@ import {getSwiperPositions, resolveInterstitialAtSwiperPosition} from '#/adverti
 import type {ManifestSection} from '#/catalogue/formats/sections'
 import {FlexView} from '#/ui/layout/wraps'
 
-/** Places the interstitials between web pages, at most one at each position. */
+/** Places the interstitials between web pages, at most one in each position. */
 export function placeSlots(
   interstitials: Interstitial[],
   sections: ManifestSection[],

@@ -1,2 +1,5 @@
-/** Marks the item that is shown or played. Native platforms have no `aria-current`, so it is "selected" there. */
+/**
+ * Marks the item that is displayed or played for screen readers. Native platforms ignore `aria-current`, so they get the state
+ * "selected" as well.
+ */
 export const current = (isCurrent: boolean) => ({'aria-current': isCurrent, accessibilityState: {selected: isCurrent}})

@@ -31,7 +31,7 @@ export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, 
   )
 }
 
-/** A full-size row, with left padding if there is a primary slot. */
+/** The full-size row that contains the kiosk's columns. `hasPrimarySlot`: the large card is the left column and needs padding. */
 export function FullHorizontalWrap({
   hasPrimarySlot,
   backgroundColor,

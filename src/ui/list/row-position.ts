@@ -1,6 +1,9 @@
 /** The position of a row in its list. Set by the list. */
 export type RowPosition = {
-  /** "rounded" rounds all corners, "list" only the outer ones of the list. */
+  /**
+   * "rounded" rounds all corners of the row. "list" rounds the top corners of the first row and the bottom corners of the last
+   * one.
+   */
   type?: 'rounded' | 'list'
   isFirst?: boolean
   isLast?: boolean

@@ -19,7 +19,7 @@ afterEach(() => {
 test.each([
   ['has reported its dismissal', () => onModalDismissed()],
   ['was unmounted without an event', () => void vi.advanceTimersByTime(1000)],
-  // The "shown" event is received only after the modal was closed.
+  // Here iOS sends the "shown" event when the modal has been closed already.
   ['was closed before it was shown', () => (onModalShown(), void vi.advanceTimersByTime(1000))],
 ])('shows a modal after the previous one %s', (_name, leave) => {
   expect(shown()).toBe(one)

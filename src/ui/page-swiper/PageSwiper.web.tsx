@@ -10,7 +10,10 @@ import {ScreenReaderPages} from './ScreenReaderPages'
 import {useRenderedPages} from './use-rendered-pages'
 import {useSettledPage} from './use-settled-page'
 
-/** For browsers without a reliable `scrollend` event: the row has stopped after this many milliseconds. */
+/**
+ * For browsers without a reliable `scrollend` event: the pager counts as stopped after this many milliseconds without a `scroll`
+ * event.
+ */
 const AT_REST = 150
 
 /** A horizontal pager that uses the browser's own scrolling, so that a swipe over an iframe moves it too. */

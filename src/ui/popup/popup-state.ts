@@ -33,7 +33,7 @@ export const showPopupAction = (request: PopupContent): PopupAction => ({
 /** With a title, hides the popup only if it has that title. */
 export const hidePopupAction = (title?: string): PopupAction => ({type: EPopupActions.HIDE_POPUP, value: {title}})
 
-/** A new request replaces everything; hiding keeps the content. */
+/** Showing a popup replaces the whole state. Hiding it keeps the content. */
 export function popupReducer(state: PopupState, {type, value}: PopupAction): PopupState {
   if (type === EPopupActions.SHOW_POPUP) return value
   return (value.title ?? state.title) === state.title ? {...state, visible: false} : state

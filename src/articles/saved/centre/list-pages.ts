@@ -8,7 +8,9 @@ import {Store} from '#/core/store/store'
 
 import {isShown, renewPage} from './saved-list'
 
-/** Fetches further pages until one has an article to show, as saved videos are left out of the list. */
+/**
+ * The list leaves out saved videos, so a page may have nothing to show. This fetches further pages until one contains an article.
+ */
 async function requestShownPage(signal: AbortSignal, ...references: string[]): Promise<BookmarkedArticlePage> {
   const page = await requestBookmarkedArticleList(references.at(-1), signal)
   const {data = [], nextPageReference: next} = page

@@ -40,7 +40,7 @@ interface Props {
   /** Whether this page is on screen. */
   isShown: boolean
   showLoading?: boolean
-  /** The article was opened on its own. It is shown even if its images haven't been downloaded. */
+  /** The article was opened without the rest of its edition. It is displayed even if its images haven't been downloaded. */
   isSinglePage?: boolean
   onDoubleTap?: () => void
 }
@@ -83,7 +83,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   useEffect(() => reportWebPage(), [uri])
 
   const answer = (message: PageMessage, view: PageViewHandle) => {
-    // Pages loaded from files may send no address.
+    // Messages from local files may have no URL.
     const sender = !message.url || message.url === 'null' ? uri : message.url
     if (!isFromPage(sender, uri, manifest)) return
     const passOn = () => passToBridge(message, view)
@@ -106,7 +106,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   )
 }
 
-/** Provides the text of the article on screen, which can be read aloud. Undefined until the page has sent it. */
+/** Provides the text of the article on screen, so that it can be read aloud. The text is undefined until the page has sent it. */
 function useArticleInView(isShown: boolean) {
   const [article, setArticle] = useState<ArticleInView>()
   useEffect(() => {
@@ -115,7 +115,7 @@ function useArticleInView(isShown: boolean) {
   return setArticle
 }
 
-/** In HTML bundles that are special editions, a link to another page turns the pages of the reader. */
+/** In special editions that are HTML bundles, a link to another page of the edition makes the reader turn to that page. */
 function useLinkedPages(
   {publicationId, contentPackageId}: PublicationIdentifier,
   {isHtmlBundle, pages}: AManifest,

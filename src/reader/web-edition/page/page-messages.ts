@@ -23,10 +23,10 @@ import type {OpenTeaser} from './load-rules'
 import {decodePercentageSign, encodeAddress, parseWebViewMessage, readId, type TemplateMessage} from './parse-message'
 import {shareFromPage} from './share-from-page'
 
-/** Functions that the screen provides for its pages. */
+/** Functions that the screen provides for the web pages it displays. */
 export interface PageHost {
   openArticleViewer: (publicationPageId: number) => void
-  /** `content` is set for the images of an article. */
+  /** `content` is the article that contains the images, if there is one. */
   openImages: (images: ImageSet, content?: ManifestContent) => void
 }
 
@@ -38,7 +38,7 @@ export interface MessageContext {
   host: PageHost
   openTeaser: OpenTeaser
   isSinglePage: boolean
-  /** Passes the message to the publisher's page bridge. */
+  /** Passes the message to the page bridge, which also serves the publisher's other web pages. */
   passOn: () => void
   keepArticleData: (data: ArticleData) => void
 }
