@@ -36,7 +36,7 @@ test('never shows a modal that was closed while it was in the queue', () => {
   expect(shown()).toBeUndefined()
 })
 
-test('moves a modal that iOS refuses to the end of the queue and tries it again', () => {
+test('if iOS refuses to present a modal, moves it to the end of the queue and retries it later', () => {
   vi.advanceTimersByTime(3050)
   expect(shown()).toBe(other)
   onModalShown()
