@@ -34,7 +34,7 @@ export const reportArticle = (
  * Reports an analytics event about a page that is being read aloud. Reports nothing if a printed page has several articles,
  * because it is unknown which of them is read.
  */
-export function reportVoice(id: PublicationIdentifier, {isNextGen}: AManifest, page: ManifestPage, event: EAnalyticsEvent) {
+export function reportReadAloud(id: PublicationIdentifier, {isNextGen}: AManifest, page: ManifestPage, event: EAnalyticsEvent) {
   const {publicationPageId, content = []} = page
   if (isNextGen) return reportPages(id, event, {publicationPageIds: [publicationPageId]})
   if (content.length !== 1) return

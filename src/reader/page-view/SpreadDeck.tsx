@@ -5,13 +5,13 @@ import {scheduleOnUI} from 'react-native-worklets'
 import {device} from '#/platform/device'
 
 import {describePages} from './describe-pages'
-import {layOutPages, surround} from './page-layout'
+import {layOutPages, getBoundingBox} from './page-layout'
 import type {ReplicaReaderProps} from './page-view.types'
 import type {PageViewSettings} from './settings'
 import {createSpreads, findSpreadOfPage, type Spread} from './spreads'
 import {SpreadView} from './SpreadView'
 import {TouchSurface} from './TouchSurface'
-import {type Rest, usePageMotion} from './use-page-motion'
+import {type SettledPosition, usePageMotion} from './use-page-motion'
 import {usePageRatios} from './use-page-ratios'
 import {useReports} from './use-reports'
 import {findTappedPoint} from './visible-pages'
@@ -62,7 +62,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
   const current = findShown(spreads, shown)
   const spread = spreads[current]!
   const placed = placePages(spread)
-  const content = surround(
+  const content = getBoundingBox(
     placed.map(({box}) => box),
     view,
   )
@@ -72,14 +72,17 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
    */
   const [ahead, setAhead] = useState(current + 1)
   const lastRest = useRef(current)
-  const take = ({spread: at, zoom}: Rest) => {
+  const take = ({spread: at, zoom}: SettledPosition) => {
     lastRest.current = at
     const reached = spreads[at]
     if (at !== current) setAhead(at + Math.sign(at - current))
     if (reached) setShown(({pageIndex}) => describe(reached, pageIndex, zoom))
   }
   const stage = {view, content, pageWidth: placed[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
-  const {values, commands, turnTo, jumpTo, renumber, refit} = usePageMotion(current, stage, {onRest: take, onHeading: setAhead})
+  const {values, commands, turnTo, jumpTo, renumber, refit} = usePageMotion(current, stage, {
+    onSettled: take,
+    onLongTurn: setAhead,
+  })
 
   const last = useRef({spreads, view, content})
   const catchUp = useEffectEvent(() => {

@@ -58,4 +58,4 @@ export type ReplicaReaderProps = {
   onInterstitialViewed?: (event: {interstitialId: string}) => void
 }
 
-export type BetweenPagesProps = {isShown: boolean; children: ReactNode}
+export type InterstitialFrameProps = {isShown: boolean; children: ReactNode}

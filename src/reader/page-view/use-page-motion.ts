@@ -9,22 +9,22 @@ import {
   keepPlace,
   MAX_SCALE,
   readingScale,
-  resist,
+  rubberBand,
   type Size,
   type Zoom,
   zoomAround,
 } from './zoom'
 
 /** `content` is the position of the current spread's pages in the view, and `lastSpread` the index of the last spread. */
-export type Stage = {view: Size; content: Box; pageWidth: number; lastSpread: number}
+export type SpreadLayout = {view: Size; content: Box; pageWidth: number; lastSpread: number}
 
-export type Rest = {spread: number; zoom: Zoom}
+export type SettledPosition = {spread: number; zoom: Zoom}
 
 type Listeners = {
   /** Called when all movements have ended. */
-  onRest: (rest: Rest) => void
+  onSettled: (rest: SettledPosition) => void
   /** Called when a page turn starts whose target isn't a neighbour of the current spread. */
-  onHeading: (spread: number) => void
+  onLongTurn: (spread: number) => void
 }
 
 /** Shortest and longest duration of a page turn in milliseconds. It depends on the finger's speed and the distance. */
@@ -54,7 +54,7 @@ const pull = (value: number, change: number, range: {from: number; to: number}) 
  * - Fingers move or zoom the page (`grip` "move" or "pinch"): only `scale`, `x` and `y` change.
  * - The zoom settles (`running` 3), or a moved page glides on (`running` 2, `gliding`). `running` counts the moving values.
  */
-export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHeading}: Listeners) => {
+export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettled, onLongTurn}: Listeners) => {
   const {view, content, pageWidth, lastSpread} = stage
   /** The spread on screen. A fraction while a page turns. */
   const place = useSharedValue(firstSpread)
@@ -90,7 +90,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     'worklet'
     running.set(0)
     gliding.set(false)
-    scheduleOnRN(onRest, {spread: zoomed.get(), zoom: zoomNow()})
+    scheduleOnRN(onSettled, {spread: zoomed.get(), zoom: zoomNow()})
   }
 
   const endOne = (finished?: boolean) => {
@@ -108,7 +108,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
   }
 
   /** Makes a spread the current one. Resets the zoom, unless the spread was on screen already. */
-  const bringUp = (spread: number) => {
+  const makeCurrent = (spread: number) => {
     'worklet'
     place.set(spread)
     heading.set(spread)
@@ -119,7 +119,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
 
   const arrive = (spread: number) => {
     'worklet'
-    bringUp(spread)
+    makeCurrent(spread)
     rest()
   }
 
@@ -129,7 +129,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     const target = clamp(spread, {from: 0, to: lastSpread})
     if (target === place.get()) return arrive(target)
     running.set(1)
-    if (Math.abs(target - zoomed.get()) > 1) scheduleOnRN(onHeading, target)
+    if (Math.abs(target - zoomed.get()) > 1) scheduleOnRN(onLongTurn, target)
     heading.set(target)
     place.set(
       withTiming(
@@ -194,7 +194,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
   }
 
   /** Starts to move a zoomed page. Unlike `dragStart`, never turns the page. Returns false if the page isn't zoomed. */
-  const seize = () => {
+  const startMove = () => {
     'worklet'
     if (scale.get() <= 1 || place.get() !== zoomed.get()) return false
     stop()
@@ -236,13 +236,13 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
   const pinchStart = () => {
     'worklet'
     stop()
-    bringUp(clamp(Math.round(place.get()), {from: 0, to: lastSpread}))
+    makeCurrent(clamp(Math.round(place.get()), {from: 0, to: lastSpread}))
     grip.set('pinch')
   }
 
   const pinch = (change: number, focalX: number, focalY: number) => {
     'worklet'
-    const next = resist(scale.get() * change, {from: 1, to: MAX_SCALE}, 0.5)
+    const next = rubberBand(scale.get() * change, {from: 1, to: MAX_SCALE}, 0.5)
     setZoom(zoomAround(zoomNow(), next, focalX, focalY))
   }
 
@@ -285,14 +285,14 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     'worklet'
     stop()
     grip.set('none')
-    bringUp(spread)
+    makeCurrent(spread)
     setZoom({scale: 1, x: 0, y: 0})
     rest()
   }
 
   return {
     values: {place, zoomed, scale, x, y, caught},
-    commands: {touch, dragStart, seize, drag, dragEnd, pinchStart, pinch, pinchEnd, doubleTap, zoomBy, step, shift},
+    commands: {touch, dragStart, startMove, drag, dragEnd, pinchStart, pinch, pinchEnd, doubleTap, zoomBy, step, shift},
     turnTo,
     jumpTo,
     /**

@@ -24,7 +24,7 @@ export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCo
     const {left, top} = surface.getBoundingClientRect()
     at = {x: event.clientX - left, y: event.clientY - top}
     travelled = 0
-    movement = event.ctrlKey ? 'pinch' : getCommands().seize() ? 'move' : 'turn'
+    movement = event.ctrlKey ? 'pinch' : getCommands().startMove() ? 'move' : 'turn'
     if (movement === 'pinch') getCommands().pinchStart()
   }
 

@@ -51,7 +51,7 @@ export const keepPlace = ({scale, x, y}: Zoom, before: Box, after: Box): Zoom =>
 }
 
 /** Limits a value softly: the further it is beyond the limits, the less it grows. */
-export const resist = (value: number, {from, to}: Range, give: number) => {
+export const rubberBand = (value: number, {from, to}: Range, give: number) => {
   'worklet'
   const inside = Math.min(Math.max(value, from), to)
   const beyond = value - inside

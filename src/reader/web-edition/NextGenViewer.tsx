@@ -24,7 +24,7 @@ import {useOnReturnFromBackground} from '#/ui/navigation/screen-lifecycle'
 import type {OpenTeaser} from './page/load-rules'
 import type {PageHost} from './page/page-messages'
 import {WebViewPublicationPageContainer} from './page/WebViewPublicationPageContainer'
-import {drawSlot, placeSlots} from './slots'
+import {renderInterstitial, placeSlots} from './slots'
 import {useSyncCurrentPageIndex} from './use-sync-current-page'
 import {type InView, WebViewPublicationViewer, type WebViewerHandle} from './WebViewPublicationViewer'
 
@@ -90,7 +90,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
       ...pages.flatMap((page, index) => {
         const slot = slots.at(index)
         return [
-          ...(slot ? [drawSlot(slot, isFocused)] : []),
+          ...(slot ? [renderInterstitial(slot, isFocused)] : []),
           <WebViewPublicationPageContainer
             key={page.publicationPageId}
             publicationIdentifier={id}
@@ -103,7 +103,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
           />,
         ]
       }),
-      ...(last ? [drawSlot(last, isFocused)] : []),
+      ...(last ? [renderInterstitial(last, isFocused)] : []),
     ]
   }
 

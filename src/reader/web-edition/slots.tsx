@@ -33,6 +33,6 @@ export function placeSlots(
 }
 
 /** The `key` mounts the content again when the user returns to the screen. */
-export const drawSlot = ({id, positionIndex, view}: Interstitial, isFocused: boolean) => (
+export const renderInterstitial = ({id, positionIndex, view}: Interstitial, isFocused: boolean) => (
   <FlexView key={`slot-${positionIndex}-${id}-${isFocused}`}>{view}</FlexView>
 )

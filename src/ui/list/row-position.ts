@@ -19,7 +19,7 @@ export enum ListItemColorType {
 export const ROW_HEIGHT = 52
 
 /** Border radii for the top and bottom corners of a row. */
-export const roundEnds = (top: number, bottom: number) => ({
+export const getCornerRadii = (top: number, bottom: number) => ({
   borderTopLeftRadius: top,
   borderTopRightRadius: top,
   borderBottomLeftRadius: bottom,

@@ -6,7 +6,7 @@ import {type BookmarkedArticlePage, requestBookmarkedArticleList} from '#/backen
 import {logout} from '#/backend/user/user-info-actions'
 import {Store} from '#/core/store/store'
 
-import {isShown, renewPage} from './saved-list'
+import {isShown, insertReloadedPage} from './saved-list'
 
 /**
  * The list leaves out saved videos, so a page may have nothing to show. This fetches further pages until one contains an article.
@@ -22,7 +22,7 @@ async function requestShownPage(signal: AbortSignal, ...references: string[]): P
 async function fetchPage({queryKey, pageParam, signal}: QueryFunctionContext<readonly unknown[], string>) {
   try {
     const page = await requestShownPage(signal, pageParam)
-    if (!signal.aborted) renewPage(queryKey, pageParam, page)
+    if (!signal.aborted) insertReloadedPage(queryKey, pageParam, page)
     return page
   } catch (error) {
     if (signal.aborted) throw error

@@ -26,7 +26,7 @@ export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data
  * Inserts a page that was just reloaded, and keeps the rest of the old list until it is reloaded as well: on a slow connection,
  * reloading a long list takes time.
  */
-export function renewPage(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
+export function insertReloadedPage(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
   queryClient.setQueryData<SavedList>(key, list => {
     const place = list?.pageParams.indexOf(pageParam) ?? -1
     if (!list || place < 0) return list

@@ -13,7 +13,7 @@ import type {WithDownloads} from '#/downloads/download.types'
 import {selectSinglePublicationPageIsDownloaded, selectWebViewPublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
-import {reportVoice} from '#/reader/edition/reading-report'
+import {reportReadAloud} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {type ArticleData, type ArticleInView, canVoiceOverBeEnabled, provideArticleData} from '#/reader/web-edition/read-aloud'
 import {FlexView} from '#/ui/layout/wraps'
@@ -69,7 +69,8 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   const appState = useAppState()
   const context = {...useWebviewContext(), isVisible: isShown && isFocused && appState !== 'background'}
   const setArticle = useArticleInView(isShown)
-  const keepArticleData = (data: ArticleData) => setArticle({...data, report: event => reportVoice(id, manifest, page, event)})
+  const keepArticleData = (data: ArticleData) =>
+    setArticle({...data, report: event => reportReadAloud(id, manifest, page, event)})
   const linked = useLinkedPages(id, manifest, page, openTeaser)
   const {uri, action} = getPageAddress(page)
 

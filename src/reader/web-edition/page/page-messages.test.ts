@@ -9,7 +9,7 @@ import {defineSlice} from '#/core/store/slice'
 
 import {isFromPage} from './page-address'
 import {type MessageContext, handlePageMessage} from './page-messages'
-import {decodeAndSanitizeSharingField, encodeAddress} from './parse-message'
+import {decodeAndSanitizeSharingField, escapeUrl} from './parse-message'
 
 const folder = '/device/data/data/DaziDar/NG_15/7102'
 const manifest = {publicationFolderPath: folder, publicationDateTimezoneAgnostic: new Date(2026, 11, 25)} as AManifest
@@ -88,7 +88,7 @@ test.each([
 ])('%s', (_, sender, may) => expect(isFromPage(sender, `file://${folder}/page-3.html`, manifest)).toBe(may))
 
 test('escapes URLs and cleans shared texts without changing their meaning', () => {
-  expect(encodeAddress('https://a.org/two words?x=%20&y=50%')).toBe('https://a.org/two%20words?x=%20&y=50%25')
+  expect(escapeUrl('https://a.org/two words?x=%20&y=50%')).toBe('https://a.org/two%20words?x=%20&y=50%25')
   expect(decodeAndSanitizeSharingField('Caf%C3%A9%0A ')).toBe('Café')
   expect(decodeAndSanitizeSharingField(' 50% off\n')).toBe('50% off')
 })

@@ -20,7 +20,7 @@ import {isValidExternalWebContentMessage} from '#/web-content/bridge/message-che
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import type {OpenTeaser} from './load-rules'
-import {decodePercentageSign, encodeAddress, parseWebViewMessage, readId, type TemplateMessage} from './parse-message'
+import {decodePercentageSign, escapeUrl, parseWebViewMessage, readId, type TemplateMessage} from './parse-message'
 import {shareFromPage} from './share-from-page'
 
 /** Functions that the screen provides for the web pages it displays. */
@@ -102,7 +102,7 @@ const templates: Partial<Record<string, (data: Data, asking: MessageContext) => 
     const facts = {url, publicationMetadata: selectNow(selectPublication(id))}
     reportEvent(EAnalyticsEvent.CLICKED_EXTERNAL_LINK_ARTICLE_VIEWER, facts)
     if (OpenInExternalBrowser) void browserOpener.openNativeBrowser(url)
-    else void browserOpener.openBrowser(encodeAddress(url))
+    else void browserOpener.openBrowser(escapeUrl(url))
   },
 
   nextgenSharing: (data, {id, page}) =>

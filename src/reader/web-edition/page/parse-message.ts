@@ -37,4 +37,4 @@ export const PERCENTAGE_ID = '{{PERC_SIGN}}'
 export const decodePercentageSign = (text: unknown) => String(text ?? '').replaceAll(PERCENTAGE_ID, '%')
 
 /** Escapes characters that are invalid in a URL. Escape sequences that it already contains are kept. */
-export const encodeAddress = (url: string) => encodeURI(url).replace(/%25(?=[\da-f]{2})/gi, '%')
+export const escapeUrl = (url: string) => encodeURI(url).replace(/%25(?=[\da-f]{2})/gi, '%')
