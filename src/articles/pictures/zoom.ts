@@ -6,7 +6,7 @@ const MAX_SCALE = 5
 export const ZOOM_SCALE = 3
 /** Fraction of the finger's movement by which the image moves, before the scale is applied. */
 export const PAN_SENSITIVITY = 0.5
-/** Distance of a downward drag after which the viewer closes. Until there, the images fade a little. */
+/** Distance of a downward drag after which the viewer closes. The images fade until this distance is reached. */
 const DISMISS_THRESHOLD = 100
 const FAST_SWIPE = 500
 const FADE = 0.2

@@ -6,7 +6,7 @@ export interface ArticleViewerParams {
   publicationIdentifier: PublicationIdentifier
   /** The articles that can be read: grouped by section, or all in one group. */
   pages: WebViewPublicationPage[][]
-  /** Selects the group and, in editions with web pages, the article. */
+  /** Selects the group and, in digital editions, the article. */
   publicationPageId: number
   /** Selects the article in a printed edition. */
   contentId?: number

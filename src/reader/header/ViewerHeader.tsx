@@ -27,7 +27,6 @@ const components: Record<Place, Partial<Record<string, ComponentType<HeaderItemP
   right: viewerHeaderComponentsRight,
 }
 
-/** Finds a header item that another feature has registered. */
 function findRegisteredItem(key: string) {
   const item = viewerHeaderItems().find(({name}) => name === key)
   return item && lazyComponent(item.load)

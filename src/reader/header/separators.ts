@@ -10,8 +10,8 @@ export function separateByPlace(index: number, count: number): SeparatorPosition
 const isLogoOrDate = (key?: string) => key === 'logo' || key === 'date' || key === 'dateFirstPage'
 
 /**
- * Like `separateByPlace`, for the date that is only displayed on the first page. It needs no separator beside the logo or another
- * date: the logo has its own and replaces this date on later pages.
+ * Like `separateByPlace`, for the date that is displayed on the first page only. No separator is needed towards another date, or
+ * towards the logo, which replaces the date on later pages.
  */
 export function separateFirstPageDate(items: string[], index: number): SeparatorPosition | undefined {
   const count = items.length

@@ -32,7 +32,10 @@ const TURN = {from: 90, to: 240}
 const FLICK = 250
 const SETTLE = {duration: 220}
 
-/** If the page continues in the direction of the finger, it keeps the finger's speed. Otherwise it moves slowly. */
+/**
+ * Returns the duration of a page turn. If the page continues in the direction of the finger, it keeps the finger's speed.
+ * Otherwise it moves slowly.
+ */
 const findDuration = (distance: number, velocity: number) => {
   'worklet'
   const longest = TURN.from + (TURN.to - TURN.from) * Math.min(Math.abs(distance), 1)
@@ -67,7 +70,7 @@ export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettl
   /** Number of animations that haven't ended. */
   const running = useSharedValue(0)
   const gliding = useSharedValue(false)
-  /** Target of the last page turn. The next one starts from here, so that quick steps add up. */
+  /** Target of the last page turn. The next step counts from here, so that quick steps add up. */
   const heading = useSharedValue(firstSpread)
   /** Whether the last touch stopped a gliding page. Such a touch doesn't count as a tap. */
   const caught = useSharedValue(false)
@@ -217,7 +220,7 @@ export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettl
   const findTarget = (flick: number) => {
     'worklet'
     if (!flick) return Math.round(place.get())
-    // A flick during a page turn in the same direction turns one page more.
+    // A flick during a page turn in the same direction turns one more page.
     if (flick === turning.get()) return heading.get() + flick
     return flick > 0 ? Math.floor(place.get()) + 1 : Math.ceil(place.get()) - 1
   }

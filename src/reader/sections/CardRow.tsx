@@ -30,8 +30,8 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
   const knownWidth = useRef<number>(undefined)
   const [first, setFirst] = useState(firstShown)
   /**
-   * The first card of the list. After a rotation, `slot` changes, and a new list is mounted that starts at the first visible
-   * card. Until then, this must not change.
+   * Index at which the list starts when it is mounted. After a rotation, `slot` changes, and a new list is mounted that starts at
+   * the first visible card.
    */
   const [start, setStart] = useState({slot, first})
   if (start.slot !== slot) setStart({slot, first})

@@ -47,7 +47,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   const [inView, setInView] = useState<InView>()
 
   const allPages = getWebViewPublicationPages(manifest)
-  // HTML bundles are editions whose articles are displayed in the article viewer, not here.
+  // HTML bundles are a format of digital editions. Their articles are displayed in the article viewer, not here.
   const pages = allPages.filter(({parentPublicationPageId}) => !manifest.isHtmlBundle || !parentPublicationPageId)
   const slots = placeSlots(interstitials, manifest.sections, {allPages: pages, isHTMLBundle: manifest.isHtmlBundle})
   const sections = useSectionTabs(id, {pages, sections: manifest.sections}, start.pageIndex, onUpdateStartPage, true)

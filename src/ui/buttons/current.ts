@@ -1,5 +1,2 @@
-/**
- * Marks the item that is displayed or played for screen readers. Native platforms ignore `aria-current`, so they get the state
- * "selected" as well.
- */
+/** Tells screen readers which item of a list is open or playing: `aria-current` in browsers, the state "selected" on phones. */
 export const current = (isCurrent: boolean) => ({'aria-current': isCurrent, accessibilityState: {selected: isCurrent}})

@@ -7,7 +7,7 @@ import {BaseModal} from '#/ui/modals/BaseModal'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** Escape and the back button act like this button: the cancel button, or the only button if there is just one. */
+/** Escape and the back button press the cancel button, or the only button if there is just one. */
 const findCancelButton = ({buttons}: WaitingAlert) =>
   buttons.find(({style}) => style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined)
 

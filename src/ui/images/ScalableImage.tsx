@@ -17,8 +17,8 @@ function getFactor(natural: ImageSize, {width, height}: Partial<ImageSize>) {
 }
 
 /**
- * Scales an image to the given width or height, or to fit both, and keeps its aspect ratio. The space stays reserved until the
- * image has been measured.
+ * Scales an image to `width` or `height`, or so that it fits into both. Keeps its aspect ratio. The space stays reserved until
+ * the image has been measured.
  */
 export function ScalableImage({width, height, objectFit = 'contain', style, ...props}: ScalableImageProps) {
   const natural = useNaturalSize(props.source)

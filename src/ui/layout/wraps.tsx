@@ -31,7 +31,10 @@ export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, 
   )
 }
 
-/** The full-size row that contains the kiosk's columns. `hasPrimarySlot`: the large card is the left column and needs padding. */
+/**
+ * The full-size row that contains the kiosk's columns. With `hasPrimarySlot`, the left column is the large card, which needs
+ * padding.
+ */
 export function FullHorizontalWrap({
   hasPrimarySlot,
   backgroundColor,

@@ -15,7 +15,7 @@ export type BaseModalProps = {
   /** iOS sheet styles. Only used with an opaque backdrop. */
   presentationStyle?: ModalProps['presentationStyle']
   backdropColor?: string
-  /** 1 hides the screen below completely. */
+  /** From 0 to 1. With 1, the screen below the modal isn't visible. */
   backdropOpacity?: number
   onBackdropPress?: () => void
   /** Called for the back button, the Escape key, and the swipe that closes a sheet. */

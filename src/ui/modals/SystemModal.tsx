@@ -4,7 +4,7 @@ import {useStore} from 'zustand'
 
 import {closeModal, openModal, onModalShown, onModalDismissed, modalQueue} from './modal-queue'
 
-/** The `Modal` of React Native. VoiceOver's escape gesture does the same as the Escape key and the back button. */
+/** React Native's `Modal`, in which VoiceOver's escape gesture does the same as the Escape key and the back button. */
 export function SystemModal({children, ...props}: ModalProps) {
   const {onRequestClose} = props
   return (

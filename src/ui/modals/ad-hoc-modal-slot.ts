@@ -18,7 +18,7 @@ type Slot = {
   adHocModalAnalytics?: AdHocModalAnalytics
 }
 
-/** The modal on top of all screens. There is at most one. */
+/** The modal that `showAdHocModal` displays on top of all screens. There is at most one. */
 const slot = createStore<Slot>()(() => ({}))
 
 /** Can be called from anywhere. Replaces the current modal without calling its `onDismissed`. */

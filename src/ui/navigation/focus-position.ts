@@ -1,6 +1,6 @@
 /**
- * An element that had the focus. `around` contains its ancestors from the inside out, each with the sibling after the inner
- * element.
+ * An element that had the focus. `around` lists its ancestors, starting with the parent. In each ancestor (`part`), `next` is the
+ * element that followed.
  */
 export interface FocusPosition {
   element: HTMLElement
@@ -48,8 +48,8 @@ const isScrolled = (part: Element) =>
   part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY)
 
 /**
- * Returns the scroll container around an element that had the focus. While the container has the focus, keys scroll it, and the
- * space bar presses no control.
+ * Returns the scroll container around an element that had the focus. If the container gets the focus, the keyboard can scroll it,
+ * and the space bar presses no control.
  */
 export const findScrollContainer = ({element, around}: FocusPosition) =>
   [element, ...around.map(({part}) => part as HTMLElement)].find(part => isReachable(part) && isScrolled(part))

@@ -19,11 +19,11 @@ export function makeFocusable(element: HTMLElement) {
 }
 
 /**
- * Milliseconds before the focus moves. The Orca screen reader doesn't announce it if the previous element is removed at the same
- * time.
+ * Milliseconds before the focus moves. The Orca screen reader doesn't announce the new element if the previous one is being
+ * removed at the same time.
  */
 const UNTIL_GONE = 50
-/** Milliseconds in which the replacement of a removed control may take the focus itself. */
+/** Milliseconds to wait after a focused control was removed: the element that replaces it may take the focus itself. */
 const UNTIL_TAKEN = 300
 
 function findAgain(place: FocusPosition, heading: HTMLElement | null | undefined) {

@@ -30,7 +30,7 @@ export const showPopupAction = (request: PopupContent): PopupAction => ({
   value: {visible: true, ...request, requestId: ++requestId},
 })
 
-/** With a title, hides the popup only if it has that title. */
+/** If `title` is set, the popup is hidden only if it has this title. */
 export const hidePopupAction = (title?: string): PopupAction => ({type: EPopupActions.HIDE_POPUP, value: {title}})
 
 /** Showing a popup replaces the whole state. Hiding it keeps the content. */

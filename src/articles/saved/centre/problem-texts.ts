@@ -3,7 +3,7 @@ import {isInternetAccessible} from '#/core/device/connection-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
 
-/** How the user can solve the problem behind a rejected request, by status and reason. The values are names of texts. */
+/** Translation keys that explain how the user can solve the problem behind a rejected request, by status and reason. */
 const remedies: Partial<Record<number, Partial<Record<string, string>>>> = {
   401: {
     'Authentication-OrbelAccessTokenMissing': 'needToBeLoggedIn',

@@ -5,7 +5,6 @@ import {config} from '#/core/config/config'
 import type {ArticleFooterAction} from '#/core/config/groups/articles'
 import {lazyComponent} from '#/ui/navigation/lazy-component'
 
-/** Finds a button that another feature has registered. */
 function findRegisteredAction(name: ArticleFooterAction) {
   const action = articleActions().find(one => one.name === name)
   return action && lazyComponent(action.load)
