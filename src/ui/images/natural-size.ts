@@ -13,7 +13,7 @@ function getPackedSize(source: number | ImageURISource | undefined): ImageSize |
   return width && height ? {width, height} : undefined
 }
 
-/** The natural size of an image. Of several sources, the first is used. */
+/** The natural size of an image. If there are several sources, the first one is used. */
 export function useNaturalSize(source?: ImageSourcePropType) {
   const first = firstOf(source)
   const packed = getPackedSize(first)

@@ -64,7 +64,7 @@ export const HeaderButton = memo(function HeaderButton({
 const withShownText = (shown: string, name = shown) =>
   name.toLowerCase().includes(shown.toLowerCase()) ? name : `${shown}: ${name}`
 
-/** Removes undefined values, which would override the theme's values. */
+/** Removes empty values, which would override the theme's values. */
 const withoutGaps = (style: Props['labelStyle'] = {}) => Object.fromEntries(Object.entries(style).filter(([, value]) => value))
 
 const useStyles = makeStyles(({tokens, margins, fonts, x}) => ({

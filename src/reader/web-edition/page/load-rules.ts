@@ -6,7 +6,7 @@ import type {PageLoadRequest} from '#/platform/page-view/page-view.types'
 
 export type OpenTeaser = (publicationPageId: number, previousPublicationPageId: number) => void
 
-/** For HTML bundles in which a link to another page makes the reader turn to that page. */
+/** Only for HTML bundles in which a link to another page makes the reader turn to that page. */
 export interface LinkedPages {
   openTeaser: OpenTeaser
   previousPublicationPageId: number
