@@ -23,12 +23,14 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
  */
 
 /**
- * Creates an action for files, of which an edition has hundreds. Reducers and sagas receive each of these actions immediately,
- * but subscribers of the store are notified once for several.
+ * Creates an action about a single file. An edition has hundreds of files, so the store notifies its subscribers only once for
+ * several of these actions. Reducers and sagas still receive each action immediately.
  */
 const createStep = <Payload>(type: string) => createAction(type, prepareAutoBatched<Payload>())
 
-/** Adds the time of the request. For old editions the retention period starts then. */
+/**
+ * Adds the time of the request: the retention period of an old edition starts when it is downloaded, not when it was published.
+ */
 const askedNow = <Payload>(payload: Payload) => ({payload, meta: {askedAt: Date.now()}})
 
 interface Failure {
@@ -117,10 +119,14 @@ export const triggerAutomaticDownload = createAction<{guid: string; resolve?: (h
 export const openPublicationFromDeeplink = createAction<string>('OPEN_PUBLICATION_FROM_DEEPLINK')
 export const openArticleFromDeeplink = createAction<string>('OPEN_ARTICLE_FROM_DEEPLINK')
 
-/** Records several files as received and unpacked. */
+/**
+ * Records several files as received or unpacked with a single dispatch. The payload lists the actions that would otherwise be
+ * dispatched one by one.
+ */
 export const recordFiles = createAction<{type: string; payload: string}[]>('RECORD_FILES')
 
-// Files, grouped by the map that contains their records. The payload of most actions is the state id of the file.
+// Actions for single files, grouped by the map of the download state that contains their records (`pages`, `contentItems` …). The
+// payload of most actions is the file's key in that map.
 export const downloadPageStart = createStep<string>('DL_PAGE_START')
 export const downloadPageSuccess = createStep<string>('DL_PAGE_SUCCESS')
 export const downloadPageFail = createAction<Failure>('DL_PAGE_FAIL')
@@ -152,7 +158,7 @@ type PageId = string | number
 export const downloadPublicationThumbSuccess = createStep<PageId>('DL_PUB_THUMB_SUCCESS')
 export const downloadPublicationThumbFail = createAction<{id: PageId; error: unknown}>('DL_PUB_THUMB_FAIL')
 export const deletePublicationThumbs = createAction<{thumbnailPublicationPageId: PageId}[]>('DELETE_PUB_THUMBS')
-/** The covers whose editions are missing in all lists. */
+/** The payload lists the covers whose editions are missing from all publication lists. */
 export const noteUnlistedThumbs = createAction('NOTE_UNLISTED_PUB_THUMBS', (payload: string[]) => ({
   payload,
   meta: {at: Date.now()},

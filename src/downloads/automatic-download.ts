@@ -2,7 +2,7 @@ import {createExtensionPoint} from '#/core/extension-points'
 
 import type {AutomaticDownloadStatus} from './automatic-download-status'
 
-/** Receives the progress of an automatic download. */
+/** Receives the progress of an automatic download, which a silent push message has started. */
 export interface AutomaticDownloadJourney {
   logAutomaticDownloadStatus(code: AutomaticDownloadStatus, guid?: string, extra?: Record<string, unknown>): void
   /** Persists the state immediately if an automatic download is running. */

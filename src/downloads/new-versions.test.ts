@@ -170,7 +170,7 @@ test('keeps a queued edition complete when a new version is offered', async () =
   for (const id of [MONEY, LEAFLET]) await phone.request(id)
   await vi.waitFor(() => expect(getRecord()?.isDownloading).toBe(true))
   await bringOutNewVersion()
-  // The size of the folder is measured for the report, which may take a while.
+  // The size of the folder is measured for the report. If this is slow, the download ends after the new version was offered.
   const {list} = phone.files
   phone.files.list = folder => new Promise(resolve => setTimeout(() => resolve(list(folder)), 200))
   expect(await ends).toEqual(['FINISHED_DL_PUBLICATION', 'FINISHED_DL_PUBLICATION'])

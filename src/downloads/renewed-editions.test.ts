@@ -82,7 +82,7 @@ test('displays the other pages while a missing page is fetched', async () => {
   const start = phone.actions.length
   await phone.download(LEAFLET)
   expect([Math.min(...pages), pages.at(-1)]).toEqual([1, 2])
-  // Every action re-renders the open edition, so the other files must be recorded with a single one.
+  // Every dispatch re-renders the open edition, so the files that still exist must be recorded with a single dispatch.
   const types = phone.actions.slice(start).map(({type}) => type)
   expect(types.slice(0, types.indexOf('RENEW_PUB')).filter(type => type.endsWith('_SUCCESS'))).toEqual([])
 })
@@ -112,7 +112,7 @@ test("doesn't download an edition again that is removed while its missing page i
   await publisher.breakDown({path: 'connectivity', delayMs: 500})
   await phone.lookAfter(LEAFLET)
   await phone.dispatch(archivePublications([LEAFLET]))
-  // Requests are handled in their order.
+  // Requests are handled in order. When this download ends, the request for the missing page has been handled too.
   await phone.download(BUNDLE)
   await phone.remove(BUNDLE)
   expect(getRecord()).toBeUndefined()

@@ -8,12 +8,14 @@ import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 
 /**
- * A list may be received incomplete or empty, and without a connection deleted covers can't be fetched again. So covers are kept
- * this long.
+ * How long the cover of an unlisted edition is kept, in milliseconds. The edition may only be missing because the backend sent an
+ * incomplete list, and a deleted cover can't be fetched again offline.
  */
 const PATIENCE = 7 * 24 * 60 * 60 * 1000
 
-/** Deletes covers and partial files whose edition has been missing in the lists for a long time. */
+/**
+ * Deletes the covers of editions that have been missing from the publication lists for a week, including partially received ones.
+ */
 export async function removeUnlistedCovers() {
   try {
     const files = (await listPaths(coversFolderPath)).map(path => ({path, id: /preview-(\d+)\.jpg/.exec(path)?.[1] ?? ''}))

@@ -44,8 +44,8 @@ const A_DAY = 24 * 60 * 60 * 1000
 const issueTime = (publication: PublicationRecord) => Date.parse(publication.contentPackagePublicationDate)
 
 /**
- * For editions that were downloaded more than a day after their publication, the retention period starts with the download: a
- * special edition may already be weeks old.
+ * When the retention period starts: normally with the publication of the edition. If the edition was downloaded more than a day
+ * later, with the download, because a special edition may already be weeks old.
  */
 function keptSince(publication: PublicationRecord) {
   const issued = issueTime(publication)
@@ -60,7 +60,7 @@ function choose(publications: PublicationRecord[]) {
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
 }
 
-/** Single articles of unlisted editions are kept. */
+/** Selects only editions that are still in the publication lists. Single articles of other editions are kept. */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
   const find = () => choose(selectNow(selectPartialDownloadedPublications)).map(toPublicationIdentifier)

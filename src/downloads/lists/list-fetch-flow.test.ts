@@ -154,7 +154,7 @@ test('ignores a list without a user, or from an environment that the user has le
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
 
-/** The action that this window receives. */
+/** The action that this window receives when the user chooses another title in a second window. */
 function chooseTitleInOtherWindow() {
   const {title, contentPackagePublications} = Store.getState<{title: {timesLeft: number}; contentPackagePublications: object}>()!
   const before = {title, contentPackagePublications}
@@ -206,7 +206,7 @@ test.each([
     for (const publication of [stored[1].publications[10]!, stored[5100].publications[7200]!])
       await Store.dispatch(setTotalDownloadPublication({id: publication, payload: {isDownloaded: true}}))
     route = {name, params: {publicationIdentifier: {publicationId}}}
-    // A window keeps the lock of an edition for a moment after closing it.
+    // A window keeps the lock of an edition for a moment after closing it, so the edition can't be removed yet.
     vi.spyOn(otherWindows, 'withUnlocked').mockImplementation((_names, work) => work([]))
     await fetchList()
     const idsOf = (action: typeof removePublicationsStatus | typeof deletePublicationsFromDict) =>

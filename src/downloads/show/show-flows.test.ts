@@ -94,7 +94,7 @@ test('opens an edition on the device at the last read page', async () => {
   expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
 })
 
-/** Stores a complete edition of the catalogue. Returns its folder. */
+/** Stores a complete edition that is listed in the catalogue. Returns the folder of the edition. */
 async function storeWithPages(version = 1) {
   const {publicationId, contentPackageId, downloadToken} = id
   const issue = makeIssue(contentPackageId, 1, {version, downloadToken, publications: {[publicationId]: {}}})

@@ -17,7 +17,7 @@ export const selectIsDownloading = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloading)
 export const selectIsDownloaded = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloaded)
-/** What the running download of an edition on the device fetches. */
+/** If the edition was already on the device, what its running download fetches. */
 export const selectRenewedPart = (id: Id) => (state: WithDownloads) => selectDownloadPublication(id)(state)?.renewal?.part
 export const selectHasError = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state)?.error)
 /**

@@ -41,7 +41,7 @@ export async function forgetConfig() {
   await keyValueStore.removeItem(KEY)
 }
 
-/** Reader engines are programs, so their checksum must always match. */
+/** Reader engines contain executable code, so their checksum is always validated. */
 export const shouldPerformChecksumValidationForFile = (file: ADownloadableFile) =>
   file.isProgram ||
   Boolean(

@@ -19,7 +19,7 @@ export const ignoreFilesOfPreviousRun = (folder: string) => void ignoredFolders.
 
 /**
  * Whether a file was received in the previous run, but after the state was last persisted. Reader engines are always fetched
- * again: they are programs, and the process may have been killed before it verified them.
+ * again: they contain executable code, and the process may have been killed before it verified them.
  */
 export async function wasReceivedInPreviousRun({
   resultingPath: path,

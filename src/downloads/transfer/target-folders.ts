@@ -4,7 +4,7 @@ import {getDir, isPathWithin} from '#/core/file-system/paths'
 /** Target folders of running transfers. */
 const inUse = new Map<string, {made: Promise<void>; users: number}>()
 
-/** Runs `work` when the folder of a file exists. Parallel transfers create it only once. */
+/** Creates the folder of a file if it is missing, then runs `work`. Parallel transfers create the folder only once. */
 export async function withTargetFolder(path: string, work: () => Promise<void>) {
   const folder = getDir(path)
   const use = inUse.get(folder) ?? {made: createDirIfNotExists(folder), users: 0}
