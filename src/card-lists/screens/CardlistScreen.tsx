@@ -13,9 +13,9 @@ import {useCardLists} from './use-card-lists'
 
 interface Props {
   cardlistsUrl?: string
-  /** The module with this route provides the settings. */
+  /** Route of the card-list module whose settings are used. */
   routeName?: string
-  /** Shown instead of fetching the lists. */
+  /** If these lists are passed, none are fetched. */
   subCardlist?: ExternalCardListsReply
 }
 

@@ -33,7 +33,7 @@ const state = makeState(
   [makeIssue('7', 1, {downloadToken: 'SPECIALS', publicationTitlePosition: 2, publications: {70: {promoted: true}, 71: {}}})],
 )
 
-/** The selectors return new arrays on each call, as they do in the app. */
+/** Simulates editions on the device. As in the app, the selectors return new arrays on each call. */
 function putOnDevice(...publicationIds: string[]) {
   const identifiers = (): PublicationIdentifier[] =>
     publicationIds.map(id => ({downloadToken: REGION, contentPackageId: id.charAt(0), publicationId: id}))

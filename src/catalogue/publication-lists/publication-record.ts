@@ -15,7 +15,7 @@ export interface ContentPackageFacts {
   publicationTitlePosition?: number | string
 }
 
-/** A publication of an issue. It can also be used as its identifier. */
+/** A publication of an issue. The record can also be used as a `PublicationIdentifier`. */
 export interface PublicationRecord extends PublicationIdentifier, ContentPackageFacts {
   publicationName: string
   publicationType: EPublicationType
@@ -24,7 +24,7 @@ export interface PublicationRecord extends PublicationIdentifier, ContentPackage
   thumbnailPublicationPageId: number | string
   promoted: boolean
   priority: number
-  /** Until this date, the supplement is shown together with those of the newest issue. */
+  /** Until this date, the supplement is shown together with the supplements of the newest issue. */
   shelfDate: string | null
   /** False for a downloaded publication that is no longer in the list. */
   canBeShownOnKiosque?: boolean
