@@ -18,12 +18,15 @@ test.each([
   {what: 'a reader engine, whose checksum is unknown', name: 'engine.zip', text: 'PK', isProgram: true, isFound: false},
   {what: 'a PDF received before the state was last persisted', age: 90, isFound: false},
   {what: 'a PDF received in this run', age: -30, isFound: false},
-])('reuses $what: $isFound', async ({what, name = 'page.pdf', text = PDF, isProgram = false, age = 30, isFound}) => {
-  Store.lastRunWroteAt = now - 60
-  const path = `${DOCUMENTS_DIR}/${what}/${name}`
-  await files.makeFolder(`file://${DOCUMENTS_DIR}/${what}`)
-  await files.writeText(`file://${path}`, text)
-  utimesSync(path, now - age, now - age)
-  expect(await wasReceivedInPreviousRun({resultingPath: path, isProgram})).toBe(isFound)
-  expect(await wasReceivedInPreviousRun({resultingPath: `${path}.missing`, isProgram})).toBe(false)
-})
+])(
+  'after a restart, reuses $what: $isFound',
+  async ({what, name = 'page.pdf', text = PDF, isProgram = false, age = 30, isFound}) => {
+    Store.lastRunWroteAt = now - 60
+    const path = `${DOCUMENTS_DIR}/${what}/${name}`
+    await files.makeFolder(`file://${DOCUMENTS_DIR}/${what}`)
+    await files.writeText(`file://${path}`, text)
+    utimesSync(path, now - age, now - age)
+    expect(await wasReceivedInPreviousRun({resultingPath: path, isProgram})).toBe(isFound)
+    expect(await wasReceivedInPreviousRun({resultingPath: `${path}.missing`, isProgram})).toBe(false)
+  },
+)
