@@ -11,7 +11,7 @@ import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder
  * How long the cover of an unlisted edition is kept, in milliseconds. The edition may only be missing because the backend sent an
  * incomplete list, and a deleted cover can't be fetched again offline.
  */
-const PATIENCE = 7 * 24 * 60 * 60 * 1000
+const UNLISTED_COVER_LIFETIME = 7 * 24 * 60 * 60 * 1000
 
 /**
  * Deletes the covers of editions that have been missing from the publication lists for a week, including partially received ones.
@@ -21,7 +21,7 @@ export async function removeUnlistedCovers() {
     const files = (await listPaths(coversFolderPath)).map(path => ({path, id: /preview-(\d+)\.jpg/.exec(path)?.[1] ?? ''}))
     const unlisted = findUnlisted(files.map(({id}) => id))
     await Store.dispatch(noteUnlistedThumbs(unlisted))
-    const overdue = unlisted.filter(id => Date.now() - readRecords()[id]!.unlistedSince! > PATIENCE)
+    const overdue = unlisted.filter(id => Date.now() - readRecords()[id]!.unlistedSince! > UNLISTED_COVER_LIFETIME)
     if (!overdue.length) return
     await Store.dispatch(deletePublicationThumbs(overdue.map(thumbnailPublicationPageId => ({thumbnailPublicationPageId}))))
     const halves = files.filter(({path, id}) => overdue.includes(id) && path !== getPublicationPreviewPath(id))

@@ -24,7 +24,7 @@ export abstract class ADownloadableFile {
   /** Paths below `zipPath` that must exist for an unpacked archive to count as complete. */
   importantAssets?: readonly string[]
   /** True for reader engines. They contain executable code, so they are never accepted with a wrong checksum. */
-  isProgram = false
+  isExecutable = false
   /** Whether the file is fetched through the low-priority queue. Only covers are. */
   isLowPriority = false
   /** The action that counts the file as received. Undefined for files that aren't counted. */

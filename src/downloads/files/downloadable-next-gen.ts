@@ -10,7 +10,7 @@ import {getFileRecord} from '#/downloads/files/file-facts'
 export class DownloadableNextGen extends ADownloadableFile {
   override cancelable = false
   override subPriority = 1
-  override isProgram = true
+  override isExecutable = true
   override importantAssets = IMPORTANT_NG_ASSETS
 
   constructor(id: PublicationIdentifier, zip: string, readerVersion: string, folder: string) {

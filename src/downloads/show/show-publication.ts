@@ -19,8 +19,8 @@ export function* showPublicationFlow(wish: Pick<PubQueueRequest, 'id' | 'openReq
   const {id} = wish
   FileLog.log('showPublicationFlow', {id})
   const opening: Opening | undefined = selectNow(selectIsEditionComplete(id)) && (yield call(prepareOpening, id.publicationId))
-  const isWorn: boolean = opening?.manifest && (yield call(needsUpdateForMissingFiles, id, opening.manifest))
-  if (opening?.manifest && !isWorn) {
+  const needsUpdate: boolean = opening?.manifest && (yield call(needsUpdateForMissingFiles, id, opening.manifest))
+  if (opening?.manifest && !needsUpdate) {
     yield call(navigateToPublication, wish, opening)
     yield call(fetchMissingFiles, id, opening.manifest)
   } else {

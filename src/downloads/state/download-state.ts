@@ -62,7 +62,7 @@ const countUnpacked = (states: AssetDownloadStates) => Object.values(states).fil
  * the next run finds the files (`files-of-previous-run.ts`). Unpacked reader engines and bundles must be: only their records show
  * that they are complete. Archives of articles are small enough to be fetched again.
  */
-function haveOnlyFilesCome(before: DownloadState, now: DownloadState) {
+function hasOnlyReceivedFiles(before: DownloadState, now: DownloadState) {
   const isCountAlone = ([id, state]: [string, PublicationDownloadState]) =>
     state === before.publications[id] || isEqual({...state, received: 0}, {...before.publications[id], received: 0})
   return (
@@ -84,5 +84,5 @@ export const downloadSlice = defineSlice({
   // No download is running after a restart.
   restored: state => ({...state, publications: stopped(state.publications)}),
   keepOwn: keepRunning,
-  mayWait: haveOnlyFilesCome,
+  mayWait: hasOnlyReceivedFiles,
 })

@@ -43,7 +43,7 @@ export async function forgetConfig() {
 
 /** Reader engines contain executable code, so their checksum is always validated. */
 export const shouldPerformChecksumValidationForFile = (file: ADownloadableFile) =>
-  file.isProgram ||
+  file.isExecutable ||
   Boolean(
     config?.isChecksumValidationEnabled &&
     !config.disabledChecksumValidationFileTypes?.includes(file.getExtension().toLowerCase()),

@@ -14,7 +14,7 @@ import {Store} from '#/core/store/store'
 import {restartAssetQueue} from '#/downloads/actions'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {forgetConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
-import {fetchWhenPlaceIsFree, DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
+import {fetchWhenSlotIsFree, DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
 import {verifyReceivedFile} from '#/downloads/transfer/received-file'
 import {forgetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
 import {recreateFolderOf, withTargetFolder} from '#/downloads/transfer/target-folders'
@@ -99,7 +99,7 @@ async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
 /** A transfer writes to `resultingPath` only when it is complete, so a refused request leaves the earlier file in place. */
 async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
-  const reply = await fetchWhenPlaceIsFree(file, () => transferToDevice(file, mayBeCancelled))
+  const reply = await fetchWhenSlotIsFree(file, () => transferToDevice(file, mayBeCancelled))
   if (reply?.status === 200) {
     if (!reply.received) await requireFile(file)
     const afterChecksumError = previous instanceof Error && concernsChecksum(previous)

@@ -23,10 +23,10 @@ export const ignoreFilesOfPreviousRun = (folder: string) => void ignoredFolders.
  */
 export async function wasReceivedInPreviousRun({
   resultingPath: path,
-  isProgram,
-}: Pick<ADownloadableFile, 'resultingPath' | 'isProgram'>) {
+  isExecutable,
+}: Pick<ADownloadableFile, 'resultingPath' | 'isExecutable'>) {
   const {lastRunWroteAt} = Store
-  if (!lastRunWroteAt || isProgram) return false
+  if (!lastRunWroteAt || isExecutable) return false
   if ([...ignoredFolders].some(begun => isPathWithin(begun, path))) return false
   const folder = getDir(path)
   if (!folders.has(folder)) folders.set(folder, listPaths(folder))

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {fetchWhenPlaceIsFree} from '#/downloads/transfer/low-priority-queue'
+import {fetchWhenSlotIsFree} from '#/downloads/transfer/low-priority-queue'
 
 let isEditionComing = false
 vi.mock('#/downloads/state/select-now', () => ({selectNow: () => isEditionComing}))
@@ -20,7 +20,7 @@ function fetchCovers(names: string[], duration: number, rank: Record<string, num
     await new Promise(resolve => setTimeout(resolve, duration))
   }
   const describe = (name: string) => ({isLowPriority: true, rank: rank[name] ?? 0}) as ADownloadableFile
-  const end = Promise.allSettled(names.map(name => fetchWhenPlaceIsFree(describe(name), () => fetchCover(name))))
+  const end = Promise.allSettled(names.map(name => fetchWhenSlotIsFree(describe(name), () => fetchCover(name))))
   return {begun, end}
 }
 
