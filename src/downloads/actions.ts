@@ -50,7 +50,7 @@ export const setDownloadPublicationStart = createAction(
   'SET_DL_PUB_START',
   withRequestTime<{id: PublicationIdentifier; isSingleArticleOpen?: boolean}>,
 )
-/** The backend has allowed a new download of an edition that is already on the device. */
+/** Dispatched when the backend has allowed a new download of an edition that is already on the device. */
 export const renewPublication = createAction('RENEW_PUB', withRequestTime<{id: PublicationIdentifier; part: RenewedPart}>)
 export const downloadPublicationStart = createAction<AcceptedPubQueueRequest>('DL_PUB_START')
 export const downloadAndOpenPublication = createAction<AcceptedPubQueueRequest>('DL_OPEN_PUB')
@@ -167,7 +167,7 @@ export const noteUnlistedThumbs = createAction('NOTE_UNLISTED_PUB_THUMBS', (payl
 }))
 export const downloadPublicationThumbReset = createAction('DL_PUB_THUMB_RESET')
 
-// Actions that continue after a login or an authorisation
+// Dispatched after a login or an authorisation, to continue or end the download that was waiting for it
 type Continuation = {type: string; payload?: unknown}
 interface RefusedDownload {
   id: PublicationIdentifier

@@ -99,11 +99,11 @@ export interface PubQueueRequest {
   openAfterDownloading: boolean
   isSingleArticleOpen?: boolean
   filters?: ArticleFilter
-  /** The screen from which the edition was requested. */
+  /** Determines whether the edition may still open when it is ready. A later request of the user supersedes this one. */
   openRequest?: OpenRequest
   /**
    * The edition was requested by a link or a push message. It opens as soon as it is ready, even if other editions were already
-   * queued. An edition that was tapped in the kiosk doesn't.
+   * queued. An edition that was tapped in the kiosk doesn't open in this case.
    */
   isFollowed?: boolean
   /** Id of an automatic download. */

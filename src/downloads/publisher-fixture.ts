@@ -20,7 +20,7 @@ interface EditionOnOffer {
 
 export const newFilesRoot = () => mkdtempSync(`${tmpdir()}/phone-`)
 
-/** Starts the sandbox and creates phones that use it. */
+/** Starts the sandbox (the demo publisher). Returns functions to control it and to create simulated phones that use it. */
 export async function startPublisher() {
   const {url, close} = await startSandbox()
   process.env.API_ENDPOINT = `${url}zkm-zkq/`

@@ -2,8 +2,8 @@ import {useState} from 'react'
 import type {GestureResponderEvent, ViewProps} from 'react-native'
 
 /**
- * The player has reached the released position if it is this close to it, or if the user has dragged to the end. As fractions of
- * the track's duration.
+ * Both are fractions of the track's duration. The player has reached the released position if the difference is at most
+ * `CLOSE_ENOUGH`, or if the user has dragged beyond `AT_THE_END`.
  */
 const CLOSE_ENOUGH = 0.005
 const AT_THE_END = 0.999

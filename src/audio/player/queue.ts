@@ -119,7 +119,7 @@ async function placeNext(track: AudioTrack, isGone: () => boolean): Promise<Play
 export async function removeTrackFromQueue(trackId: string) {
   const find = () => trackPlayer.getQueue().find(({id}) => id === trackId)
   const isGone = trackPlayer.watchReset()
-  // The queue with this track may still be being prepared.
+  // The queue that contains the track may not be ready yet.
   if (!find()) await earlier
   const track = find()
   if (!track || isGone()) {

@@ -135,7 +135,7 @@ const isAtEnd = ({position, duration}: SoundStatus) => duration > 0 && position 
 function follow(status: SoundStatus) {
   const {state, error} = status
   if (state === lastState) return
-  // Calls, headsets and the lock screen can pause and resume the sound.
+  // Phone calls, headsets and the lock screen can pause and resume the sound.
   if (state === 'playing') shouldPlay = true
   if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) shouldPlay = false
   lastState = state

@@ -30,7 +30,7 @@ export interface PublicationRecord extends PublicationIdentifier, ContentPackage
   canBeShownOnKiosque?: boolean
 }
 
-/** An issue of the title: the main edition, its supplements, and other reading formats. */
+/** An issue of the newspaper: the main edition, its supplements, and other reading formats. */
 export interface ContentPackageRecord extends ContentPackageFacts {
   contentPackageId: string
   publications: Record<string, PublicationRecord>

@@ -29,7 +29,7 @@ function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof a
   for (const file of assets) queue.put({file, pubIdentifier: file.pubIdentifier, ...page})
 }
 
-/** Files that the workers are handling for a running download. */
+/** Files that the workers are handling and whose download is still running. */
 const wanted = new Set<ADownloadableFile>()
 
 /** Removes the files of an edition from the queue. Running transfers continue, unless they can be cancelled. */

@@ -82,7 +82,10 @@ interface Findings {
   bytesArrive: boolean
 }
 
-/** The last check doesn't wait for other editions. It fails the download only if no data is received any more. */
+/**
+ * Decides after each completion check whether the download is finished, has failed, or is checked again. The last check doesn't
+ * wait for the files of other editions. It lets the download fail only if no more data is being received.
+ */
 export function decideOutcome({isComplete, isBusy, othersWait, isPaused, isLastCheck, bytesArrive}: Findings) {
   if (isComplete && isBusy) return 'look again'
   if (isComplete && (isLastCheck || !othersWait)) return 'finish'

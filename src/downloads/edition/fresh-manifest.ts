@@ -58,7 +58,7 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
 async function clearFilesOfOtherVersion(manifest: AManifest) {
   await deleteFileRecords(manifest)
   ignoreFilesOfPreviousRun(manifest.publicationFolderPath)
-  // Another window may be fetching the same version.
+  // Another window may be downloading the same version into this folder.
   if (!(await otherWindows.areOpen())) await deleteFromDataFolder(manifest.publicationFolderPath)
 }
 

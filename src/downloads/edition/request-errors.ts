@@ -62,7 +62,7 @@ export function* handleAuthenticationError({id, downloadType, shouldShowPopup}: 
   yield* clearPubQueue(id)
 }
 
-/** The user has to sign in again. */
+/** Handles an error after which the user has to sign in again. */
 export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
   if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')
   if (!isAutomaticDownload(downloadType) && shouldShowPopup) {

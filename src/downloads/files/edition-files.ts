@@ -132,7 +132,7 @@ export const getUnfinishedFiles = (manifest: AManifest) =>
     ({zipPath, downloadState}) => !(zipPath ? finishedZippableDownload(downloadState) : finishedDownload(downloadState)),
   )
 
-/** State ids of the files that aren't received yet. */
+/** The `stateId` of each file that isn't received yet. */
 export const getMissingDownloadIds = (manifest: AManifest, publicationPageId?: number) => [
   ...new Set(
     getAllDownloadableAssets(manifest, {publicationPageId})

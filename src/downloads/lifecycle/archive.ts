@@ -55,7 +55,7 @@ async function deletePublications(ids: Id[]) {
   }
 }
 
-/** The latest removal, by edition. */
+/** The latest removal of each edition, by publication id. */
 const removals = new Map<string, Promise<void>>()
 
 export const waitForRemoval = async ({publicationId}: Pick<Id, 'publicationId'>) => removals.get(publicationId)

@@ -19,7 +19,7 @@ import {reportDownloadEvent} from '#/downloads/reports/download-log'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** Removes editions by the user's retention settings, and unused reader engines. */
+/** Removes unused reader engines, and the editions whose retention period has ended. */
 export async function purgePublicationsFlow() {
   const start = Date.now()
   const freeSpaceBefore = await getFreeDiskStorage()
@@ -68,8 +68,8 @@ async function getPublicationIdsToPurge() {
 }
 
 /**
- * If the date of the device were wrong, all editions could be removed. The check takes time, so the editions are selected again
- * after it.
+ * Selects editions by date only if the device's clock is right. Otherwise all editions could be removed. The check takes time, so
+ * the editions are selected again after it.
  */
 const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isClockCorrect()) ? find() : [])
 

@@ -19,7 +19,7 @@ import {selectNow} from '#/downloads/state/select-now'
 const isKept = (id: PublicationIdentifier) =>
   selectNow(selectIsDownloaded(id)) || selectNow(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
-/** The publications whose issue has another version in the fetched list than in the stored one. */
+/** The publications of issues whose version in the fetched list differs from the one in the stored list. */
 export function* findRenewedPublications(list: ContentPackages, downloadToken: string) {
   const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
   const renewedIssues = Object.values(list).filter(({contentPackageId, version}) => {

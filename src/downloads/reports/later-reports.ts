@@ -45,7 +45,7 @@ function* cleanFailedConfirmDownloads(limit: number) {
  */
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
-  // The downloads may still be running in another window.
+  // If another window is open, the downloads may still be running there.
   const mayGoOn: boolean = yield call(otherWindows.areOpen)
   if (mayGoOn) return
   const unfinished = Object.values(selectNow(selectInProgressDownloads)).filter(

@@ -8,7 +8,7 @@ import {finishedDownload, finishedZippableDownload, progressIsComplete} from '#/
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 
 type Id = PublicationIdentifier
-/** A page with the state ids of its own files. */
+/** A page with the `stateId` of each of its own files. */
 export type PageWithAssetIds = ManifestPage & {pageAssetIds: string[]}
 
 /** Complete editions have no file records, so this checks the record of the edition. */

@@ -14,7 +14,7 @@ const folders = new Map<string, Promise<string[]>>()
 /** Folders into which another version is being downloaded. Files found there may belong to the previous version. */
 const ignoredFolders = new Set<string>()
 
-/** To be called before another version is downloaded into the folder. */
+/** Call this before a different version is downloaded into the folder. */
 export const ignoreFilesOfPreviousRun = (folder: string) => void ignoredFolders.add(folder)
 
 /**

@@ -17,7 +17,10 @@ const FAST_TRANSFER = 500
 /** The error for a file that was dropped from the queue because no screen shows it any more. */
 export class DroppedFromQueue extends Error {}
 
-/** A fast scroll through the archive queues hundreds of covers. Of those no longer shown, only this many are fetched. */
+/**
+ * A fast scroll through the archive queues hundreds of covers. Only this many of the covers that are no longer displayed are
+ * fetched.
+ */
 const MAX_HIDDEN_FILES = 50
 
 let slots = INITIAL_SLOTS

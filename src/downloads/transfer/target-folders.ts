@@ -18,7 +18,9 @@ export async function withTargetFolder(path: string, work: () => Promise<void>) 
   }
 }
 
-/** To be called when a folder is deleted: the next transfer creates it again, even if an earlier one is still running. */
+/**
+ * Call this when a folder is deleted, so that the next transfer creates it again, even if an earlier transfer is still running.
+ */
 export function forgetFoldersWithin(path: string) {
   for (const folder of inUse.keys()) if (folder === path || isPathWithin(path, folder)) inUse.delete(folder)
 }

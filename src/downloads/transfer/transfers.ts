@@ -8,7 +8,7 @@ interface RunningTransfer {
   publicationId: string
 }
 
-/** Running transfers that are cancelled with their edition. */
+/** Running transfers that are cancelled together with the download of their edition. */
 let cancelable: RunningTransfer[] = []
 
 /** Received bytes by edition, to distinguish a slow download from a stalled one. */
