@@ -5,7 +5,7 @@ import {readPageTrack} from './page-track'
 const read = (given: unknown) => readPageTrack(given, 'podcasts', 'https://page.example/')
 const sound = {id: '1', url: 'https://sounds.example/1.mp3'}
 
-test('keeps the data of a track from a page and adds its origin', () => {
+test('keeps the data of a track from a web page, and adds which page has sent it', () => {
   const track = {...sound, title: 'One', artist: 'Somebody', date: 'Today', artwork: 'https://p.example/1.png', genre: 'Talk'}
   expect(read(track)).toEqual({...track, triggeredBy: {type: 'WebModule', module: 'podcasts', url: 'https://page.example/'}})
 })

@@ -288,7 +288,7 @@ describe('a server without checksums', () => {
   afterEach(() => vi.restoreAllMocks())
 
   test.each([
-    {what: 'PDFs without end mark', path: /pdf$/, change: dropEndMark},
+    {what: 'PDFs without an end-of-file marker', path: /pdf$/, change: dropEndMark},
     {
       what: 'images with additional bytes at the end',
       path: /jpg$/,
@@ -315,7 +315,7 @@ describe('a server without checksums', () => {
   test.each([
     {files: 'no file', withChecksum: undefined},
     {files: 'only the reader engine', withChecksum: '/readers/'},
-  ])('downloads PDFs without end mark after a refused cover, when $files has a checksum', async ({withChecksum}) => {
+  ])('downloads PDFs without an end-of-file marker after a refused cover, when $files has a checksum', async ({withChecksum}) => {
     phone = await publisher.switchOn()
     await publisher.breakDown({path: '/covers/', status: 403, times: 0})
     await phone.fetchCover(PAPER)

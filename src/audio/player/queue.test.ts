@@ -113,7 +113,7 @@ test.each<[string, () => unknown[], string]>([
     () => [playTrackNext(track('D')), closeAudioPlayer()],
     ' closed',
   ],
-])('while a queue is being prepared, handles %s', async (_case, act, heard) => {
+])('while an audio queue is being prepared, handles %s', async (_case, act, heard) => {
   await Promise.all([play('ABC', 1), ...act()])
   const state = active() ? `${active()}${trackPlayer.isPlaying() ? '' : ' paused'}` : 'closed'
   expect(`${ids()} ${state}`).toBe(heard)

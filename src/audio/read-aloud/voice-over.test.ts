@@ -22,7 +22,7 @@ test('reads an article aloud to its end even if the user opens another article, 
   expect(state()).toMatchObject({activeArticleData: {trackTitle: 'Second'}, pausedAtChunk: 0})
 })
 
-test('resumes at the word where it was paused', async () => {
+test('resumes text-to-speech at the word where it was paused', async () => {
   voiceOver.updateArticleData(article('Long', 20))
   voiceOver.startNewTrack()
   await vi.waitFor(() => expect(state().pausedAtChunk).toBeGreaterThan(0), 10_000)

@@ -29,7 +29,7 @@ test('adds the ids of the edition’s shared assets to a manifest record', () =>
   expect(() => createManifest(makeManifest({publicationDate: 'soon'}))).toThrow()
 })
 
-test('finds pages by id and by content', () => {
+test('finds pages by page id and by the articles on them', () => {
   expect([getReplicaPage(manifest, 12)?.pageNumber, getReplicaPage(undefined, 12)]).toEqual([2, undefined])
   expect([1, 3, 9].map(id => getPageContainingContent(manifest, id)?.pageNumber)).toEqual([1, 3, undefined])
   const articles = getWebViewPublicationPages(manifest, 1)
