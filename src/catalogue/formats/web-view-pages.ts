@@ -16,8 +16,9 @@ export interface WebViewPublicationPage extends ManifestPage {
 }
 
 /**
- * Returns the pages of a digital edition, or the articles of a printed edition. If an article is on several printed pages, it is
- * listed only once: with the first of these pages after the start page, otherwise with the last one before it.
+ * Returns the pages of a digital edition, or the articles of a printed edition. An article that is on several printed pages is
+ * listed only once: on the first of these pages from the start page on or, if there is none, on the last one before the start
+ * page.
  */
 export function getWebViewPublicationPages(manifest: AManifest, startPageIndex?: number): WebViewPublicationPage[] {
   if (manifest.isReplica) return startPageIndex === undefined ? [] : getArticlePages(manifest, startPageIndex)
