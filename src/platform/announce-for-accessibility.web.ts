@@ -1,10 +1,8 @@
 import type {Announce} from './announce-for-accessibility.types'
 
-/**
- * Screen readers only announce changes in live regions that they already know. Time in milliseconds until they know a new one.
- */
+/** Delay in milliseconds before the text is set. Screen readers ignore changes in a live region that has only just been added. */
 const UNTIL_KNOWN = 100
-/** Removes the text after this time in milliseconds, so that screen readers don't find outdated messages. */
+/** Delay in milliseconds before the text is removed, so that screen readers don't find outdated messages. */
 const SAID_BY = 5000
 
 const place = document.createElement('div')

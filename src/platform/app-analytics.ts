@@ -4,7 +4,7 @@ import {recordedCalls} from './recorded-calls'
 type AppAnalytics = {
   setCollectionEnabled: (enabled: boolean) => Promise<void>
   logEvent: (name: string, values?: Record<string, unknown>) => Promise<void>
-  /** Persists across restarts. Remote configuration selects values by these properties. */
+  /** The property is persisted. Which values the remote configuration returns may depend on it. */
   setUserProperty: (name: string, value: string | null) => Promise<void>
 }
 
@@ -19,7 +19,7 @@ export const readUserProperties = async (): Promise<Record<string, string | null
   }
 }
 
-/** The service accepts only strings and numbers. This is the maximum length of a string. */
+/** Maximum length of a string. The service accepts only strings and numbers, so objects are sent as JSON. */
 const LONGEST_TEXT = 100
 const flatten = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.stringify(value).slice(0, LONGEST_TEXT) : value

@@ -25,8 +25,8 @@ const readDirectory = async (uri: string) => {
 const leadsOut = (name: string) => /^[/\\]|^\w:|(^|[/\\])\.\.([/\\]|$)/.test(name)
 
 /**
- * Throws if an archive contains files outside of its folder or would fill the disk. Nothing is unpacked yet. Returns the
- * checksums of its entries in order.
+ * Checks an archive before it is unpacked. Throws if a file would be written outside of the target folder, or if the files are
+ * too large in total. Returns the checksums of all entries in order.
  */
 export const checkArchive = async (uri: string) => {
   const bytes = await readDirectory(uri)

@@ -19,7 +19,7 @@ export const base64ToBytes = (text: string): Uint8Array<ArrayBuffer> => {
   return bytes
 }
 
-// Engines limit the number of arguments of a function call.
+// JavaScript engines limit the number of arguments of a function call.
 const AT_ONCE = 0x8000
 
 export const bytesToBase64 = (bytes: Uint8Array): string => {

@@ -9,7 +9,7 @@ const after = (seconds: number, hasNews: boolean) => new Promise<boolean>(resolv
 
 const handle = batchReplies(({seconds, hasNews}) => after(seconds as number, hasNews as boolean))
 
-/** Returns the replies that iOS has received after this time. */
+/** Returns the replies that iOS would have received after this number of seconds. */
 async function answersAfter(seconds: number, ...messages: {seconds: number; hasNews: boolean}[]) {
   const answers: boolean[] = []
   for (const message of messages) void handle(message).then(hasNews => answers.push(hasNews))

@@ -1,11 +1,14 @@
 import type {MessageHandler} from './push-messaging.types'
 
-/** iOS terminates an app that has not replied within 30 seconds. After the reply, the work may continue for a while. */
+/**
+ * Maximum time in milliseconds until the reply. iOS terminates an app that doesn't reply to a push message within 30 seconds. The
+ * work may continue for a while after the reply.
+ */
 const LONGEST_WORK = 25_000
 
 /**
- * iOS uses the first reply for all push messages that are being processed, and delivers a message twice if it starts the app. So
- * every message is answered only when the work for all of them is done.
+ * iOS may deliver several push messages at once, and takes the first reply as the reply to all of them. So no reply is sent
+ * before the work for all messages is done.
  */
 export function batchReplies(handle: MessageHandler): MessageHandler {
   let inHand: Promise<boolean>[] = []

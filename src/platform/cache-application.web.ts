@@ -5,10 +5,10 @@ const keep = async () => {
   active?.postMessage('keep application')
 }
 
-/** The service worker (`public/stored-files-worker.js`) caches the application in the background. */
+/** The service worker (`public/stored-files-worker.js`) caches the app in the background. */
 export const cacheApplication = () => {
   if (!('serviceWorker' in navigator)) return
   setTimeout(() => void keep(), FIRST_SCREEN_LOADS)
-  // Retries if the connection was lost during the first visit.
+  // Retries if the app isn't cached yet, because the connection was lost during the first visit.
   window.addEventListener('online', async () => (await caches.match('/', {cacheName: 'application'})) ?? keep())
 }

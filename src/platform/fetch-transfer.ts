@@ -24,8 +24,8 @@ const fromNetwork = <Result>(request: Promise<Result>) =>
 const LONGEST_SILENCE = 60_000
 
 /**
- * Calls `giveUp` once no transfer has received any data for too long. A single transfer may be silent because others use all
- * connections of the browser, or because the server sends them first (HTTP/2).
+ * Calls `giveUp` if none of the running transfers has received data for too long. A single transfer may stall although the
+ * connection works: the browser limits the number of connections, and a server may send other files first (HTTP/2).
  */
 const listenForSilence = (giveUp: () => void) => {
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -43,7 +43,7 @@ const listenForSilence = (giveUp: () => void) => {
 
 /** Many small writes are slow, so the data is written in pieces of this size. */
 const PIECE = 2 ** 20
-/** Number of bytes from which the file type can be detected. */
+/** This many bytes are enough to detect the type of a file. */
 const BEGINNING = 1024
 
 const join = (parts: Uint8Array<ArrayBuffer>[]) => {

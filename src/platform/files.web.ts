@@ -5,10 +5,7 @@ import {otherWindows} from './other-windows'
 import {registerServiceWorker, STORED_FILES_PATH} from './stored-files-service'
 import {getTemporaryPath} from './temporary-path'
 
-/**
- * Opened folders of the origin private file system (OPFS), by their path. In it, a file becomes visible only once it is
- * completely written.
- */
+/** The opened folders of the browser's origin private file system (OPFS), by path. */
 const folders = new Map<string, Promise<FileSystemDirectoryHandle>>()
 
 const split = (uri: string) => {
@@ -23,7 +20,8 @@ const openFolder = async (names: string[], create = false): Promise<FileSystemDi
   if (!names.length) return navigator.storage.getDirectory()
   const key = names.join('/')
   const known = folders.get(key)
-  // The pending call may only look for the folder and fail, so this one retries and creates it.
+  // The earlier call may have been made without `create`, and fails if the folder is missing. In this case, the folder is created
+  // here.
   if (known) return create ? known.catch(() => openFolder(names, create)) : known
   const opening = openFolder(names.slice(0, -1), create).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   folders.set(key, opening)
@@ -36,7 +34,7 @@ const forgetFolders = (names: string[]) => {
   for (const known of folders.keys()) if (known === key || known.startsWith(`${key}/`)) folders.delete(known)
 }
 
-/** Another window may have deleted and recreated the folders since they were opened here. */
+/** Opens the folders again, because another window may have deleted and recreated them. */
 const openFolderAnew = (names: string[], create?: boolean) => {
   names.forEach((_name, index) => folders.delete(names.slice(0, index + 1).join('/')))
   return openFolder(names, create)
@@ -107,14 +105,17 @@ const getInfo: Files['getInfo'] = async (uri, {md5} = {}): Promise<FileInfo> => 
 
 type Content = string | Blob | Uint8Array<ArrayBuffer>
 
-/** `createWritable` writes to a copy, which replaces the file when it is closed. */
+/**
+ * Whether the browser supports `createWritable`. It writes to a temporary copy, which replaces the file when the stream is
+ * closed.
+ */
 const hasWritables = () => 'createWritable' in FileSystemFileHandle.prototype
 
 const UNFINISHED = '.unfinished'
 
 /**
- * For browsers that can only write in place, where an incomplete file would look complete. Writes a draft and then moves it. All
- * of these browsers can move files.
+ * For browsers that can only write in place, where an incomplete file would look complete. Writes to a temporary file and then
+ * renames it. All of these browsers can rename files.
  */
 const writeBeside = async (uri: string, content: Content) => {
   if (!('move' in FileSystemFileHandle.prototype)) throw new Error('This browser has no safe way to write files')
@@ -138,13 +139,16 @@ const write = async (uri: string, content: Content) => {
     await writable.write(content)
     await writable.close()
   } catch (error) {
-    // Opening a new file created an empty one, which would look like valid content.
+    // If the file didn't exist, `openFile` has created an empty one. It must not be mistaken for valid content.
     if (!(await file.getFile()).size) await deletePath(uri)
     throw error
   }
 }
 
-/** Browsers copy the whole file on each append, so callers that append line by line should buffer. Delay in milliseconds. */
+/**
+ * Delay of each append in milliseconds. Browsers copy the whole file each time, so callers should collect further lines while
+ * they wait.
+ */
 const BETWEEN_ADDITIONS = 500
 
 const appendText: Files['appendText'] = async (uri, text) => {
@@ -202,7 +206,7 @@ const copy = async (from: string, to: string): Promise<void> => {
 
 type MovableFile = FileSystemFileHandle & {move?: (parent: FileSystemDirectoryHandle, name: string) => Promise<void>}
 
-/** The error of older Safari versions if the target exists. */
+/** Older Safari versions throw this error if the target of a move already exists. */
 const isTaken = (error: unknown) => error instanceof DOMException && error.name === 'UnknownError'
 
 const move: Files['move'] = async (from, to) => {
@@ -255,8 +259,8 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
 const isFull = (error: unknown) => error instanceof DOMException && error.name === 'QuotaExceededError'
 
 /**
- * Tries to write a file, because some private windows have a file system that rejects all writes. A full storage also rejects
- * them, but counts as available.
+ * Tries to write a file, because some private windows have a file system that rejects all writes. If the storage is only full,
+ * this still returns true.
  */
 const keepsFiles = async () => {
   const trial = `file:///trial-${Math.random()}`
@@ -271,7 +275,7 @@ const keepsFiles = async () => {
 }
 
 const estimate = async () => {
-  // Safari before 17 can't estimate the storage. If it is full, the write itself fails.
+  // Safari before 17 can't report how much storage is left. If it is full, the write itself fails.
   if (!('estimate' in navigator.storage)) return {quota: Infinity, usage: 0}
   const {quota, usage} = await navigator.storage.estimate()
   if (quota === undefined) throw new Error('The browser does not tell its storage')

@@ -65,7 +65,7 @@ test('checks the connection every minute only in a visible tab, and as soon as i
   expect(await countIn(3)).toBe(3)
   setAppState('background')
   expect(await countIn(60)).toBe(0)
-  // Audio that plays in the hidden tab needs the connection, so a failed check is repeated there.
+  // Audio in the hidden tab may need the connection, so a failed check is repeated even there.
   fetch.mockRejectedValueOnce(new Error('The network has only just come back'))
   window.dispatchEvent(new Event('online'))
   expect(await countIn(60)).toBe(1)

@@ -41,14 +41,13 @@ function tell(reachable: boolean) {
 }
 
 /**
- * Browsers only report whether the device has a network, not whether the internet is reachable, and captive portals reply to
- * requests too. On a slow connection, this request waits behind the files of an edition. While these are being received, a
- * timeout proves nothing.
+ * Requests the connectivity URL, because browsers only report whether the device is connected to a network. During a download on
+ * a slow connection, this request may time out although the internet is reachable. The result is then "late".
  */
 async function askAddress(): Promise<'success' | 'failure' | 'late'> {
   let hasHeard = false
   const stopHearing = receivedData.subscribe(() => void (hasHeard = true))
-  // Safari before 16 lacks it and uses its own timeout.
+  // Safari before 16 doesn't support `AbortSignal.timeout()` and uses its default timeout.
   const signal = AbortSignal.timeout?.(PATIENCE)
   try {
     const {status} = await fetch(connectivityAddress, {cache: 'no-store', signal})
@@ -70,7 +69,7 @@ async function tryAddress() {
 const look = () => (looking ??= tryAddress().finally(() => (looking = undefined)))
 
 /**
- * Skips the check in hidden tabs. After a failure, checks continue even there, because audio may be playing and needs the
+ * Skips the check in hidden tabs. A failed check is repeated by `look()` even there, because audio may be playing and needs the
  * connection.
  */
 function lookWhileSeen() {
@@ -87,7 +86,7 @@ export const network: Network = {
     return read()
   },
   onChange: listener => {
-    // Reports the current state at once. The check that follows corrects it.
+    // Reports the last known state first. If the check shows that it is outdated, the listener is called again.
     queueMicrotask(() => listener(read()))
     void look()
     return changes.subscribe(listener)

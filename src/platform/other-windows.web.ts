@@ -2,7 +2,7 @@ import type {OtherWindows} from './other-windows.types'
 
 const channel = new BroadcastChannel('windows')
 
-/** Missing on pages without HTTPS, which have no file storage either. */
+/** Undefined on pages without HTTPS, which have no file storage either. */
 const locks = navigator.locks as LockManager | undefined
 
 /** Each window has this shared lock while it is open. */

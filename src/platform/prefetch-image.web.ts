@@ -1,4 +1,4 @@
-/** Browsers may discard images without references from memory. */
+/** Browsers may remove an image from memory if nothing references it, so this keeps the latest ones. */
 const held = new Map<string, HTMLImageElement>()
 const KEPT = 20
 

@@ -1,4 +1,4 @@
-/** The browser reads the file only after the click. Time in milliseconds until the memory is freed. */
+/** Time in milliseconds until the blob URL is revoked. The browser reads the file only after the click. */
 const KEPT_FOR = 60_000
 
 /** Uses a blob URL, because browsers don't request downloads from the service worker, which serves stored files. */

@@ -16,10 +16,13 @@ import {createEmitter} from './subscription'
 type Headset = {addListener: (event: 'onGone', listener: () => void) => void}
 
 const isIos = Platform.OS === 'ios'
-/** The next track may start shortly after the last one. Delay in milliseconds. */
+/** Delay in milliseconds before the audio session is deactivated, because the next track may start soon. */
 const A_MOMENT = 1000
 
-/** Reports disconnected headphones on Android. iOS pauses by itself. Version 58 of `expo-audio` will do this on Android too. */
+/**
+ * Reports disconnected headphones on Android, so that playback can be paused. iOS pauses it by itself, and so will version 58 of
+ * `expo-audio` on Android.
+ */
 const headset = requireOptionalNativeModule<Headset>('OrbelHeadset')
 
 const statuses = createEmitter<SoundStatus>()
@@ -81,8 +84,8 @@ async function giveSessionBack() {
 }
 
 /**
- * Waits for a microtask, because another track may be loaded right after: in the background, Android doesn't let a player return to
- * the lock screen.
+ * Removes the player from the lock screen, unless another track is loaded in the same task. In the background, Android doesn't
+ * let a player return to the lock screen.
  */
 async function leaveLockScreen(androidPlayer: AudioPlayer) {
   await Promise.resolve()
@@ -91,7 +94,9 @@ async function leaveLockScreen(androidPlayer: AudioPlayer) {
   isOnLockScreen = false
 }
 
-/** iOS never removes the playback controls from headset and lock screen, so the track is unloaded to leave nothing to play. */
+/**
+ * iOS keeps the playback controls on the lock screen and for headsets. The track is unloaded, so that they have nothing to play.
+ */
 function empty(iosPlayer: AudioPlayer) {
   iosPlayer.replace({})
   iosPlayer.updateLockScreenMetadata({title: '', artist: ''})
@@ -99,10 +104,13 @@ function empty(iosPlayer: AudioPlayer) {
   farewell = setTimeout(() => void giveSessionBack().catch(() => undefined), A_MOMENT)
 }
 
-/** The lock screen controls play, pause and seek directly. It has no buttons for other tracks. */
+/**
+ * `expo-audio` handles play, pause and seek on the lock screen itself. It doesn't support buttons for the next and the previous
+ * track.
+ */
 export const sound: Sound = {
   load: ({url, headers, title, artist, artwork}) => {
-    // Text-to-speech uses a different audio mode.
+    // Set for each track, because text-to-speech uses a different audio mode.
     void setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix'})
     player ??= createPlayer()
     clearTimeout(farewell)

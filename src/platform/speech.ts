@@ -12,7 +12,8 @@ const silentSwitchIsIgnored = async () => {
 }
 
 /**
- * Android ignores languages with a region, such as "en-GB", and uses the device's language instead. But it has voices for them.
+ * Android ignores a language with a region, such as "en-GB", and uses the device's language instead. So this selects one of the
+ * region's voices.
  */
 async function findVoice(language: string) {
   if (Platform.OS !== 'android' || !language.includes('-')) return {language}

@@ -84,7 +84,7 @@ async function ask(path: string, mode?: string) {
 }
 
 type Question = {framedPage: {url: string}}
-/** Simulates the application, which recognizes all framed pages as page views except "/elsewhere". */
+/** Simulates the app, which recognizes all framed pages except "/elsewhere" as its own web views. */
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
   setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {}), busyFor)
 let busyFor = 0
@@ -119,7 +119,7 @@ beforeEach(async () => {
     },
     location: {origin},
   }
-  // Pages of the site have caches too, which may be older.
+  // Other pages of the same origin have caches too, which may contain older files.
   const match = (request: string | {url: string}, {cacheName}: MultiCacheQueryOptions = {}) =>
     cacheName === 'application' ? store.match(request) : new Response('What the site has kept')
   const caches = {open: async () => store, match}

@@ -1,4 +1,4 @@
-/** Distinguishes the files of browser windows that fetch the same file. */
+/** Distinguishes temporary files if several browser windows download the same file. */
 const run = Math.random().toString(36).slice(2)
 let count = 0
 

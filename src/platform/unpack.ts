@@ -7,7 +7,7 @@ import type {ExtractArchive} from './zip.types'
 
 const AT_ONCE = 8
 
-/** Browsers don't verify the checksums of unpacked files, so this does. Phones verify them natively. */
+/** Unpacks an archive and verifies the checksums of its files, because the library doesn't. On phones, native code does both. */
 const unpack = (archive: Uint8Array, checksums: number[]) =>
   new Promise<Unzipped>((resolve, reject) => {
     const names: string[] = []

@@ -11,7 +11,7 @@ type Job = {
 /** Some drawings never finish. After this time in milliseconds, a drawing is canceled if a more urgent one is waiting. */
 const LONGEST_TURN = 10_000
 
-/** Draws one picture at a time, so that the visible page never waits for its neighbors. */
+/** Draws one image at a time, so that the visible page never waits for its neighbors. */
 export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
   const given = new Map<string, Promise<void>>()
   const waiting: Job[] = []
@@ -66,7 +66,7 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
   return {
     draw: (drawing, getOrder, signal) =>
       new Promise((resolve, reject) => {
-        // Starts to read the file while other pages are still being drawn. `draw()` reports its errors later.
+        // Opens the file while other pages are still being drawn. If this fails, the drawing reports the error.
         give(drawing.uri).catch(() => undefined)
         waiting.push({drawing, getOrder, signal, resolve, reject})
         void work()

@@ -10,10 +10,10 @@ import type {FromPdfWorker, ToPdfWorker} from './pdf-worker-messages'
  */
 const PATIENCE = 10_000
 
-/** Some files block a worker forever. It is then terminated, and the next drawing starts a new one. */
+/** Draws in a worker. Some files block it forever. The worker is then terminated, and the next drawing starts a new one. */
 const createWorkerDrawer = (): PdfDrawer => {
   let worker: Worker | undefined
-  /** The files that this worker has received, and the drawings that are still running. */
+  /** The files that the worker has received. `asked` contains the drawings that are still running. */
   const known = new Set<string>()
   const asked = new Map<number, (reply: Omit<FromPdfWorker, 'id'>) => void>()
   let lastId = 0
@@ -84,5 +84,5 @@ export const pdfPages: PdfPages = {
   close: uri => getPages().close(uri),
 }
 
-/** Frees the memory of a picture that is no longer displayed. */
+/** Frees the memory of an image that is no longer displayed. */
 export const releasePdfImage = (image: PdfImage) => (image as ImageBitmap).close()

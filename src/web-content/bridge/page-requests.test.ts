@@ -85,7 +85,7 @@ test.each<[string, object | undefined, string, string, string, 'stays' | 'restar
     vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: (laterTime += 120_000)})
     await request()
     expect(isOpen()).toBe(outcome === 'stays')
-    // Modules restart only once a minute. Otherwise a page that requests the token while it loads would restart forever.
+    // Modules restart at most once a minute. Otherwise, a page that requests the token while it loads would restart forever.
     await request()
     expect(isOpen()).toBe(true)
     vi.useRealTimers()

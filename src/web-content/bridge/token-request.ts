@@ -19,7 +19,7 @@ import {createWebviewNotInViewMessage} from './create-messages'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 interface Wanted {
-  /** Name of the token within the module's token resource. */
+  /** Name of the requested token. A module can have several tokens. */
   type?: string
   state?: string
 }
@@ -48,7 +48,9 @@ function answerWithError(
   WebviewLogger.error({action: 'WEBVIEW_LOG', error: {message: word, debug: {moduleKey}}})
 }
 
-/** For permanent errors. All modules restart shortly after, once the page has received the response. */
+/**
+ * Sends an error response for a permanent error, and restarts all modules shortly after, when the page has received the response.
+ */
 function refuse(message: ExternalWebContentMessage, word: string, moduleKey: string, openRequest?: OpenRequest) {
   const route = findModule(moduleKey)?.screenRoute
   if (route && isPartOfMore(route) && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)

@@ -17,10 +17,16 @@ const BEFORE_SECOND_TRY = 1000
 
 let last = Promise.resolve()
 
-/** Checks for new engine versions. Checks run one after another, because parallel ones could record the same version twice. */
+/**
+ * Checks for new versions of the on-device web app. Checks run one after another, because parallel checks could record the same
+ * version twice.
+ */
 export const updateManifest = () => (last = last.then(checkAll))
 
-/** Retries what a first start may have missed: the remote configuration with the engine's address, or an intact zip file. */
+/**
+ * Retries what may have failed at the first start: fetching the remote configuration that contains the manifest's URL, or
+ * downloading the ZIP archive.
+ */
 export async function retryFirstDownload() {
   const latest = getLatestVersion()
   if (latest) return runNextDownloadStep(latest, true)

@@ -34,7 +34,7 @@ function createPage(): Page {
 const receive = (page: Page, type: string, payload: unknown) =>
   page.orbelAppSdkMessageReceiver(JSON.stringify({id: 'app', timestamp: 1, version: '1.0', type, payload}))
 
-/** Sends the app's response to the last request. */
+/** Simulates the app's response to the page's last request. */
 const answer = (page: Page, fields: object) => receive(page, 'ANY', {requestId: page.sent.at(-1)!.id, ...fields})
 
 let page: Page
@@ -113,7 +113,7 @@ test.each([
   ['https://b.example/', 0],
 ])('the second run of the script applies the settings that followed the first, with the root at %s', (rootUrl, changes) => {
   const change = vi.fn((_state: unknown, _title: string, address: string) => {
-    // Browsers throw for addresses of another origin.
+    // Browsers throw an error for URLs of another origin.
     if (!address.startsWith('https://a.example/')) throw new Error('SecurityError')
   })
   const [history, location] = [{length: 1, replaceState: change, pushState: change}, new URL('https://a.example/story')]

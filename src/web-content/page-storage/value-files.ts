@@ -5,11 +5,11 @@ import {getSharedStorageFolder} from '#/core/file-system/app-paths'
 import {createDirIfNotExists, readDir} from '#/core/file-system/directories'
 import {deletePath, moveFile, pathExists, readFile, writeFile} from '#/core/file-system/files'
 
-/** File names can have 255 bytes, and ".new" is appended while a value is being written. */
+/** Maximum length of a file name. File systems allow 255 bytes, and ".new" is appended while a value is being written. */
 const LONGEST_NAME = 251
 
 /**
- * Encodes unusual characters with "=", because systems interpret "%" in file addresses differently. Keys that are too long for a
+ * Encodes unusual characters with "=", because platforms interpret "%" in file URIs differently. Keys that are too long for a
  * file name are replaced by their checksum.
  */
 function toFileName(key: string) {
@@ -19,7 +19,7 @@ function toFileName(key: string) {
 
 const pathOf = (key: string) => getSharedStorageFolder() + toFileName(key)
 
-/** Older versions used the key as the file name without encoding it. Renames such a file. */
+/** Earlier versions used the key as the file name without encoding it. If such a file exists, this renames it. */
 async function adoptOldFile(key: string) {
   const couldStand = !key.includes('/') && utf8ToBytes(`${key}.json`).length <= LONGEST_NAME
   if (!couldStand || toFileName(key) === `${key}.json`) return
@@ -30,7 +30,7 @@ async function adoptOldFile(key: string) {
   if (isOfThisKey) await moveFile(old, pathOf(key))
 }
 
-/** One file for each value. It contains an object whose only field is the key. */
+/** Each value has its own file. The file contains a JSON object with the key as its only field. */
 export const valueFiles = {
   async read(key: string): Promise<unknown> {
     await adoptOldFile(key)

@@ -10,12 +10,15 @@ interface Connectivity {
   hasInternet: boolean | null
 }
 
-/** A new connection may need some time before the internet is reachable. */
+/**
+ * If the device is connected but the internet isn't reachable, the check is repeated after this time in milliseconds. A new
+ * connection may need a moment.
+ */
 const SECOND_LOOK = 10_000
 
 const isAccessible = ({isConnected, isInternetReachable}: NetworkState) => !!isConnected && !!isInternetReachable
 
-/** Reports the state of the connection and its changes. Returns a function that stops this. */
+/** Reports the state of the connection and its changes. Returns a function that unsubscribes. */
 function followConnectivity(tell: (change: Partial<Connectivity>) => void) {
   let secondLook: ReturnType<typeof setTimeout> | undefined
   const forgetSecondLook = () => {
