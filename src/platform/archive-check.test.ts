@@ -27,7 +27,7 @@ test.each([
   ['plain file names', ['index.html', 'css/', 'css/print/page.css']],
   ['Windows paths', ['index.html', 'css\\', 'css\\print\\page.css']],
   ['paths that start with "./"', ['./', './index.html', './css/./print/page.css']],
-])('unpacks an archive with %s into its folders', async (_names, names) => {
+])('unpacks the folders of an archive with %s', async (_names, names) => {
   await files.writeBytes(archive, zip(names))
   await extractArchive(archive, folder)
   expect((await files.list(folder)).toSorted()).toEqual(['css', 'index.html'])
