@@ -18,7 +18,7 @@ const listeners: (() => boolean)[] = []
 let isStarted = false
 let lastCount = 0
 let isLeaving = false
-/** Set for `TAP_TIME` after each tap. */
+/** A timer that runs for `TAP_TIME` after each tap. */
 let tap: ReturnType<typeof setTimeout> | undefined
 
 const countEntries = () => (history.state as {backSteps?: number} | null)?.backSteps ?? 0

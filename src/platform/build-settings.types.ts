@@ -1,9 +1,9 @@
 /**
- * Fixed when the app is built, except for `BRAND`, `API_ENDPOINT` and `WEBREADER`. These three change if the user can choose
- * between several newspapers.
+ * The values are fixed when the app is built, except for `BRAND`, `API_ENDPOINT` and `WEBREADER`. These three change if the user
+ * can choose between several newspapers.
  */
 export type BuildSettings = {
-  /** The client code and the brand code together identify the tenant. */
+  /** The client code and the brand code together identify the newspaper (the tenant) in the backend. */
   CLIENT: string
   BRAND: string
   APP_NAME: string
@@ -25,7 +25,7 @@ export type BuildSettings = {
   LOG_STREAM_SECRET: string
   /** Recipient of the mail with which users send their logs. */
   SUPPORT_EMAIL: string
-  /** Base URL to which the analytics engine for tests sends a copy of all events. Ends with "/". */
+  /** Base URL of a server that receives a copy of all analytics events for testing. Ends with "/". */
   TESTING_ANALYTICS_ENDPOINT: string
   /** Base URL to which the steps of sign-ins and automatic downloads are logged for developers. Ends with "/". */
   DEVELOPER_LOG_ENDPOINT: string

@@ -9,7 +9,9 @@ export type OtherWindows = {
   withExclusiveLock: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
   /** Runs `work` with a shared lock. Other windows may have a shared lock with the same name at the same time. */
   withSharedLock: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
-  /** Locks all of these names that no window has locked, and runs `work` with them. Releases the locks when it has finished. */
+  /**
+   * Locks those names that no other window has locked, and passes them to `work`. Releases the locks when `work` has finished.
+   */
   withUnlocked: <Result>(names: string[], work: (unheld: string[]) => Promise<Result>) => Promise<Result>
   /** Sends a message to all other windows. */
   broadcast: (message: string) => void

@@ -11,7 +11,7 @@ const LONGEST_REGISTRATION = 10_000
 const isIos = Platform.OS === 'ios'
 const load = () => import('expo-notifications')
 
-/** iOS provides the publisher's data in the trigger, Android in the content. */
+/** iOS provides the publisher's data in `trigger`, Android in `content`. */
 function toMessage({notification: {request, date}}: NotificationResponse): PushMessage {
   const {identifier, content, trigger} = request
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined

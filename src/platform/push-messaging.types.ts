@@ -8,7 +8,7 @@ export interface PushMessage {
   [field: string]: unknown
 }
 
-/** Resolves with whether the message provided new content. */
+/** Handles a push message. Resolves with whether it provided new content. */
 export type MessageHandler = (message: PushMessage) => Promise<boolean>
 
 /** Push messages, notifications, and the badge of the app icon. */

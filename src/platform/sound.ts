@@ -136,7 +136,7 @@ export const sound: Sound = {
   },
   setRate: rate => player?.setPlaybackRate(rate),
   unload: () => {
-    // The player is reused, because released players continue to play.
+    // The player is reused, because a released player would continue to play.
     if (!player) return
     player.pause()
     if (isIos) empty(player)

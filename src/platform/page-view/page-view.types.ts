@@ -84,13 +84,12 @@ export type PageViewProps = {
   onLoadEnd?: () => void
   onError?: (error: PageError) => void
   onHttpError?: (error: PageHttpError) => void
-  /** The page calls `window.open()` or the user follows a link with a new window as its target. */
+  /** Called when the page calls `window.open()`, or when the user follows a link that opens a new window. */
   onOpenWindow?: (request: {targetUrl: string}) => void
-  /** The page offers a file to download. On Android, the system saves it instead. */
+  /** Called when the page offers a file to download. On Android, the system saves the file, and this isn't called. */
   onFileDownload?: (request: {downloadUrl: string}) => void
-  /** The system terminated the web content process. */
+  /** Called when the system has terminated the web content process. */
   onContentProcessDidTerminate?: () => void
-  /** The user touches the page. */
   onTouchStart?: () => void
   onScroll?: (position: {x: number; y: number}) => void
   /** Displayed on top of the page after a failed load, until another load starts. */

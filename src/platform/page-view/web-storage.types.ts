@@ -7,7 +7,7 @@ import type {PageUser} from './other-user'
 export type WebStorage = {
   /** Pages that load from now on use the storage with this user's `storageId`. */
   follow: (user: PageUser) => void
-  /** Deletes the data that is stored under other ids than the current user's. */
+  /** Deletes the data that is stored under the ids of previous users. */
   removeOthers: () => void
   /** Converts data that earlier releases have stored. */
   migrate: (isSignedIn: boolean) => void

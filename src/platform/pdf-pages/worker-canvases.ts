@@ -79,7 +79,7 @@ const toStrength = ({data}: ImageData) => {
 
 const drawPlainly = OffscreenCanvasRenderingContext2D.prototype.drawImage
 
-/** Directly after it requests a filter, pdf.js copies the mask onto an empty canvas. */
+/** After it has requested a filter, pdf.js copies the mask onto an empty canvas. This call converts the pixels. */
 OffscreenCanvasRenderingContext2D.prototype.drawImage = function (this: OffscreenCanvasRenderingContext2D, ...given: unknown[]) {
   if (!pending) return drawPlainly.apply(this, given as Parameters<typeof drawPlainly>)
   const mask = given[0] as OffscreenCanvas

@@ -10,7 +10,7 @@ import {retryFirstDownload} from './update-manifest'
 import {useLatestVersion} from './use-versions'
 import {useOnDeviceWebAppSystem} from './versions'
 
-/** Starts the next download step of the newest version whenever its stage or the connection changes. */
+/** Starts the next download step of the newest version of the web app whenever its stage or the connection changes. */
 function useODWEngineDownloader() {
   const {hasInternet} = useConnectivity()
   const latest = useLatestVersion()

@@ -10,7 +10,7 @@ interface OnDeviceWebappState {
   modules: Partial<Record<string, {clearLocalStorage: boolean}>>
   /**
    * Whether a user may have signed in since the storage was last cleared. The `logout` action is also dispatched for guests at
-   * every start, and must not delete their games.
+   * every start, and must not delete the progress of their games.
    */
   hadReader: boolean
 }

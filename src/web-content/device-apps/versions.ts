@@ -27,7 +27,7 @@ export interface FoundVersion extends OnDeviceWebappVersion {
 
 interface Records {
   versions: Record<string, OnDeviceWebappVersion>
-  /** The version of the current session, or of the last one. */
+  /** The version of the current session, or of the last session if there is none. */
   activeVersionUUID?: string
   /** ETag of the newest manifest. */
   latestEtag?: string

@@ -16,8 +16,8 @@ export function createInjectedScript(script: string | undefined, disableZoom: bo
 }
 
 /**
- * Clears the local storage and confirms this with a message. A page that is still loading can't run the script, and sends no
- * message.
+ * Returns a script that clears the local storage and confirms this with a message. A page that is still loading can't run the
+ * script, and sends no message.
  */
 export const createClearingScript = () => {
   const message = JSON.stringify(createMessage('CLEARED_LOCAL_STORAGE', {}))
