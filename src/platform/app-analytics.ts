@@ -20,9 +20,9 @@ export const readUserProperties = async (): Promise<Record<string, string | null
 }
 
 /** Maximum length of a string. The service accepts only strings and numbers, so objects are sent as JSON. */
-const LONGEST_TEXT = 100
+const MAX_TEXT_LENGTH = 100
 const flatten = (value: unknown) =>
-  typeof value === 'object' && value !== null ? JSON.stringify(value).slice(0, LONGEST_TEXT) : value
+  typeof value === 'object' && value !== null ? JSON.stringify(value).slice(0, MAX_TEXT_LENGTH) : value
 
 /** Mock that records all calls. */
 export const appAnalytics: AppAnalytics = {

@@ -1,7 +1,7 @@
 import {files} from './files'
 
 /** Maximum total size of the files in an archive, in bytes. Far above anything that publishers send. */
-const LARGEST = 2 ** 30
+const MAX_TOTAL_SIZE = 2 ** 30
 
 const END_RECORD = {signature: 0x06054b50, length: 22, longestComment: 0xffff}
 const ENTRY = {signature: 0x02014b50, length: 46}
@@ -41,7 +41,7 @@ export const checkArchive = async (uri: string) => {
     if (leadsOut(name)) throw new Error(`The archive names a file outside of its folder: ${name}`)
     checksums.push(directory.getUint32(at + 16, true))
     size += directory.getUint32(at + 24, true)
-    if (size > LARGEST) throw new Error('The archive unpacks to more than the device should take')
+    if (size > MAX_TOTAL_SIZE) throw new Error('The archive unpacks to more than the device should take')
     at = nameStart + nameLength! + extraLength! + commentLength!
   }
   return checksums

@@ -35,7 +35,7 @@ const forgetFolders = (names: string[]) => {
 }
 
 /** Opens the folders again, because another window may have deleted and recreated them. */
-const openFolderAnew = (names: string[], create?: boolean) => {
+const reopenFolder = (names: string[], create?: boolean) => {
   names.forEach((_name, index) => folders.delete(names.slice(0, index + 1).join('/')))
   return openFolder(names, create)
 }
@@ -46,7 +46,7 @@ const openFile = async (uri: string, create = false) => {
     return await (await openFolder(parent)).getFileHandle(name, {create})
   } catch (error) {
     if (!isMissing(error)) throw error
-    return (await openFolderAnew(parent)).getFileHandle(name, {create})
+    return (await reopenFolder(parent)).getFileHandle(name, {create})
   }
 }
 
@@ -69,7 +69,7 @@ const openEntry = async (uri: string) => {
     return await openFile(uri)
   } catch (error) {
     if (!isMissing(error)) throw error
-    return openFolderAnew(split(uri).all).catch(() => undefined)
+    return reopenFolder(split(uri).all).catch(() => undefined)
   }
 }
 
@@ -109,30 +109,30 @@ type Content = string | Blob | Uint8Array<ArrayBuffer>
  * Whether the browser supports `createWritable`. It writes to a temporary copy, which replaces the file when the stream is
  * closed.
  */
-const hasWritables = () => 'createWritable' in FileSystemFileHandle.prototype
+const supportsCreateWritable = () => 'createWritable' in FileSystemFileHandle.prototype
 
-const UNFINISHED = '.unfinished'
+const TEMPORARY_SUFFIX = '.unfinished'
 
 /**
  * For browsers that can only write in place, where an incomplete file would look complete. Writes to a temporary file and then
  * renames it. All of these browsers can rename files.
  */
-const writeBeside = async (uri: string, content: Content) => {
+const writeAtomically = async (uri: string, content: Content) => {
   if (!('move' in FileSystemFileHandle.prototype)) throw new Error('This browser has no safe way to write files')
   await otherWindows.withExclusiveLock(uri, async () => {
-    const draft = uri + UNFINISHED
+    const temporary = uri + TEMPORARY_SUFFIX
     try {
-      await writeInPlace({names: split(draft).all, content, isAddition: false})
-      await move(draft, uri)
+      await writeInPlace({names: split(temporary).all, content, isAddition: false})
+      await move(temporary, uri)
     } catch (error) {
-      await deletePath(draft)
+      await deletePath(temporary)
       throw error
     }
   })
 }
 
 const write = async (uri: string, content: Content) => {
-  if (!hasWritables()) return writeBeside(uri, content)
+  if (!supportsCreateWritable()) return writeAtomically(uri, content)
   const file = await openFile(uri, true)
   const writable = await file.createWritable()
   try {
@@ -149,13 +149,13 @@ const write = async (uri: string, content: Content) => {
  * Delay of each append in milliseconds. Browsers copy the whole file each time, so callers should collect further lines while
  * they wait.
  */
-const BETWEEN_ADDITIONS = 500
+const APPEND_DELAY = 500
 
 const appendText: Files['appendText'] = async (uri, text) => {
-  if (!hasWritables()) {
+  if (!supportsCreateWritable()) {
     return otherWindows.withExclusiveLock(uri, () => writeInPlace({names: split(uri).all, content: text, isAddition: true}))
   }
-  await new Promise(resolve => setTimeout(resolve, BETWEEN_ADDITIONS))
+  await new Promise(resolve => setTimeout(resolve, APPEND_DELAY))
   const file = await openFile(uri, true)
   const writable = await file.createWritable({keepExistingData: true})
   await writable.write({type: 'write', position: (await file.getFile()).size, data: text})
@@ -163,7 +163,7 @@ const appendText: Files['appendText'] = async (uri, text) => {
 }
 
 /** Some browsers list temporary files while a file is being written. */
-const isBeingWritten = (name: string) => name.endsWith('.crswap') || name.endsWith(UNFINISHED)
+const isBeingWritten = (name: string) => name.endsWith('.crswap') || name.endsWith(TEMPORARY_SUFFIX)
 
 const list = async (uri: string) => {
   const names: string[] = []
@@ -171,7 +171,7 @@ const list = async (uri: string) => {
   return names
 }
 
-const makeFolder = async (uri: string) => void (await openFolderAnew(split(uri).all, true))
+const makeFolder = async (uri: string) => void (await reopenFolder(split(uri).all, true))
 
 const isLocked = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
 
@@ -207,7 +207,7 @@ const copy = async (from: string, to: string): Promise<void> => {
 type MovableFile = FileSystemFileHandle & {move?: (parent: FileSystemDirectoryHandle, name: string) => Promise<void>}
 
 /** Older Safari versions throw this error if the target of a move already exists. */
-const isTaken = (error: unknown) => error instanceof DOMException && error.name === 'UnknownError'
+const isTargetExistsError = (error: unknown) => error instanceof DOMException && error.name === 'UnknownError'
 
 const move: Files['move'] = async (from, to) => {
   const entry: MovableFile | FileSystemDirectoryHandle | undefined = await openEntry(from)
@@ -217,7 +217,7 @@ const move: Files['move'] = async (from, to) => {
     try {
       return await entry.move(folder, name)
     } catch (error) {
-      if (!isTaken(error)) throw error
+      if (!isTargetExistsError(error)) throw error
       // Without `recursive`, this never deletes a folder that has content.
       await folder.removeEntry(name)
       return entry.move(folder, name)
@@ -231,7 +231,7 @@ type Writable = Pick<FileSystemWritableFileStream, 'write' | 'close' | 'abort'>
 
 const openPart = async (part: string): Promise<Writable> => {
   const file = await openFile(part, true)
-  if (hasWritables()) return file.createWritable()
+  if (supportsCreateWritable()) return file.createWritable()
   const write = (content: Content) => writeInPlace({names: split(part).all, content, isAddition: true})
   return {write, close: async () => undefined, abort: async () => undefined}
 }

@@ -7,12 +7,12 @@ import {assertMayOpen, schemeOf} from './opening-rules'
 
 const ownSchemes = [Constants.expoConfig?.scheme ?? []].flat()
 
-const OTHER_APPLICATION_OPENS = 500
+const APP_LAUNCH_TIME = 500
 
 /** Throws if no app opens the URL. Browsers don't report this, but if an app opens, the browser window loses the focus. */
-async function openApplication(url: string) {
+async function openInOtherApp(url: string) {
   window.location.assign(url)
-  await new Promise(resolve => setTimeout(resolve, OTHER_APPLICATION_OPENS))
+  await new Promise(resolve => setTimeout(resolve, APP_LAUNCH_TIME))
   if (document.hasFocus()) throw new Error(`Nothing here opens an address with the scheme "${schemeOf(url)}:"`)
 }
 
@@ -30,7 +30,7 @@ export const links: Links = {
     if (isOwn(url)) appLinks.emit(url)
     else if (/^https?$/.test(schemeOf(url) ?? '')) await openPage(url)
     else if (isCommon(url)) window.location.assign(url)
-    else await openApplication(url)
+    else await openInOtherApp(url)
   },
   openSettings: async () => false,
 }

@@ -17,7 +17,7 @@ type Headset = {addListener: (event: 'onGone', listener: () => void) => void}
 
 const isIos = Platform.OS === 'ios'
 /** Delay in milliseconds before the audio session is deactivated, because the next track may start soon. */
-const A_MOMENT = 1000
+const DEACTIVATION_DELAY = 1000
 
 /**
  * Reports disconnected headphones on Android, so that playback can be paused. iOS pauses it by itself, and so will version 58 of
@@ -30,7 +30,7 @@ const commands = createEmitter<RemoteCommand>()
 let player: AudioPlayer | undefined
 let hasJumps = false
 let isOnLockScreen = false
-let farewell: ReturnType<typeof setTimeout> | undefined
+let deactivationTimer: ReturnType<typeof setTimeout> | undefined
 let status = NO_SOUND
 const seeker = createSeeker(
   async seconds => player?.seekTo(seconds),
@@ -77,7 +77,7 @@ function showOnLockScreen(current: AudioPlayer, metadata: AudioMetadata) {
 }
 
 /** Deactivates the audio session, so that iOS resumes the audio of other apps. */
-async function giveSessionBack() {
+async function deactivateAudioSession() {
   const {isSpeakingAsync} = await import('expo-speech')
   const isSpeaking = await isSpeakingAsync()
   if (!isSpeaking && status.state === 'none') await setIsAudioActiveAsync(false)
@@ -87,7 +87,7 @@ async function giveSessionBack() {
  * Removes the player from the lock screen, unless another track is loaded in the same task. In the background, Android doesn't
  * let a player return to the lock screen.
  */
-async function leaveLockScreen(androidPlayer: AudioPlayer) {
+async function removeFromLockScreen(androidPlayer: AudioPlayer) {
   await Promise.resolve()
   if (status.state !== 'none') return
   androidPlayer.setActiveForLockScreen(false)
@@ -97,11 +97,11 @@ async function leaveLockScreen(androidPlayer: AudioPlayer) {
 /**
  * iOS keeps the playback controls on the lock screen and for headsets. The track is unloaded, so that they have nothing to play.
  */
-function empty(iosPlayer: AudioPlayer) {
+function unloadTrack(iosPlayer: AudioPlayer) {
   iosPlayer.replace({})
   iosPlayer.updateLockScreenMetadata({title: '', artist: ''})
-  clearTimeout(farewell)
-  farewell = setTimeout(() => void giveSessionBack().catch(() => undefined), A_MOMENT)
+  clearTimeout(deactivationTimer)
+  deactivationTimer = setTimeout(() => void deactivateAudioSession().catch(() => undefined), DEACTIVATION_DELAY)
 }
 
 /**
@@ -113,7 +113,7 @@ export const sound: Sound = {
     // Set for each track, because text-to-speech uses a different audio mode.
     void setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix'})
     player ??= createPlayer()
-    clearTimeout(farewell)
+    clearTimeout(deactivationTimer)
     seeker.forget()
     report({...NO_SOUND, state: 'loading'})
     // On iOS, `replace()` starts the new track if the player is playing, even if it is paused while the track loads.
@@ -139,8 +139,8 @@ export const sound: Sound = {
     // The player is reused, because a released player would continue to play.
     if (!player) return
     player.pause()
-    if (isIos) empty(player)
-    else void leaveLockScreen(player)
+    if (isIos) unloadTrack(player)
+    else void removeFromLockScreen(player)
     report(NO_SOUND)
   },
   offerRemoteCommands: types => void (hasJumps = types.includes('jump-forward')),

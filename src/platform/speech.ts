@@ -6,7 +6,7 @@ import {createEmitter} from './subscription'
 const load = () => import('expo-speech')
 const events = createEmitter<SpeechEvent>()
 
-const silentSwitchIsIgnored = async () => {
+const ignoreSilentSwitch = async () => {
   const {setAudioModeAsync} = await import('expo-audio')
   await setAudioModeAsync({playsInSilentMode: true})
 }
@@ -28,21 +28,21 @@ async function findVoice(language: string) {
 let latest = 0
 
 const start = async (text: string, language: string, order: number) => {
-  await silentSwitchIsIgnored().catch(() => undefined)
+  await ignoreSilentSwitch().catch(() => undefined)
   const engine = await load()
   const voice = await findVoice(language)
   await engine.stop()
   if (order !== latest) return
   // Events of the previous text may be received while the next one is already being spoken.
-  const tell = (event: SpeechEvent) => {
+  const emitIfCurrent = (event: SpeechEvent) => {
     if (order === latest) events.emit(event)
   }
   engine.speak(text, {
     ...voice,
-    onBoundary: (event: {charIndex: number}) => tell({type: 'progress', start: event.charIndex}),
-    onDone: () => tell({type: 'finish'}),
-    onStopped: () => tell({type: 'cancel'}),
-    onError: () => tell({type: 'cancel'}),
+    onBoundary: (event: {charIndex: number}) => emitIfCurrent({type: 'progress', start: event.charIndex}),
+    onDone: () => emitIfCurrent({type: 'finish'}),
+    onStopped: () => emitIfCurrent({type: 'cancel'}),
+    onError: () => emitIfCurrent({type: 'cancel'}),
   })
 }
 

@@ -13,7 +13,7 @@ import {runNextDownloadStep} from './engine-download'
 import {logDebug, logFailure} from './log'
 import {getLatestVersion, whenVersionsLoaded} from './versions'
 
-const BEFORE_SECOND_TRY = 1000
+const RETRY_DELAY = 1000
 
 let last = Promise.resolve()
 
@@ -59,6 +59,6 @@ async function check(moduleKey: string, information: Information) {
   if (!configured) return
   const info = {...configured, url: (await getCustomManifestUrl(moduleKey)) || configured.url}
   if (await downloadLatestManifest(info)) return
-  await setTimeoutPromise(BEFORE_SECOND_TRY)
+  await setTimeoutPromise(RETRY_DELAY)
   await downloadLatestManifest(info)
 }
