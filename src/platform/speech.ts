@@ -20,7 +20,7 @@ async function findVoice(language: string) {
   const {getAvailableVoicesAsync} = await load()
   const voices = await getAvailableVoicesAsync().catch(() => [])
   const names = voices.filter(voice => voice.language === language).map(({identifier}) => identifier)
-  // Network voices are silent offline.
+  // Network voices are silent offline, so they are the last choice.
   const voice = names.find(name => name === `${language}-language`) ?? names.find(name => !name.includes('network')) ?? names[0]
   return {language: language.split('-')[0], voice}
 }

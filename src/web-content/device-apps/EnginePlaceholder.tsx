@@ -11,7 +11,7 @@ import {useActiveVersion} from './use-versions'
 export function EnginePlaceholder() {
   const isOnline = useInternetAccessible()
   const active = useActiveVersion()
-  // Repeated, because a download may fail.
+  // Retries until the web app is available, because a download may fail.
   usePolling(isOnline && !active, retryFirstDownload, 2)
   if (isOnline || active) return <Loading />
   return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />
