@@ -1,7 +1,7 @@
-// Serves files below /stored-files/ from the origin private file system, so that stored pages can load scripts and styles by
-// relative URLs, and images and players can use stored files.
-// Caches the application, so that it starts offline.
-// Adds a line to framed pages of this origin that connects them to their page view (src/platform/page-view).
+// Serves files under /stored-files/ from the origin private file system (OPFS). Stored pages can then load scripts and styles by
+// relative URLs, and images and media players can load stored files.
+// Caches the app, so that it starts offline.
+// Adds a script to framed pages of this origin that connects them to the app (src/platform/page-view).
 const ROOT = '/stored-files/'
 const APPLICATION = 'application'
 
@@ -53,15 +53,12 @@ self.addEventListener('message', event => {
   if (event.data === 'keep application') event.waitUntil(cacheOnce().catch(() => undefined))
 })
 
-/**
- * Lists all files of the application with their digests, and is cached with them. In earlier versions it contained only the
- * paths.
- */
+/** Lists all files of the app with their digests, and is cached with them. In earlier versions, it contained only the paths. */
 const LIST = '/application-files.json'
 
 const pathOf = ({url}) => new URL(url).pathname
 
-/** Only the application's own cache: pages of the site may have others, which can contain an old start page. */
+/** Reads only the app's own cache. Other pages of this origin may have caches too, which could contain an old start page. */
 const findCached = request => caches.match(request, {cacheName: APPLICATION})
 
 /** During a deployment, a server may respond with an HTML page or an error text instead of the file. */
@@ -75,7 +72,7 @@ const isExpected = (path, {ok, headers}, integrity) => {
 
 /**
  * Files that the page has already loaded come from the HTTP cache, which can also contain a wrong or incomplete response. If the
- * digest doesn't match, the browser rejects it, and the file is fetched again from the server.
+ * digest doesn't match, the browser rejects the response, and the file is fetched again from the server.
  */
 async function fetchExpected(path, {ways = ['default', 'reload'], integrity, priority = 'low'} = {}) {
   for (const cache of ways) {
@@ -111,8 +108,8 @@ async function cacheFiles(cache, parts) {
 }
 
 /**
- * Caches the whole application, so that it starts offline. The start page is stored last: until all files are cached, the
- * previous version starts. Cached files are kept after a failure, so the next attempt continues from there.
+ * Caches the whole app, so that it starts offline. The start page is stored last: until all files are cached, the previous
+ * version starts. Cached files are kept after a failure, so the next attempt continues from there.
  */
 async function cacheApplication() {
   const [page, list] = await Promise.all(['/', LIST].map(path => fetchExpected(path, {ways: ['no-store']})))
@@ -120,7 +117,7 @@ async function cacheApplication() {
   const parts = JSON.parse(listed)
   const scripts = await scriptsOf(page)
   const isListed = ({path, integrity}) => parts.some(part => part.path === path && part.integrity === integrity)
-  // The page belongs to another version than the list, or isn't the application's page at all.
+  // The server has sent a page that belongs to another version than the list, or a page that isn't the app's.
   if (!scripts.length || !scripts.every(isListed)) return
 
   const cache = await caches.open(APPLICATION)
@@ -133,7 +130,8 @@ async function cacheApplication() {
 }
 
 /**
- * A window that has just been opened uses this version or the previous one. Other windows may still load files of older versions.
+ * Whether the app is open in a single window. That window has just loaded the new or the previous version. Further windows may
+ * still load files of older versions.
  */
 async function isOnlyWindow() {
   const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
@@ -144,8 +142,8 @@ async function isOnlyWindow() {
 const resourcesOf = path => /^\/assets\/pdfjs-[^/]+/.exec(path)?.[0]
 
 /**
- * Character maps and fonts are hundreds of files, which the list doesn't contain. Each one is cached when a page first requests
- * it.
+ * Character maps and fonts for PDFs are hundreds of files, which the list doesn't contain. Each one is cached when it is first
+ * requested.
  */
 async function findResource(request) {
   const path = pathOf(request)
@@ -177,7 +175,7 @@ async function canStart(page) {
   return scripts.length > 0
 }
 
-/** Starts the cached application if the server is unreachable, too slow, or returns a version that can't start. */
+/** Starts the cached app if the server is unreachable, too slow, or returns a version that can't start. */
 async function openApplication(request) {
   const fetched = fetch(request)
   const kept = await findCached('/')
@@ -189,8 +187,8 @@ async function openApplication(request) {
 }
 
 /**
- * Returns the cached file or fetches it. The browser's HTTP cache and the page itself would keep a wrong or incomplete script for
- * as long as the server allows. Without a digest to detect this, both have to revalidate.
+ * Returns the cached file or fetches it. The browser would keep a wrong or incomplete script for as long as the server allows.
+ * Scripts without a digest can't be checked for this, so the browser must revalidate them each time.
  */
 const findPart = async request => {
   const kept = await findCached(request)
@@ -234,11 +232,12 @@ const answer = async (file, range) => {
 }
 
 /**
- * How long to wait for an answer from a window, in milliseconds. A visible application always answers, but may be busy. In the
- * background it may be frozen.
+ * How long to wait for an answer from a window, in milliseconds. If the window is visible, the app always answers, but may be
+ * busy. In the background, it may be frozen.
  */
 const timeoutFor = client => {
-  // Probably not the application but a page of the site, whose own frames should load without delay.
+  // This window probably displays another page of this origin instead of the app. The iframes of that page should load without
+  // delay.
   if (pathOf(client) !== '/') return 300
   return client.visibilityState === 'visible' ? 10_000 : 2000
 }
@@ -251,14 +250,17 @@ const askWindow = (client, framedPage) =>
     setTimeout(reject, timeoutFor(client))
   })
 
-/** Asks the open windows which page view a frame belongs to. Resolves with undefined if it is not a page view. */
+/**
+ * Asks the open windows whether an iframe is one of the app's web views. Resolves with the settings of the web view, or with
+ * undefined.
+ */
 const findView = async ({url, referrer}) => {
   const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
   const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => askWindow(client, {url, referrer}))
   return Promise.any(answers).catch(() => undefined)
 }
 
-// Browsers don't allow changing the `User-Agent` header, so the page view's value is sent as `X-User-Agent`.
+// Browsers don't allow changing the `User-Agent` header, so the web view's user agent is sent as `X-User-Agent`.
 const fetchPage = (request, view) => {
   if (!(view?.userAgent || view?.headers) || request.method !== 'GET') return fetch(request)
   const {url, referrer, cache} = request
@@ -271,14 +273,14 @@ const fetchPage = (request, view) => {
 const LINE = 'parent.attachFramedPage?.(window)'
 
 /**
- * Browsers ignore `'unsafe-inline'` if there is also a nonce or a digest. Where it is in effect, adding our digest would block
- * the page's own scripts.
+ * Whether the page may run any inline script. If so, our digest must not be added to the policy: next to a digest, browsers
+ * ignore `'unsafe-inline'`, which would block the page's own scripts.
  */
 const allowsInline = sources => /'unsafe-inline'/i.test(sources) && !/'(nonce-|sha(256|384|512)-|strict-dynamic')/i.test(sources)
 
 /**
- * Changes a content security policy so that the application may frame the page, add its line and evaluate scripts in it. All
- * other restrictions remain.
+ * Changes a content security policy so that the app may embed the page, insert its script and evaluate code in it. All other
+ * restrictions remain.
  */
 const allowLine = (policy, digest) => {
   const directives = new Map()
@@ -306,14 +308,14 @@ async function allowApplication(headers) {
   headers.append('content-security-policy', "frame-ancestors 'self'")
 }
 
-/** The only encoding in which the bytes of our line would differ. */
+/** Returns the page's encoding if it is UTF-16. In all other encodings, the inserted script consists of the same bytes. */
 const findUtf16 = ([first, second], type) => {
   if (first === 0xff && second === 0xfe) return 'utf-16le'
   if (first === 0xfe && second === 0xff) return 'utf-16be'
   return /charset="?(utf-16(le|be)?)/i.exec(type)?.[1]
 }
 
-/** Must stay at the start of the page: a byte-order mark, and everything up to the doctype. */
+/** The part of a page that must stay in front of the inserted script: a byte-order mark, and everything up to the doctype. */
 const PROLOGUE = /^(\xef\xbb\xbf)?(\s|<\?[^>]*>|<!--[^]*?-->|<!doctype[^>]*>)*/i
 
 const insertLine = async (response, headers) => {
@@ -337,7 +339,10 @@ const contentOf = (response, headers) => {
   return /text\/html/i.test(headers.get('content-type')) ? insertLine(response, headers) : response.body
 }
 
-/** Removes the headers that forbid frames, from all types of responses: servers send them with pictures and texts too. */
+/**
+ * Removes the headers that forbid embedding in an iframe, from all types of responses: servers send them with images and text
+ * files too.
+ */
 const adaptResponse = async response => {
   const {status, statusText, type} = response
   if (type === 'opaqueredirect') return response
@@ -347,8 +352,8 @@ const adaptResponse = async response => {
 }
 
 /**
- * Page views whose server has just sent a redirect, by frame id. The application doesn't know their new URL yet. After a redirect
- * through another site, the frame has a new id.
+ * Web views whose server has just sent a redirect, by the client id of their iframe. The app doesn't know their new URL yet.
+ * After a redirect through another site, the iframe has a new id.
  */
 const redirected = new Map()
 

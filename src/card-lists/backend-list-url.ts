@@ -1,7 +1,7 @@
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 
 /**
- * Returns the URL only if it belongs to the backend. Any web page can open a link to card lists, and the request for them
- * contains data about the user.
+ * Returns the URL only if it belongs to the backend. Any web page can contain a link that opens card lists in the app, and the
+ * request for the lists contains data about the user.
  */
 export const getBackendListUrl = (url?: string) => (url?.startsWith(getBaseUrl()) ? url : undefined)

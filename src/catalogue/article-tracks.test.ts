@@ -49,7 +49,7 @@ async function store(path: string, content: string) {
   await files.writeText(toFileUri(path), content)
 }
 
-test('returns one track for each recorded article', async () => {
+test('returns an audio track for each article with a recording', async () => {
   expect(await getAllTracksForManifest(manifest)).toEqual([])
   await store(metadataFilePath, JSON.stringify(metadataFile))
   await storePublicationManifestData(manifest.publicationId, rawManifest)
@@ -68,7 +68,7 @@ test('returns one track for each recorded article', async () => {
   })
 })
 
-test('finds metadata by the page numbers of the manifest', async () => {
+test('finds the metadata of pages and articles by the page numbers of the manifest', async () => {
   await store(metadataFilePath, JSON.stringify(metadataFile))
   const metadata = (await getMetadata(metadataFilePath))!
   expect(metadata).toMatchObject({publicationId: '812', productName: 'Paper'})
@@ -97,12 +97,12 @@ test.each([
   ['{"Pages": [null]}', undefined],
   ['{"Pages": {}}', undefined],
   ['null', undefined],
-])('keeps only the valid coordinates of %s', async (text, coordinates) => {
+])('reads only the valid article positions from a coordinates file that contains %s', async (text, coordinates) => {
   await store(coordinatesFilePath, text)
   expect(await loadCoordinates(coordinatesFilePath)).toEqual(coordinates)
 })
 
-test('reads a file that is still compressed', async () => {
+test('reads a coordinates file that is still gzipped', async () => {
   await files.makeFolder(toFileUri(publicationFolderPath))
   await files.writeBytes(toFileUri(coordinatesFilePath), gzipSync('{"Pages": []}'))
   expect(await loadCoordinates(coordinatesFilePath)).toEqual({Pages: []})

@@ -16,7 +16,7 @@ test('returns only main editions that are downloaded in several formats', () => 
   expect([...getPublicationsDownloadedInMultipleFormats(downloaded, publications)]).toEqual([`${REGION}_1_10`, `${REGION}_1_11`])
 })
 
-test('migrates the single list of an old state to the list of the region', () => {
+test('migrates the single publication list of an old state to the list of the user’s region', () => {
   const old = {
     contentPackageExpirationDate: '2026-02-01',
     contentPackagePublishTime: '2026-01-02',

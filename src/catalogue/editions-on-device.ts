@@ -1,9 +1,9 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {createExtensionPoint} from '#/core/extension-points'
 
-/** What the catalogue needs to know about downloads. It can't import them, because they depend on the catalogue. */
+/** Selectors for downloads. The catalogue can't import them, because the downloads folder depends on the catalogue. */
 export interface EditionsOnDevice<State = object> {
-  /** All editions with a download state, complete or not. */
+  /** All editions with a download record, including incomplete ones. */
   selectDownloadPublicationIdentifiers: (state: State) => PublicationIdentifier[]
   selectFullyDownloadedPublicationIdentifiers: (state: State) => PublicationIdentifier[]
 }

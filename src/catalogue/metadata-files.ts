@@ -21,7 +21,7 @@ async function loadJsonAsset<Content>(path: string): Promise<Content | undefined
 
 export const loadMetadata = (path: string) => loadJsonAsset<RawMetadata>(path)
 
-/** Also returns undefined if required fields are missing. */
+/** Returns undefined if the file is missing, invalid, or lacks required fields. */
 export async function getMetadata(path: string): Promise<AMetadata | undefined> {
   const raw = path ? await loadMetadata(path) : undefined
   try {
@@ -31,6 +31,6 @@ export async function getMetadata(path: string): Promise<AMetadata | undefined> 
   }
 }
 
-/** Also returns undefined if the file has no valid pages. */
+/** Returns undefined if the file is missing, invalid, or has no valid pages. */
 export const loadCoordinates = async (path: string): Promise<Coordinates | undefined> =>
   readCoordinates(await loadJsonAsset<unknown>(path))

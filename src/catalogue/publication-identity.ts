@@ -1,6 +1,6 @@
 /** Identifies a publication in route parameters, actions, the download state and analytics. */
 export interface PublicationIdentifier {
-  /** The token of the publication list that contains it. */
+  /** The token of the publication list that contains the publication. */
   downloadToken: string
   /** The id of the issue. */
   contentPackageId: string

@@ -7,7 +7,7 @@ import {sortAndTruncate, sortContentPackagePublicationDicts} from '#/catalogue/p
 const order = (...issues: ReturnType<typeof makeIssue>[]) =>
   sortContentPackagePublicationDicts(issues).map(({contentPackageId}) => contentPackageId)
 
-test('sorts by issue date, publish time and id as a string, in descending order', () => {
+test('sorts publications by issue date, publish time and id as a string, in descending order', () => {
   const later = {contentPackagePublishTime: '2026-05-01T00:00:00Z'}
   expect(order(makeIssue('1', 1), makeIssue('10', 2), makeIssue('9', 2), makeIssue('3', 2, later))).toEqual(['3', '9', '10', '1'])
 })

@@ -47,7 +47,7 @@ const sortByKeys = <Item>(items: (SortingKeys & {item: Item})[]) => items.sort(p
 export const sortContentPackagePublicationDicts = (issues: ContentPackageRecord[]) =>
   sortByKeys(issues.map(issue => withKeys(issue, issue.contentPackagePublicationDate)))
 
-/** Copies only the result. */
+/** Copies only the newest publication, because the list may contain thousands. */
 export function findNewestPublication(publications: PublicationRecord[]): SortablePublication | undefined {
   const keys = publications.map(publication => withKeys(publication, publication.contentPackagePublicationDate))
   const [newest] = sortAndTruncate(keys, publicationComparator, 1)

@@ -23,13 +23,15 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
  */
 
 /**
- * Creates an action for files, of which an edition has hundreds. Reducers and sagas receive each of these actions immediately,
- * but subscribers of the store are notified once for several.
+ * Creates an action about a single file. An edition has hundreds of files, so the store notifies its subscribers only once for
+ * several of these actions. Reducers and sagas still receive each action immediately.
  */
-const createStep = <Payload>(type: string) => createAction(type, prepareAutoBatched<Payload>())
+const createFileAction = <Payload>(type: string) => createAction(type, prepareAutoBatched<Payload>())
 
-/** Adds the time of the request. For old editions the retention period starts then. */
-const askedNow = <Payload>(payload: Payload) => ({payload, meta: {askedAt: Date.now()}})
+/**
+ * Adds the time of the request: the retention period of an old edition starts when it is downloaded, not when it was published.
+ */
+const withRequestTime = <Payload>(payload: Payload) => ({payload, meta: {askedAt: Date.now()}})
 
 interface Failure {
   id: string
@@ -46,10 +48,10 @@ export const addToPubQueue = createAction<PubQueueRequest>('ADD_PUB_TO_QUEUE')
 export const cancelPubOrchestratorFromQueue = createAction<PublicationIdentifier>('CANCEL_PUB_FROM_QUEUE')
 export const setDownloadPublicationStart = createAction(
   'SET_DL_PUB_START',
-  askedNow<{id: PublicationIdentifier; isSingleArticleOpen?: boolean}>,
+  withRequestTime<{id: PublicationIdentifier; isSingleArticleOpen?: boolean}>,
 )
-/** The backend has allowed a new download of an edition that is already on the device. */
-export const renewPublication = createAction('RENEW_PUB', askedNow<{id: PublicationIdentifier; part: RenewedPart}>)
+/** Dispatched when the backend has allowed a new download of an edition that is already on the device. */
+export const renewPublication = createAction('RENEW_PUB', withRequestTime<{id: PublicationIdentifier; part: RenewedPart}>)
 export const downloadPublicationStart = createAction<AcceptedPubQueueRequest>('DL_PUB_START')
 export const downloadAndOpenPublication = createAction<AcceptedPubQueueRequest>('DL_OPEN_PUB')
 
@@ -62,9 +64,11 @@ export const downloadPublication = createAction<{
 export const setPublication = createAction<{manifest: AManifest; id: PublicationIdentifier}>('SET_PUBLICATION')
 export const setTotalDownloadPublication = createAction(
   'SET_TOTAL_DOWNLOAD_PUBLICATION',
-  askedNow<{id: PublicationIdentifier; payload: Partial<PublicationDownloadState>}>,
+  withRequestTime<{id: PublicationIdentifier; payload: Partial<PublicationDownloadState>}>,
 )
-export const increaseReceivedDownloadPublication = createStep<PublicationIdentifier>('INCREASE_RECEIVED_DOWNLOAD_PUBLICATION')
+export const increaseReceivedDownloadPublication = createFileAction<PublicationIdentifier>(
+  'INCREASE_RECEIVED_DOWNLOAD_PUBLICATION',
+)
 export const finishedDownloadPublication = createAction<{id: PublicationIdentifier; version?: number}>('FINISHED_DL_PUBLICATION')
 export const setPublicationFailedDownload = createAction<PublicationFailure>('SET_FAILED_PUB_DL')
 export const setPageFailedDownload = createAction<PublicationFailure>('SET_FAILED_PAGE_DL')
@@ -117,49 +121,53 @@ export const triggerAutomaticDownload = createAction<{guid: string; resolve?: (h
 export const openPublicationFromDeeplink = createAction<string>('OPEN_PUBLICATION_FROM_DEEPLINK')
 export const openArticleFromDeeplink = createAction<string>('OPEN_ARTICLE_FROM_DEEPLINK')
 
-/** Records several files as received and unpacked. */
+/**
+ * Records several files as received or unpacked with a single dispatch. The payload lists the actions that would otherwise be
+ * dispatched one by one.
+ */
 export const recordFiles = createAction<{type: string; payload: string}[]>('RECORD_FILES')
 
-// Files, grouped by the map that contains their records. The payload of most actions is the state id of the file.
-export const downloadPageStart = createStep<string>('DL_PAGE_START')
-export const downloadPageSuccess = createStep<string>('DL_PAGE_SUCCESS')
+// Actions for single files, grouped by the map of the download state that contains their records (`pages`, `contentItems` …). The
+// payload of most actions is the file's key in that map.
+export const downloadPageStart = createFileAction<string>('DL_PAGE_START')
+export const downloadPageSuccess = createFileAction<string>('DL_PAGE_SUCCESS')
 export const downloadPageFail = createAction<Failure>('DL_PAGE_FAIL')
 export const deletePagesForPublication = createAction<string>('DELETE_PAGES_FOR_PUBLICATION')
 export const downloadPageReset = createAction('DL_PAGE_RESET')
-export const setHTMLBundleUnzipped = createStep<string>('SET_HTML_BUNDLE_UNZIPPED')
+export const setHTMLBundleUnzipped = createFileAction<string>('SET_HTML_BUNDLE_UNZIPPED')
 
-export const downloadContentStart = createStep<string>('DL_CONTENT_START')
-export const downloadContentSuccess = createStep<string>('DL_CONTENT_SUCCESS')
+export const downloadContentStart = createFileAction<string>('DL_CONTENT_START')
+export const downloadContentSuccess = createFileAction<string>('DL_CONTENT_SUCCESS')
 export const downloadContentFail = createAction<Failure>('DL_CONTENT_FAIL')
 export const deleteContentForPublication = createAction<string>('DELETE_CONTENT_FOR_PUBLICATION')
 export const downloadContentReset = createAction('DL_CONTENT_RESET')
-export const setContentUnzipped = createStep<string>('SET_CONTENT_UNZIPPED')
+export const setContentUnzipped = createFileAction<string>('SET_CONTENT_UNZIPPED')
 
-export const downloadCardStart = createStep<string>('DL_CARD_START')
-export const downloadCardSuccess = createStep<string>('DL_CARD_SUCCESS')
+export const downloadCardStart = createFileAction<string>('DL_CARD_START')
+export const downloadCardSuccess = createFileAction<string>('DL_CARD_SUCCESS')
 export const downloadCardFail = createAction<Failure>('DL_CARD_FAIL')
 export const deleteCardsForPublication = createAction<string>('DELETE_CARDS_FOR_PUBLICATION')
 export const downloadCardReset = createAction('DL_CARD_RESET')
 
-export const downloadNextGenStart = createStep<string>('DL_NG_START')
-export const downloadNextGenSuccess = createStep<string>('DL_NG_SUCCESS')
+export const downloadNextGenStart = createFileAction<string>('DL_NG_START')
+export const downloadNextGenSuccess = createFileAction<string>('DL_NG_SUCCESS')
 export const downloadNextGenFail = createAction<Failure>('DL_NG_FAIL')
 export const deleteNextGen = createAction<string>('DELETE_NG')
 export const downloadNextGenReset = createAction('DL_NG_RESET')
-export const setNextGenUnzipped = createStep<string>('SET_NG_UNZIPPED')
+export const setNextGenUnzipped = createFileAction<string>('SET_NG_UNZIPPED')
 
 type PageId = string | number
-export const downloadPublicationThumbSuccess = createStep<PageId>('DL_PUB_THUMB_SUCCESS')
+export const downloadPublicationThumbSuccess = createFileAction<PageId>('DL_PUB_THUMB_SUCCESS')
 export const downloadPublicationThumbFail = createAction<{id: PageId; error: unknown}>('DL_PUB_THUMB_FAIL')
 export const deletePublicationThumbs = createAction<{thumbnailPublicationPageId: PageId}[]>('DELETE_PUB_THUMBS')
-/** The covers whose editions are missing in all lists. */
+/** The payload lists the covers whose editions are missing from all publication lists. */
 export const noteUnlistedThumbs = createAction('NOTE_UNLISTED_PUB_THUMBS', (payload: string[]) => ({
   payload,
   meta: {at: Date.now()},
 }))
 export const downloadPublicationThumbReset = createAction('DL_PUB_THUMB_RESET')
 
-// Actions that continue after a login or an authorisation
+// Dispatched after a login or an authorisation, to continue or end the download that was waiting for it
 type Continuation = {type: string; payload?: unknown}
 interface RefusedDownload {
   id: PublicationIdentifier

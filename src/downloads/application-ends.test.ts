@@ -10,14 +10,14 @@ type Phone = Awaited<ReturnType<Publisher['switchOn']>>
 
 const LEAFLET = {downloadToken: 'ORBZKMREP', contentPackageId: '5107', publicationId: '7107'}
 
-/** The process is also killed before and after each write of a manifest. */
+/** The test kills the process after each of these actions, and before and after each write to the key-value store. */
 const STEPS = ['RENEW_PUB', 'SET_NG_UNZIPPED', 'DL_PAGE_SUCCESS', 'DELETE_CARDS_FOR_PUBLICATION', 'FINISHED_DL_PUBLICATION']
 
 let publisher: Publisher
 let phone: Phone
 
 const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
-/** The state ids of all stored files. Reader engines must also be unpacked. */
+/** Ids of the files that are recorded as received. Reader engines only count if they are also unpacked. */
 const getFilesHere = () => {
   const {pages, contentItems, cards, nextGen} = phone.read(state => state.download)
   const files = Object.entries({...pages, ...contentItems, ...cards}).filter(([, {isDownloaded}]) => isDownloaded)
@@ -30,14 +30,14 @@ beforeAll(async () => {
 }, 60_000)
 afterAll(() => publisher.close())
 
-/** What the stored manifest says about the edition. */
+/** The version of the stored manifest, and whether it is marked as complete. */
 function readMark(stored: Record<string, string>) {
   const [, text = '{}'] = Object.entries(stored).find(([key]) => key.endsWith(`manifest_${LEAFLET.publicationId}`)) ?? []
   const {isWhole = false, issueVersion}: StoredManifestFacts = JSON.parse(text)
   return {isWhole, issueVersion}
 }
 
-/** Other files may be moved or unpacked while they are copied. */
+/** Excludes temporary files and archives, which may be moved or deleted while they are being copied. */
 const staysInPlace = (path: string) => !/\.(part|new|zip)$/.test(path)
 
 /** Copies the files and stored values at each step of a download. */

@@ -3,7 +3,7 @@ type Phase = 'NOTIFICATION' | 'ELIGIBLE' | 'PREPARING' | 'RETRIEVE_CONTENTPACKAG
 const success = (phase: Phase) => ({phase, result: true, reason: ''})
 const failure = (phase: Phase, reason: string) => ({phase, result: false, reason})
 
-/** The steps of an automatic download and their results, with the codes that the publisher counts. */
+/** The steps of an automatic download and their results. The publisher receives the codes. */
 export const automaticDownloadMapping = {
   S0101: success('NOTIFICATION'),
   S0102: failure('NOTIFICATION', 'Push notification not recognized as an automatic download'),

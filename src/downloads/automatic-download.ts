@@ -2,8 +2,8 @@ import {createExtensionPoint} from '#/core/extension-points'
 
 import type {AutomaticDownloadStatus} from './automatic-download-status'
 
-/** Receives the progress of an automatic download. */
-export interface AutomaticDownloadJourney {
+/** Receives the progress of an automatic download, which a silent push message has started. */
+export interface AutomaticDownloadObserver {
   logAutomaticDownloadStatus(code: AutomaticDownloadStatus, guid?: string, extra?: Record<string, unknown>): void
   /** Persists the state immediately if an automatic download is running. */
   persistState(): void
@@ -11,7 +11,7 @@ export interface AutomaticDownloadJourney {
   finishAutomaticDownload(guid?: string, hasArrived?: boolean): void
 }
 
-const nobody: AutomaticDownloadJourney = {
+const nobody: AutomaticDownloadObserver = {
   logAutomaticDownloadStatus: () => undefined,
   persistState: () => undefined,
   finishAutomaticDownload: () => undefined,

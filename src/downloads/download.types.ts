@@ -9,13 +9,13 @@ export interface AssetDownloadState {
   isDownloaded?: boolean
   isUnzipped?: boolean
   error?: unknown
-  /** For a cover: the time when its edition was first missing in the lists, in milliseconds since 1970. */
+  /** Only for covers: when the edition was first missing from the publication lists, in milliseconds since 1970. */
   unlistedSince?: number
 }
 
 export type AssetDownloadStates = Record<string, AssetDownloadState>
 
-/** For an edition that an old release stored in another layout. It is removed when the app is started. */
+/** Only for editions that an old release stored in a different folder layout. They are removed at the start of the app. */
 export interface DeletionInfo {
   toDelete: boolean
   originalManifestVersion: number
@@ -23,7 +23,10 @@ export interface DeletionInfo {
   alertMessage: string
 }
 
-/** What a new download of an edition on the device fetches: only its missing files, or all files of another version. */
+/**
+ * What is fetched when an edition that is already on the device is downloaded again: only its missing files, or all files of
+ * another version.
+ */
 export type RenewedPart = 'lostFiles' | 'everything'
 
 /** The record of an edition, stored by publication id. */
@@ -41,10 +44,13 @@ export interface PublicationDownloadState {
   received?: number
   total?: number
   error?: unknown
-  /** The last download failed, possibly because of the manifest. The next one fetches it again. */
+  /** The last download failed, possibly because of the manifest. The next download fetches a new manifest. */
   isManifestInDoubt?: boolean
   deletionInfo?: DeletionInfo
-  /** For a new download of an edition that is already on the device. If it fails, the record is reset to `before`. */
+  /**
+   * Set while an edition that was already on the device is downloaded again. If this download fails, the record is reset to
+   * `before`.
+   */
   renewal?: {part: RenewedPart; before: PublicationDownloadState}
 }
 
@@ -93,11 +99,11 @@ export interface PubQueueRequest {
   openAfterDownloading: boolean
   isSingleArticleOpen?: boolean
   filters?: ArticleFilter
-  /** The screen from which the edition was requested. */
+  /** Determines whether the edition may still open when it is ready. A later request of the user supersedes this one. */
   openRequest?: OpenRequest
   /**
-   * Requested by a link or a push message, so the edition opens when it is ready. Of several editions tapped in the kiosk, none
-   * opens.
+   * The edition was requested by a link or a push message. It opens as soon as it is ready, even if other editions were already
+   * queued. An edition that was tapped in the kiosk doesn't open in this case.
    */
   isFollowed?: boolean
   /** Id of an automatic download. */

@@ -5,7 +5,7 @@ import {
   selectFullyDownloadedPublicationIdentifiers,
 } from '#/downloads/state/publication-selectors'
 
-/** What the catalogue needs to know about the editions on the device. It must not import the downloads. */
+/** Selectors for the catalogue, which can't import them: this folder depends on the catalogue. */
 const editions: EditionsOnDevice<WithDownloads> = {
   selectDownloadPublicationIdentifiers,
   selectFullyDownloadedPublicationIdentifiers,

@@ -191,7 +191,10 @@ export async function startPhone(stored: Record<string, string> = {}) {
       await request(id, more)
       return ended
     },
-    /** What happens after an edition on the device was opened. `meanwhile` runs before its files are checked. */
+    /**
+     * Does what the app does after it has opened an edition: checks the files and fetches missing ones. `meanwhile` runs before
+     * the check.
+     */
     async lookAfter(id: PublicationIdentifier, meanwhile = () => {}) {
       const manifest = await getPublicationManifest(id.publicationId)
       await meanwhile()
@@ -250,14 +253,14 @@ export async function startPhone(stored: Record<string, string> = {}) {
     closeAlerts: () => alertQueue.getAll().forEach(alert => alertQueue.press(alert, {text: ''})),
     cancel: (id: PublicationIdentifier) => dispatch(cancelPubOrchestratorFromQueue(id)),
     sendAborted: () => dispatch(sendAbortedConfirmDownloads()),
-    /** Without a list, no file type is validated. */
+    /** Switches on checksum validation, except for these file types. Without an argument, validation is switched off. */
     validateChecksums: (disabledChecksumValidationFileTypes?: string[]) =>
       DownloadManager.setConfig({
         isChecksumValidationEnabled: Boolean(disabledChecksumValidationFileTypes),
         disabledChecksumValidationFileTypes,
       }),
     findFiles,
-    /** Deletes a file, as the system may do when storage is low. */
+    /** Deletes a file, as the operating system may do when storage is low. */
     loseFile: async (id: PublicationIdentifier, ending: string) => files.deletePath((await findFiles(id, ending))[0]!),
     /** Files of an edition that don't exist on the device. */
     async getMissingFiles({publicationId}: PublicationIdentifier) {

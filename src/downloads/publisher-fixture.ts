@@ -20,7 +20,7 @@ interface EditionOnOffer {
 
 export const newFilesRoot = () => mkdtempSync(`${tmpdir()}/phone-`)
 
-/** Starts the sandbox and creates phones that use it. */
+/** Starts the sandbox (the demo publisher). Returns functions to control it and to create simulated phones that use it. */
 export async function startPublisher() {
   const {url, close} = await startSandbox()
   process.env.API_ENDPOINT = `${url}zkm-zkq/`
@@ -33,7 +33,7 @@ export async function startPublisher() {
   }
   return {
     close,
-    /** Replaces the current faults of the sandbox. Without an argument there are none. */
+    /** Replaces the faults that the sandbox simulates. Without an argument there are none. */
     breakDown: (...faults: Fault[]) => fetch(`${url}sandbox/faults`, {method: 'PUT', body: JSON.stringify(faults)}),
     expireCredentials: () => fetch(`${url}sandbox/credentials`, {method: 'DELETE'}),
     /**
@@ -49,7 +49,7 @@ export async function startPublisher() {
     forgetRequests: () => fetch(`${url}sandbox/requests`, {method: 'DELETE'}),
     getRequests,
     getReports: async () => (await getRequests('Confirm_Download')).map(({body}) => body.DownloadStatus),
-    /** Starts a new phone, or restarts one with its stored values. */
+    /** Starts a new simulated phone, or restarts one with its stored values. */
     async switchOn(stored?: Record<string, string>) {
       vi.resetModules()
       const {startPhone} = await import('./phone-fixture')

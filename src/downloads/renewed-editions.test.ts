@@ -37,7 +37,7 @@ const failures = [
   {what: 'fails', faults: [{path: '/storage/', status: 404, times: 0}], end: 'SET_FAILED_PUB_DL'},
 ]
 
-test.each(failures)('keeps an edition with a missing page when its new download $what', async ({faults, end}) => {
+test.each(failures)('keeps an edition with a missing page when the download of that page $what', async ({faults, end}) => {
   const before = getRecord()
   await phone.loseFile(LEAFLET, '.pdf')
   await publisher.breakDown(...faults)
@@ -62,7 +62,7 @@ test.each(failures)('keeps the old version of an edition when the download of th
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
 })
 
-test('keeps an edition with a missing page when the process is killed during its new download', async () => {
+test('keeps an edition with a missing page when the process is killed while that page is being fetched', async () => {
   await phone.loseFile(LEAFLET, '.pdf')
   await publisher.breakDown({path: '.pdf', delayMs: 300})
   const end = phone.end(LEAFLET)
@@ -82,12 +82,12 @@ test('displays the other pages while a missing page is fetched', async () => {
   const start = phone.actions.length
   await phone.download(LEAFLET)
   expect([Math.min(...pages), pages.at(-1)]).toEqual([1, 2])
-  // Every action re-renders the open edition, so the other files must be recorded with a single one.
+  // Every dispatch re-renders the open edition, so the files that still exist must be recorded with a single dispatch.
   const types = phone.actions.slice(start).map(({type}) => type)
   expect(types.slice(0, types.indexOf('RENEW_PUB')).filter(type => type.endsWith('_SUCCESS'))).toEqual([])
 })
 
-test('immediately alerts the user to an article that the edition lacks, even while a missing page is fetched', async () => {
+test('immediately alerts the user if an edition lacks the requested article, even while a missing page is being fetched', async () => {
   await phone.loseFile(LEAFLET, '.pdf')
   await publisher.breakDown({path: '.pdf', delayMs: 500})
   const end = phone.end(LEAFLET)
@@ -107,18 +107,18 @@ test('fetches only the missing article of an edition, which is complete afterwar
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
 })
 
-test("doesn't download an edition again that is removed while its missing page is requested", async () => {
+test("doesn't download an edition again if the user removes it while a missing page is being requested", async () => {
   await phone.loseFile(LEAFLET, '.pdf')
   await publisher.breakDown({path: 'connectivity', delayMs: 500})
   await phone.lookAfter(LEAFLET)
   await phone.dispatch(archivePublications([LEAFLET]))
-  // Requests are handled in their order.
+  // Requests are handled in order. When this download ends, the request for the missing page has been handled too.
   await phone.download(BUNDLE)
   await phone.remove(BUNDLE)
   expect(getRecord()).toBeUndefined()
 })
 
-test('still reports an archive as missing when only the other files of the edition could be fetched', async () => {
+test('fetches a missing archive with the next download if the current one could fetch only the other files', async () => {
   await phone.download(BUNDLE)
   await phone.loseData()
   await publisher.breakDown({path: '/storage/bundles/', delayMs: 500, status: 404, times: 0})

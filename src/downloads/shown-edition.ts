@@ -28,7 +28,7 @@ export const selectIsPubOpen = (id: PublicationIdentifier) => isArticleOpen(id) 
 const getIdOf = (params?: {publicationIdentifier?: PublicationIdentifier; id?: PublicationIdentifier}) =>
   (params?.publicationIdentifier ?? params?.id)?.publicationId
 
-/** The editions of all open screens, including covered ones. */
+/** The ids of the editions in all open screens, including screens that are covered by others. */
 export const getOpenPublicationIds = () =>
   (readyContainer()?.getRootState()?.routes ?? [])
     .filter(({name}) => getScreen(name)?.shows)

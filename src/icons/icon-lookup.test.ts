@@ -27,7 +27,7 @@ it.each([
   ['', 'none'],
 ])('maps the shortcut "%s" to the icon %s', (key, icon) => expect(getShortcutsIcon(key)).toBe(icons[icon]))
 
-it('has an active and an inactive icon for every module of the title', () => {
+it('has an active and an inactive icon for every configured tab', () => {
   for (const {screenRoute} of config.modules) {
     expect(getNavigationItemIcon({navigationItem: screenRoute}), screenRoute).toBeDefined()
     expect(getNavigationItemIcon({navigationItem: screenRoute, active: true}), screenRoute).toBeDefined()

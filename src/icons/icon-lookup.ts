@@ -6,7 +6,7 @@ import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
 export const getNavigationItemIcon = (item: Parameters<typeof getNavigationItemIconName>[0]): IconFunction | undefined =>
   icons[getNavigationItemIconName(item)]
 
-/** The icon of a row in the More menu. Takes the name of a route or of its stack. */
+/** The icon of a row in the More menu. `name` is a route, or the stack navigator that contains it. */
 export function getMoreMenuNavigationItemIcon(name: string): IconFunction | undefined {
   const navigationItem = stackToRouteMap[name] ?? name
   return getNavigationItemIcon({navigationItem, moreMenu: true}) ?? getNavigationItemIcon({navigationItem, active: true})

@@ -22,7 +22,7 @@ it('has every icon that the code uses', () => {
   expect(names.filter(([first]) => !onlyOfTitles.includes(first)).filter(list => !list.some(name => icons[name]))).toEqual([])
 })
 
-it('replaces 22 default icons by those of the title', () => {
+it("replaces 22 default icons with the newspaper's own icons", () => {
   expect(Object.keys(clientIcons).filter(name => name in defaultIcons)).toHaveLength(22)
 })
 

@@ -17,7 +17,10 @@ const close = (alert: WaitingAlert) => {
   return wasWaiting
 }
 
-/** Queues alerts on platforms without system alerts, oldest first. A dialog component, or a test, displays and answers them. */
+/**
+ * Alerts that the user has not answered yet, oldest first. Browsers display them in a dialog component. Tests answer them
+ * directly.
+ */
 export const alertQueue = {
   add: (request: AlertRequest) =>
     change([

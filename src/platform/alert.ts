@@ -26,5 +26,5 @@ export const showAlert: ShowAlert = ({title, message, buttons, cancelable = fals
   Alert.alert(title, message, answered, {cancelable, onDismiss: answering(onDismiss)})
 }
 
-/** Resolves once no alert is displayed. */
+/** Resolves when no alert is displayed. */
 export const whenAlertsAreAnswered = () => waitUntil(() => !unanswered, answers)

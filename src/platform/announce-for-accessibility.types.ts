@@ -1,2 +1,4 @@
-/** Announces a text to screen readers after the current announcement. For changes that are not visible on the screen. */
+/**
+ * Makes screen readers read a text aloud after the current announcement. Use it for changes that aren't visible on the screen.
+ */
 export type Announce = (text: string) => void

@@ -1,24 +1,22 @@
 import type {Announce} from './announce-for-accessibility.types'
 
-/**
- * Screen readers only announce changes in live regions that they already know. Time in milliseconds until they know a new one.
- */
-const UNTIL_KNOWN = 100
-/** Removes the text after this time in milliseconds, so that screen readers don't find outdated messages. */
-const SAID_BY = 5000
+/** Delay in milliseconds before the text is set. Screen readers ignore changes in a live region that has only just been added. */
+const ANNOUNCE_DELAY = 100
+/** Delay in milliseconds before the text is removed, so that screen readers don't find outdated messages. */
+const REMOVE_DELAY = 5000
 
-const place = document.createElement('div')
-place.ariaLive = 'polite'
-place.style.cssText = 'position: fixed; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)'
+const liveRegion = document.createElement('div')
+liveRegion.ariaLive = 'polite'
+liveRegion.style.cssText = 'position: fixed; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)'
 
 let timer: ReturnType<typeof setTimeout>
 
 export const announceForAccessibility: Announce = text => {
   clearTimeout(timer)
-  place.textContent = ''
-  document.body.append(place)
+  liveRegion.textContent = ''
+  document.body.append(liveRegion)
   timer = setTimeout(() => {
-    place.textContent = text
-    timer = setTimeout(() => place.remove(), SAID_BY)
-  }, UNTIL_KNOWN)
+    liveRegion.textContent = text
+    timer = setTimeout(() => liveRegion.remove(), REMOVE_DELAY)
+  }, ANNOUNCE_DELAY)
 }

@@ -4,7 +4,7 @@ import {recordedCalls} from './recorded-calls'
 type AppAnalytics = {
   setCollectionEnabled: (enabled: boolean) => Promise<void>
   logEvent: (name: string, values?: Record<string, unknown>) => Promise<void>
-  /** Persists across restarts. Remote configuration selects values by these properties. */
+  /** The property is persisted. The remote configuration can return different values depending on it. */
   setUserProperty: (name: string, value: string | null) => Promise<void>
 }
 
@@ -19,10 +19,10 @@ export const readUserProperties = async (): Promise<Record<string, string | null
   }
 }
 
-/** The service accepts only strings and numbers. This is the maximum length of a string. */
-const LONGEST_TEXT = 100
+/** Maximum length of a string. The service accepts only strings and numbers, so objects are sent as JSON. */
+const MAX_TEXT_LENGTH = 100
 const flatten = (value: unknown) =>
-  typeof value === 'object' && value !== null ? JSON.stringify(value).slice(0, LONGEST_TEXT) : value
+  typeof value === 'object' && value !== null ? JSON.stringify(value).slice(0, MAX_TEXT_LENGTH) : value
 
 /** Mock that records all calls. */
 export const appAnalytics: AppAnalytics = {

@@ -1,6 +1,9 @@
 import {createEmitter} from './subscription'
 
-/** Emits links to the app's own scheme, opened in this window or passed on by `app-link.html` from another one. */
+/**
+ * Emits links with the app's own URL scheme. They are opened in this window, or in another one that passes them on through
+ * `app-link.html`.
+ */
 export const appLinks = createEmitter<string>()
 
 new BroadcastChannel('app-links').onmessage = ({data}) => {

@@ -2,7 +2,7 @@ import {AppState as System, type AppStateStatus} from 'react-native'
 
 import type {AppState, AppStateName} from './app-state.types'
 
-// After a start in the background, the state is "unknown" until the first change.
+// After a start in the background, React Native reports "unknown" until the first change. This counts as active.
 const nameOf = (status: AppStateStatus): AppStateName => (status === 'background' || status === 'inactive' ? status : 'active')
 
 export const appState: AppState = {

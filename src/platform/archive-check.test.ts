@@ -8,7 +8,7 @@ const archive = `${files.cacheFolder}a.zip`
 const folder = `${files.cacheFolder}unpacked`
 const text = new Uint8Array([104, 105])
 
-/** Changes the file size in the directory of an archive that contains one file. */
+/** Makes an archive with a single file claim a different file size. */
 const claimSize = (bytes: Uint8Array<ArrayBuffer>, size: number) => {
   const directory = new DataView(bytes.buffer)
   directory.setUint32(directory.getUint32(bytes.length - 6, true) + 24, size, true)
@@ -27,7 +27,7 @@ test.each([
   ['plain file names', ['index.html', 'css/', 'css/print/page.css']],
   ['Windows paths', ['index.html', 'css\\', 'css\\print\\page.css']],
   ['paths that start with "./"', ['./', './index.html', './css/./print/page.css']],
-])('unpacks an archive with %s into its folders', async (_names, names) => {
+])('unpacks the folders of an archive with %s', async (_names, names) => {
   await files.writeBytes(archive, zip(names))
   await extractArchive(archive, folder)
   expect((await files.list(folder)).toSorted()).toEqual(['css', 'index.html'])

@@ -1,7 +1,7 @@
 import {files} from './files'
 
 /** Maximum total size of the files in an archive, in bytes. Far above anything that publishers send. */
-const LARGEST = 2 ** 30
+const MAX_TOTAL_SIZE = 2 ** 30
 
 const END_RECORD = {signature: 0x06054b50, length: 22, longestComment: 0xffff}
 const ENTRY = {signature: 0x02014b50, length: 46}
@@ -25,8 +25,8 @@ const readDirectory = async (uri: string) => {
 const leadsOut = (name: string) => /^[/\\]|^\w:|(^|[/\\])\.\.([/\\]|$)/.test(name)
 
 /**
- * Throws if an archive contains files outside of its folder or would fill the disk. Nothing is unpacked yet. Returns the
- * checksums of its entries in order.
+ * Checks an archive before it is unpacked. Throws if a file would be written outside of the target folder, or if the files are
+ * too large in total. Returns the checksums of all entries in order.
  */
 export const checkArchive = async (uri: string) => {
   const bytes = await readDirectory(uri)
@@ -41,7 +41,7 @@ export const checkArchive = async (uri: string) => {
     if (leadsOut(name)) throw new Error(`The archive names a file outside of its folder: ${name}`)
     checksums.push(directory.getUint32(at + 16, true))
     size += directory.getUint32(at + 24, true)
-    if (size > LARGEST) throw new Error('The archive unpacks to more than the device should take')
+    if (size > MAX_TOTAL_SIZE) throw new Error('The archive unpacks to more than the device should take')
     at = nameStart + nameLength! + extraLength! + commentLength!
   }
   return checksums

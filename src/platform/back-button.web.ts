@@ -3,14 +3,14 @@ import {isKeyHandled} from './key-events'
 import type {Unsubscribe} from './subscription'
 
 /**
- * Makes the browser's back button work like Android's. The button can only go back in the session history, so the application
- * adds entries that change nothing. They are added during a user gesture, because browsers skip entries that were added without
- * one.
+ * The app adds extra entries to the session history, so that the browser's back button works like Android's: a press only goes
+ * back to another entry of the app, which then handles the `popstate` event. The entries are added during user gestures, because
+ * browsers skip entries that were added without one.
  */
 const SPARE_ENTRIES = 8
 /**
- * For this long after a tap, in milliseconds, "back" doesn't leave the application. A busy browser may report a press of the back
- * button that came before the tap only after it.
+ * For this time after a tap, in milliseconds, the back button doesn't close the app. A busy browser may report a press of the
+ * back button late, after a tap that followed it.
  */
 const TAP_TIME = 300
 
@@ -18,7 +18,7 @@ const listeners: (() => boolean)[] = []
 let isStarted = false
 let lastCount = 0
 let isLeaving = false
-/** Runs for a short time after each tap. */
+/** A timer that runs for `TAP_TIME` after each tap. */
 let tap: ReturnType<typeof setTimeout> | undefined
 
 const countEntries = () => (history.state as {backSteps?: number} | null)?.backSteps ?? 0
@@ -34,15 +34,15 @@ function addSpareEntries() {
 }
 
 /**
- * Goes back to the page before the application. Entries of hosted pages may lie in between, so `handlePopState` calls this again
- * until it is reached.
+ * Goes back to the page that was open before the app. The history may also contain entries of hosted pages, so `handlePopState`
+ * calls this again until that page is reached.
  */
 function leave() {
   isLeaving = true
   history.go(-countEntries() || -1)
 }
 
-/** Modals close on the `keyup` event of Escape. */
+/** Whether a modal is open. Modals close on the `keyup` event of the Escape key. */
 const isModalOpen = () => document.querySelector('[role="dialog"][aria-modal="true"]') !== null
 
 const goBack = () => [...listeners].reverse().some(listener => listener())
@@ -57,18 +57,18 @@ function handleTap() {
   tap = setTimeout(() => (tap = undefined), TAP_TIME)
 }
 
-/** The `keydown` event of Escape, if no modal was open. */
+/** The last `keydown` event, if it was Escape and no modal was open. */
 let escape: KeyboardEvent | undefined
 
 const handleKeyDown = (event: KeyboardEvent) => {
   escape = event.key === 'Escape' && !event.isComposing && !isModalOpen() ? event : undefined
 }
 
-/** The Escape key also goes back, but never leaves the application. */
+/** The Escape key also goes back, but never closes the app. */
 function handleKeyUp(event: KeyboardEvent) {
   if (event.key !== 'Escape' || !escape || escape.defaultPrevented) return
   escape = undefined
-  // First leaves the focused text field, as the back button on phones first closes the keyboard.
+  // In a text field, Escape only removes the focus, just as the back button on phones first closes the keyboard.
   if (isKeyHandled(event)) (event.target as HTMLElement).blur()
   else goBack()
 }
@@ -92,7 +92,7 @@ function start() {
   document.addEventListener('keyup', handleKeyUp)
 }
 
-/** The latest listener is called first. If it returns true, no other listener is called. */
+/** Adds a listener for the back button. The latest listener is called first. If it returns true, no other listener is called. */
 export const onBackButton = (listener: () => boolean): Unsubscribe => {
   if (!isStarted) start()
   listeners.push(listener)

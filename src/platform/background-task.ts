@@ -5,8 +5,8 @@ import type {BackgroundTask} from './background-task.types'
 type Operation = () => Promise<void>
 
 /**
- * Available on iOS only. On Android, transfers continue in the background until the system freezes the app, which happens soon
- * since Android 14.
+ * Available on iOS only. On Android, downloads continue in the background until the system freezes the app. Android 14 and newer
+ * do so within a short time.
  */
 const native = requireOptionalNativeModule<Record<string, Operation>>('OrbelAppBackground')
 

@@ -3,11 +3,12 @@ import type {BackgroundTask} from './background-task.types'
 const nothing = async () => undefined
 
 /**
- * Otherwise, browsers may delete editions when storage runs low. Not awaited, because some browsers ask the user for permission.
+ * Requests persistent storage. Otherwise, browsers may delete editions when storage runs low. Not awaited, because some browsers
+ * ask the user for permission.
  */
 const askToKeepFiles = async () => void navigator.storage.persist?.().catch(() => undefined)
 
-/** Pages keep running while they are open. */
+/** In a browser, the app keeps running as long as its page is open, so most of these functions do nothing. */
 export const backgroundTask: BackgroundTask = {
   start: nothing,
   end: nothing,

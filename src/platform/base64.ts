@@ -19,13 +19,13 @@ export const base64ToBytes = (text: string): Uint8Array<ArrayBuffer> => {
   return bytes
 }
 
-// Engines limit the number of arguments of a function call.
-const AT_ONCE = 0x8000
+// JavaScript engines limit the number of arguments of a function call.
+const CHUNK_SIZE = 0x8000
 
 export const bytesToBase64 = (bytes: Uint8Array): string => {
   const parts: string[] = []
-  for (let from = 0; from < bytes.length; from += AT_ONCE) {
-    parts.push(String.fromCharCode(...bytes.subarray(from, from + AT_ONCE)))
+  for (let from = 0; from < bytes.length; from += CHUNK_SIZE) {
+    parts.push(String.fromCharCode(...bytes.subarray(from, from + CHUNK_SIZE)))
   }
   return btoa(parts.join(''))
 }

@@ -9,7 +9,7 @@ const after = (seconds: number, hasNews: boolean) => new Promise<boolean>(resolv
 
 const handle = batchReplies(({seconds, hasNews}) => after(seconds as number, hasNews as boolean))
 
-/** Returns the replies that iOS has received after this time. */
+/** Returns the replies that iOS would have received after this number of seconds. */
 async function answersAfter(seconds: number, ...messages: {seconds: number; hasNews: boolean}[]) {
   const answers: boolean[] = []
   for (const message of messages) void handle(message).then(hasNews => answers.push(hasNews))
@@ -17,7 +17,7 @@ async function answersAfter(seconds: number, ...messages: {seconds: number; hasN
   return answers
 }
 
-test('replies to a message without news only after a parallel message with an edition', async () => {
+test('replies to a push message without news only after parallel messages have been processed', async () => {
   const messages = [
     {seconds: 10, hasNews: true},
     {seconds: 0, hasNews: false},
@@ -28,7 +28,7 @@ test('replies to a message without news only after a parallel message with an ed
   expect(await answersAfter(1, {seconds: 1, hasNews: false})).toEqual([false])
 })
 
-test('replies in time if an edition takes long, and does not delay later messages', async () => {
+test('replies in time if the work for a push message takes too long, and does not delay later messages', async () => {
   expect(await answersAfter(29, {seconds: 600, hasNews: true})).toEqual([true])
   expect(await answersAfter(1, {seconds: 1, hasNews: false})).toEqual([false])
 })

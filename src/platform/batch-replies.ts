@@ -1,28 +1,31 @@
 import type {MessageHandler} from './push-messaging.types'
 
-/** iOS terminates an app that has not replied within 30 seconds. After the reply, the work may continue for a while. */
-const LONGEST_WORK = 25_000
+/**
+ * Maximum time in milliseconds until the reply. iOS terminates an app that doesn't reply to a push message within 30 seconds. The
+ * work may continue for a while after the reply.
+ */
+const REPLY_TIMEOUT = 25_000
 
 /**
- * iOS uses the first reply for all push messages that are being processed, and delivers a message twice if it starts the app. So
- * every message is answered only when the work for all of them is done.
+ * iOS may deliver several push messages at once, and takes the first reply as the reply to all of them. So no reply is sent
+ * before the work for all messages is done.
  */
 export function batchReplies(handle: MessageHandler): MessageHandler {
-  let inHand: Promise<boolean>[] = []
+  let pending: Promise<boolean>[] = []
 
   async function finishAll(): Promise<boolean> {
-    const known = inHand.length
-    const news = await Promise.all(inHand)
-    return known < inHand.length ? finishAll() : news.includes(true)
+    const known = pending.length
+    const news = await Promise.all(pending)
+    return known < pending.length ? finishAll() : news.includes(true)
   }
 
   return async message => {
-    inHand.push(handle(message))
-    const newsAreComing = new Promise<boolean>(resolve => setTimeout(resolve, LONGEST_WORK, true))
+    pending.push(handle(message))
+    const timeout = new Promise<boolean>(resolve => setTimeout(resolve, REPLY_TIMEOUT, true))
     try {
-      return await Promise.race([finishAll(), newsAreComing])
+      return await Promise.race([finishAll(), timeout])
     } finally {
-      inHand = []
+      pending = []
     }
   }
 }

@@ -12,7 +12,7 @@ export type AuthResult = {type: 'success'; url: string} | BrowserResult
 
 export type Browser = {
   open: (url: string, options?: BrowserOptions) => Promise<BrowserResult>
-  /** Resolves with "success" once the browser navigates to an address that begins with `returnUrl`. */
+  /** Resolves with "success" when the browser navigates to a URL that starts with `returnUrl`. */
   authenticate: (url: string, returnUrl: string, options?: BrowserOptions) => Promise<AuthResult>
   dismiss: () => Promise<BrowserResult>
 }

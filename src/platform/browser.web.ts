@@ -24,8 +24,8 @@ export const browser: Browser = {
         resolve(result)
       }
       const unsubscribe = appLinks.subscribe(link => link.startsWith(returnUrl) && end({type: 'success', url: link}))
-      // After a successful sign-in, the window may close before its link is received. So it counts as canceled only at the second
-      // check.
+      // After a successful sign-in, the window may close before its return link is received. So a closed window counts as a
+      // canceled sign-in only at the second check.
       let wasClosed = false
       const closedCheck = setInterval(() => {
         if (wasClosed) end({type: 'cancel'})

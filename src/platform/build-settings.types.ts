@@ -1,13 +1,15 @@
 /**
- * These values are constant, except for `BRAND`, `API_ENDPOINT` and `WEBREADER`. In a build with several titles, they depend on
- * the selected title.
+ * The values are fixed when the app is built, except for `BRAND`, `API_ENDPOINT` and `WEBREADER`. These three change if the user
+ * can choose between several newspapers.
  */
 export type BuildSettings = {
-  /** The client code and the brand code together identify the tenant. */
+  /** The client code and the brand code together identify the newspaper (the tenant) in the backend. */
   CLIENT: string
   BRAND: string
   APP_NAME: string
-  /** A language code, or "device". If empty, the title's configuration decides. */
+  /**
+   * A language code, or "device" for the language of the device. If empty, the language is set in the newspaper's configuration.
+   */
   APP_LANGUAGE: string
   /** Base URL of the backend, including the tenant. Ends with "/". */
   API_ENDPOINT: string
@@ -21,13 +23,13 @@ export type BuildSettings = {
   COMMIT_HASH: string
   LOG_STREAM_KEY_ID: string
   LOG_STREAM_SECRET: string
-  /** Recipient of the debug mail. */
+  /** Recipient of the mail with which users send their logs. */
   SUPPORT_EMAIL: string
-  /** Base URL to which the analytics engine for tests sends a copy of all events. Ends with "/". */
+  /** Base URL of a server that receives a copy of all analytics events for testing. Ends with "/". */
   TESTING_ANALYTICS_ENDPOINT: string
   /** Base URL to which the steps of sign-ins and automatic downloads are logged for developers. Ends with "/". */
   DEVELOPER_LOG_ENDPOINT: string
-  /** Keys and URLs of the analytics services. An engine without its key stays disabled. */
+  /** Keys and URLs of the analytics services. A service without its key stays disabled. */
   ATTRIBUTION_KEY: string
   EXPERIENCE_APP_ID: string
   TAG_MANAGER_TOKEN: string
@@ -35,7 +37,7 @@ export type BuildSettings = {
   READING_API_TOKEN: string
   READING_STREAM_ENDPOINT: string
   READING_STREAM_REGION: string
-  /** Keys that page views send to the title's websites. */
+  /** Keys with which web views identify the app to the newspaper's websites. */
   WEB_KEY: string
   WEB_TEST_KEY: string
 }
@@ -45,7 +47,10 @@ type Values = Partial<Record<string, string>>
 export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): BuildSettings => {
   const CLIENT = values.CLIENT || 'ZKM'
   const BRAND = values.BRAND || 'ZKQ'
-  /** Uses the sandbox for all services if the build has no backend of its own, or one on the origin that serves the build. */
+  /**
+   * False if `API_ENDPOINT` is missing or only a path. All services that have no settings of their own are then provided by the
+   * sandbox, the demo publisher.
+   */
   const hasBackend = /^https?:/.test(values.API_ENDPOINT ?? '')
   const inSandbox = (name: string, value: string) => values[name] ?? (hasBackend ? '' : value)
   return {

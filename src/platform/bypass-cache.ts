@@ -1,5 +1,6 @@
 /**
- * Bypasses the HTTP cache: the storage may serve a new version of a file under the same address. Phones support only the header.
+ * Bypasses the HTTP cache, because the server may have a new version of the file at the same URL. On phones, `fetch` ignores the
+ * `cache` option, so this sets the header.
  */
 export const bypassCache = (headers?: Record<string, string>): RequestInit => ({
   headers: {...headers, 'Cache-Control': 'no-cache'},

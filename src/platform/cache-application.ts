@@ -1,2 +1,2 @@
-/** Phones have the app installed. Browsers must cache it to start offline. */
+/** Does nothing on phones, where the app is installed. Browsers must cache the app to start it offline. */
 export const cacheApplication = () => undefined

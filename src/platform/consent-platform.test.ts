@@ -5,7 +5,7 @@ import {consentFaults, consentPlatform} from './consent-platform'
 
 const finished = () => new Promise<void>(resolve => consentPlatform.onFinished(resolve))
 
-test('asks for consent once, and lets the user change the answer', async () => {
+test('asks for consent only the first time, and lets the user change the answer later', async () => {
   const first = finished()
   consentPlatform.loadMessage()
   const question = await vi.waitUntil(() => alertQueue.getFirst())
@@ -27,7 +27,7 @@ test('asks for consent once, and lets the user change the answer', async () => {
   expect(await granted()).toBe(false)
 })
 
-test('passes a failure to the latest handler', async () => {
+test('calls the error handler if a request fails', async () => {
   const failure = new Promise(resolve => consentPlatform.onError(resolve))
   consentFaults.failNext = true
   consentPlatform.loadMessage()

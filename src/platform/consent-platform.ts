@@ -8,11 +8,11 @@ export type ConsentUserData = {gdpr?: {vendorGrants: Record<string, VendorGrant>
 
 type ConsentPlatform = {
   build: (accountId: number, propertyId: number, propertyName: string, campaigns: {gdpr: object}) => void
-  /** Sets the handler for all failures. Only the latest handler is called. */
+  /** Sets the error handler, and replaces the previous one. */
   onError: (handler: (error: unknown) => void) => void
   /**
-   * Sets the handler for the end of a message or of the privacy manager, or for the case that no message was needed. Only the
-   * latest handler is called.
+   * Sets the handler that is called when the user has closed a message or the privacy manager, or when no message is needed.
+   * Replaces the previous handler.
    */
   onFinished: (handler: () => void) => void
   /** Shows the consent dialog only if the user has not chosen yet. */
@@ -29,7 +29,7 @@ const PURPOSES = ['1', '3', '4', '5', '6']
 let handleError: (error: unknown) => void = () => undefined
 let handleFinished: () => void = () => undefined
 
-/** Makes the next call fail like a lost connection. */
+/** Set `failNext` to make the next call fail, as if the connection were lost. */
 export const consentFaults = {failNext: false}
 
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add('consent platform', operation, ...values)
@@ -65,7 +65,7 @@ const run = (work: () => Promise<void> | void) => {
   })().catch(error => handleError(error))
 }
 
-/** Mock with one question for all vendors. The answer is persisted. */
+/** Mock that asks a single question for all vendors and persists the answer. */
 export const consentPlatform: ConsentPlatform = {
   build: (...values) => record('build', ...values),
   onError: handler => void (handleError = handler),

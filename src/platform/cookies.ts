@@ -2,5 +2,5 @@
 export const cookieOptions = (headers: Record<string, string> = {}): RequestInit =>
   headers.Cookie === undefined ? {} : {credentials: 'omit'}
 
-/** On phones, requests send these cookies in the `Cookie` header. */
+/** Does nothing on phones, where requests send these cookies in the `Cookie` header. */
 export const storeCookies = (_cookies: string[]) => undefined

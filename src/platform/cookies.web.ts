@@ -1,7 +1,7 @@
 /** Scripts can't set the `Cookie` header, so the browser sends its own cookies. */
 export const cookieOptions = (): RequestInit => ({})
 
-/** Stores the cookies in the browser. */
+/** Stores the cookies in the browser, which then sends them with each request. */
 export const storeCookies = (cookies: string[]) => {
   for (const cookie of cookies) document.cookie = `${cookie}; path=/; SameSite=Lax`
 }

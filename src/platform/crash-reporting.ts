@@ -7,7 +7,7 @@ type CrashReporting = {
   /** Adds a line to the next report. */
   log: (line: string) => void
   recordError: (error: unknown) => void
-  /** Crashes the app, if the system permits it. */
+  /** Crashes the app to test the reports. In a browser, this only throws an error. */
   crash: () => void
   setCollectionEnabled: (enabled: boolean) => void
   isCollectionEnabled: () => boolean

@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 
 import {createSeeker} from './create-seeker'
 
-test('seeks once the track has loaded, and only to the last position requested in the meantime', async () => {
+test('waits for the track to load before it seeks, and skips positions that the user has already changed again', async () => {
   const sought: number[] = []
   const arrivals: (() => void)[] = []
   let isReady = false

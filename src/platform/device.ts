@@ -23,8 +23,8 @@ const readIosId = () => {
 }
 
 /**
- * The publisher limits the number of devices per user. If the keychain can't be read yet, a temporary id is returned, and the
- * stored one later.
+ * The id must not change, because the publisher limits the number of devices per user. While the keychain can't be read, this
+ * returns a temporary id.
  */
 const getIosId = () => {
   try {

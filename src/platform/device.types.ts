@@ -18,7 +18,7 @@ export type Device = {
   uniqueId: string
   name: string
   model: string
-  /** The manufacturer's code of the model. */
+  /** The manufacturer's model code, such as "iPhone17,1". */
   modelId: string
   brand: string
   manufacturer: string
@@ -27,7 +27,7 @@ export type Device = {
   appVersion: string
   bundleId: string
 
-  /** In layout points. */
+  /** In density-independent pixels. */
   getWindowSize: () => WindowSize
   onWindowSizeChange: (listener: (size: WindowSize) => void) => Unsubscribe
   getUserAgent: () => Promise<string>

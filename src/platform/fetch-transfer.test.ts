@@ -22,7 +22,7 @@ test('reports the progress and the response headers of a transfer', async () => 
   expect(await files.readText(target)).toBe('four')
 })
 
-test('resolves a canceled transfer without a response or an error, before its start and while it runs', async () => {
+test('resolves a canceled transfer with undefined, both before its start and while it runs', async () => {
   await files.writeText(target, 'kept')
   answer = (_request, response) => response.writeHead(200, {'content-length': 100}).write('some')
   const early = files.createTransfer(url(), target)
@@ -38,27 +38,24 @@ test('resolves a canceled transfer without a response or an error, before its st
 test.each([
   ['its request', () => {}],
   ['half of the file', (_, response) => response.writeHead(200, {'content-length': 100}).write('some')],
-] satisfies [string, RequestListener][])(
-  'fails with a lost connection if a transfer stalls after %s',
-  async (_name, listener) => {
-    await files.writeText(target, 'kept')
-    vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
-    const isAsked = new Promise<void>(resolve => {
-      answer = (request, response) => {
-        listener(request, response)
-        resolve()
-      }
-    })
-    const end = expect(files.createTransfer(url(), target).start()).rejects.toThrow('The network connection was lost')
-    await isAsked
-    await vi.advanceTimersByTimeAsync(61_000)
-    vi.useRealTimers()
-    await end
-    expect(await files.list(files.cacheFolder)).toEqual(['file'])
-  },
-)
+] satisfies [string, RequestListener][])('reports a lost connection if a transfer stalls after %s', async (_name, listener) => {
+  await files.writeText(target, 'kept')
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
+  const isAsked = new Promise<void>(resolve => {
+    answer = (request, response) => {
+      listener(request, response)
+      resolve()
+    }
+  })
+  const end = expect(files.createTransfer(url(), target).start()).rejects.toThrow('The network connection was lost')
+  await isAsked
+  await vi.advanceTimersByTimeAsync(61_000)
+  vi.useRealTimers()
+  await end
+  expect(await files.list(files.cacheFolder)).toEqual(['file'])
+})
 
-test('keeps a silent transfer while others receive data, and fails it once none does', async () => {
+test('keeps a stalled transfer while other transfers receive data, and fails it when all have stalled', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   const asked: ServerResponse[] = []
   answer = (_request, response) => void asked.push(response)

@@ -1,7 +1,10 @@
-/** A file can be opened only once at a time. Wait for the reply before you send another order for the same file. */
+/**
+ * Request to write a file. Wait for the result before you send another request for the same file, because a file can't be opened
+ * twice at the same time.
+ */
 export interface WriteRequest {
   id: number
-  /** The folders from the root, then the file name. A path, because Safari can't transfer file handles to a worker. */
+  /** The names of the folders from the root, followed by the file name. Safari can't transfer file handles to a worker. */
   names: string[]
   content: string | Blob | Uint8Array<ArrayBuffer>
   /** Appends to the existing content. */

@@ -26,8 +26,8 @@ function startWorker() {
 }
 
 /**
- * Writes directly into the file, in a worker. Safari before 26 supports no other way. If the process is killed, the file stays
- * incomplete.
+ * Writes directly into the file, in a worker. Safari before 26 supports no other way to write files. If the process is killed,
+ * the file stays incomplete.
  */
 export const writeInPlace = (order: Omit<WriteRequest, 'id'>) =>
   new Promise<void>((resolve, reject) => {

@@ -8,7 +8,7 @@ import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import type {FileAddress, FileInfo, Files} from './files.types'
 import {getTemporaryPath} from './temporary-path'
 
-/** Set FILES_ROOT to keep the files in a specific folder. */
+/** Set the environment variable `FILES_ROOT` to keep the files in a specific folder. */
 const root = process.env.FILES_ROOT ?? mkdtempSync(path.join(tmpdir(), 'reader-files-'))
 
 const makeRootFolder = (name: string) => {

@@ -30,7 +30,7 @@ const createSystemTransfer = (url: string, target: string, options: TransferOpti
       if (cancelled) return undefined
       throw normalizeConnectionError(error)
     } finally {
-      // A finished task still receives the progress events of later ones until it is canceled.
+      // Until it is canceled, a finished task still receives the progress events of later tasks.
       await Promise.all([task.cancelAsync(), system.deleteAsync(part, {idempotent: true})])
     }
   }
@@ -60,8 +60,9 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
 }
 
 /**
- * iOS may send its own cookies instead of the `Cookie` header, which the storage rejects with status 403. `fetch` sends no such
- * cookies, but passes all bytes through JavaScript, so it is only the fallback.
+ * iOS may replace the `Cookie` header with its own cookies. The server then responds with status 403, and the download is
+ * repeated with `fetch`, which keeps the header. Other downloads don't use `fetch`, because it passes all bytes through
+ * JavaScript.
  */
 const createGuardedTransfer: Files['createTransfer'] = (url, target, options) => {
   const usual = createSystemTransfer(url, target, options)

@@ -17,11 +17,11 @@ export type TransferReply = {
 
 export type TransferOptions = {
   headers?: Record<string, string>
-  /** Called with the received bytes and the total, which is -1 if unknown. */
+  /** Called with the number of received bytes and the total size, which is -1 if unknown. */
   onProgress?: (written: number, total: number) => void
   /** Lets the system continue the transfer while the app is suspended. */
   inBackground?: boolean
-  /** Gives requests that the user waits for priority, on platforms with few connections. */
+  /** Set this for files that the user isn't waiting for. Browsers then load other files first. */
   isLowPriority?: boolean
 }
 
@@ -47,7 +47,7 @@ export type Files = {
   readBytes: (uri: string, range?: ByteRange) => Promise<Uint8Array<ArrayBuffer>>
   /** Replaces existing content. Throws if the folder is missing. */
   writeText: (uri: string, text: string) => Promise<void>
-  /** Like `writeText` for a long text in several parts, which needn't be joined on every platform. */
+  /** Writes a long text that consists of several parts. Browsers don't have to join them in memory. */
   writeParts: (uri: string, parts: string[]) => Promise<void>
   writeBytes: (uri: string, bytes: Uint8Array<ArrayBuffer>) => Promise<void>
   /** Creates the file if it is missing. */
@@ -59,9 +59,9 @@ export type Files = {
   copy: (from: string, to: string) => Promise<void>
   /** Also creates missing parent folders. Does nothing if the folder exists. */
   makeFolder: (uri: string) => Promise<void>
-  /** Returns the names of the entries. */
+  /** Returns the names of the files and folders in a folder. */
   list: (uri: string) => Promise<string[]>
-  /** False in browsers that store no files, such as some private windows. */
+  /** False if the browser doesn't store files, as in some private windows. */
   keepsFiles: () => Promise<boolean>
   getFreeSpace: () => Promise<number>
   getTotalSpace: () => Promise<number>
@@ -70,7 +70,7 @@ export type Files = {
 }
 
 /**
- * Converts a path or a `file://` URI to the URL with which images, frames and players load the file. A query is kept. Other URLs
+ * Converts a path or a `file://` URI to a URL that images, iframes and media players can load. A query string is kept. Other URLs
  * are returned unchanged.
  */
 export type FileAddress = (pathOrUri: string) => string

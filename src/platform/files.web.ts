@@ -5,10 +5,7 @@ import {otherWindows} from './other-windows'
 import {registerServiceWorker, STORED_FILES_PATH} from './stored-files-service'
 import {getTemporaryPath} from './temporary-path'
 
-/**
- * Opened folders of the origin private file system (OPFS), by their path. In it, a file becomes visible only once it is
- * completely written.
- */
+/** The opened folders of the browser's origin private file system (OPFS), by path. */
 const folders = new Map<string, Promise<FileSystemDirectoryHandle>>()
 
 const split = (uri: string) => {
@@ -23,7 +20,8 @@ const openFolder = async (names: string[], create = false): Promise<FileSystemDi
   if (!names.length) return navigator.storage.getDirectory()
   const key = names.join('/')
   const known = folders.get(key)
-  // The pending call may only look for the folder and fail, so this one retries and creates it.
+  // The earlier call may have been made without `create`, and fails if the folder is missing. In this case, the folder is created
+  // here.
   if (known) return create ? known.catch(() => openFolder(names, create)) : known
   const opening = openFolder(names.slice(0, -1), create).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   folders.set(key, opening)
@@ -36,8 +34,8 @@ const forgetFolders = (names: string[]) => {
   for (const known of folders.keys()) if (known === key || known.startsWith(`${key}/`)) folders.delete(known)
 }
 
-/** Another window may have deleted and recreated the folders since they were opened here. */
-const openFolderAnew = (names: string[], create?: boolean) => {
+/** Opens the folders again, because another window may have deleted and recreated them. */
+const reopenFolder = (names: string[], create?: boolean) => {
   names.forEach((_name, index) => folders.delete(names.slice(0, index + 1).join('/')))
   return openFolder(names, create)
 }
@@ -48,7 +46,7 @@ const openFile = async (uri: string, create = false) => {
     return await (await openFolder(parent)).getFileHandle(name, {create})
   } catch (error) {
     if (!isMissing(error)) throw error
-    return (await openFolderAnew(parent)).getFileHandle(name, {create})
+    return (await reopenFolder(parent)).getFileHandle(name, {create})
   }
 }
 
@@ -71,7 +69,7 @@ const openEntry = async (uri: string) => {
     return await openFile(uri)
   } catch (error) {
     if (!isMissing(error)) throw error
-    return openFolderAnew(split(uri).all).catch(() => undefined)
+    return reopenFolder(split(uri).all).catch(() => undefined)
   }
 }
 
@@ -107,51 +105,57 @@ const getInfo: Files['getInfo'] = async (uri, {md5} = {}): Promise<FileInfo> => 
 
 type Content = string | Blob | Uint8Array<ArrayBuffer>
 
-/** `createWritable` writes to a copy, which replaces the file when it is closed. */
-const hasWritables = () => 'createWritable' in FileSystemFileHandle.prototype
+/**
+ * Whether the browser supports `createWritable`. It writes to a temporary copy, which replaces the file when the stream is
+ * closed.
+ */
+const supportsCreateWritable = () => 'createWritable' in FileSystemFileHandle.prototype
 
-const UNFINISHED = '.unfinished'
+const TEMPORARY_SUFFIX = '.unfinished'
 
 /**
- * For browsers that can only write in place, where an incomplete file would look complete. Writes a draft and then moves it. All
- * of these browsers can move files.
+ * For browsers that can only write in place, where an incomplete file would look complete. Writes to a temporary file and then
+ * renames it. All of these browsers can rename files.
  */
-const writeBeside = async (uri: string, content: Content) => {
+const writeAtomically = async (uri: string, content: Content) => {
   if (!('move' in FileSystemFileHandle.prototype)) throw new Error('This browser has no safe way to write files')
   await otherWindows.withExclusiveLock(uri, async () => {
-    const draft = uri + UNFINISHED
+    const temporary = uri + TEMPORARY_SUFFIX
     try {
-      await writeInPlace({names: split(draft).all, content, isAddition: false})
-      await move(draft, uri)
+      await writeInPlace({names: split(temporary).all, content, isAddition: false})
+      await move(temporary, uri)
     } catch (error) {
-      await deletePath(draft)
+      await deletePath(temporary)
       throw error
     }
   })
 }
 
 const write = async (uri: string, content: Content) => {
-  if (!hasWritables()) return writeBeside(uri, content)
+  if (!supportsCreateWritable()) return writeAtomically(uri, content)
   const file = await openFile(uri, true)
   const writable = await file.createWritable()
   try {
     await writable.write(content)
     await writable.close()
   } catch (error) {
-    // Opening a new file created an empty one, which would look like valid content.
+    // If the file didn't exist, `openFile` has created an empty one. It must not be mistaken for valid content.
     if (!(await file.getFile()).size) await deletePath(uri)
     throw error
   }
 }
 
-/** Browsers copy the whole file on each append, so callers that append line by line should buffer. Delay in milliseconds. */
-const BETWEEN_ADDITIONS = 500
+/**
+ * Delay of each append in milliseconds. Browsers copy the whole file each time, so callers should collect further lines while
+ * they wait.
+ */
+const APPEND_DELAY = 500
 
 const appendText: Files['appendText'] = async (uri, text) => {
-  if (!hasWritables()) {
+  if (!supportsCreateWritable()) {
     return otherWindows.withExclusiveLock(uri, () => writeInPlace({names: split(uri).all, content: text, isAddition: true}))
   }
-  await new Promise(resolve => setTimeout(resolve, BETWEEN_ADDITIONS))
+  await new Promise(resolve => setTimeout(resolve, APPEND_DELAY))
   const file = await openFile(uri, true)
   const writable = await file.createWritable({keepExistingData: true})
   await writable.write({type: 'write', position: (await file.getFile()).size, data: text})
@@ -159,7 +163,7 @@ const appendText: Files['appendText'] = async (uri, text) => {
 }
 
 /** Some browsers list temporary files while a file is being written. */
-const isBeingWritten = (name: string) => name.endsWith('.crswap') || name.endsWith(UNFINISHED)
+const isBeingWritten = (name: string) => name.endsWith('.crswap') || name.endsWith(TEMPORARY_SUFFIX)
 
 const list = async (uri: string) => {
   const names: string[] = []
@@ -167,7 +171,7 @@ const list = async (uri: string) => {
   return names
 }
 
-const makeFolder = async (uri: string) => void (await openFolderAnew(split(uri).all, true))
+const makeFolder = async (uri: string) => void (await reopenFolder(split(uri).all, true))
 
 const isLocked = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
 
@@ -202,8 +206,8 @@ const copy = async (from: string, to: string): Promise<void> => {
 
 type MovableFile = FileSystemFileHandle & {move?: (parent: FileSystemDirectoryHandle, name: string) => Promise<void>}
 
-/** The error of older Safari versions if the target exists. */
-const isTaken = (error: unknown) => error instanceof DOMException && error.name === 'UnknownError'
+/** Older Safari versions throw this error if the target of a move already exists. */
+const isTargetExistsError = (error: unknown) => error instanceof DOMException && error.name === 'UnknownError'
 
 const move: Files['move'] = async (from, to) => {
   const entry: MovableFile | FileSystemDirectoryHandle | undefined = await openEntry(from)
@@ -213,7 +217,7 @@ const move: Files['move'] = async (from, to) => {
     try {
       return await entry.move(folder, name)
     } catch (error) {
-      if (!isTaken(error)) throw error
+      if (!isTargetExistsError(error)) throw error
       // Without `recursive`, this never deletes a folder that has content.
       await folder.removeEntry(name)
       return entry.move(folder, name)
@@ -227,7 +231,7 @@ type Writable = Pick<FileSystemWritableFileStream, 'write' | 'close' | 'abort'>
 
 const openPart = async (part: string): Promise<Writable> => {
   const file = await openFile(part, true)
-  if (hasWritables()) return file.createWritable()
+  if (supportsCreateWritable()) return file.createWritable()
   const write = (content: Content) => writeInPlace({names: split(part).all, content, isAddition: true})
   return {write, close: async () => undefined, abort: async () => undefined}
 }
@@ -255,8 +259,8 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
 const isFull = (error: unknown) => error instanceof DOMException && error.name === 'QuotaExceededError'
 
 /**
- * Tries to write a file, because some private windows have a file system that rejects all writes. A full storage also rejects
- * them, but counts as available.
+ * Tries to write a file, because some private windows have a file system that rejects all writes. If the storage is only full,
+ * this still returns true.
  */
 const keepsFiles = async () => {
   const trial = `file:///trial-${Math.random()}`
@@ -271,7 +275,7 @@ const keepsFiles = async () => {
 }
 
 const estimate = async () => {
-  // Safari before 17 can't estimate the storage. If it is full, the write itself fails.
+  // Safari before 17 can't report how much storage is left. If it is full, the write itself fails.
   if (!('estimate' in navigator.storage)) return {quota: Infinity, usage: 0}
   const {quota, usage} = await navigator.storage.estimate()
   if (quota === undefined) throw new Error('The browser does not tell its storage')

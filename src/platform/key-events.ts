@@ -18,8 +18,8 @@ function isInWindow(element: Element) {
 }
 
 /**
- * Closed menus may be positioned outside of the window. An open dialog may have no size of its own, so its descendants are
- * checked too.
+ * Whether an element is visible. Closed menus may be positioned outside of the window. An open dialog may have no size of its
+ * own, so its descendants are checked too.
  */
 const isSeen = (element: Element) =>
   (element.checkVisibility?.({opacityProperty: true, visibilityProperty: true}) ?? true) &&
@@ -36,6 +36,6 @@ export const isKeyboardNavigation = (event: KeyboardEvent) => event.key === 'Tab
 
 const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
 
-/** Returns -1 or 1 for the left and right arrow keys. With modifier keys, they are shortcuts of the browser. */
+/** Returns -1 for the left arrow key and 1 for the right one. With a modifier key, they are browser shortcuts. */
 export const getArrowStep = ({key, ctrlKey, metaKey, altKey}: Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey'>) =>
   ctrlKey || metaKey || altKey ? undefined : steps[key]

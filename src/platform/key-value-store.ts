@@ -22,8 +22,7 @@ async function write(key: string, work: Promise<unknown>) {
 
 /**
  * Reads synchronously if possible: at startup, values are read one after the other, and an asynchronous read takes five native
- * calls. During a write the database is locked until the data is on the disk, so the read is asynchronous then to keep the app
- * responsive.
+ * calls. During a write, the database is locked, and a synchronous read would block the app. So the read is asynchronous then.
  *
  * The first read must be synchronous. If an asynchronous call were still opening the database, a synchronous one would open it a
  * second time.
@@ -43,7 +42,7 @@ export const keyValueStore = withMemoryFallback({
     const values = new Map(await AsyncStorage.multiGet(keys))
     return keys.map(key => values.get(key) ?? null)
   },
-  // `multiRemove` of the store opens a second connection, which fails while the first one writes.
+  // The library's own `multiRemove` opens a second database connection, which fails while the first one writes.
   multiRemove: async keys => {
     for (const key of keys) await write(key, AsyncStorage.removeItemAsync(key))
   },

@@ -2,7 +2,7 @@ export type KeyValueStore = {
   /** Phones read synchronously, which blocks the JavaScript thread. Use `getLongItem` for texts that may be long. */
   getItem: (key: string) => Promise<string | null>
   getLongItem: (key: string) => Promise<string | null>
-  /** Throws an error with the message `STORE_IS_FULL` if no storage is left. */
+  /** Throws an error with the message `STORE_IS_FULL` if the storage is full. */
   setItem: (key: string, value: string) => Promise<void>
   removeItem: (key: string) => Promise<void>
   getAllKeys: () => Promise<string[]>

@@ -6,6 +6,6 @@ export type Links = {
   onUrl: (listener: (url: string) => void) => Unsubscribe
   canOpen: (url: string) => Promise<boolean>
   open: (url: string) => Promise<void>
-  /** Opens the system's settings of this app. Returns false on platforms where only the user can open them. */
+  /** Opens this app's page in the system settings. Returns false in browsers, where only the user can open them. */
   openSettings: () => Promise<boolean>
 }

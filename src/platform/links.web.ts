@@ -7,12 +7,12 @@ import {assertMayOpen, schemeOf} from './opening-rules'
 
 const ownSchemes = [Constants.expoConfig?.scheme ?? []].flat()
 
-const OTHER_APPLICATION_OPENS = 500
+const APP_LAUNCH_TIME = 500
 
-/** Browsers report no error if no app supports the scheme. If one does, it takes the focus. */
-async function openApplication(url: string) {
+/** Throws if no app opens the URL. Browsers don't report this, but if an app opens, the browser window loses the focus. */
+async function openInOtherApp(url: string) {
   window.location.assign(url)
-  await new Promise(resolve => setTimeout(resolve, OTHER_APPLICATION_OPENS))
+  await new Promise(resolve => setTimeout(resolve, APP_LAUNCH_TIME))
   if (document.hasFocus()) throw new Error(`Nothing here opens an address with the scheme "${schemeOf(url)}:"`)
 }
 
@@ -21,7 +21,7 @@ const isOwn = (url: string) => ownSchemes.includes(schemeOf(url) ?? '')
 const isCommon = (url: string) => ['http', 'https', 'mailto', 'tel', 'sms'].includes(schemeOf(url) ?? '')
 
 export const links: Links = {
-  // The page's own URL is not an app link.
+  // The page's own URL isn't an app link, so the link is passed as a query parameter.
   getInitialUrl: async () => new URLSearchParams(window.location.search).get('applink'),
   onUrl: appLinks.subscribe,
   canOpen: async url => isOwn(url) || isCommon(url),
@@ -30,7 +30,7 @@ export const links: Links = {
     if (isOwn(url)) appLinks.emit(url)
     else if (/^https?$/.test(schemeOf(url) ?? '')) await openPage(url)
     else if (isCommon(url)) window.location.assign(url)
-    else await openApplication(url)
+    else await openInOtherApp(url)
   },
   openSettings: async () => false,
 }

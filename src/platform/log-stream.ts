@@ -7,7 +7,7 @@ import {bytesToBase64} from './base64'
 type LogStreamTarget = {
   region: string
   credentials: {accessKeyId: string; secretAccessKey: string}
-  /** Replaces the vendor's server. */
+  /** URL of a server that is used instead of the vendor's. */
   endpoint?: string
 }
 

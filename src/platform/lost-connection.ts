@@ -9,6 +9,6 @@ const isLostTransfer = (reason: string) => IOS.test(reason) || ANDROID.test(reas
 
 export const isLostConnection = (error: unknown) => isLostTransfer(String(error)) || CALL.test(String(error))
 
-/** Replaces each system's own message for a lost connection with the same error. */
+/** Android and iOS have different messages for a lost connection. This replaces them with the same error. */
 export const normalizeConnectionError = (error: unknown) =>
   isLostTransfer(String(error)) ? new Error('The network connection was lost', {cause: error}) : error

@@ -5,7 +5,7 @@ import {createMemoryStore} from './memory-store'
 
 afterEach(() => void vi.restoreAllMocks())
 
-test('uses a readable store, even if the first read fails', async () => {
+test('keeps using a store if only its first read fails', async () => {
   const stored = createMemoryStore()
   await stored.setItem('a', '1')
   vi.spyOn(stored, 'getItem').mockRejectedValueOnce(new Error('closing'))

@@ -2,13 +2,13 @@ import type {KeyValueStore} from './key-value-store.types'
 import {createMemoryStore} from './memory-store'
 import {retryWhenActive} from './retry-when-active'
 
-const LONGEST_WAIT = 10_000
+const READ_TIMEOUT = 10_000
 
 const tryToRead = async (store: KeyValueStore) => {
   const read = () => store.getItem('')
   let timer: ReturnType<typeof setTimeout> | undefined
   const noAnswer = new Promise<never>((_, reject) => {
-    timer = setTimeout(reject, LONGEST_WAIT, new Error('No answer'))
+    timer = setTimeout(reject, READ_TIMEOUT, new Error('No answer'))
   })
   await Promise.race([read().catch(read), noAnswer]).finally(() => clearTimeout(timer))
 }

@@ -32,7 +32,7 @@ test('reports a restored connection in a browser, even after another listener wa
 
 test.each([
   ['is ignored while files are being received', true],
-  ['otherwise means that the internet is unreachable', false],
+  ['means that the internet is unreachable if no files are being received', false],
 ])('a connectivity check that times out %s', async (_name, doFilesArrive) => {
   vi.resetModules()
   const {receivedData} = await import('./received-data')
@@ -47,7 +47,7 @@ test.each([
   expect(await network.fetch()).toMatchObject({isInternetReachable: doFilesArrive})
 })
 
-test('checks the connection every minute only in a visible tab, and as soon as it is visible again', async () => {
+test('checks the connection every minute while the tab is visible, and at once when it becomes visible again', async () => {
   vi.resetModules()
   vi.useFakeTimers()
   vi.stubGlobal('navigator', {onLine: true})
@@ -65,7 +65,7 @@ test('checks the connection every minute only in a visible tab, and as soon as i
   expect(await countIn(3)).toBe(3)
   setAppState('background')
   expect(await countIn(60)).toBe(0)
-  // Audio that plays in the hidden tab needs the connection, so a failed check is repeated there.
+  // Audio in the hidden tab may need the connection, so a failed check is repeated even there.
   fetch.mockRejectedValueOnce(new Error('The network has only just come back'))
   window.dispatchEvent(new Event('online'))
   expect(await countIn(60)).toBe(1)

@@ -4,8 +4,9 @@ import {connectivityAddress} from './connectivity-address'
 import type {Network, NetworkState} from './network.types'
 
 /**
- * By default, the library requests a third-party server to check whether the internet is reachable. Captive portals reply with
- * another success status than 204. Server errors still show that the publisher can be reached.
+ * By default, the library requests a third party's server to check whether the internet is reachable. This requests the
+ * publisher's server, which replies with status 204. Captive portals reply with another success status. Error statuses count as
+ * reachable, because the publisher's server has sent them.
  */
 NetInfo.configure({
   reachabilityUrl: connectivityAddress,

@@ -10,6 +10,6 @@ export type NetworkState = {
 
 export type Network = {
   fetch: () => Promise<NetworkState>
-  /** Also calls the listener once with the current state. */
+  /** The listener is also called with the current state right after it has been added. */
   onChange: (listener: (state: NetworkState) => void) => Unsubscribe
 }

@@ -8,12 +8,12 @@ type Connection = {type?: string; effectiveType?: string}
 
 const KINDS = ['cellular', 'wifi', 'bluetooth', 'ethernet', 'wimax', 'other'] as const
 
-const PATIENCE = 10_000
-const LOOK_AGAIN_AFTER = {success: 60_000, failure: 5000, late: 5000}
+const CHECK_TIMEOUT = 10_000
+const CHECK_INTERVALS = {success: 60_000, failure: 5000, late: 5000}
 
 const changes = createEmitter<NetworkState>()
 let isReachable = navigator.onLine
-let looking: Promise<void> | undefined
+let pendingCheck: Promise<void> | undefined
 let next: ReturnType<typeof setTimeout>
 
 const read = (): NetworkState => {
@@ -30,66 +30,65 @@ const read = (): NetworkState => {
   }
 }
 
-let told = read()
+let reported = read()
 
-function tell(reachable: boolean) {
+function report(reachable: boolean) {
   isReachable = reachable
   const state = read()
-  const isNews = state.isConnected !== told.isConnected || state.isInternetReachable !== told.isInternetReachable
-  told = state
+  const isNews = state.isConnected !== reported.isConnected || state.isInternetReachable !== reported.isInternetReachable
+  reported = state
   if (isNews) changes.emit(state)
 }
 
 /**
- * Browsers only report whether the device has a network, not whether the internet is reachable, and captive portals reply to
- * requests too. On a slow connection, this request waits behind the files of an edition. While these are being received, a
- * timeout proves nothing.
+ * Requests the connectivity URL, because browsers only report whether the device is connected to a network. During a download on
+ * a slow connection, this request may time out although the internet is reachable. The result is then "late".
  */
-async function askAddress(): Promise<'success' | 'failure' | 'late'> {
-  let hasHeard = false
-  const stopHearing = receivedData.subscribe(() => void (hasHeard = true))
-  // Safari before 16 lacks it and uses its own timeout.
-  const signal = AbortSignal.timeout?.(PATIENCE)
+async function requestConnectivityUrl(): Promise<'success' | 'failure' | 'late'> {
+  let hasReceivedData = false
+  const unsubscribe = receivedData.subscribe(() => void (hasReceivedData = true))
+  // Safari before 16 doesn't support `AbortSignal.timeout()` and uses its default timeout.
+  const signal = AbortSignal.timeout?.(CHECK_TIMEOUT)
   try {
     const {status} = await fetch(connectivityAddress, {cache: 'no-store', signal})
     return status === 204 ? 'success' : 'failure'
   } catch {
-    return signal?.aborted && hasHeard ? 'late' : 'failure'
+    return signal?.aborted && hasReceivedData ? 'late' : 'failure'
   } finally {
-    stopHearing()
+    unsubscribe()
   }
 }
 
-async function tryAddress() {
-  const answer = navigator.onLine ? await askAddress() : 'failure'
-  tell(answer !== 'failure')
+async function runCheck() {
+  const answer = navigator.onLine ? await requestConnectivityUrl() : 'failure'
+  report(answer !== 'failure')
   clearTimeout(next)
-  if (changes.hasListeners) next = setTimeout(answer === 'failure' ? look : lookWhileSeen, LOOK_AGAIN_AFTER[answer])
+  if (changes.hasListeners) next = setTimeout(answer === 'failure' ? checkNow : checkWhileVisible, CHECK_INTERVALS[answer])
 }
 
-const look = () => (looking ??= tryAddress().finally(() => (looking = undefined)))
+const checkNow = () => (pendingCheck ??= runCheck().finally(() => (pendingCheck = undefined)))
 
 /**
- * Skips the check in hidden tabs. After a failure, checks continue even there, because audio may be playing and needs the
- * connection.
+ * Skips the check in hidden tabs. A failed check is repeated by `checkNow()` even there, because audio may be playing and needs
+ * the connection.
  */
-function lookWhileSeen() {
-  if (appState.getCurrent() === 'active' && changes.hasListeners) void look()
+function checkWhileVisible() {
+  if (appState.getCurrent() === 'active' && changes.hasListeners) void checkNow()
 }
 
-appState.onChange(lookWhileSeen)
-window.addEventListener('online', look)
-window.addEventListener('offline', () => tell(false))
+appState.onChange(checkWhileVisible)
+window.addEventListener('online', checkNow)
+window.addEventListener('offline', () => report(false))
 
 export const network: Network = {
   fetch: async () => {
-    await look()
+    await checkNow()
     return read()
   },
   onChange: listener => {
-    // Reports the current state at once. The check that follows corrects it.
+    // Reports the last known state first. If the check shows that it is outdated, the listener is called again.
     queueMicrotask(() => listener(read()))
-    void look()
+    void checkNow()
     return changes.subscribe(listener)
   },
 }

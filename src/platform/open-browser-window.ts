@@ -6,7 +6,10 @@ interface RefusedWindow {
   giveUp: () => void
 }
 
-/** Emitted when the browser blocks a window. The listener asks the user for the gesture that is required. */
+/**
+ * Emitted when the browser blocks a window. The listener asks the user to press a button, because the browser requires a user
+ * gesture.
+ */
 export const blockedWindows = createEmitter<RefusedWindow>()
 
 /**

@@ -6,7 +6,7 @@ export const schemeOf = (address: string) =>
 
 /**
  * URLs may come from pages, links and messages, so schemes that run code or read local files are blocked. URLs without a scheme
- * are blocked too, because a browser would load them in the application's window.
+ * are blocked too, because a browser would load them in the app's window.
  */
 export const mayOpen = (address: string) => {
   const scheme = schemeOf(address)

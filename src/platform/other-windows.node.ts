@@ -4,7 +4,7 @@ import {createEmitter} from './subscription'
 const told = createEmitter<string>()
 let last: Promise<unknown> = Promise.resolve()
 
-/** With `mayExist`, every store in the test process acts as a window of its own. */
+/** If `mayExist` is set, each Redux store in the test process acts like a browser window of its own. */
 export const otherWindows: OtherWindows = {
   mayExist: false,
   areOpen: async () => otherWindows.mayExist,

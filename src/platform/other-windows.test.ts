@@ -1,6 +1,6 @@
 import {expect, test, vi} from 'vitest'
 
-test('a window looks for changes of the others when it becomes visible: messages may have been lost while it was suspended', async () => {
+test('a window that becomes visible checks for changes, because it may have missed messages of other windows', async () => {
   const document = Object.assign(new EventTarget(), {visibilityState: 'hidden'})
   vi.stubGlobal('document', document)
   vi.stubGlobal('navigator', {})

@@ -2,7 +2,7 @@ import type {OtherWindows} from './other-windows.types'
 
 const channel = new BroadcastChannel('windows')
 
-/** Missing on pages without HTTPS, which have no file storage either. */
+/** Undefined on pages without HTTPS, which have no file storage either. */
 const locks = navigator.locks as LockManager | undefined
 
 /** Each window has this shared lock while it is open. */
@@ -10,7 +10,7 @@ const PRESENCE = 'window'
 void locks?.request(PRESENCE, {mode: 'shared'}, () => new Promise(() => undefined))
 
 /** Acquires the lock if it is free, and releases it when `work` settles. Resolves with whether it was free. */
-const take = (name: string, work: Promise<unknown>) =>
+const lockIfFree = (name: string, work: Promise<unknown>) =>
   new Promise<boolean>(resolve => {
     void locks?.request(name, {ifAvailable: true}, lock => {
       resolve(!!lock)
@@ -25,13 +25,13 @@ export const otherWindows: OtherWindows = {
   withSharedLock: (name, work) => (locks ? locks.request(name, {mode: 'shared'}, work) : work()),
   async withUnlocked(names, work) {
     if (!locks) return work(names)
-    let letGo = () => {}
-    const isDone = new Promise<void>(resolve => (letGo = resolve))
-    const isOurs = await Promise.all(names.map(name => take(name, isDone)))
+    let release = () => {}
+    const isDone = new Promise<void>(resolve => (release = resolve))
+    const isOurs = await Promise.all(names.map(name => lockIfFree(name, isDone)))
     try {
       return await work(names.filter((_name, index) => isOurs[index]))
     } finally {
-      letGo()
+      release()
     }
   },
   broadcast: message => channel.postMessage(message),

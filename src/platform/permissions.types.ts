@@ -1,4 +1,7 @@
-/** "denied" can still be requested. "blocked" can only be changed in the system settings. */
+/**
+ * "denied" means that the app can still request the permission. "blocked" means that only the user can grant it, in the system
+ * settings.
+ */
 export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable' | 'limited'
 
 export type NotificationPermission = {status: PermissionStatus; settings: {provisional?: boolean}}
@@ -6,6 +9,6 @@ export type NotificationPermission = {status: PermissionStatus; settings: {provi
 export type Permissions = {
   checkNotifications: () => Promise<NotificationPermission>
   requestNotifications: () => Promise<NotificationPermission>
-  /** iOS only: requests permission for tracking across other companies' apps. */
+  /** iOS only: asks for permission to track the user across other companies' apps and websites. */
   requestTracking: () => Promise<PermissionStatus>
 }

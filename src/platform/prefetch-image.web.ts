@@ -1,13 +1,13 @@
-/** Browsers may discard images without references from memory. */
-const held = new Map<string, HTMLImageElement>()
-const KEPT = 20
+/** Browsers may remove an image from memory if nothing references it, so this keeps the latest ones. */
+const images = new Map<string, HTMLImageElement>()
+const MAX_IMAGES = 20
 
 export async function prefetchImage(address: string) {
-  if (held.has(address)) return
+  if (images.has(address)) return
   const picture = new Image()
   picture.src = address
   await picture.decode()
-  held.set(address, picture)
-  const [oldest] = held.keys()
-  if (held.size > KEPT && oldest) held.delete(oldest)
+  images.set(address, picture)
+  const [oldest] = images.keys()
+  if (images.size > MAX_IMAGES && oldest) images.delete(oldest)
 }

@@ -6,12 +6,12 @@ import {batchReplies} from './batch-replies'
 import type {PushMessage, PushMessaging} from './push-messaging.types'
 
 const BACKGROUND_TASK = 'BACKGROUND-NOTIFICATION-TASK'
-const LONGEST_REGISTRATION = 10_000
+const REGISTRATION_TIMEOUT = 10_000
 
 const isIos = Platform.OS === 'ios'
 const load = () => import('expo-notifications')
 
-/** iOS provides the publisher's data in the trigger, Android in the content. */
+/** iOS provides the publisher's data in `trigger`, Android in `content`. */
 function toMessage({notification: {request, date}}: NotificationResponse): PushMessage {
   const {identifier, content, trigger} = request
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined
@@ -23,7 +23,7 @@ function toMessage({notification: {request, date}}: NotificationResponse): PushM
 const getDeviceToken = async () => {
   const {getDevicePushTokenAsync} = await load()
   return new Promise<string>((resolve, reject) => {
-    const timer = setTimeout(reject, LONGEST_REGISTRATION, new Error('The push service gave no token in time'))
+    const timer = setTimeout(reject, REGISTRATION_TIMEOUT, new Error('The push service gave no token in time'))
     getDevicePushTokenAsync()
       .then(({data}) => resolve(data as string), reject)
       .finally(() => clearTimeout(timer))

@@ -8,7 +8,7 @@ export interface PushMessage {
   [field: string]: unknown
 }
 
-/** Resolves with whether the message provided new content. */
+/** Handles a push message. Resolves with whether it provided new content. */
 export type MessageHandler = (message: PushMessage) => Promise<boolean>
 
 /** Push messages, notifications, and the badge of the app icon. */
@@ -18,11 +18,11 @@ export interface PushMessaging {
    * sends messages to each device.
    */
   hasTopics: boolean
-  /** Receives messages even in the background. Must be called while the app's code is loading. */
+  /** The handler also receives messages while the app is in the background. Must be called while the app's code is loading. */
   setBackgroundMessageHandler: (handler: MessageHandler) => void
   /** Called when the user taps a notification. May include the tap that started the app. */
   onNotificationOpenedApp: (listener: (message: PushMessage) => void) => Unsubscribe
-  /** The message whose notification started the app. */
+  /** Returns the message whose notification the user tapped to start the app. */
   getInitialNotification: () => Promise<PushMessage | null>
   getToken: () => Promise<string | null>
   deleteToken: () => Promise<void>

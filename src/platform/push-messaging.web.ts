@@ -1,7 +1,7 @@
 import type {PushMessage, PushMessaging} from './push-messaging.types'
 import {pushSender, mockMessaging} from './push-mock'
 
-/** Sent by the push page of the sandbox, in another window of the same browser. */
+/** A test message from the sandbox's push page, which is open in another window of the same browser. */
 interface Delivery {
   act: 'arrive' | 'tap'
   message: PushMessage
@@ -9,7 +9,7 @@ interface Delivery {
   topic?: string
 }
 
-/** The push page stores a message here if a tap on it starts the application. */
+/** The push page stores a message here if a tap on its notification starts the app. */
 const LAUNCH_KEY = 'push-launch'
 
 function takeLaunchMessage() {

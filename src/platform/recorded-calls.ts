@@ -16,7 +16,7 @@ function add(call: RecordedCall) {
 /** The latest calls to mocked services, oldest first. */
 export const recordedCalls = {
   add: (service: string, operation: string, ...values: unknown[]) => add({at: Date.now(), service, operation, values}),
-  /** These calls are also displayed on the sandbox's page for analytics engines. */
+  /** For calls to analytics services. The sandbox displays them on a separate page. */
   addForEngine: (service: string, operation: string, ...values: unknown[]) =>
     add({at: Date.now(), service, operation, values, isAnalytics: true}),
   of: (service: string) => calls.filter(call => call.service === service),

@@ -1,2 +1,2 @@
-/** On phones, all code is part of the app. */
+/** Does nothing on phones, where all code is part of the installed app. */
 export async function reloadScripts() {}

@@ -36,7 +36,7 @@ beforeEach(() => {
   stored.clear()
 })
 
-test('uses fetched values instead of the defaults once activated, even after a restart', async () => {
+test('uses fetched values after their activation, even after a restart', async () => {
   values = {VERSION: '7', broken: 1}
   const {service, stop} = await start()
   await service.setDefaults({VERSION: 'DEFAULT', topics: '[]'})
@@ -69,7 +69,7 @@ test('skips a fetch soon after the last one, unless the environment changed or t
   expect(asked.map(url => url.split('=')[1])).toEqual(['PROD', 'PROD', 'UAT', 'UAT'])
 })
 
-test('rejects a slow or invalid response and keeps the values', async () => {
+test('rejects a slow or invalid response and keeps the active values', async () => {
   const {service} = await start()
   values = ['no record']
   await expect(service.fetch()).rejects.toThrow('no record')

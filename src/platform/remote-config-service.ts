@@ -12,12 +12,9 @@ export type RemoteConfigService = {
   readonly settings: RemoteConfigSettings
   setSettings: (settings: Partial<RemoteConfigSettings>) => Promise<void>
   setDefaults: (defaults: Record<string, string>) => Promise<void>
-  /**
-   * Returns the current values without a request if the last fetch is more recent than `expirySeconds`, or than the minimum
-   * interval if omitted.
-   */
+  /** Does nothing if the last fetch was less than `expirySeconds` ago. The default is the minimum fetch interval. */
   fetch: (expirySeconds?: number) => Promise<void>
-  /** Resolves with whether the fetched values differ from the active ones. */
+  /** Starts to use the fetched values. Resolves with whether they differ from the previous ones. */
   activate: () => Promise<boolean>
   getValue: (key: string) => RemoteConfigValue
   getAll: () => Record<string, RemoteConfigValue>
@@ -91,7 +88,8 @@ export const remoteConfigService: RemoteConfigService = {
     await restore()
     const environment = (await readUserProperties()).remoteConfigEnvironment ?? 'PROD'
     const expiry = expirySeconds === undefined ? settings.minimumFetchIntervalMillis : expirySeconds * 1000
-    // If the clock was set back, the last fetch lies in the future, and no fetch would be due for years.
+    // If the clock was set back after the last fetch, that fetch seems to be in the future. Without `Math.abs()`, there might be
+    // no further fetch for years.
     if (environment === stored.environment && Math.abs(Date.now() - stored.fetchedAt) < expiry) return
     try {
       await store({fetched: await request(environment), environment, fetchedAt: Date.now()})

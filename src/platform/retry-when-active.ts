@@ -10,8 +10,8 @@ const untilActive = () =>
   })
 
 /**
- * If the app starts in the background before the phone was first unlocked, files and keys can't be read. Then this retries when
- * the app becomes active.
+ * Files and keys can't be read if the app starts in the background before the phone has been unlocked for the first time. In this
+ * case, this retries when the app becomes active.
  */
 export async function retryWhenActive<Result>(read: () => Promise<Result>) {
   try {

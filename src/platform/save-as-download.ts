@@ -1,5 +1,5 @@
-/** The browser reads the file only after the click. Time in milliseconds until the memory is freed. */
-const KEPT_FOR = 60_000
+/** Time in milliseconds until the blob URL is revoked. The browser reads the file only after the click. */
+const REVOKE_DELAY = 60_000
 
 /** Uses a blob URL, because browsers don't request downloads from the service worker, which serves stored files. */
 export const saveAsDownload = (content: Blob, name: string) => {
@@ -7,5 +7,5 @@ export const saveAsDownload = (content: Blob, name: string) => {
   link.href = URL.createObjectURL(content)
   link.download = name
   link.click()
-  setTimeout(URL.revokeObjectURL, KEPT_FOR, link.href)
+  setTimeout(URL.revokeObjectURL, REVOKE_DELAY, link.href)
 }

@@ -1,7 +1,7 @@
 export type Sealing = {
   /** Encrypts a text with a key of this device. */
   seal: (text: string) => Promise<string>
-  /** Decrypts a text. Returns texts unchanged that were not encrypted. */
+  /** Decrypts a text. A text that isn't encrypted is returned unchanged. */
   unseal: (text: string) => Promise<string>
 }
 

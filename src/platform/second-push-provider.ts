@@ -27,7 +27,7 @@ export const secondPushSender = {
   tap: (event: Events['opened']) => (listeners.opened ? listeners.opened(event) : (early = event)),
 }
 
-/** Mock of the provider. */
+/** Mock that records all calls. */
 export const secondPushProvider: SecondPushProvider = {
   init: (clientId, options) => record('init', clientId, options),
   enableDevelopmentMode: () => record('enableDevelopmentMode'),

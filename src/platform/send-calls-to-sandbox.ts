@@ -4,7 +4,9 @@ import {type RecordedCall, recordedCalls} from './recorded-calls'
 const SANDBOX = '/sandbox/analytics/'
 const PAUSE = 300
 
-/** Sends the calls of the analytics engines to the sandbox, which displays them, if the build uses it. */
+/**
+ * Sends all calls to analytics services to the sandbox, which displays them. Does nothing if the build doesn't use the sandbox.
+ */
 export function sendCallsToSandbox() {
   const endpoint = buildSettings.TESTING_ANALYTICS_ENDPOINT
   if (!endpoint.endsWith(SANDBOX)) return

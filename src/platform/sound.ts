@@ -16,10 +16,13 @@ import {createEmitter} from './subscription'
 type Headset = {addListener: (event: 'onGone', listener: () => void) => void}
 
 const isIos = Platform.OS === 'ios'
-/** The next track may start shortly after the last one. Delay in milliseconds. */
-const A_MOMENT = 1000
+/** Delay in milliseconds before the audio session is deactivated, because the next track may start soon. */
+const DEACTIVATION_DELAY = 1000
 
-/** Reports disconnected headphones on Android. iOS pauses by itself. Version 58 of `expo-audio` will do this on Android too. */
+/**
+ * Reports disconnected headphones on Android, so that playback can be paused. iOS pauses it by itself, and so will version 58 of
+ * `expo-audio` on Android.
+ */
 const headset = requireOptionalNativeModule<Headset>('OrbelHeadset')
 
 const statuses = createEmitter<SoundStatus>()
@@ -27,7 +30,7 @@ const commands = createEmitter<RemoteCommand>()
 let player: AudioPlayer | undefined
 let hasJumps = false
 let isOnLockScreen = false
-let farewell: ReturnType<typeof setTimeout> | undefined
+let deactivationTimer: ReturnType<typeof setTimeout> | undefined
 let status = NO_SOUND
 const seeker = createSeeker(
   async seconds => player?.seekTo(seconds),
@@ -74,38 +77,43 @@ function showOnLockScreen(current: AudioPlayer, metadata: AudioMetadata) {
 }
 
 /** Deactivates the audio session, so that iOS resumes the audio of other apps. */
-async function giveSessionBack() {
+async function deactivateAudioSession() {
   const {isSpeakingAsync} = await import('expo-speech')
   const isSpeaking = await isSpeakingAsync()
   if (!isSpeaking && status.state === 'none') await setIsAudioActiveAsync(false)
 }
 
 /**
- * Waits for a microtask, because another track may be loaded right after: in the background, Android doesn't let a player return to
- * the lock screen.
+ * Removes the player from the lock screen, unless another track is loaded in the same task. In the background, Android doesn't
+ * let a player return to the lock screen.
  */
-async function leaveLockScreen(androidPlayer: AudioPlayer) {
+async function removeFromLockScreen(androidPlayer: AudioPlayer) {
   await Promise.resolve()
   if (status.state !== 'none') return
   androidPlayer.setActiveForLockScreen(false)
   isOnLockScreen = false
 }
 
-/** iOS never removes the playback controls from headset and lock screen, so the track is unloaded to leave nothing to play. */
-function empty(iosPlayer: AudioPlayer) {
+/**
+ * iOS keeps the playback controls on the lock screen and for headsets. The track is unloaded, so that they have nothing to play.
+ */
+function unloadTrack(iosPlayer: AudioPlayer) {
   iosPlayer.replace({})
   iosPlayer.updateLockScreenMetadata({title: '', artist: ''})
-  clearTimeout(farewell)
-  farewell = setTimeout(() => void giveSessionBack().catch(() => undefined), A_MOMENT)
+  clearTimeout(deactivationTimer)
+  deactivationTimer = setTimeout(() => void deactivateAudioSession().catch(() => undefined), DEACTIVATION_DELAY)
 }
 
-/** The lock screen controls play, pause and seek directly. It has no buttons for other tracks. */
+/**
+ * `expo-audio` handles play, pause and seek on the lock screen itself. It doesn't support buttons for the next and the previous
+ * track.
+ */
 export const sound: Sound = {
   load: ({url, headers, title, artist, artwork}) => {
-    // Text-to-speech uses a different audio mode.
+    // Set for each track, because text-to-speech uses a different audio mode.
     void setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix'})
     player ??= createPlayer()
-    clearTimeout(farewell)
+    clearTimeout(deactivationTimer)
     seeker.forget()
     report({...NO_SOUND, state: 'loading'})
     // On iOS, `replace()` starts the new track if the player is playing, even if it is paused while the track loads.
@@ -128,11 +136,11 @@ export const sound: Sound = {
   },
   setRate: rate => player?.setPlaybackRate(rate),
   unload: () => {
-    // The player is reused, because released players continue to play.
+    // The player is reused, because a released player would continue to play.
     if (!player) return
     player.pause()
-    if (isIos) empty(player)
-    else void leaveLockScreen(player)
+    if (isIos) unloadTrack(player)
+    else void removeFromLockScreen(player)
     report(NO_SOUND)
   },
   offerRemoteCommands: types => void (hasJumps = types.includes('jump-forward')),

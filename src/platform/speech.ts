@@ -6,20 +6,21 @@ import {createEmitter} from './subscription'
 const load = () => import('expo-speech')
 const events = createEmitter<SpeechEvent>()
 
-const silentSwitchIsIgnored = async () => {
+const ignoreSilentSwitch = async () => {
   const {setAudioModeAsync} = await import('expo-audio')
   await setAudioModeAsync({playsInSilentMode: true})
 }
 
 /**
- * Android ignores languages with a region, such as "en-GB", and uses the device's language instead. But it has voices for them.
+ * Android ignores a language with a region, such as "en-GB", and uses the device's language instead. So this selects one of the
+ * region's voices.
  */
 async function findVoice(language: string) {
   if (Platform.OS !== 'android' || !language.includes('-')) return {language}
   const {getAvailableVoicesAsync} = await load()
   const voices = await getAvailableVoicesAsync().catch(() => [])
   const names = voices.filter(voice => voice.language === language).map(({identifier}) => identifier)
-  // Network voices are silent offline.
+  // Network voices are silent offline, so they are the last choice.
   const voice = names.find(name => name === `${language}-language`) ?? names.find(name => !name.includes('network')) ?? names[0]
   return {language: language.split('-')[0], voice}
 }
@@ -27,21 +28,21 @@ async function findVoice(language: string) {
 let latest = 0
 
 const start = async (text: string, language: string, order: number) => {
-  await silentSwitchIsIgnored().catch(() => undefined)
+  await ignoreSilentSwitch().catch(() => undefined)
   const engine = await load()
   const voice = await findVoice(language)
   await engine.stop()
   if (order !== latest) return
   // Events of the previous text may be received while the next one is already being spoken.
-  const tell = (event: SpeechEvent) => {
+  const emitIfCurrent = (event: SpeechEvent) => {
     if (order === latest) events.emit(event)
   }
   engine.speak(text, {
     ...voice,
-    onBoundary: (event: {charIndex: number}) => tell({type: 'progress', start: event.charIndex}),
-    onDone: () => tell({type: 'finish'}),
-    onStopped: () => tell({type: 'cancel'}),
-    onError: () => tell({type: 'cancel'}),
+    onBoundary: (event: {charIndex: number}) => emitIfCurrent({type: 'progress', start: event.charIndex}),
+    onDone: () => emitIfCurrent({type: 'finish'}),
+    onStopped: () => emitIfCurrent({type: 'cancel'}),
+    onError: () => emitIfCurrent({type: 'cancel'}),
   })
 }
 

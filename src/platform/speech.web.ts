@@ -38,5 +38,5 @@ export const speech: Speech = {
   onEvent: events.subscribe,
 }
 
-// Browsers load their voices after the first call.
+// Browsers load their voices only after the first call of `getVoices()`.
 if ('speechSynthesis' in window) speechSynthesis.getVoices()

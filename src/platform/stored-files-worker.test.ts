@@ -84,7 +84,7 @@ async function ask(path: string, mode?: string) {
 }
 
 type Question = {framedPage: {url: string}}
-/** Simulates the application, which recognizes all framed pages as page views except "/elsewhere". */
+/** Simulates the app, which recognizes all framed pages except "/elsewhere" as its own web views. */
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
   setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {}), busyFor)
 let busyFor = 0
@@ -119,7 +119,7 @@ beforeEach(async () => {
     },
     location: {origin},
   }
-  // Pages of the site have caches too, which may be older.
+  // Other pages of the same origin have caches too, which may contain older files.
   const match = (request: string | {url: string}, {cacheName}: MultiCacheQueryOptions = {}) =>
     cacheName === 'application' ? store.match(request) : new Response('What the site has kept')
   const caches = {open: async () => store, match}
@@ -176,7 +176,7 @@ test('keeps files of earlier versions while an open window may load them', async
   expect(keptParts()).toEqual([3, 4].flatMap(version => partsOf(version).slice(0, 2)).toSorted())
 })
 
-test('caches a font that a printed page has used, as long as its version of pdf.js', async () => {
+test('caches a font that a printed page has used, and deletes it together with its version of pdf.js', async () => {
   const font = '/assets/pdfjs-1/standard_fonts/symbols.pfb'
   server.set(font, {status: 200, type: 'application/octet-stream'})
   await ask(font)
@@ -190,7 +190,7 @@ test('caches a font that a printed page has used, as long as its version of pdf.
   expect([...cache.keys()].filter(path => path.includes('pdfjs-1'))).toEqual([])
 })
 
-test('accepts neither a page nor half a script in place of a script that is not cached yet', async () => {
+test('does not cache an HTML page or an incomplete file in place of a script', async () => {
   const script = '/_expo/kiosk-2.js'
   deploy(2, {[script]: {type: 'text/html'}})
   await expect(ask(script)).rejects.toThrow('No right answer')
@@ -201,9 +201,9 @@ test('accepts neither a page nor half a script in place of a script that is not 
 })
 
 test.each([
-  ['without a list', undefined],
-  ['with a list of names', JSON.stringify(partsOf(1))],
-])('fetches a wrong file again that an earlier worker has cached %s', async (_case, list) => {
+  ['without a file list', undefined],
+  ['with a file list that contains no digests', JSON.stringify(partsOf(1))],
+])('replaces an incomplete file that an earlier version of the service worker has cached %s', async (_case, list) => {
   cache.delete('/application-files.json')
   if (list) cache.set('/application-files.json', new Response(list))
   cache.set('/_expo/kiosk-1.js', new Response('/_expo'))
@@ -248,7 +248,7 @@ test.each([
     "script-src a.test 'unsafe-eval' LINE, script-src b.test 'unsafe-eval' LINE",
   ],
   ['forbidden frames', "frame-ancestors 'none'", "frame-ancestors 'self'"],
-])('changes a policy with %s only as far as the application needs', async (_case, policy, expected) => {
+])('changes a content security policy with %s only as far as the app needs', async (_case, policy, expected) => {
   const headers = {'content-security-policy': policy, 'content-security-policy-report-only': policy}
   const answer = await openFrame('/page', {headers})
   const [, line] = /^<script>(.*?)<\/script>/.exec(await answer.text())!
@@ -262,7 +262,7 @@ test.each([
   ['a page', {}, /^<script>.*\/page$/],
   ['an image', {type: 'image/png'}, /^\/page$/],
   ['a response without content', {status: 204}, /^$/],
-])('lets only the application frame %s that forbids frames', async (_what, page, content) => {
+])('lets the app, but no other site, embed %s whose headers forbid embedding', async (_what, page, content) => {
   const answer = await openFrame('/page', {...page, headers: {'x-frame-options': 'DENY'}})
   expect(answer.headers.get('x-frame-options')).toBe(null)
   expect(answer.headers.get('content-security-policy')).toBe("frame-ancestors 'self'")
@@ -272,13 +272,13 @@ test.each([
 test.each([
   ['within the site', 'frame'],
   ['through another site', 'other'],
-])('connects a page to the application after a redirect %s', async (_way, id) => {
+])('connects a page to the app after a redirect %s', async (_way, id) => {
   expect(await (await openFrame('/elsewhere', {})).text()).not.toContain('<script>')
   await openFrame('/short', {status: 302})
   expect(await (await openFrame('/elsewhere', {}, id)).text()).toContain('<script>')
 })
 
-test('connects a page to the application even while the application is busy', async () => {
+test('connects a page to the app even while the app is busy', async () => {
   vi.useFakeTimers()
   busyFor = 5000
   const opening = openFrame('/page', {})
@@ -288,7 +288,7 @@ test('connects a page to the application even while the application is busy', as
   expect(await (await opening).text()).toContain('<script>')
 })
 
-test('loads frames without delay while the site is open in a window of its own', async () => {
+test('loads the iframes of a site without delay while the site itself is open in another window', async () => {
   vi.useFakeTimers()
   busyFor = 60_000
   address = '/site/'

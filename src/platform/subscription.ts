@@ -6,7 +6,7 @@ type Emitter<T> = {
   readonly hasListeners: boolean
 }
 
-/** Resolves once the condition is true, or at once if it already is. */
+/** Resolves when the condition is true. It is checked again whenever the emitter emits. */
 export const waitUntil = (isSo: () => boolean, {subscribe}: Emitter<void>) =>
   new Promise<void>(resolve => {
     if (isSo()) return resolve()

@@ -1,6 +1,6 @@
-/** Distinguishes the files of browser windows that fetch the same file. */
-const run = Math.random().toString(36).slice(2)
+/** Distinguishes temporary files if several browser windows download the same file. */
+const windowId = Math.random().toString(36).slice(2)
 let count = 0
 
 /** Returns the path of a temporary file next to the target, unique for each transfer. */
-export const getTemporaryPath = (target: string) => `${target}.${run}-${++count}.part`
+export const getTemporaryPath = (target: string) => `${target}.${windowId}-${++count}.part`

@@ -3,7 +3,7 @@ import {expect, test} from 'vitest'
 import type {SpeechEvent} from './speech.types'
 import {createTimedSpeech} from './timed-speech'
 
-test('reports words by their offsets, and cancels the old text for a new one', async () => {
+test('reports the offset of each word, and cancels the current text when a new one starts', async () => {
   const speech = createTimedSpeech(1)
   const events: SpeechEvent[] = []
   const finished = new Promise<void>(resolve =>

@@ -5,9 +5,9 @@ import {crc32} from './crc32'
 import {files} from './files'
 import type {ExtractArchive} from './zip.types'
 
-const AT_ONCE = 8
+const PARALLEL_WRITES = 8
 
-/** Browsers don't verify the checksums of unpacked files, so this does. Phones verify them natively. */
+/** Unpacks an archive and verifies the checksums of its files, because the library doesn't. On phones, native code does both. */
 const unpack = (archive: Uint8Array, checksums: number[]) =>
   new Promise<Unzipped>((resolve, reject) => {
     const names: string[] = []
@@ -33,5 +33,5 @@ export const extractArchive: ExtractArchive = async (archiveUri, folderUri) => {
   const work = async () => {
     for (let next = waiting.pop(); next; next = waiting.pop()) await files.writeBytes(root + next[0], next[1])
   }
-  await Promise.all(Array.from({length: AT_ONCE}, work))
+  await Promise.all(Array.from({length: PARALLEL_WRITES}, work))
 }

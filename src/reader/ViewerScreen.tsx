@@ -27,7 +27,7 @@ interface Params extends StartPageParams {
 
 const NextGenViewer = lazyScreen(() => import('./web-edition/NextGenViewer'))
 
-/** Shows one open edition. The `key` mounts a new viewer for another edition on the same screen. */
+/** Displays an edition. The `key` remounts the viewer if the route changes to another edition. */
 export default function ViewerScreen() {
   const {publicationIdentifier: id, ...params} = (useRoute().params ?? {}) as Params
   if (!id) return null
@@ -46,7 +46,7 @@ function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParam
   useOpeningEvents(id, start.pageIndex)
   const isMadeForScreen = edition?.manifest.isNextGen || edition?.manifest.isHtmlBundle
   useHardwareBack(() => {
-    // Editions with web pages handle "back" themselves.
+    // The viewer for web pages handles "back" itself: it may return to an earlier page.
     if (isMadeForScreen) return false
     navigation.goBack()
     return true

@@ -5,7 +5,7 @@ interface Options {
   timeout?: number
 }
 
-/** Calls `callback` with the value once it has stopped changing. */
+/** Calls `callback` as soon as the value hasn't changed for `timeout` milliseconds. */
 function useDebouncedCallback<Value>(value: Value, callback: (value: Value) => void, {timeout = 500}: Options = {}) {
   const call = useEffectEvent(callback)
   useEffect(() => {

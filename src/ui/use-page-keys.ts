@@ -2,16 +2,13 @@ import {type RefObject, useEffect, useEffectEvent} from 'react'
 
 import {isKeyHandled} from '#/platform/key-events'
 
-/** Whether no other element, such as another screen, covers the centre of `surface`. */
+/** Whether the centre of `surface` is visible, and not covered by another screen, for example. */
 function isOnTop(surface: HTMLElement) {
   const {left, top, width, height} = surface.getBoundingClientRect()
   return surface.contains(document.elementFromPoint(left + width / 2, top + height / 2))
 }
 
-/**
- * In browsers, calls `type` for keys pressed anywhere on the page, so that users can turn pages without moving the focus there
- * first.
- */
+/** In browsers, calls `type` for keys pressed anywhere on the page, so that users can turn pages without focusing them first. */
 export function usePageKeys(surface: RefObject<HTMLElement | null>, type: (event: KeyboardEvent) => void) {
   const listen = useEffectEvent((event: KeyboardEvent) => {
     if (!isKeyHandled(event) && isOnTop(surface.current!)) type(event)

@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent} from 'react'
 const PAUSE = 5000
 
 /**
- * Calls `step` repeatedly while `isDue`, each time 5 seconds after the last call has ended. `growth` multiplies the pause after
+ * Calls `step` repeatedly while `isDue` is true. The pause between two calls is 5 seconds, and is multiplied by `growth` after
  * each call.
  */
 export function usePolling(isDue: boolean, step: () => Promise<unknown>, growth = 1) {

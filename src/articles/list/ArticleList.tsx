@@ -23,7 +23,7 @@ interface Props<Article> {
   contentContainerStyle?: ViewStyle
 }
 
-/** Width of the article column, also on tablets. */
+/** Maximum width of the list and of the search bar. */
 export const columnWidth = isTablet() ? 592 : 497
 
 export function ArticleList<Article extends ListedArticle>({articles, renderRow, isFetching, ...props}: Props<Article>) {

@@ -22,14 +22,17 @@ export interface ListedArticle {
   contentId: number
 }
 
-/** The download token is needed when the download is confirmed to the backend. */
+/** Includes the download token, which the backend expects when the download is confirmed. */
 function findEdition({publicationId, contentPackageId}: ListedArticle): PublicationIdentifier {
   const listed = selectNow(state => selectPublicationById(state, String(publicationId)))
   const downloadToken = listed?.downloadToken ?? ''
   return {publicationId: String(publicationId), contentPackageId: String(contentPackageId), downloadToken}
 }
 
-/** Opens the article on its own. Returns "requested" if it has to be downloaded first. It then opens after the download. */
+/**
+ * Opens an article without the rest of its edition. Returns "requested" if it has to be downloaded first; it then opens after the
+ * download.
+ */
 export async function openListedArticle(article: ListedArticle) {
   const openRequest = createOpenRequest()
   const {publicationPageId, contentId} = article

@@ -11,7 +11,7 @@ import {type ListedArticle, openListedArticle} from './open-listed-article'
 export function useArticleActions(article: ListedArticle) {
   const {publicationId, contentId} = article
   const isBusy = useSelector(({download}: WithDownloads) => Boolean(download.publications[publicationId]?.isDownloading))
-  // The list reuses the views of rows, so the state is reset for another article.
+  // The list reuses the views of rows. When a row shows another article, its state is reset.
   const [isRequested, setRequested] = useRecyclingState(false, [publicationId, contentId])
   useEffect(() => {
     if (!isBusy) setRequested(false)

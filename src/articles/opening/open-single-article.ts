@@ -29,8 +29,8 @@ interface ArticleOfEdition {
 }
 
 /**
- * Opens one article on its own. Does nothing if the edition isn't on the device, and throws if the edition doesn't contain the
- * article.
+ * Opens an article without the rest of its edition. Does nothing if the edition isn't on the device. Throws if the edition
+ * doesn't contain the article.
  */
 export async function openSingleArticleViewer({id, filters, openRequest}: ArticleOfEdition) {
   const manifest = await openEdition(id.publicationId).manifest
@@ -41,7 +41,7 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
   const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
   openUnlessSuperseded(openRequest, () => {
-    // Already open: impatient users tap twice while the article is being downloaded.
+    // Impatient users tap twice while the article is being downloaded. The second request must not open it again.
     if (isShown(id, publicationPageId)) return
     reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, {pageNumber}, publicationPageId))
     navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
@@ -60,13 +60,19 @@ function isShown({publicationId}: PublicationIdentifier, publicationPageId: numb
   return shown.publicationIdentifier.publicationId === publicationId && shown.publicationPageId === publicationPageId
 }
 
-/** Whether an article can be shown without a download. Offline its file isn't checked, as it could not be downloaded again. */
+/**
+ * Whether an article can be displayed without a download. Offline, this doesn't check whether its file exists, because a missing
+ * file couldn't be downloaded anyway.
+ */
 export async function isArticleAvailable(id: PublicationIdentifier, manifest: AManifest, page: WebViewPublicationPage) {
   if (!selectNow(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))) return false
   return manifest.isHtmlBundle || !isInternetAccessible() || pathExists(page.pageSource)
 }
 
-/** Opens an article that is on the device. If the whole edition had been downloaded, its missing files are fetched again. */
+/**
+ * Opens an article that is on the device. If its whole edition should be on the device, files that are missing are downloaded
+ * again.
+ */
 export async function openAvailableArticle(article: ArticleOfEdition, manifest: AManifest) {
   await openSingleArticleViewer(article)
   if (selectNow(selectIsEditionComplete(article.id))) await fetchMissingFiles(article.id, manifest)

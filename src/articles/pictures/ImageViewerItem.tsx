@@ -26,7 +26,7 @@ export function ImageViewerItem({uri, caption, width, height, isActive, isZoomed
     if (!isActive) reset()
   }, [isActive])
   return (
-    // Unless the image is zoomed, the browser handles horizontal swipes itself, which lead to the next image.
+    // Unless the image is zoomed, the browser handles horizontal swipes: they scroll to the next image.
     <GestureDetector gesture={gesture} touchAction={isZoomed ? 'none' : 'pan-x'}>
       <View style={styles.page} collapsable={false}>
         <Animated.View style={[StyleSheet.absoluteFill, animatedStyle]}>

@@ -33,7 +33,10 @@ interface NamedImage {
 
 const withoutDots = (path: string) => path.replace(/(^|\/)(\.\/)+/g, '$1')
 
-/** Images that a page requests by paths relative to the folder of its edition. A path to somewhere else gets an empty URI. */
+/**
+ * Images that a web page requests by their paths in the folder of its edition. A path outside that folder is replaced with an
+ * empty URI.
+ */
 export const imagesOfPage = (images: NamedImage[], folder: string, activeIndex = 0): ImageSet => ({
   imagesUri: images.map(({path}) => (isSafeRelativePath(withoutDots(path)) ? toFileUri(`${folder}/${path}`) : '')),
   captions: images.map(({caption}) => caption),

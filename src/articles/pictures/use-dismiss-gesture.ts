@@ -10,7 +10,8 @@ const SLIDE_BACK = 300
 /** Closes the image viewer by a swipe down. */
 export function useModalDismissGesture(height: number, isZoomed: boolean, onDismiss: () => void) {
   const way = useSharedValue(0)
-  // Position of the first touch. The gesture's own translation starts only where the gesture was recognised.
+  // Vertical position of the first touch. The gesture's own translation doesn't include the distance before the gesture was
+  // recognised.
   const touchedAt = useSharedValue(0)
   const gesture = Gesture.Pan()
     .enabled(!isZoomed)

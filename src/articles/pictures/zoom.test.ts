@@ -15,8 +15,8 @@ test.each([
   ['closes after a longer drag', 101, 0, true],
   ['closes after a fast swipe', 25, 501, true],
   ['stays open after a drag upwards', -10, 0, false],
-])('%s', (_, way, speed, closes) => expect(isDismissed(way, speed)).toBe(closes))
+])('the image viewer %s', (_, way, speed, closes) => expect(isDismissed(way, speed)).toBe(closes))
 
-test('fades over the first part of the drag', () => {
+test('fades the images until the drag is long enough to close the viewer', () => {
   expect([0, 50, 100, 400].map(getDismissOpacity)).toEqual([1, 0.9, 0.8, 0.8])
 })

@@ -4,9 +4,9 @@ export const MIN_SCALE = 1
 const MAX_SCALE = 5
 /** Scale after a double tap. */
 export const ZOOM_SCALE = 3
-/** Fraction of the finger's movement by which the image moves, in scaled units. */
+/** Fraction of the finger's movement by which the image moves, before the scale is applied. */
 export const PAN_SENSITIVITY = 0.5
-/** Distance of a downward drag after which the viewer closes. The fade ends there, too. */
+/** Distance of a downward drag after which the viewer closes. The images fade until this distance is reached. */
 const DISMISS_THRESHOLD = 100
 const FAST_SWIPE = 500
 const FADE = 0.2
@@ -21,7 +21,7 @@ export const clampScale = (scale: number) => {
   return clamp(scale, MIN_SCALE, MAX_SCALE)
 }
 
-/** Keeps the edges of a zoomed image from moving into the window. `size` is the window's width or height. */
+/** Limits the movement of a zoomed image, so that no empty space appears beside it. `size` is the window's width or height. */
 export const clampShift = (shift: number, size: number, scale: number) => {
   'worklet'
   const limit = (size * (scale - 1)) / (2 * scale)

@@ -24,7 +24,7 @@ import {reportOpening, useVisitReport} from './search-reports'
 import {useSearchQuery} from './use-search-query'
 
 interface Params {
-  /** Limits the search to this edition. */
+  /** Limits the search to an edition. */
   publicationIdentifier?: PublicationIdentifier
 }
 
@@ -44,7 +44,7 @@ export default function SearchScreen() {
   const found = data?.pages[0]?.articles ?? []
   const message = getSearchMessage({hasInternet, query, isLoading, error, count: found.length})
 
-  // Screen readers don't read results that appear while the user is typing.
+  // Screen readers ignore results that appear while the user is typing, so this text is announced.
   const news = message?.description ?? (found[0] && t('search.firstResult', getArticleTexts(found[0])))
   useEffect(() => {
     if (news) announceForAccessibility(news)

@@ -9,7 +9,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
 
-/** Reports each visit, including the edition if the search is limited to one. */
+/** Reports to analytics each time the search is opened, with the edition if the search is limited to one. */
 export function useVisitReport(publicationIdentifier?: PublicationIdentifier) {
   const isFocused = useIsFocused()
   const report = useEffectEvent(() =>

@@ -1,4 +1,4 @@
-/** Where a share started. */
+/** The part of the app in which the user shared something. Reported to analytics. */
 export enum ESharingOrigin {
   NEXTGEN = 'DaziDar',
   REPLICA = 'Replica',

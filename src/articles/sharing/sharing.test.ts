@@ -23,7 +23,7 @@ test('fills in the placeholders of a URL template', () => {
   expect(address).toBe('https://a.example/7/3/{9}?t=Boats%20&%20%7B1%7D%20%F0%9F%98%80&i=')
 })
 
-test('names a shared page after the date, the title, its section and its number', () => {
+test('names a shared page after the date, the newspaper, its section and its number', () => {
   expect(createSharingPdfUrl(3, 'Sport / Local')).toMatch(/^\d{8}_[A-Z](\.[A-Z])*_Sport Local 3$/)
   expect(createSharingPdfUrl()).toMatch(/^\d{8}_[A-Z](\.[A-Z])* 1$/)
 })
@@ -45,7 +45,7 @@ test('shares copies of the files and deletes them afterwards', async () => {
   vi.useRealTimers()
 })
 
-test('returns a failure if the page no longer exists', async () => {
+test('returns a failure if the file of the page no longer exists', async () => {
   vi.useFakeTimers({toFake: ['setTimeout']})
   const sharing = openNativePdfSharingDialog([{url: `${DOCUMENTS_DIR}/gone.pdf`, fileName: 'Gone 1'}])
   await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1))

@@ -8,7 +8,7 @@ import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
 
 import type {ArticlePosition} from './article-position'
 
-/** The position of the article in its group. */
+/** Shows how far the article is from the start of its section. */
 export function ArticleViewerProgressBar({
   place: {group, indexInSection},
   isReplica,

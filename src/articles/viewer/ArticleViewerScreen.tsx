@@ -19,7 +19,7 @@ import {useAvailablePublicationData} from '#/reader/edition/use-publication-data
 import type {OpenTeaser} from '#/reader/web-edition/page/load-rules'
 import type {PageHost} from '#/reader/web-edition/page/page-messages'
 import {WebViewPublicationPageContainer} from '#/reader/web-edition/page/WebViewPublicationPageContainer'
-import {drawSlot, placeSlots} from '#/reader/web-edition/slots'
+import {renderInterstitial, placeSlots} from '#/reader/web-edition/slots'
 import {WebViewPublicationViewer} from '#/reader/web-edition/WebViewPublicationViewer'
 import {useIsPlayerShown} from '#/ui/layout/PlayerSpacer'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
@@ -91,7 +91,7 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
     allPages.flatMap((page, index) => {
       const slot = slots.at(index)
       return [
-        ...(slot ? [drawSlot(slot, isFocused)] : []),
+        ...(slot ? [renderInterstitial(slot, isFocused)] : []),
         <WebViewPublicationPageContainer
           key={page.publicationPageId}
           publicationIdentifier={id}
@@ -145,8 +145,8 @@ function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: R
 }
 
 /**
- * Space for the footer, or for the navigation bar of the system. The audio player has the same position with and without a
- * footer.
+ * Returns the space below the article, for the footer or the navigation bar of the device. The audio player floats above the
+ * footer, and has the same position if there is no footer.
  */
 function useMarginBottom(manifest: AManifest) {
   const {bottom} = useSafeAreaInsets()

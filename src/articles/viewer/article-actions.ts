@@ -14,7 +14,7 @@ export interface ArticleActionProps {
   page: WebViewPublicationPage
   /** The first content of the page, if there is any. */
   contentId?: number
-  /** Whether the article was opened on its own. */
+  /** Whether the article was opened without the rest of its edition. */
   isSingleArticle: boolean
   /** True while something other than an article is on screen. */
   disabled?: boolean

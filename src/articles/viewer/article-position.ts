@@ -1,12 +1,12 @@
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
-/** Route parameters of the article viewer. They are updated when the user swipes to another article. */
+/** Route parameters of the article viewer. They change when the user swipes to another article. */
 export interface ArticleViewerParams {
   publicationIdentifier: PublicationIdentifier
   /** The articles that can be read: grouped by section, or all in one group. */
   pages: WebViewPublicationPage[][]
-  /** Selects the group and, in editions with web pages, the article. */
+  /** Selects the group and, in digital editions, the article. */
   publicationPageId: number
   /** Selects the article in a printed edition. */
   contentId?: number

@@ -7,7 +7,10 @@ import {reportArticle} from '#/reader/edition/reading-report'
 
 import {useArticleRoute} from './use-article-route'
 
-/** Returns a function that closes the article viewer. It does so only once, as a drag at the header may also end as a press. */
+/**
+ * Returns a function that closes the article viewer. A second call does nothing: a drag of the header may also end as a press of
+ * the close button.
+ */
 export function useCloseViewer(manifest: AManifest) {
   const navigation = useNavigation()
   const {params, place} = useArticleRoute(manifest)

@@ -21,7 +21,7 @@ interface Props {
 
 const ABOVE_TRIGGER = 40
 
-/** The playback rate. A press opens the list of rates above it. */
+/** The button for the playback rate. It opens a list of rates above itself. */
 export function RateSelector({room, isOpen, setIsOpen}: Props) {
   const styles = useStyles()
   const current = useSelector(selectMediaPlayerTrackRate)

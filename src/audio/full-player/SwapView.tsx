@@ -28,7 +28,7 @@ export function SwapView({children, second, isSecondShown}: Props) {
   )
 }
 
-/** Stays true for the given time after `isShown` has become false. */
+/** Stays true for `millis` after `isShown` has become false. */
 function useStaysFor(millis: number, isShown: boolean) {
   const [isLeaving, setIsLeaving] = useState(false)
   useEffect(() => {

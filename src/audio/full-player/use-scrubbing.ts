@@ -1,7 +1,10 @@
 import {useState} from 'react'
 import type {GestureResponderEvent, ViewProps} from 'react-native'
 
-/** As fractions of the track's duration. */
+/**
+ * Both are fractions of the track's duration. The player has reached the released position if the difference is at most
+ * `CLOSE_ENOUGH`, or if the user has dragged beyond `AT_THE_END`.
+ */
 const CLOSE_ENOUGH = 0.005
 const AT_THE_END = 0.999
 
@@ -29,7 +32,7 @@ export function useScrubbing(progress: number, duration: number, onSeek: (second
     onLayout: ({nativeEvent}) => setWidth(nativeEvent.layout.width),
     onStartShouldSetResponder: () => true,
     onMoveShouldSetResponder: () => true,
-    // Otherwise the sheet below would move with the finger.
+    // Otherwise the full-screen player would take over the gesture and move down with the finger.
     onResponderTerminationRequest: () => false,
     onResponderGrant: event => {
       setIsDragging(true)

@@ -4,7 +4,7 @@ import {Animated, PanResponder} from 'react-native'
 const STARTS_AFTER = 15
 const A_MOMENT = 50
 
-/** A row that can be swiped to the left to reveal a view of the given width behind it. */
+/** Lets the user swipe a row to the left by `width` points, which reveals a view behind the row. */
 export function useSwipeOpen(width: number, isEnabled: boolean) {
   const [offset] = useState(() => new Animated.Value(0))
   const [isOpen, setIsOpen] = useState(false)

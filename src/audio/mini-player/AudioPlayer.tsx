@@ -33,7 +33,7 @@ function close() {
   closeAudioPlayer()
 }
 
-/** The mini player of the play queue. */
+/** The mini player for recordings. Text-to-speech has its own. */
 export function AudioPlayer() {
   const track = useAudioPlayerStore(state => state.track)
   return (

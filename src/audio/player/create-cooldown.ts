@@ -1,4 +1,4 @@
-/** Returns a function that runs a call only if there was no other attempt within the given time. Ignored attempts count too. */
+/** Returns a function that ignores a call if less than `millis` have passed since the previous call. Ignored calls count too. */
 export function createCooldown(millis: number) {
   let lastTry = -Infinity
   return (call: () => void) => {

@@ -19,7 +19,10 @@ import {trackPlayer, type TrackPlayerEvent} from './track-player'
 import {skipToNext} from './transport'
 import {watchStalls} from './watch-stalls'
 
-/** Prevents a series of broken tracks from skipping through the whole queue. */
+/**
+ * Skips only if no track has failed in the last two seconds. Otherwise a series of broken tracks would skip through the whole
+ * queue.
+ */
 const whenNoneFailedLately = createCooldown(2000)
 
 export function hideAudioPlayer() {

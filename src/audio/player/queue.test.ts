@@ -38,7 +38,7 @@ test.each([
   [-1, 'A'],
   [3, 'A'],
   [NaN, 'A'],
-])('starting at index %s plays %s', async (start, first) => {
+])('plays the tracks A, B and C from index %s, which starts with track %s', async (start, first) => {
   expect(await play('ABC', start)).toBe(true)
   expect([ids(), active(), sound.getStatus().state]).toEqual(['ABC', first, 'playing'])
 })
@@ -46,7 +46,7 @@ test.each([
 test.each<[string, object[], boolean]>([
   ['no tracks', [], true],
   ['a track without a URL', [{id: 'Z'}], false],
-])('the player closes when it is given %s', async (_case, tracks, result) => {
+])('closes the player when it is given %s', async (_case, tracks, result) => {
   await play('A')
   expect(audioPlayerInfo.getState().isPlayerVisible).toBe(true)
   expect(await replaceTrackQueueAndPlay(tracks as never)).toBe(result)
@@ -58,7 +58,7 @@ test.each([
   ['B', 'alreadyNext', 'ABC'],
   ['A', 'isActiveTrack', 'ABC'],
   ['D', 'queued', 'ADBC'],
-])('requesting %s as the next track returns "%s"', async (next, result, queue) => {
+])('while track A of A, B and C is playing, a request to play %s next returns "%s"', async (next, result, queue) => {
   await play('ABC')
   expect(await playTrackNext(track(next))).toBe(result)
   expect([ids(), active()]).toEqual([queue, 'A'])
@@ -71,7 +71,7 @@ test('moves an earlier track after the active one, and processes requests in ord
   expect([ids(), active()]).toEqual(['BDAC', 'B'])
 })
 
-test('keeps the queue while offline, but resets it when the new list is invalid', async () => {
+test('keeps the queue while offline, but resets it when the new queue is invalid', async () => {
   await play('AB')
   isOnline = false
   expect([await play('C'), await playTrackNext(track('C')), ids()]).toEqual([false, 'offline', 'AB'])
@@ -80,7 +80,7 @@ test('keeps the queue while offline, but resets it when the new list is invalid'
   expect([ids(), sound.getStatus().state]).toEqual(['', 'none'])
 })
 
-test('removes another track, the active one, the last one and the only one', async () => {
+test('removes tracks from the queue: an inactive one, the active one, the last one and the only one', async () => {
   await play('ABCD', 1)
   expect([await removeTrackFromQueue('X'), await removeTrackFromQueue('A'), ids(), active()]).toEqual([false, true, 'BCD', 'B'])
   await removeTrackFromQueue('B')
@@ -93,7 +93,7 @@ test('removes another track, the active one, the last one and the only one', asy
   expect(audioPlayerInfo.getState()).toMatchObject({isPlayerVisible: false, queue: [], activeTrack: undefined})
 })
 
-test('plays the later of two simultaneous requests', async () => {
+test('plays only the second one of two queues that are requested at the same time', async () => {
   await Promise.all([play('ABCDEFGH'), play('Z')])
   expect([ids(), active()]).toEqual(['Z', 'Z'])
 })
@@ -113,7 +113,7 @@ test.each<[string, () => unknown[], string]>([
     () => [playTrackNext(track('D')), closeAudioPlayer()],
     ' closed',
   ],
-])('while a queue is being prepared, handles %s', async (_case, act, heard) => {
+])('while an audio queue is being prepared, handles %s', async (_case, act, heard) => {
   await Promise.all([play('ABC', 1), ...act()])
   const state = active() ? `${active()}${trackPlayer.isPlaying() ? '' : ' paused'}` : 'closed'
   expect(`${ids()} ${state}`).toBe(heard)

@@ -93,7 +93,7 @@ export function playTrackNext(track: AudioTrack): Promise<PlayNextResult> {
 async function placeNext(track: AudioTrack, isGone: () => boolean): Promise<PlayNextResult> {
   if (!hasConnection('Play next')) return 'offline'
   if (!trackHasUrlAndId(track)) return 'failed'
-  // The queue to which the track should be added no longer exists.
+  // The queue was replaced or closed after this request, so the track isn't added.
   if (isGone()) return 'queued'
   const active = trackPlayer.getActiveTrack()
   if (!active) return (await start([track])) ? 'started' : 'failed'
@@ -119,7 +119,7 @@ async function placeNext(track: AudioTrack, isGone: () => boolean): Promise<Play
 export async function removeTrackFromQueue(trackId: string) {
   const find = () => trackPlayer.getQueue().find(({id}) => id === trackId)
   const isGone = trackPlayer.watchReset()
-  // The track may still be in preparation.
+  // The queue that contains the track may not be ready yet.
   if (!find()) await earlier
   const track = find()
   if (!track || isGone()) {

@@ -6,10 +6,10 @@ import type {AudioTrack} from '#/core/audio/audio-track'
 export interface QueuedTrack extends AudioTrack {
   title: string
   artist: string
-  /** The values for the translated texts in the app. */
+  /** Variables for the translated texts that describe the track in the app. */
   translationData: {title?: string; artist?: string; publicationDate?: string; trackName: string; trackArtist: string}
   /** The artwork that is shown in the app. */
   inAppArtwork?: ImageSourcePropType
-  /** Used for requests for the audio file. */
+  /** The user agent for requests for the audio file. */
   userAgent: string
 }

@@ -13,7 +13,8 @@ export function getRemoteCommands(): RemoteCommand['type'][] {
 }
 
 /**
- * Differs from the buttons in the app: "previous" always skips to the previous track, and skipping doesn't start a paused player.
+ * Handles presses on these buttons. They differ from the buttons in the app: "previous" always skips to the previous track, and
+ * skipping doesn't start a paused player.
  */
 export function handleRemoteCommand(command: RemoteCommand) {
   switch (command.type) {

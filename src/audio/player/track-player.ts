@@ -11,7 +11,7 @@ export type TrackPlayerEvent =
   | {type: 'queue-ended'}
   | {type: 'failed'; message?: string}
   | {type: 'state-changed'; state: SoundStatus['state']}
-  /** `play()` or `pause()` was called. The state of a sound that is still loading doesn't reflect that. */
+  /** `play()` or `pause()` was called. While a sound is loading, its own state doesn't reflect that. */
   | {type: 'wish-changed'}
   | {type: 'remote'; command: RemoteCommand}
 
@@ -56,7 +56,7 @@ export const trackPlayer = {
   getQueue: () => queue,
   getActiveIndex: () => activeIndex,
   getActiveTrack: () => queue[activeIndex],
-  /** For asynchronous operations: returns a function that tells whether the queue was reset since this call. */
+  /** For asynchronous operations: returns a function that checks whether the queue was reset since this call. */
   watchReset: () => {
     const before = resets
     return () => resets > before
@@ -80,8 +80,8 @@ export const trackPlayer = {
     events.emit({type: 'queue-changed'})
   },
   /**
-   * Removes the active track. The next one is played instead. If there is none, the previous one becomes active and is paused at
-   * its start.
+   * Removes the active track and plays the next one. If there is no next track, the previous track becomes active and is paused
+   * at its start.
    */
   dropActive: () => {
     const isLast = !trackPlayer.hasNext()
@@ -135,7 +135,7 @@ const isAtEnd = ({position, duration}: SoundStatus) => duration > 0 && position 
 function follow(status: SoundStatus) {
   const {state, error} = status
   if (state === lastState) return
-  // Calls, headsets and the lock screen can pause and resume the sound.
+  // Phone calls, headsets and the lock screen can pause and resume the sound.
   if (state === 'playing') shouldPlay = true
   if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) shouldPlay = false
   lastState = state

@@ -7,7 +7,10 @@ const PATIENCE = 3000
 
 let timer: ReturnType<typeof setInterval> | undefined
 
-/** While offline, some devices wait forever for the rest of a track. A paused track isn't given up. */
+/**
+ * Calls `giveUp` if a track stops loading while the device is offline, because some devices would wait forever. A paused track is
+ * kept.
+ */
 export function watchStalls(state: SoundStatus['state'], giveUp: () => void) {
   clearInterval(timer)
   if (state !== 'loading') return

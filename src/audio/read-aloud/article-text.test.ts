@@ -14,7 +14,7 @@ test.each([
 
 const sentence = `${'word '.repeat(19)}ends.`
 
-test('splits a long text at the end of sentences and skips nothing', () => {
+test('splits a long text for speech at the end of sentences, without losing words', () => {
   const {articleText, chunks} = mapArticleData({originalTitle: '', content: Array(40).fill(sentence).join('\n')})
   const spoken: string[] = []
   for (let start = 0; start < chunks.length; start = takeChunk(chunks, start) + 1) {
@@ -30,7 +30,7 @@ test('splits a text without sentences between words', () => {
   expect(getVoiceOverText(articleText, chunks, 0)).toMatch(/^(word ){179}word$/)
 })
 
-test('resumes at the start of the current word, or at the start of the text after the last word', () => {
+test('resumes reading aloud at the start of the current word, or at the start of the text after the last word', () => {
   const {chunks} = mapArticleData({originalTitle: '', content: 'one two three four.'})
   expect([0, 5, 8].map(progress => getPausedAtChunk(chunks, 0, progress))).toEqual([0, 1, 2])
   expect(getPausedAtChunk(chunks, 1, 4)).toBe(2)

@@ -7,8 +7,8 @@ const TTS_MAX_LENGTH = 900
 const endsSentence = (word: string) => /[.!?]$/.test(word)
 
 /**
- * Speech engines only pause at punctuation marks that directly follow a word and precede a space. Marks within numbers are kept
- * as they are.
+ * Formats punctuation marks so that speech engines pause at them: directly after a word and followed by a space. Marks within
+ * numbers stay as they are.
  */
 const tidy = (content: string) =>
   (content.endsWith('.') ? content : `${content}.`)
@@ -23,7 +23,10 @@ export function mapArticleData({originalTitle, content: told}: {originalTitle: s
   return {articleText, chunks}
 }
 
-/** Returns the last word that is spoken in the same call as the given one. This is the end of a sentence, if possible. */
+/**
+ * Returns the index of the last word that fits into one text-to-speech request that starts with the word at `startIndex`. If
+ * possible, this word ends a sentence.
+ */
 export function takeChunk(words: readonly Word[], startIndex: number) {
   const limit = (words[startIndex]?.[1] ?? 0) + TTS_MAX_LENGTH
   const beyond = words.findIndex(([, start]) => start >= limit)
@@ -41,8 +44,8 @@ export function getVoiceOverText(articleText: string, words: readonly Word[], st
 }
 
 /**
- * Returns the word that is `progress` characters after the given one. In the last word, returns 0, because there is nothing left
- * to read.
+ * Returns the index of the word that is `progress` characters after the start of the word at `startIndex`. For the last word,
+ * returns 0, so that the article starts again from the beginning.
  */
 export function getPausedAtChunk(words: readonly Word[], startIndex: number, progress: number) {
   const position = (words[startIndex]?.[1] ?? 0) + progress

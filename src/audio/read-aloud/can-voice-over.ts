@@ -2,7 +2,7 @@ import {config} from '#/core/config/config'
 import {isIos} from '#/core/device/device-info'
 import {device} from '#/platform/device'
 
-/** Whether text-to-speech is enabled for this title and device. */
+/** Whether the app can read articles aloud. "Voice over" means the device's text-to-speech here, not the screen reader of iOS. */
 export function canVoiceOverBeEnabled() {
   const {defaultLanguage, isEnabled, versionLockAndroidVoiceOver, useWhenNoAudioInManifest, useWhenOffline} = config.textToSpeech
   if (!defaultLanguage || !(useWhenNoAudioInManifest || useWhenOffline)) return false

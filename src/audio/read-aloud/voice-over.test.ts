@@ -13,7 +13,7 @@ const article = (name: string, sentences = 1) => ({
 const state = voiceOverStore.getState
 const spoken = vi.spyOn(speech, 'speak')
 
-test('reads an article to its end while another one is opened, and then prepares the other one', async () => {
+test('reads an article aloud to its end even if the user opens another article, and then prepares the other article', async () => {
   voiceOver.updateArticleData(article('First', 20))
   voiceOver.startNewTrack()
   voiceOver.updateArticleData(article('Second'))
@@ -22,7 +22,7 @@ test('reads an article to its end while another one is opened, and then prepares
   expect(state()).toMatchObject({activeArticleData: {trackTitle: 'Second'}, pausedAtChunk: 0})
 })
 
-test('resumes at the word where it was paused', async () => {
+test('resumes text-to-speech at the word where it was paused', async () => {
   voiceOver.updateArticleData(article('Long', 20))
   voiceOver.startNewTrack()
   await vi.waitFor(() => expect(state().pausedAtChunk).toBeGreaterThan(0), 10_000)

@@ -16,9 +16,9 @@ interface VoiceOverState {
   activeArticleData?: ArticleInView
   articleText: string
   chunks: Word[]
-  /** The first word that was passed to the speech engine. While paused, the word at which to continue. */
+  /** Index of the first word in the current text-to-speech request. While paused, the index of the word at which to resume. */
   pausedAtChunk: number
-  /** The number of characters from there to the current word. */
+  /** The number of characters between the word at `pausedAtChunk` and the current word. */
   progress: number
 }
 

@@ -14,8 +14,8 @@ interface Props {
 }
 
 /**
- * A single line that is cut off at the end. Moving it reveals the rest. With reduced motion, the line ends in an ellipsis
- * instead.
+ * A single line of text. If it is too wide, `shift` moves it to reveal the rest. With reduced motion, the line ends in an
+ * ellipsis instead.
  */
 export function MarqueeLine({text, style, shift, onOverflow}: Props) {
   const isStill = useReducedMotion()

@@ -20,7 +20,7 @@ const byType: Record<EExternalCardType, ComponentType<CardProps> | null> = {
   [EExternalCardType.THUMBNAIL_CARD]: PublicationCard,
   [EExternalCardType.ZKM_LARGE_THUMBNAIL_CARD]: ZKMLargeThumbnailCard,
   [EExternalCardType.ZKM_SMALL_THUMBNAIL_CARD]: ZKMSmallThumbnailCard,
-  // Saved articles and search results have lists of their own.
+  // Cards of these types aren't rendered.
   [EExternalCardType.SAVED_ARTICLES_CARD]: null,
   [EExternalCardType.SEARCH_RESULT_CARD]: null,
 }

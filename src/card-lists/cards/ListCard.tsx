@@ -7,7 +7,7 @@ import type {CardProps} from './card.types'
 
 type Props = Pick<CardProps, 'openCard' | 'isFirst' | 'isLast'> & {children: ReactNode}
 
-/** A card of full width, with a line between it and the next one. */
+/** A full-width card with a separator line below it, unless it is the last one. */
 export function ListCard({openCard, isFirst, isLast, children}: Props) {
   const styles = useStyles()
   return (

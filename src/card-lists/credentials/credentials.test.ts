@@ -78,7 +78,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('applies credentials in the given order and ignores the case of their types', () => {
+test('applies the credentials of a card in their order, and ignores the case of their types', () => {
   const entries = [
     {type: 'USERagentAppend', secret: 'one'},
     {type: 'userAgentAppend', secret: '/two'},
@@ -93,10 +93,13 @@ test('applies credentials in the given order and ignores the case of their types
   })
 })
 
-test.each([undefined, '', 'Bearer x\r\nHost: b.test'])('opens nothing if the secret is %j', async secret => {
-  await openWithCredentials(cardWith([{type: 'authorizationHeader', secret}]), open)
-  expect([open.mock.calls.length, takeAlerts()]).toEqual([0, 1])
-})
+test.each([undefined, '', 'Bearer x\r\nHost: b.test'])(
+  'doesn’t open a card if the secret of its credentials is %j',
+  async secret => {
+    await openWithCredentials(cardWith([{type: 'authorizationHeader', secret}]), open)
+    expect([open.mock.calls.length, takeAlerts()]).toEqual([0, 1])
+  },
+)
 
 test('reuses the credentials of an endpoint while they are valid, but not for other endpoints', async () => {
   await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
@@ -144,7 +147,7 @@ test.each([
   expect([stored(), takeAlerts()]).toEqual([[], alerts])
 })
 
-test('shows an error while offline', async () => {
+test('shows an error instead of opening a card while offline', async () => {
   isOnline.mockReturnValue(false)
   await openWithCredentials(cardWith(), open)
   expect([open.mock.calls.length, takeAlerts()]).toEqual([0, 1])
@@ -155,7 +158,7 @@ test.each([
   {code: 'E29', isSignedOut: false, alerts: 0, asksToSignIn: true},
   {code: 'E24', isSignedOut: false, alerts: 1, asksToSignIn: false},
 ])(
-  'handles a card refused with $code (asks the user to sign in: $asksToSignIn)',
+  'asks the user to sign in when a card is refused with $code: $asksToSignIn',
   async ({code, isSignedOut, alerts, asksToSignIn}) => {
     config.externalAuth.signInEnabled = false
     const card = cardWith([{type: 'credentials', url: LETTERS}])
@@ -197,7 +200,7 @@ test.each([
 test.each([
   ['a late response', {}, true],
   ['a late refusal', {body: {detail: 'E5'}}, false],
-])('opens nothing above an edition after %s', async (_case, answer, staysSignedIn) => {
+])('doesn’t open a card if the user has opened an edition before %s', async (_case, answer, staysSignedIn) => {
   await backend.setFaults({path: LETTERS, delayMs: 30, ...answer})
   const opening = openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
   routes = [{name: 'Viewer'}]

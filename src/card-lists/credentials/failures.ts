@@ -12,7 +12,7 @@ export type OnCredentialsRefused = (refusal: {logout: boolean; processCredential
 export type OnEndpointRefused = (refusal: {logout: boolean; processEndpoint: WaitingSubList}) => void
 
 const NOT_SIGNED_IN: ErrorCode = 'E14009'
-/** The login is no longer valid. */
+/** Error codes of a login that is no longer valid. */
 const NEW_LOGIN_NEEDED: ErrorCode[] = ['E14003', 'E14004', 'E14005', 'E14006', 'E14007', 'E14008']
 
 export const showCredentialsError = (error: unknown) => {

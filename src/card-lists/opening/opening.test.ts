@@ -25,7 +25,7 @@ afterAll(() => backend.close())
 
 const place = {rootScreenName: 'Cardlists1', screenTitle: 'Newsletters'}
 
-test('opens a web page with its credentials and ignores the case of the type', async () => {
+test('opens the web page of a card with its credentials, and ignores the case of the card’s type', async () => {
   const open = createOpener({linkedContent: {type: 'EXTERNALContent/HTML', url: 'https://a.test/{token}'}}, place)
   await open('https://a.test/1', 'agent', 'Bearer x')
   const source = {uri: 'https://a.test/1', headers: {Authorization: 'Bearer x'}}
@@ -38,7 +38,7 @@ test.each([
   ['externalContent/html', undefined],
   ['image/jpeg', 'https://a.test/picture.jpg'],
   [undefined, 'https://a.test/'],
-])('opens nothing for the type %s and the URL %s', async (type, url) => {
+])('doesn’t open a card with the type %s and the URL %s', async (type, url) => {
   await expect(createOpener({linkedContent: {type, url}}, place)(url)).rejects.toMatchObject({code: 'E14001'})
   expect(navigate).not.toHaveBeenCalled()
 })
@@ -54,7 +54,7 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('SubCardlists', {...place, url, name, showBackButton: true, subCardlist})
 })
 
-test('downloads an article if its edition lost the manifest, and fails if the edition is missing', async () => {
+test('downloads an article if only the manifest of its edition is missing, and fails if the edition isn’t on the device', async () => {
   const id = {publicationId: '7100', contentPackageId: '5100', downloadToken: 'A'}
   const linkedContent = {type: 'viewerNavigation/html', publicationId: id, publicationPageId: 710001, contentId: 71000101}
   const open = createOpener({linkedContent}, place)
@@ -65,7 +65,7 @@ test('downloads an article if its edition lost the manifest, and fails if the ed
   await vi.waitFor(() => expect(actions).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
 })
 
-test('accepts only list URLs of the backend', () => {
+test('accepts URLs of card lists only if they belong to the backend', () => {
   const own = `${backend.url}zkm-zkq/cardlists/collections`
   expect([own, `https://a.test/?${own}`, undefined].map(getBackendListUrl)).toEqual([own, undefined, undefined])
 })
@@ -76,6 +76,6 @@ test.each([
   ['a tab', [tabs], [tabs]],
   ['a list', [tabs, list, list], [tabs, list]],
   ['a list above an article', [tabs, viewer, list, list], [tabs]],
-])('opens an article from %s above the right screens', (_case, routes, kept) => {
+])('removes the screens that are replaced when an article is opened from %s', (_case, routes, kept) => {
   expect(keepBelowArticle(routes as {name: string}[])).toEqual(kept)
 })

@@ -1,6 +1,6 @@
 import type {ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
 
-/** Opens the content that a card links to, using the given credentials. */
+/** Opens the content that a card links to, with the card's credentials. */
 export type OpenLinkedContent = (url?: string, userAgent?: string, authorizationHeader?: string) => Promise<void>
 
 /** If `subCardlist` is missing, the screen fetches the lists itself. */

@@ -14,7 +14,7 @@ import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
 import {useInternetAccessible} from '#/ui/use-has-internet'
 
-/** Includes the card's credentials. */
+/** A web page to load. Its URL or headers contain the card's credentials. */
 export interface CardPage {
   uri: string
   headers: {Authorization?: string}

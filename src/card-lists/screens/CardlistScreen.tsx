@@ -13,16 +13,16 @@ import {useCardLists} from './use-card-lists'
 
 interface Props {
   cardlistsUrl?: string
-  /** The module with this route provides the settings. */
+  /** Route of the card-list module whose settings are used. */
   routeName?: string
-  /** Shown instead of fetching the lists. */
+  /** If these lists are passed, none are fetched. */
   subCardlist?: ExternalCardListsReply
 }
 
 /** The card lists of a screen. The `key` resets them when another user signs in. */
-export const CardlistScreen = (props: Props) => <ListsOfOneReader key={useSelector(selectSubscriptionId)} {...props} />
+export const CardlistScreen = (props: Props) => <ListsOfOneUser key={useSelector(selectSubscriptionId)} {...props} />
 
-function ListsOfOneReader({cardlistsUrl, routeName, subCardlist}: Props) {
+function ListsOfOneUser({cardlistsUrl, routeName, subCardlist}: Props) {
   const {ColorCardlistsBackgroundcolor: backgroundColor} = useTokens()
   const {bottom} = useSafeAreaInsets()
   const paddingBottom = useIsInTabNavigator() ? 0 : bottom

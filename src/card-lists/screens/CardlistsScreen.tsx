@@ -21,7 +21,7 @@ import {useScreenViewEvent} from './use-screen-view-event'
 
 type Params = Partial<AppModuleConfig> & {rootScreenName?: string; url?: string; name?: string}
 
-/** A module that shows card lists. */
+/** A module (a tab of the app) that shows card lists. */
 export default function CardlistsScreen() {
   const {name: routeName, params = {}} = useRoute<RouteProp<Record<string, Params | undefined>>>()
   const {url, rootScreenName} = params

@@ -17,7 +17,7 @@ interface Params {
   subCardlist?: ExternalCardListsReply
   rootScreenName?: string
   screenTitle?: string
-  /** The route of the card-list module that provides the settings. */
+  /** Route of the card-list module whose settings are used. */
   route?: string
 }
 

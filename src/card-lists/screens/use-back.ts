@@ -9,7 +9,7 @@ interface Place {
   rootScreenName?: string
 }
 
-/** Returns the handler of the header's back button, and also handles the system's back button with it. */
+/** Returns the handler of the header's back button. The hardware back button does the same. */
 export function useBack(place: Place) {
   const navigation = useNavigation()
   const goBack = () => {

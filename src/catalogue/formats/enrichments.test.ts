@@ -16,7 +16,7 @@ const contentOf = (contentId: number, ...parameters: ({url?: string; suggestedAc
 const newWindow = {url: 'https://a.example/?target=_blank'}
 const inside = {url: 'https://b.example/', suggestedAction: 'openALB'}
 
-test('uses the first item that determines how its link opens', () => {
+test('opens the link of an article with the first valid action of its content items', () => {
   const content = contentOf(1, undefined, {suggestedAction: 'dance'}, newWindow, inside)
   const actionFor = (options: object) => fetchSuggestedActionForContent({content, ...options})?.suggestedAction
   expect(actionFor({})).toBe('openExternalBrowser')
@@ -28,7 +28,7 @@ test('uses the first item that determines how its link opens', () => {
   expect(newWindow).not.toHaveProperty('suggestedAction')
 })
 
-test('returns an icon for each article with a link and a known area', () => {
+test('returns a link icon for each article with a link and a known position', () => {
   const content = [contentOf(1, newWindow), contentOf(2, inside), contentOf(3, inside), contentOf(4)]
   const manifest = {pages: [{publicationPageId: 9, pageNumber: 1, content}]}
   const areas = [1, 2, 4].map(ContentId => ({ContentId, StartX: 0, StartY: 50_000, Width: 10_000, Height: 20_000}))
@@ -44,7 +44,7 @@ test.each([
   {options: {}, point: [0.9, 0.5], alignment: [0, 0]},
   {options: {horizontalPosition: Horizontal.RIGHT, verticalPosition: Vertical.BOTTOM}, point: [1, 0.7], alignment: [1, 1]},
   {options: {horizontalPosition: Horizontal.CENTER, verticalPosition: Vertical.CENTER}, point: [1, 0.6], alignment: [0.5, 0.5]},
-])('aligns icons with the article and keeps them on the page: $options', ({options, point, alignment}) => {
+])('aligns link icons with the article and keeps them on the page: $options', ({options, point, alignment}) => {
   const position = getEnrichmentPosition(20_000, 20_000, 90_000, 50_000, options)
   expect([position.xCoordinatePage, position.yCoordinatePage]).toEqual(point)
   expect([position.xCoordinateAlignment, position.yCoordinateAlignment]).toEqual(alignment)

@@ -20,7 +20,7 @@ test.each([
   expect(getSections(pagesOf(...categories))).toEqual(expected)
 })
 
-test('uses the last visible page that belongs to a section', () => {
+test('determines the current section by the last visible page that belongs to a section', () => {
   const sections = getSections(pagesOf('News', 'News', 'Sport'))
   expect([[1, 3], [3, 4], [4], []].map(pages => getActiveSectionIndex(pages, sections))).toEqual([1, 1, -1, -1])
 })

@@ -21,7 +21,10 @@ export function getSections(pages: Pick<ManifestPage, 'pageCategory' | 'pageNumb
   return Object.values(sections)
 }
 
-/** Returns the section of the last visible page that belongs to one, or -1. */
+/**
+ * Returns the index of the section that contains the last visible page. Pages without a section are skipped. Returns -1 if no
+ * visible page has a section.
+ */
 export function getActiveSectionIndex(pageNumbers: number[], sections: ManifestSection[]): number {
   const deciding = pageNumbers.findLast(number => sections.some(({pages}) => pages.includes(number)))
   return deciding === undefined ? -1 : sections.findIndex(({pages}) => pages.includes(deciding))

@@ -20,7 +20,7 @@ interface Lookup {
   newWindowsOpenIn?: EBrowserType | null
 }
 
-/** Returns the parameters of the first content item that determines how the link opens. */
+/** Returns the parameters of the first content item that defines how the article's link opens. */
 export function fetchSuggestedActionForContent({
   content,
   useLinkHandling = false,

@@ -19,7 +19,7 @@ test.each([
   expect(pages.map(page => `${page.publicationPageId} on ${page.publicationPDFPageId}`)).toEqual(articles)
 })
 
-test('an article page refers to its own file and is serializable', () => {
+test('creates a serializable page for each article, which refers to the file of the article', () => {
   const [first] = getWebViewPublicationPages(printed, 0)
   const pageSource = `${printed.publicationFolderPath}/content-10.html`
   expect(first).toMatchObject({pageNumber: 1, pageSource, pageAssetIds: ['812-content-10.html'], card: null})

@@ -3,7 +3,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ContentItem, ManifestAsset, ManifestContent, ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {config} from '#/core/config/config'
 
-/** A page of a page view: either a page made for the screen, or a single article of a printed page. */
+/** A page that is displayed in a web view: a page of a digital edition, or a single article of a printed edition. */
 export interface WebViewPublicationPage extends ManifestPage {
   /** The printed page that contains the article. The article's own `publicationPageId` is its content id. */
   publicationPDFPageId?: number
@@ -16,8 +16,9 @@ export interface WebViewPublicationPage extends ManifestPage {
 }
 
 /**
- * Returns all pages of an edition, or all articles if it is a printed edition. An article on several printed pages belongs to the
- * first of them after the start page, otherwise to the last one before it.
+ * Returns the pages of a digital edition, or the articles of a printed edition. An article that is on several printed pages is
+ * listed only once: on the first of these pages from the start page on or, if there is none, on the last one before the start
+ * page.
  */
 export function getWebViewPublicationPages(manifest: AManifest, startPageIndex?: number): WebViewPublicationPage[] {
   if (manifest.isReplica) return startPageIndex === undefined ? [] : getArticlePages(manifest, startPageIndex)
@@ -82,8 +83,8 @@ function toArticlePage(
 }
 
 /**
- * Groups pages by their parent page, sorted by its id. If `contentSource` is `section`, only the group of the given page is
- * returned.
+ * Groups pages by their parent page, sorted by its id. If `contentSource` is `section`, only the group that contains
+ * `publicationPageId` is returned.
  */
 export function groupPagesByParentPublicationPageId(publicationPageId: number, pages: WebViewPublicationPage[]) {
   const groups = new Map<number, WebViewPublicationPage[]>()

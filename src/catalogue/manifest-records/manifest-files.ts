@@ -23,7 +23,7 @@ async function readJson(path: string, action: string, source: string, debugInfo:
   }
 }
 
-/** Returns undefined if the edition has no such file or it can't be read. */
+/** Returns undefined if the edition has no coordinates file or the file can't be read. */
 export async function getCoordinates(manifest: ManifestData): Promise<RecordedCoordinates | undefined> {
   const {contentPackageId, publicationId, coordinatesId} = manifest
   if (!coordinatesId) return undefined

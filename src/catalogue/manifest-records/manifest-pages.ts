@@ -10,7 +10,7 @@ import {EManifestFormat} from '#/core/config/reading-formats'
 export const getWebViewPublicationPages = (manifest: ManifestData, startPageIndex?: number) =>
   getPages(editionOf(manifest), startPageIndex)
 
-/** Returns the index of the printed page that contains the article at the given index. */
+/** Returns the index of the printed page that contains the article `webViewPages[index]`. */
 export function getReplicaPageIndexForWebviewPageIndex(
   manifest: ManifestData | undefined,
   webViewPages: WebViewPublicationPage[],
@@ -36,7 +36,7 @@ const toAreas = ({pages}: RecordedCoordinates): Coordinates => ({
   })),
 })
 
-/** The data for the replica reader. Only files on the device have a path. */
+/** The data with which the replica reader displays printed pages. Files that aren't on the device have no path. */
 export function getReplicaReaderPublication(
   manifest: ManifestData,
   pdfPageIds: ReadonlySet<number>,

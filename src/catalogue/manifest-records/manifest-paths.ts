@@ -8,7 +8,7 @@ const FOLDER = 'DaziDar'
 
 export const getNextGenFolderPath = () => resolveDocumentsPath(FOLDER)
 
-/** The same edition with another folder structure, in which each edition is inside the folder of its reader engine. */
+/** An edition in another folder layout: even HTML bundles are stored inside the folder of a reader engine. */
 export class EditionOfRecord extends ManifestV1 {
   override get readerFolderPath() {
     return `${getNextGenFolderPath()}/NG_${this.readerVersion}`
@@ -18,7 +18,7 @@ export class EditionOfRecord extends ManifestV1 {
     return `${this.readerFolderPath}/${this.publicationId}`
   }
 
-  /** All editions that aren't made for the screen are read article by article. */
+  /** Here, HTML bundles are read article by article, like printed editions. */
   override get isReplica() {
     return !this.isNextGen
   }
@@ -58,13 +58,13 @@ export const getPublicationContentItemId = (manifest: ManifestData, itemId: numb
   editionOf(manifest).getPublicationContentItemId(itemId)
 
 export const getPageAssetId = (manifest: ManifestData, asset: ManifestAsset) => editionOf(manifest).getPageAssetId(asset)
-/** Page bundles have a different file name here. */
+/** The archives of single pages have a different file name than in `ManifestV1`. */
 export const getPageResultingPath = (manifest: ManifestData, asset: ManifestAsset) =>
   asset.type === 'HtmlBundle'
     ? `${getPublicationFolderPath(manifest)}/page-${Number(asset.id)}.zip`
     : editionOf(manifest).getPageResultingPath(asset)
 
-/** Returns the path from its last `DaziDar` folder on. */
+/** Returns the part of the path that starts with its last `DaziDar` folder. */
 export function relativizeNextGenPath(path: string) {
   const start = path.lastIndexOf(`/${FOLDER}/`)
   return start < 0 ? undefined : path.slice(start + 1)

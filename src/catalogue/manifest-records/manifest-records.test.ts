@@ -17,7 +17,7 @@ import {getLogger} from '#/core/logging/logger'
 const manifest = createManifest(makeManifest())
 const folder = `${paths.getNextGenFolderPath()}/NG_4.2/812`
 
-test('adds fields to the given manifest record', () => {
+test('adds the ids of the edition’s shared assets to a manifest record', () => {
   const file = makeManifest({publicationDate: '2024-03-05T06:00:00+02:00'})
   expect(createManifest(file)).toBe(file)
   expect(file).toMatchObject({
@@ -29,7 +29,7 @@ test('adds fields to the given manifest record', () => {
   expect(() => createManifest(makeManifest({publicationDate: 'soon'}))).toThrow()
 })
 
-test('finds pages by id and by content', () => {
+test('finds pages by page id and by the articles on them', () => {
   expect([getReplicaPage(manifest, 12)?.pageNumber, getReplicaPage(undefined, 12)]).toEqual([2, undefined])
   expect([1, 3, 9].map(id => getPageContainingContent(manifest, id)?.pageNumber)).toEqual([1, 3, undefined])
   const articles = getWebViewPublicationPages(manifest, 1)
@@ -52,7 +52,7 @@ test('stores files inside the folder of the reader engine', () => {
   expect(paths.relativizeNextGenPath('/a/b')).toBeUndefined()
 })
 
-test('returns paths of downloaded files and icons of links for a printed edition', () => {
+test('returns the paths of the downloaded pages and the link icons of a printed edition', () => {
   const contentItems = [{id: 1, contentItemType: 'ad/url', parameters: {url: 'https://a.example/', suggestedAction: 'openALB'}}]
   const pages = [{publicationPageId: 1, pageNumber: 1, content: [{contentId: 7, contentItems}]}]
   const edition = createManifest(makeManifest({publicationId: '0123', pages}))

@@ -3,8 +3,8 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 
 /**
- * Returns the page whose files are needed for an article. In a replica this is the printed page that contains it, otherwise the
- * article is a page itself.
+ * Returns the page whose files are needed for an article. In a printed edition (replica) this is the printed page that contains
+ * the article. In a digital edition, the article is a page itself.
  */
 export function findArticlePageId(manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) {
   const page = manifest.isReplica

@@ -27,16 +27,16 @@ test.each([
     expected: {superTitle: 'Topic', standFirst: 'Intro'},
   },
   {missing: {firstAuthorImage: undefined, mainImage: undefined, intro: ''}, expected: {body: 'Body'}},
-])('an article card has a single body: $expected', ({missing, expected}) => {
+])('shows only one of author, image, introduction and text in an article card: $expected', ({missing, expected}) => {
   const props = getArticleCardProps({testID: 'card'}, {...everything, ...missing}, 'Topic', manifest)
   expect(props).toEqual({testID: 'card', superTitle: 'Header', title: '', ...expected})
 })
 
-test('a gallery card can have no image', () => {
+test('creates a gallery card without an image', () => {
   expect(getGalleryCardProps({}, {title: 'Views'}, true, manifest)).toEqual({isLight: true, title: 'Views'})
 })
 
-test('all cards except articles and galleries are thumbnails', () => {
+test('treats all card types except articles and galleries as page thumbnails', () => {
   const kinds = ['article', 'GALLERYDARK', 'Thumbnail', undefined]
   expect(kinds.map(cardType => isThumbnail({cardType}))).toEqual([false, false, true, true])
   expect(isThumbnail(null)).toBe(true)

@@ -2,7 +2,7 @@ import {getContentItemFileName} from '#/catalogue/manifest/asset-kinds'
 import type {ContentItem} from '#/catalogue/manifest/manifest.types'
 import {getNGZipFolderPath, htmlBundleRootPath} from '#/core/file-system/app-paths'
 
-/** There are two folders, so that a new version can be downloaded while the previous one can still be read. */
+/** Each edition has two folders, so that a new version can be downloaded while the previous one can still be read. */
 export const getFolderNames = (publicationId: string) => [publicationId, `${publicationId}_2`] as const
 
 /** The paths of an edition on the device. Editions are inside the folder of their reader engine, except for HTML bundles. */

@@ -21,7 +21,7 @@ export enum EContentItemType {
   ADVERT_JSON = 'advert/json',
   ADVERT_URL = 'ad/url',
   AUDIO_URL = 'audio/url',
-  /** Rendered by the app from the data that it refers to. */
+  /** The app itself renders this item, from data that the item refers to. */
   HOST_RENDERED = 'metadata/host-rendered',
 }
 

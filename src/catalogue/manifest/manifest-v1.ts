@@ -148,7 +148,10 @@ export class ManifestV1 extends AManifest {
     return {id: Number.parseInt(this.publicationId, 10), pages}
   }
 
-  /** Moves promoted pages to the position after the given page. This changes the object permanently. */
+  /**
+   * Moves each promoted page to the position after the page with the number `insertAfterPageNumber`. This changes the manifest
+   * object itself.
+   */
   reorderPagesBasedOnPromotedContent(insertions: PromotedContentInsertion[]) {
     for (const {publicationPageId, insertAfterPageNumber} of insertions) {
       const from = this.pages.findIndex(page => page.publicationPageId === publicationPageId)

@@ -27,7 +27,7 @@ test('finds pages by id, number and content', () => {
   expect(manifest.getSectionNameOfPageId(13)).toBe('Sport')
 })
 
-test('converts an index to a page number, independent of the order of the pages', () => {
+test('finds pages by page number, even if the manifest lists them in another order', () => {
   const pages = [2, 1].map(pageNumber => ({publicationPageId: pageNumber * 100, pageNumber}))
   expect(new ManifestV1(makeManifest({pages})).pageIndexToPublicationPageId(0)).toBe(100)
 })
@@ -69,7 +69,7 @@ test('requires a reader engine for all formats except HTML bundles', () => {
   expect(parseManifestData(makeManifest({manifestVersion: '2.0'}))).toMatchObject({version: '2.0', readerVersion: '4.2'})
 })
 
-test('treats null as missing', () => {
+test('treats null in a manifest like a missing field', () => {
   const content = [{contentId: 1, contentItems: null, contentAssets: null}]
   const pages = [
     {publicationPageId: 1, pageNumber: 1, pageCategory: null, card: {content: null}, pageAssets: null, content: null},
@@ -82,7 +82,7 @@ test('treats null as missing', () => {
   expect(parseManifestData(bundle).totalPages).toBe(0)
 })
 
-test('names the files of a page by number', () => {
+test('uses the numeric value of a page asset’s id in its file name', () => {
   const asset = {id: '0012', type: EAssetType.PDF}
   expect(manifest.getPageAssetId(asset)).toBe('812-page-12.pdf')
   expect(manifest.getPageResultingPath(asset)).toBe(`${manifest.publicationFolderPath}/page-12.pdf`)
@@ -115,7 +115,7 @@ test.each([
     pageWith({content: [{contentId: 1, contentAssets: [{id: '../x', type: 'alb/html'}]}]}),
   ],
   ['pages[].pageIndexPath', pageWith({pageIndexPath: 'a/../../b.html'})],
-])('rejects an unsafe %s: %j', (field, changes) => {
+])('rejects a manifest with an unsafe %s: %j', (field, changes) => {
   expect(() => parseManifestData(makeManifest(changes))).toThrow(`Manifest: ${field} `)
 })
 
@@ -127,7 +127,7 @@ test.each([
   pageWith({pageAssets: [{id: address, type: 'thumbnail/webp'}]}),
   pageWith({content: [{contentId: 1, contentAssets: [{id: address, type: 'web/url'}]}]}),
   withPageAsset('', EAssetType.PREVIEW),
-])('accepts any id that isn’t used as a file name: %j', changes => {
+])('accepts unsafe ids in a manifest if they aren’t used as file names: %j', changes => {
   expect(() => parseManifestData(makeManifest(changes))).not.toThrow()
 })
 
@@ -135,13 +135,16 @@ test.each([
   {promoted: 14, after: 1, order: [1, 4, 2, 3]},
   {promoted: 11, after: 3, order: [1, 2, 3, 4]},
   {promoted: 99, after: 1, order: [1, 2, 3, 4]},
-])('promoting page $promoted after number $after results in the order $order', ({promoted, after, order}) => {
-  const edition = new ManifestV1(makeManifest())
-  edition.reorderPagesBasedOnPromotedContent([{publicationPageId: promoted, insertAfterPageNumber: after}])
-  expect(edition.pages.map(page => page.pageNumber)).toEqual(order)
-})
+])(
+  'returns the page order $order after page $promoted was promoted to the position after page number $after',
+  ({promoted, after, order}) => {
+    const edition = new ManifestV1(makeManifest())
+    edition.reorderPagesBasedOnPromotedContent([{publicationPageId: promoted, insertAfterPageNumber: after}])
+    expect(edition.pages.map(page => page.pageNumber)).toEqual(order)
+  },
+)
 
-test('can read an old edition but not download it', () => {
+test('can read an edition in the old manifest format, but not download it', () => {
   const pages = [{publicationPageId: 3, pageNumber: 1, pageCategory: 'News'}]
   const old = {
     contentPackageId: 40,
@@ -167,7 +170,7 @@ test('can read an old edition but not download it', () => {
   expect(() => parseManifestData({...old, contentPackageId: ''})).toThrow('cannot name a file')
 })
 
-test('counts the files of an old edition', () => {
+test('counts the files of an edition in the old manifest format', () => {
   const pictures = [1, 2].map(id => ({id, contentItemType: 'image/png'}))
   const pages = [
     {publicationPageId: 1, pageNumber: 1, card: {cardType: 'article'}, content: [{contentId: 1, contentItems: pictures}]},

@@ -25,8 +25,8 @@ interface ManifestFacts extends StoredManifestFacts {
 }
 
 /**
- * Describes the content of an edition and the paths of its files on the device. The object is shared: to modify one, get a copy
- * with `getPublicationManifest()`. `src/downloads/files/edition-files.ts` lists the files to download.
+ * Describes the content of an edition and the paths of its files on the device. Manifest objects are shared and must not be
+ * modified; `getPublicationManifest()` returns a copy. `src/downloads/files/edition-files.ts` lists the files to download.
  */
 export abstract class AManifest extends EditionFolders {
   readonly contentPackageId: string
@@ -42,7 +42,7 @@ export abstract class AManifest extends EditionFolders {
   readonly issueVersion?: number
   readonly isInSecondFolder: boolean
   readonly isWhole: boolean
-  /** The token of the list that contains the edition. Set by callers that load the manifest for a download. */
+  /** The token of the publication list that contains the edition. Set by callers that load the manifest for a download. */
   downloadToken?: string
   private readonly dateText: string
   /** Indices in `pages`, by page id. */
@@ -76,7 +76,7 @@ export abstract class AManifest extends EditionFolders {
   abstract getPageAssetsIds(page: ManifestPage): string[]
   abstract getCardId(publicationPageId: number): string
   abstract getPreviewId(publicationPageId: number): string
-  /** The data for the replica reader. Only pages on the device have file paths. */
+  /** The data with which the replica reader displays printed pages. Files of pages that aren't on the device have no path. */
   abstract publication(availablePageIds: ReadonlySet<number>): ReplicaReaderPublication
 
   /** The calendar day of the edition, independent of the device's time zone. */

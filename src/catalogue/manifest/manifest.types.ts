@@ -83,7 +83,9 @@ export interface RawManifest extends StoredManifestFacts {
   pages?: ManifestPage[]
 }
 
-/** A page that the publisher wants to show right after another one. Defined in the metadata file. */
+/**
+ * A promoted page, and the number of the page after which the publisher wants to show it. Defined in the edition's metadata file.
+ */
 export interface PromotedContentInsertion {
   publicationPageId: number
   insertAfterPageNumber: number
@@ -95,7 +97,7 @@ export interface ArticleFilter {
   contentId?: number
 }
 
-/** The data of a printed edition for the replica reader. */
+/** The data with which the replica reader displays the pages of a printed edition. */
 export interface ReplicaReaderPublication {
   id: number
   pages: {
@@ -105,7 +107,7 @@ export interface ReplicaReaderPublication {
     pdfPath: string | null
     imagePath: string | null
     enrichmentCoordinates: PageEnrichment[]
-    /** Areas in which the mouse pointer shows that a press opens something, as fractions of the page. */
+    /** Clickable areas, as fractions of the page. The mouse pointer changes above them. */
     storyAreas?: {x: number; y: number; width: number; height: number}[]
   }[]
 }

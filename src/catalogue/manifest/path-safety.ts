@@ -20,7 +20,7 @@ interface Named {
 
 function* listPageSegments({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
-  // The page's own files are named by number. An empty id becomes 0, so it is safe.
+  // The names of these files contain the id as a number. An empty id becomes 0, so it is safe.
   const files = pageAssets.filter(asset => isHTMLBundle(asset) || (isValidPageAsset(asset) && asset.id))
   for (const asset of files) yield ['pageAssets[].id', asset.id]
   for (const {contentAssets = [], contentItems = []} of content) {
@@ -48,9 +48,7 @@ function findUnsafeManifestPathSegments(manifest: Named): UnsafePathSegment[] {
   return unsafe.map(([field, value]) => ({field, value}))
 }
 
-/**
- * Throws if an id or path leads outside the edition's folder. Some of these folders are later deleted with their whole content.
- */
+/** Throws if an id or path leads outside the edition's folder. Otherwise, deleting the edition could delete other files. */
 export function requireSafePathSegments(manifest: Named) {
   const astray = manifest.pages?.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
   const [unsafe = astray && {field: 'pages[].pageIndexPath', value: astray.pageIndexPath}] =

@@ -1,6 +1,6 @@
 import type {OpenEdition} from './open-edition.types'
 
-/** The edition that is being read, and another one with an open article or recording. */
+/** Two editions can be in use at the same time: the one that is being read, and one whose article or recording is open. */
 const CACHE_SIZE = 2
 
 const cache = new Map<string, OpenEdition>()
@@ -17,5 +17,5 @@ export function cacheEdition(publicationId: string, edition: OpenEdition) {
   }
 }
 
-/** The next `openEdition()` reads the files again. */
+/** Removes an edition from the cache, so that the next `openEdition()` reads its files again. */
 export const dropCachedEdition = (publicationId: string) => void cache.delete(publicationId)

@@ -15,8 +15,8 @@ export function openEdition(publicationId: string): OpenEdition {
 }
 
 /**
- * Call this before an edition is shown in the given version. The files are read again if one of them was missing the last time,
- * or if another window has replaced the edition since.
+ * Like `openEdition()`, but reads the files again if one of them was missing the last time, or if another window has replaced the
+ * edition with a different version.
  */
 export function reopenEdition(publicationId: string, version?: number): OpenEdition {
   const {manifest, metadata, coordinates, isComplete} = getCachedEdition(publicationId)?.known ?? {}

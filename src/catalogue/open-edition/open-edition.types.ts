@@ -5,7 +5,7 @@ import type {AMetadata} from '#/catalogue/metadata'
 /** The data of an edition on the device. The objects are shared and must not be modified. */
 export interface PublicationData {
   manifest: AManifest
-  /** Undefined if the edition has no such file or it is damaged. The same applies to the coordinates. */
+  /** Undefined if the edition has no metadata file or the file is damaged. The same applies to the coordinates. */
   metadata?: AMetadata
   coordinates?: Coordinates
 }
@@ -19,8 +19,8 @@ export interface OpenEdition {
   readonly manifest: Promise<AManifest | undefined>
   readonly metadata: Promise<AMetadata | undefined>
   readonly coordinates: Promise<Coordinates | undefined>
-  /** All three of them. Undefined without a manifest. */
+  /** Manifest, metadata and coordinates together. Undefined if there is no manifest. */
   readonly data: Promise<PublicationData | undefined>
-  /** The data that has been read so far, so that a screen can render at once. */
+  /** The data that has been read so far, so that a screen can render it immediately. */
   readonly known: Partial<PublicationData> & {readonly isComplete: boolean}
 }

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
 
-test('omits entries whose id can’t be a folder name', () => {
+test('omits issues and publications whose id can’t be used as a folder name', () => {
   const received = {
     '..': {publications: {1: {}}},
     5100: {version: 2, publications: {7100: {publicationName: 'The Quillet', version: 1}, '': {}, 'a/b': {}}},
@@ -12,13 +12,13 @@ test('omits entries whose id can’t be a folder name', () => {
   expect(Object.values(list['5100']!.publications)).toMatchObject([{publicationId: '7100', version: 2, downloadToken: 'T'}])
 })
 
-test('converts names and types to strings', () => {
+test('converts the names and types of publications to strings', () => {
   const received = {5100: {publications: {7100: {publicationName: 42, publicationType: null}}}}
   const list = transformBackendPublicationListToInternalPublicationsDict(received, 'T')
   expect(list['5100']!.publications['7100']).toMatchObject({publicationName: '42', publicationType: ''})
 })
 
-test('accepts an empty array as an empty list, and rejects other arrays', () => {
+test('accepts an empty array as an empty publication list, and rejects other arrays', () => {
   const transform = (received: object) => transformBackendPublicationListToInternalPublicationsDict(received as never, 'T')
   expect(transform([])).toEqual({})
   expect(() => transform([{publications: {}}])).toThrow('no publication list')

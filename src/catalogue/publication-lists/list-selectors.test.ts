@@ -33,7 +33,7 @@ const state = makeState(
   [makeIssue('7', 1, {downloadToken: 'SPECIALS', publicationTitlePosition: 2, publications: {70: {promoted: true}, 71: {}}})],
 )
 
-/** The selectors return new arrays on each call, as they do in the app. */
+/** Simulates editions on the device. As in the app, the selectors return new arrays on each call. */
 function putOnDevice(...publicationIds: string[]) {
   const identifiers = (): PublicationIdentifier[] =>
     publicationIds.map(id => ({downloadToken: REGION, contentPackageId: id.charAt(0), publicationId: id}))
@@ -44,7 +44,7 @@ function putOnDevice(...publicationIds: string[]) {
 }
 afterEach(() => putOnDevice())
 
-test('each selector returns its own publications', () => {
+test('selects the publications of each category', () => {
   expect(ids(selectors.selectRecentPublications(state))).toEqual(['20', '30'])
   expect(selectors.selectMainPublication(state)).toMatchObject({publicationId: '30'})
   expect(ids(selectors.selectHorsSeriesPublications(state))).toEqual(['70', '71'])
@@ -80,7 +80,7 @@ test('returns the same arrays while the state is unchanged, even during a downlo
   lists().forEach((select, index) => expect(select({...state})).toBe(before[index]))
 })
 
-test('shows only tabs that have editions, with downloaded editions in the last one', () => {
+test('shows only archive tabs that have editions, with the downloaded editions in the last tab', () => {
   const {tabs} = config.archive
   const [recent] = tabs
   putOnDevice('10')
@@ -104,7 +104,7 @@ test('shows only tabs that have editions, with downloaded editions in the last o
   config.archive.tabs = tabs
 })
 
-test('purges publications of unused lists, unless a downloaded edition uses the same cover', () => {
+test('selects publications of unused lists for removal, unless a downloaded edition uses the same cover', () => {
   const old = makeIssue('8', 1, {downloadToken: 'OLD', publications: {80: {}, 81: {thumbnailPublicationPageId: 'page20'}}})
   const dict = {...state.contentPackagePublications.dict, OLD: {8: old}}
   const later = {...state, contentPackagePublications: {isLoading: false, dict}}

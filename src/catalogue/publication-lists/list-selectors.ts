@@ -26,7 +26,7 @@ const isSupplement = ({publicationType}: PublicationRecord) => publicationType =
 
 const selectRegionList = (state: CatalogueState) =>
   selectContentPackagePublicationsForDownloadToken(selectRegionCode(state))(state)
-/** Special editions and their supplements have a list with a download token of its own. */
+/** Special editions and their supplements are in a separate list, which has its own download token. */
 const selectSpecialsList = (state: CatalogueState) =>
   selectContentPackagePublicationsForDownloadToken(selectHorsSeriesCode(state))(state)
 
@@ -63,7 +63,7 @@ export const selectAllSupplementPublications = createSelector(
   (region, specials) => [...region, ...specials].filter(publication => isSupplement(publication) && isOnKiosk(publication)),
 )
 
-/** The supplements of the newest edition, and earlier ones until their shelf date. */
+/** The supplements of the newest edition, and older supplements until their shelf date. */
 export const selectMainSupplementPublications = createSelector(
   [selectAllSupplementPublications, selectMainPublication],
   (supplements, main) =>
@@ -73,14 +73,17 @@ export const selectMainSupplementPublications = createSelector(
     ),
 )
 
-/** Compares only the selected records, because the lists contain thousands. */
+/**
+ * Returns the same array as long as the selected records are deeply equal. Comparing whole lists would be too slow, because they
+ * contain thousands of records.
+ */
 const selectRecordsOf = (selectIdentifiers: (state: CatalogueState) => PublicationIdentifier[]) =>
   createDeepEqualSelector(
     [(state: CatalogueState) => selectIdentifiers(state).flatMap(identifier => selectPublication(identifier)(state) ?? [])],
     publications => publications,
   )
 
-/** All editions with a download state, complete or not. */
+/** All editions with a download record, including incomplete ones. */
 export const selectPartialDownloadedPublications = selectRecordsOf(state =>
   editionsOnDevice().selectDownloadPublicationIdentifiers(state),
 )

@@ -18,7 +18,7 @@ interface OldPublication {
   publicationName?: string
 }
 
-/** The format of the state before there was a list for each download token. */
+/** The stored state of old releases, which had a single list instead of one for each download token. */
 export interface OldPublicationState {
   contentPackages?: {list?: Record<string, OldContentPackage>}
   contentPackagePublications?: Record<string, {contentPackagePublication?: OldPublication[]}>

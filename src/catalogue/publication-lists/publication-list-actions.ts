@@ -8,7 +8,7 @@ export interface FetchedPublicationList {
   contentPackagePublications: ContentPackages
   downloadToken: string
   currentSelectedDownloadTokens: Set<string>
-  /** All editions with a download state, complete or not. */
+  /** All editions with a download record, including incomplete ones. */
   downloadedPublications: PublicationRecord[]
 }
 
@@ -19,7 +19,9 @@ export const fetchPublicationsSuccess = createAction<FetchedPublicationList>('FE
 export const fetchPublicationsFail = createAction<unknown>('FETCH_PUB_FAIL')
 /** The request for this download token has ended, so the next one can start. */
 export const unblockFetchPublications = createAction<string>('RESUME_FETCH_PUB')
-/** `followedFrom` is the request of a link or notification. Without it, the user has pressed the edition in the kiosk. */
+/**
+ * `followedFrom` is passed if a link or notification opens the edition. Otherwise, the user has pressed the edition in the kiosk.
+ */
 export const showPublication = createAction('SHOW_PUB', (payload: PublicationIdentifier, followedFrom?: OpenRequest) => ({
   payload,
   meta: {openRequest: followedFrom ?? createOpenRequest(), ...(followedFrom && {isFollowed: true})},

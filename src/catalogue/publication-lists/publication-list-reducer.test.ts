@@ -19,7 +19,7 @@ const fetched = (token: string, issue: ContentPackageRecord, selected: string[],
     downloadedPublications: [downloaded],
   })
 
-test('keeps only downloaded editions of a list that the user no longer uses', () => {
+test('keeps only the downloaded editions of a publication list that the user no longer uses', () => {
   const {dict} = reduce(before, fetched('NORTH', second, ['NORTH']))
   expect(dict).toEqual({[REGION]: {1: {...first, publications: {10: first.publications[10]}}}, NORTH: {2: second}})
   const {dict: late} = reduce(before, fetched(SPECIALS, second, [REGION]))
@@ -43,7 +43,7 @@ test('deletes publications but keeps their issue', () => {
   expect(after.dict[REGION]).toEqual({1: {...first, publications: {}}, 2: second})
 })
 
-test('keeps an error with its origin until the next request', () => {
+test('stores the error of a failed list request with its cause until the next request', () => {
   const failure = new TError('D05001')
   const failed = reduce(before, actions.fetchPublicationsFail(failure))
   expect(failed).toMatchObject({isLoading: false, error: {code: 0, message: 'D05001', originalError: failure}})

@@ -2,7 +2,7 @@ import type {OrbelError} from '#/catalogue/publication-lists/orbel-error'
 import type {PublicationLists} from '#/catalogue/publication-lists/publication-record'
 
 export interface ContentPackagePublicationsState {
-  /** Shared by the lists of all download tokens. */
+  /** Whether a list is being fetched. All publication lists share this flag. */
   isLoading: boolean
   error?: OrbelError
   dict: PublicationLists

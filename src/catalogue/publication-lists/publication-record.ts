@@ -15,7 +15,7 @@ export interface ContentPackageFacts {
   publicationTitlePosition?: number | string
 }
 
-/** A publication of an issue. It can also be used as its identifier. */
+/** A publication of an issue. The record can also be used as a `PublicationIdentifier`. */
 export interface PublicationRecord extends PublicationIdentifier, ContentPackageFacts {
   publicationName: string
   publicationType: EPublicationType
@@ -24,13 +24,13 @@ export interface PublicationRecord extends PublicationIdentifier, ContentPackage
   thumbnailPublicationPageId: number | string
   promoted: boolean
   priority: number
-  /** Until this date, the supplement is shown together with those of the newest issue. */
+  /** Until this date, the supplement is shown together with the supplements of the newest issue. */
   shelfDate: string | null
   /** False for a downloaded publication that is no longer in the list. */
   canBeShownOnKiosque?: boolean
 }
 
-/** An issue of the title: the main edition, its supplements, and other reading formats. */
+/** An issue of the newspaper: the main edition, its supplements, and other reading formats. */
 export interface ContentPackageRecord extends ContentPackageFacts {
   contentPackageId: string
   publications: Record<string, PublicationRecord>

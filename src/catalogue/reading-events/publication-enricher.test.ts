@@ -91,11 +91,11 @@ test.each([
   ['a page without metadata', BARE, {publicationPageIds: [12]}, [['12', 100]]],
   ['a printed page with damaged coordinates', DAMAGED, {publicationPageIds: [11]}, [['11', 100, 0]]],
   ['an edition that isn’t on the device', idOf('0'), {publicationPageIds: [12]}, undefined],
-])('calculates the percentages in view for %s', async (_, id, pages, shares) => {
+])('calculates the visible percentages of pages and articles for %s', async (_, id, pages, shares) => {
   expect(sharesOf(await publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, pages))).toEqual(shares)
 })
 
-test('reports an article on each of its pages, or only on the given page', async () => {
+test('reports an opened article with all its pages, or with a single page if one is specified', async () => {
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(PRINTED)
   const open = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
   const both = await getFullContentInViewEvent(open, 1)
@@ -113,7 +113,7 @@ test.each([
   ['a whole printed page', whole, [['11', 100, 50]]],
   ['the upper half of a printed page', {...whole, height: 0.5, viewContainsPagePercentage: 0.5}, [['11', 50, 40]]],
   ['the lower half of a printed page', {...whole, y: 0.5, height: 0.5, viewContainsPagePercentage: 0.5}, [['11', 50, 0]]],
-])('calculates the percentages in view for %s', async (_, part, shares) => {
+])('calculates the visible percentages of pages and articles for %s', async (_, part, shares) => {
   const {getViewReplicaPagesPercentageInViewEvent} = publicationAnalyticsEnricher(PRINTED)
   expect(sharesOf(await getViewReplicaPagesPercentageInViewEvent([{publicationPageId: '11', ...part}]))).toEqual(shares)
 })

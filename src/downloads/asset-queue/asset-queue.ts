@@ -29,7 +29,7 @@ function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof a
   for (const file of assets) queue.put({file, pubIdentifier: file.pubIdentifier, ...page})
 }
 
-/** Files that the workers are handling for a running download. */
+/** Files that the workers are handling and whose download is still running. */
 const wanted = new Set<ADownloadableFile>()
 
 /** Removes the files of an edition from the queue. Running transfers continue, unless they can be cancelled. */
@@ -39,7 +39,7 @@ export function withdrawFiles(id: PublicationIdentifier) {
   DownloadManager.cancelPublication(id.publicationId)
 }
 
-/** One worker. If the queue is paused, it keeps the file that it has taken. */
+/** One worker. If the queue is paused, the worker waits with the file that it has already taken. */
 function* handleRequest(queue: Channel<AssetQueueItem>) {
   while (true) {
     const {file, publicationPageId}: AssetQueueItem = yield take(queue)
@@ -59,9 +59,11 @@ async function handleGuarded(file: ADownloadableFile) {
     const facts = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
     FileLog.error('AssetQueue-handleRequest_FAIL', {...facts, publicationId: pubIdentifier.publicationId}, error)
     if (wanted.has(file)) return void (await Store.dispatch(file.failAction({id: stateId, error})))
-    // A new download of the edition may already have requested the same file again.
+    // The file was withdrawn from the queue. It is reported as cancelled, not as failed, because a new download of the edition
+    // may already be waiting for the same file.
     await Store.dispatch(file.failAction({id: stateId, error: getOrbelError(undefined)}))
-    // The file may have paused the queue after its edition had ended, and only the end of an edition restarts the queue.
+    // This file may have paused the queue after the download of its edition had ended. Only the end of a download would restart
+    // the queue.
     await Store.dispatch(restartAssetQueue())
   }
 }

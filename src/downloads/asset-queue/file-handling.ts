@@ -33,11 +33,14 @@ const count = (file: ADownloadableFile) => {
   return creator && Store.dispatch(creator(file.pubIdentifier))
 }
 
-/** Fetches a file if it isn't stored. Stored files aren't counted. */
+/**
+ * Fetches a file, unless it is already stored. With `counts`, a fetched file is added to the edition's count of received files.
+ */
 async function fetchStep(file: ADownloadableFile, counts = false) {
   const isHere = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
   if (!isHere) await transfer(file)
-  // Dispatched at the same time, because the last count ends the download, which deletes the records of its files.
+  // The last count ends the download, which deletes the file records. Both actions are dispatched at the same time, so that no
+  // record is written after that.
   await Promise.all([counts && !isHere && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
 }
 

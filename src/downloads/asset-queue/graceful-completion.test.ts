@@ -17,6 +17,6 @@ test.each([
   ['fails at the last check if a file is missing', {isLastCheck: true}, 'fail'],
   ['checks again while a file waits for the connection', {isLastCheck: true, isPaused: true}, 'look again'],
   ['checks again while a large file is being received', {isLastCheck: true, bytesArrive: true}, 'look again'],
-])('%s', (_name, findings, outcome) => {
+])('completion check of a download: %s', (_name, findings, outcome) => {
   expect(decideOutcome({...usual, ...findings})).toBe(outcome)
 })

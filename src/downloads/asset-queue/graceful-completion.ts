@@ -30,14 +30,14 @@ const MAX_DELAY = 40_500
 type Check = ReturnType<typeof handleGracefulDownload>['payload']
 
 /**
- * Ends a download whose count stays below its total: files that were already stored aren't counted, and a file may be missing
- * without an error. The checks start when the last file is taken from the queue, at increasing intervals.
+ * Ends a download whose count of received files doesn't reach its total. This happens if some files were already stored, or if a
+ * file is missing without an error. The checks start when the last file is taken from the queue, and run at increasing intervals.
  */
 export function* handleGracefulDownloadFlow(check: Check) {
   const {pubId, manifest, publicationPageId, currentDelay = START_DELAY, currentRetries} = check
   const bytesBefore = getReceivedBytes(pubId.publicationId)
   const {ended, size} = yield race({ended: take(hasEnded(pubId)), size: call(measureAfter, currentDelay, pubId)})
-  // No asynchronous step from here to the result: the edition could unpack its last file in the meantime, or end.
+  // No `yield` from here to the result: the last file could be unpacked, or the download could end, in the meantime.
   const edition = selectNow(selectDownloadPublication(pubId))
   if (ended || !edition?.isDownloading || progressIsComplete(edition)) return
 
@@ -82,7 +82,10 @@ interface Findings {
   bytesArrive: boolean
 }
 
-/** The last check doesn't wait for other editions. It fails the download only if no data is received any more. */
+/**
+ * Decides after each completion check whether the download is finished, has failed, or is checked again. The last check doesn't
+ * wait for the files of other editions. It lets the download fail only if no more data is being received.
+ */
 export function decideOutcome({isComplete, isBusy, othersWait, isPaused, isLastCheck, bytesArrive}: Findings) {
   if (isComplete && isBusy) return 'look again'
   if (isComplete && (isLastCheck || !othersWait)) return 'finish'

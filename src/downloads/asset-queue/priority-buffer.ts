@@ -4,7 +4,7 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 export interface AssetQueueItem {
   file: ADownloadableFile
   pubIdentifier: PublicationIdentifier
-  /** Only for files that were queued for a single page. */
+  /** Only set for files that were queued for a single page. */
   publicationPageId?: number
 }
 

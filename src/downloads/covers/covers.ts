@@ -22,14 +22,17 @@ export const isCoverId = (id: unknown): id is number | string => /^\d+$/.test(St
 /** The ids of the covers in each displayed card or row. */
 const views = new Set<{ids: string[]; rank: number}>()
 
-/** Fetches these covers before others, and visible ones first, until the returned function is called. */
+/**
+ * Gives these covers priority over others until the returned function is called. Covers that the user can see now (`areSeen`)
+ * have the highest priority.
+ */
 export function prioritizeCovers(ids: (number | string)[], {areSeen = false} = {}) {
   const view = {ids: ids.map(String), rank: areSeen ? 2 : 1}
   views.add(view)
   return () => void views.delete(view)
 }
 
-/** The cover of an edition. It belongs to no download. */
+/** The cover of an edition. It is fetched on its own, not as a part of the edition's download. */
 class DownloadableThumb extends ADownloadableFile {
   override isLowPriority = true
 
@@ -58,7 +61,10 @@ class DownloadableThumb extends ADownloadableFile {
   }
 }
 
-/** Fetches the cover of a displayed card before others, and again after a reconnect, until the returned function is called. */
+/**
+ * Fetches the cover of a displayed card with priority, and retries after each reconnect. Call the returned function when the card
+ * is no longer displayed.
+ */
 export function fetchShownCover(publication: Cover) {
   const fetch = () => void downloadPublicationThumb(publication)
   fetch()
@@ -79,7 +85,7 @@ export async function downloadPublicationThumb(publication: Cover) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId: id, version} = publication
   try {
     if (!isCoverId(id) || !isCoverId(contentPackageId)) throw new Error(`No cover can be named ${JSON.stringify(id)}`)
-    // The cover of the previous version has the same path and may be about to be deleted.
+    // Waits for running deletions, because the cover of the previous version has the same path.
     await deletions
     await DownloadManager.downloadFile(new DownloadableThumb(contentPackageId, id, version))
     await Store.dispatch(downloadPublicationThumbSuccess(id))

@@ -8,18 +8,20 @@ import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 
 /**
- * A list may be received incomplete or empty, and without a connection deleted covers can't be fetched again. So covers are kept
- * this long.
+ * How long the cover of an unlisted edition is kept, in milliseconds. The edition may only be missing because the backend sent an
+ * incomplete list, and a deleted cover can't be fetched again offline.
  */
-const PATIENCE = 7 * 24 * 60 * 60 * 1000
+const UNLISTED_COVER_LIFETIME = 7 * 24 * 60 * 60 * 1000
 
-/** Deletes covers and partial files whose edition has been missing in the lists for a long time. */
+/**
+ * Deletes the covers of editions that have been missing from the publication lists for a week, including partially received ones.
+ */
 export async function removeUnlistedCovers() {
   try {
     const files = (await listPaths(coversFolderPath)).map(path => ({path, id: /preview-(\d+)\.jpg/.exec(path)?.[1] ?? ''}))
     const unlisted = findUnlisted(files.map(({id}) => id))
     await Store.dispatch(noteUnlistedThumbs(unlisted))
-    const overdue = unlisted.filter(id => Date.now() - readRecords()[id]!.unlistedSince! > PATIENCE)
+    const overdue = unlisted.filter(id => Date.now() - readRecords()[id]!.unlistedSince! > UNLISTED_COVER_LIFETIME)
     if (!overdue.length) return
     await Store.dispatch(deletePublicationThumbs(overdue.map(thumbnailPublicationPageId => ({thumbnailPublicationPageId}))))
     const halves = files.filter(({path, id}) => overdue.includes(id) && path !== getPublicationPreviewPath(id))

@@ -23,8 +23,8 @@ import {showAlert} from '#/platform/alert'
 import {files} from '#/platform/files'
 
 /**
- * Requests the backend's permission to download an edition. Returns undefined if the download must not continue; the user has
- * then been told why.
+ * Requests the backend's permission to download an edition. Returns undefined if the download must not continue. In this case the
+ * error has already been handled.
  */
 export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequest) {
   const {id, downloadType} = request
@@ -57,7 +57,8 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()
-  // This cancels the current saga too. The saga that handles the cancel action also restarts the queue.
+  // This action normally cancels the current saga before the next line runs. `contentPackageDownloadCancelListener` then restarts
+  // the queue.
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   yield putResolve(restartAssetQueue())
   return false

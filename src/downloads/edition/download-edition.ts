@@ -51,7 +51,7 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
   yield* contentPackageDownloadCancelListener(run, download)
 }
 
-/** The steps of the download. An error in any of them ends the edition as failed. */
+/** The steps of the download. An error in any of them makes the download fail. */
 function* downloadContentPackage(run: DownloadRun) {
   try {
     if (!run.publication && run.reportedType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) throw new TError('E04001')
@@ -111,10 +111,10 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
 function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, credentials}: StartedDownload) {
   const {id, filters, renewedPart} = run
   try {
-    // Starts to listen before it dispatches, so that an immediate failure isn't missed.
+    // The wait starts before the action is dispatched. Otherwise an immediate failure could be missed.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
     const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
-    // If the edition is open, its screen reads the new files.
+    // The cached data was read while files were missing, so the next `openEdition()` has to read it again.
     if (renewedPart === 'lostFiles') dropCachedEdition(id.publicationId)
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)
   } catch (error) {

@@ -7,7 +7,7 @@ import {selectNow} from '#/downloads/state/select-now'
 
 /** One download of an edition, from request to result. */
 export interface DownloadRun extends AcceptedPubQueueRequest {
-  /** The type that events and reports use. Requests for a single article have their own type. */
+  /** The download type in events and reports. Requests for a single article are always reported as `SINGLE_PAGE_DOWNLOAD`. */
   reportedType: EDownloadType
   publication?: PublicationRecord
   isPreview: boolean

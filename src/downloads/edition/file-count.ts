@@ -12,6 +12,6 @@ export function* setPublicationFlow({manifest, id}: ReturnType<typeof setPublica
   const hasEngine =
     !manifest.isHtmlBundle && finishedZippableDownload(selectNow(selectNextGenDownloadState(manifest.readerVersion)))
   const received = hasEngine ? 1 : 0
-  // If nothing has to be fetched, no file will complete the count. The final check then ends the download.
+  // If nothing has to be fetched, no file will complete the count. The completion check then ends the download.
   if (received < total) yield putResolve(setTotalDownloadPublication({id, payload: {total, received}}))
 }

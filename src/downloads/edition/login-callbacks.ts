@@ -27,7 +27,10 @@ function* loginCallbackFlow({payload}: ReturnType<typeof actions.loginCallbackRe
   yield* restartQueue('loginCallbackFlow')
 }
 
-/** Continues with the actions that waited for a login or an authorisation, or ends them like a refused download. */
+/**
+ * Handles the end of a login or an authorisation: continues the action that was waiting for it, or ends the download like a
+ * refused one.
+ */
 export function* loginCallbacksFlow() {
   yield all([
     onLatest(authorizationCallback, authorizationCallbackSuccessFlow),

@@ -23,7 +23,7 @@ export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdent
   const stored: AManifest | undefined = yield call(findReusableManifest, id, selectNow(selectRenewedPart(id)))
   const manifest: AManifest = stored ?? (yield call(fetchManifest, patterns, id))
   manifest.downloadToken = id.downloadToken
-  // The count of a known edition continues.
+  // If a download continues with the stored manifest, the files that were counted before stay counted.
   if (!stored || !selectNow(selectPublicationProgressExists(id))) yield putResolve(setPublication({manifest, id}))
   return manifest
 }
@@ -34,15 +34,18 @@ export async function findReusableManifest(id: PublicationIdentifier, renewedPar
   const manifest = await getPublicationManifest(id.publicationId)
   if (renewedPart === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
   const isAllCounted = selectNow(selectIsEditionComplete(id))
-  // Manifests of old releases have no version. A complete edition keeps such a manifest.
+  // Old releases stored manifests without a version. If the edition is complete, such a manifest is still used.
   if (!manifest?.issueVersion && isAllCounted) return manifest
   const {isManifestInDoubt, renewal} = selectNow(selectDownloadPublication(id)) ?? {}
-  // The edition was complete, but lost its record and files. With this manifest it would count as complete before they are
-  // fetched again.
+  // The manifest is marked as complete, but the record of the edition doesn't confirm it: the record and the files were lost. A
+  // new manifest is fetched, because this one would make the edition count as complete before its files are fetched again.
   const isInDoubt = isManifestInDoubt || (manifest?.isWhole && !isAllCounted && !renewal)
   return isInDoubt || manifest?.issueVersion !== getNewestVersion(id, manifest) ? undefined : manifest
 }
 
-/** Whether the version that would be fetched now may contain an article that is missing on the device. */
+/**
+ * Whether a download would fetch a different version than the stored one. It may contain an article that the stored version
+ * lacks.
+ */
 export const isAnotherVersionOffered = async (id: PublicationIdentifier) =>
   selectNow(selectIsOutdated(id)) || !(await findReusableManifest(id))

@@ -62,7 +62,7 @@ export function* handleAuthenticationError({id, downloadType, shouldShowPopup}: 
   yield* clearPubQueue(id)
 }
 
-/** The user has to sign in again. */
+/** Handles an error after which the user has to sign in again. */
 export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
   if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')
   if (!isAutomaticDownload(downloadType) && shouldShowPopup) {
@@ -72,7 +72,7 @@ export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}
   yield* clearPubQueue(id)
 }
 
-/** Only this edition is refused. The other ones stay in the queue. */
+/** The backend refused only this edition, so the other queued editions stay in the queue. */
 export function* handleAuthorizationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
   if (isManualDownload(downloadType) && shouldShowPopup) error.withAlert(closeButton())
   yield putResolve(cancelPubOrchestratorFromQueue(id))

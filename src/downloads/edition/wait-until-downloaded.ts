@@ -44,7 +44,7 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
     return action.payload.publicationId === publicationId ? new TError('E04005') : undefined
   }
   const failure = FILE_FAILURES.find(creator => creator.match(action)) && (action as ReturnType<typeof actions.downloadPageFail>)
-  // A cancelled transfer belongs to an earlier download of the edition.
+  // Cancelled transfers are ignored, because they belong to an earlier download of the same edition.
   if (!failure || isCancelledTransfer(failure.payload.error)) return undefined
   if (actions.downloadNextGenFail.match(action)) {
     const manifest: AManifest | undefined = yield call(getPublicationManifest, publicationId)
@@ -56,7 +56,10 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
     : undefined
 }
 
-/** A file that was deleted and fetched again has been counted twice. In this case the count is corrected. */
+/**
+ * Whether every file of the edition is recorded as stored. The count may be too high, because a file that was deleted and fetched
+ * again is counted twice. It is then corrected.
+ */
 async function areAllFilesRecorded(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
   const missing = manifest ? getUnfinishedFiles(manifest).length : 0
@@ -68,7 +71,7 @@ async function areAllFilesRecorded(id: PublicationIdentifier) {
 /** Returns when every file of the edition is stored. Throws the error that ends the download. */
 export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, filters?: ArticleFilter) {
   const getRecord = () => selectNow(selectDownloadPublication(id))
-  // Actions are buffered, because others may follow while a failure is examined.
+  // The channel buffers the actions that are dispatched while a failure is being examined.
   const news: Channel<Action> = yield actionChannel(mayEndDownload)
   try {
     let isComplete = progressIsComplete(getRecord())
@@ -86,7 +89,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
     news.close()
   }
   if (filters) return
-  // The files that are still queued are already stored. Without their records they would be fetched again.
+  // Files that are still in the queue are already stored. They would be fetched again after their records are deleted below.
   withdrawFiles(id)
   yield call(markAsComplete, id.publicationId)
   // From now on the record of the edition replaces the records of its files.

@@ -6,7 +6,7 @@ import {getDir} from '#/core/file-system/paths'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 
-/** The folder of a bundle also contains other files, so only a page shows that the archive was unpacked there. */
+/** Whether the archive of an HTML bundle was unpacked. Its folder also contains other files, so this looks for a page. */
 async function hasPagesOfBundle({pages, getHtmlBundlePagePath}: AManifest) {
   const paths = pages.flatMap(({pageIndexPath}) => (pageIndexPath ? getHtmlBundlePagePath(pageIndexPath) : []))
   for (const path of paths) if (await pathExists(path)) return true
@@ -26,8 +26,8 @@ async function compareWithFolders(manifest: AManifest) {
 }
 
 /**
- * Finds out which files of a complete edition are still on the device. The system or the user may have deleted some. Editions in
- * the old format can't be fetched again, so nothing is reported as missing for them.
+ * Finds out which files of a complete edition still exist on the device. The operating system or the user may have deleted some.
+ * Editions in the old format can't be fetched again, so their files are never reported as missing.
  */
 export async function checkFiles(manifest: AManifest) {
   const unknown = {present: [], missing: []}

@@ -6,7 +6,7 @@ import {DownloadableContentFile} from '#/downloads/files/downloadable-content-fi
 import {getContentAssetDownloadUrl} from '#/downloads/files/file-addresses'
 import {deviceKind, encodingFor} from '#/downloads/files/file-facts'
 
-/** The layout page of an article. */
+/** The HTML file that contains an article in its printed layout. */
 export class DownloadableContentAsset extends DownloadableContentFile {
   override subPriority = 2
 

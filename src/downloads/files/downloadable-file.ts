@@ -5,8 +5,8 @@ import type {AssetDownloadState} from '#/downloads/download.types'
 type Report<Payload> = (payload: Payload) => {type: string; payload: Payload}
 
 /**
- * A file to fetch: its path, its name on the server, and the actions that report its progress. Its address is created from the
- * current credentials at each access, so that a repeated transfer uses new ones.
+ * A file to fetch: its path, its name on the server, and the actions that report its progress. Its URL is created from the
+ * current credentials at each access, so a retry uses new credentials.
  */
 export abstract class ADownloadableFile {
   readonly pubIdentifier: PublicationIdentifier
@@ -23,9 +23,9 @@ export abstract class ADownloadableFile {
   cancelable = true
   /** Paths below `zipPath` that must exist for an unpacked archive to count as complete. */
   importantAssets?: readonly string[]
-  /** Programs are never accepted with a wrong checksum. */
-  isProgram = false
-  /** Whether the file waits for a free place among low-priority files. Only covers do. */
+  /** True for reader engines. They contain executable code, so they are never accepted with a wrong checksum. */
+  isExecutable = false
+  /** Whether the file is fetched through the low-priority queue. Only covers are. */
   isLowPriority = false
   /** The action that counts the file as received. Undefined for files that aren't counted. */
   increaseReceivedDownloadPublication?: typeof increaseReceivedDownloadPublication = increaseReceivedDownloadPublication

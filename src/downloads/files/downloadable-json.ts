@@ -16,8 +16,8 @@ abstract class DownloadableJson extends DownloadableContentFile {
   }
 }
 
-/** The areas of the articles on printed pages. */
+/** The positions of the articles on the printed pages. */
 export class DownloadableCoordinates extends DownloadableJson {}
 
-/** Editorial names and references of an edition, its pages and articles. */
+/** Editorial and tracking data of an edition, its pages and its articles. */
 export class DownloadableMetaData extends DownloadableJson {}

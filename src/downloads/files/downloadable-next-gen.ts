@@ -6,11 +6,11 @@ import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getNGZipUrl} from '#/downloads/files/file-addresses'
 import {getFileRecord} from '#/downloads/files/file-facts'
 
-/** The reader engine that displays the pages. Editions with the same engine version share it. */
+/** The reader engine: the publisher's script that renders the pages. Editions with the same engine version share it. */
 export class DownloadableNextGen extends ADownloadableFile {
   override cancelable = false
   override subPriority = 1
-  override isProgram = true
+  override isExecutable = true
   override importantAssets = IMPORTANT_NG_ASSETS
 
   constructor(id: PublicationIdentifier, zip: string, readerVersion: string, folder: string) {

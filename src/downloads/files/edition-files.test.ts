@@ -17,7 +17,7 @@ const article = (contentId: number) => ({
   contentAssets: [{id: String(contentId), type: 'alb/html'}],
 })
 
-test('lists the files that all pages need first, then those of each page, and each file once', () => {
+test('lists the files of an edition without duplicates: first those that all pages need, then page by page', () => {
   const pages = [makePage(1, {content: [article(8)]}), makePage(2, {content: [article(8), article(9)]})]
   expect(list({pages})).toEqual([
     '4.2',
@@ -58,7 +58,7 @@ test.each<[string, Partial<RawManifest>, Options, string[]]>([
     {metadataAlreadyDownloaded: true},
     ['4.2', '12-areas', '12-page-1.pdf', '12-1', '12-preview-2.jpg'],
   ],
-])('%s', (_name, more, options, expected) => {
+])('files to download: %s', (_name, more, options, expected) => {
   expect(list(more, options)).toEqual(expected)
 })
 

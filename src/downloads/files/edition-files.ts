@@ -20,7 +20,7 @@ interface Options {
   promotedContentInsertions?: PromotedContentInsertion[]
 }
 
-/** Files by slot. Only the first file of each slot is kept. */
+/** A list without duplicates: only the first file for each slot is kept. */
 class FileList {
   private readonly files = new Map<string, ADownloadableFile>()
 
@@ -33,7 +33,7 @@ class FileList {
   }
 }
 
-/** Manifests in the old format contain no files. Their editions can be read, but no longer fetched. */
+/** Manifests in the old format don't list any files. Their editions can still be read, but not be downloaded again. */
 function requireV1(manifest: AManifest) {
   if (manifest instanceof ManifestV1) return manifest
   throw new Error('Method not implemented.')
@@ -126,13 +126,13 @@ export function getAllDownloadableAssets(anyManifest: AManifest, options: Option
 export const getTotalNumberDownloadableFiles = (manifest: AManifest) =>
   manifest instanceof ManifestVO ? manifest.getTotalNumberDownloadableFiles() : getAllDownloadableAssets(manifest).length
 
-/** The files that aren't received yet, or not unpacked. */
+/** The files that still have to be received or unpacked. */
 export const getUnfinishedFiles = (manifest: AManifest) =>
   getAllDownloadableAssets(manifest).filter(
     ({zipPath, downloadState}) => !(zipPath ? finishedZippableDownload(downloadState) : finishedDownload(downloadState)),
   )
 
-/** State ids of the files that aren't received yet. */
+/** The `stateId` of each file that isn't received yet. */
 export const getMissingDownloadIds = (manifest: AManifest, publicationPageId?: number) => [
   ...new Set(
     getAllDownloadableAssets(manifest, {publicationPageId})

@@ -23,6 +23,6 @@ test.each([
   [addresses.getContentItemDownloadUrl(patterns, item('graphic/jpeg')), 'jpg/LARGE/7'],
   [addresses.getContentItemDownloadUrl(patterns, item('external/zip')), 'zip/7'],
   [addresses.getPreviewUrl(patterns, 12, ESizes.LARGE), ''],
-])('creates the address "%s"', (address, expected) => {
+])('creates the download URL "%s"', (address, expected) => {
   expect(address).toBe(expected)
 })

@@ -7,7 +7,10 @@ import {ESizes} from '#/downloads/files/image-sizes'
 
 type Patterns = FileAddressPatterns
 
-/** Replaces each placeholder once, with its literal value. Empty if the publisher sent no valid pattern. */
+/**
+ * Fills the placeholders of a URL pattern. Returns an empty string if the publisher sent no valid pattern. Values are inserted by
+ * a function, because `replace()` would interpret a `$` in a string.
+ */
 const fill = (pattern: unknown, values: Record<string, string | number>) =>
   Object.entries(values).reduce(
     (address, [name, value]) => address.replace(`%${name}%`, () => String(value)),

@@ -1,4 +1,4 @@
-/** Size codes in file addresses and cover file names. */
+/** Size codes in the URLs of images and in the file names of covers. */
 export enum ESizes {
   SMALL = 'SMALL',
   MEDIUM = 'MEDIUM',

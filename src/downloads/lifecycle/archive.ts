@@ -20,7 +20,10 @@ type Id = PublicationIdentifier
 
 const describe = ({publicationId, contentPackageId}: Id) => ({publicationID: publicationId, contentPackageID: contentPackageId})
 
-/** Returns the folder of the edition. Only the manifest contains its path. */
+/**
+ * Deletes the manifest and the file records of an edition. Returns the edition's folder, because only the manifest contains its
+ * path.
+ */
 async function forgetPublication(id: Id) {
   FileLog.log('deletePublication', describe(id))
   const manifest = await getPublicationManifest(id.publicationId)
@@ -40,23 +43,24 @@ async function deletePublications(ids: Id[]) {
   const found = await findFoldersOf(forgotten.map(({id}) => id.publicationId))
   const folders = new Set([...forgotten.map(({folder}) => folder), ...found])
   await Promise.all([...folders].map(deleteFromDataFolder))
-  // The catalogue entry is deleted last: if the process were killed in between, the folder couldn't be found any more.
+  // The catalogue entry is deleted after the folder: if the process is killed in between, the next clean-up needs the entry to
+  // find the folder.
   for (const {id} of forgotten) {
     if (selectNow(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
   }
-  // If storage is full, these writes may fail until the files are deleted.
+  // If storage was full, the manifest could not be removed before. It is removed now that the files are deleted.
   for (const {id, isForgotten} of forgotten) {
     if (!isForgotten) await removePublicationManifest(id.publicationId)
     await removePublicationPageIndex(id.publicationId)
   }
 }
 
-/** The latest removal, by edition. */
+/** The latest removal of each edition, by publication id. */
 const removals = new Map<string, Promise<void>>()
 
 export const waitForRemoval = async ({publicationId}: Pick<Id, 'publicationId'>) => removals.get(publicationId)
 
-/** Returns a function that tells whether the removal of an edition has started since this call. */
+/** Returns a function that checks whether the removal of an edition has started since this call. */
 export function watchRemovals() {
   const before = new Map(removals)
   return (publicationId: string) => removals.get(publicationId) !== before.get(publicationId)
@@ -67,7 +71,8 @@ async function removeEditions(ids: Id[]) {
   try {
     const hasRecords = ids.some(id => selectNow(selectDownloadPublication(id)))
     await Store.dispatch(actions.removePublicationsStatus(ids))
-    // If the process were killed now, editions without a manifest would count as downloaded.
+    // Persists the change before the manifests are deleted. Otherwise, if the process were killed in between, editions without a
+    // manifest would count as downloaded.
     if (hasRecords) await Store.flushPersistor()
     await deletePublications(ids)
   } catch (error) {
@@ -77,7 +82,7 @@ async function removeEditions(ids: Id[]) {
 
 /** Removes editions from the device, except those that are open or being downloaded. */
 export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
-  // Another window may be downloading the incomplete ones.
+  // If another window is open, it may be downloading the incomplete editions.
   const mayArrive = await otherWindows.areOpen()
   const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayArrive && !selectNow(selectIsDownloaded(id)))
   const kept = ids.filter(id => !isBusy(id) && !isPubInUse(id))
@@ -98,7 +103,7 @@ export async function removePublications(ids: Id[]) {
   }
 }
 
-/** In the earliest layout the folder of an edition is named after its issue. */
+/** Removes an edition in the earliest folder layout, in which its folder is named after the issue. */
 export const deleteContentPackageFolderManifestv0 = removing(async (id: Id) => {
   FileLog.log('deleteContentPackageFolderManifestv0', describe(id))
   await Store.dispatch(actions.removePublicationsStatus([id]))

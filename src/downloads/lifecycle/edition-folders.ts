@@ -5,10 +5,16 @@ import {selectDownloadInProgress, selectDownloadPublicationIdentifiers} from '#/
 import {selectNow} from '#/downloads/state/select-now'
 import {otherWindows} from '#/platform/other-windows'
 
-/** Whether a file is an archive that isn't unpacked yet, or partially received. */
+/**
+ * Whether the path is that of a partially received file (`.part`), or of an archive that hasn't been unpacked and deleted yet
+ * (`.zip`).
+ */
 export const isTransferred = (path: string) => /\.(zip|part)$/.test(path)
 
-/** Finds the folders of all versions of some editions, below any reader engine. */
+/**
+ * Finds the folders of these editions, with all their versions. An edition is stored in the folder of its reader engine, or in
+ * the folder for HTML bundles.
+ */
 export async function findFoldersOf(publicationIds: string[]) {
   const names = new Set<string>(publicationIds.flatMap(getFolderNames))
   const engines = (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path))
@@ -17,8 +23,8 @@ export async function findFoldersOf(publicationIds: string[]) {
 }
 
 /**
- * Whether unknown files can be deleted. Files of a running download, or of another window, look the same, and so do all editions
- * if the stored state couldn't be read.
+ * Whether files without a record can be deleted. During a download, or while another window is open, they may be new files. If
+ * the stored state was lost, no edition has a record.
  */
 export const canDetectLeftovers = async () =>
   selectNow(selectDownloadPublicationIdentifiers).length > 0 &&

@@ -12,11 +12,11 @@ export async function deleteFileRecords({publicationId}: Pick<PublicationIdentif
 }
 
 /**
- * A complete edition has no records of its files. If some files were lost, the others get records again, so that they aren't
- * fetched again and can be displayed.
+ * Creates file records for an edition that has lost some of its files. Complete editions have no file records, so without this
+ * all files would be fetched again, and no page could be displayed meanwhile.
  */
 export async function recordPresentFiles(manifest: AManifest) {
-  const files = (await checkFiles(manifest)).present.filter(({isProgram}) => !isProgram)
+  const files = (await checkFiles(manifest)).present.filter(({isExecutable}) => !isExecutable)
   const archives = files.filter(({zipPath}) => zipPath)
   // One dispatch for all files: every dispatch re-renders the open edition.
   const records = [

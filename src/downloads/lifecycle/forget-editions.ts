@@ -1,7 +1,10 @@
 import {Store} from '#/core/store/store'
 import {downloadReset, purgePublications, removeExpiredPublications} from '#/downloads/actions'
 
-/** Deletes the records of another title. Its files are deleted with the data folder. */
+/**
+ * Deletes all download records after the user has switched to another title (newspaper). The files are deleted together with the
+ * data folder.
+ */
 export async function forgetEditionsOfOldTitle() {
   for (const action of [downloadReset(), removeExpiredPublications(), purgePublications()]) await Store.dispatch(action)
 }

@@ -30,7 +30,7 @@ import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder
 /** Deletes replaced versions, and files that were not recorded before the process was killed. */
 export const removeLeftovers = removing(async () => {
   const isGoing = watchRemovals()
-  // A running removal deletes the record of an edition before its files.
+  // An edition that is being removed loses its record before its files, and must not be restored here.
   await waitForRemovals()
   const before = getRecords()
   if (!(await canDetectLeftovers())) return
@@ -55,14 +55,16 @@ async function readManifests(): Promise<Manifests> {
 
 const getRecords = () => selectNow(({download}) => download.publications)
 
-/** Restores or removes editions without a record. The record was not persisted, or was lost with a damaged state. */
+/** Restores or removes editions whose record is missing. It was either not persisted in time, or lost with a damaged state. */
 async function restoreOrRemoveUnrecordedEditions(manifests: Manifests, before: PublicationDownloadStates, isGoing: Removals) {
   await Promise.all([...manifests].map(([publicationId, manifest]) => recordIfWhole(isGoing, manifest, before[publicationId])))
   const useless = [...manifests.keys()].filter(publicationId => !before[publicationId] && !getRecords()[publicationId])
   await archivePublicationsWithIds(useless.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
 }
 
-/** Restores the record of an edition whose manifest says that it is complete. Its ids are taken from the lists. */
+/**
+ * Restores the record of an edition whose manifest is marked as complete. The missing ids are taken from the publication lists.
+ */
 async function recordIfWhole(isGoing: Removals, manifest?: AManifest, before?: PublicationDownloadState) {
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
@@ -86,7 +88,7 @@ function isIncomplete({publicationId}: PublicationIdentifier) {
   return !isDownloaded && !isSingleArticleOpen
 }
 
-/** Deletes the folders of unknown editions and replaced versions. Returns the remaining ones. */
+/** Deletes the folders of unknown editions and replaced versions. Returns the remaining folders. */
 async function removeForgottenFolders(manifests: Manifests) {
   const onDevice = selectNow(selectDownloadPublicationIdentifiers)
   const inForce = onDevice.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
@@ -105,17 +107,20 @@ async function removeForgottenFolders(manifests: Manifests) {
   return {unended: remaining.filter(isOfUnended), ended: remaining.filter(folder => !isOfUnended(folder))}
 }
 
-/** Deletes archives that were never unpacked. They are stored beside the reader engines and in the folders of editions. */
+/**
+ * Deletes partially received files, and archives that were never unpacked. Both are stored beside the reader engines and in the
+ * folders of editions.
+ */
 async function removeForgottenTransfers({unended, ended}: Awaited<ReturnType<typeof removeForgottenFolders>>) {
   const listAll = async (folders: string[]) => (await Promise.all(folders.map(listPaths))).flat()
-  // If the download isn't complete, the archive itself is kept: it only has to be unpacked.
+  // Incomplete editions keep their archives, because the next download only has to unpack them.
   const parts = (await listAll(unended)).filter(path => path.endsWith('.part'))
   const transferred = [...(await listAll([nextGenRootPath, ...ended])).filter(isTransferred), ...parts]
   const forgotten = transferred.filter(path => !isFileBeingHandled(path.replace(/\.[^.]+\.part$/, '')))
   await Promise.all(forgotten.map(deleteFromDataFolder))
 }
 
-/** Only downloads of listed editions can be reported as aborted. */
+/** Deletes the records of interrupted downloads that can't be reported any more, because their editions are no longer listed. */
 async function removeForgottenReports() {
   if (!Object.keys(selectNow(selectContentPackagePublications)).length) return
   for (const {downloadID, publicationId} of Object.values(selectNow(selectInProgressDownloads))) {

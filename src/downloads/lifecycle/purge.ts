@@ -19,7 +19,7 @@ import {reportDownloadEvent} from '#/downloads/reports/download-log'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** Removes editions by the user's retention settings, and unused reader engines. */
+/** Removes unused reader engines, and the editions whose retention period has ended. */
 export async function purgePublicationsFlow() {
   const start = Date.now()
   const freeSpaceBefore = await getFreeDiskStorage()
@@ -44,8 +44,8 @@ const A_DAY = 24 * 60 * 60 * 1000
 const issueTime = (publication: PublicationRecord) => Date.parse(publication.contentPackagePublicationDate)
 
 /**
- * For editions that were downloaded more than a day after their publication, the retention period starts with the download: a
- * special edition may already be weeks old.
+ * When the retention period starts: normally with the publication of the edition. If the edition was downloaded more than a day
+ * later, with the download, because a special edition may already be weeks old.
  */
 function keptSince(publication: PublicationRecord) {
   const issued = issueTime(publication)
@@ -60,7 +60,7 @@ function choose(publications: PublicationRecord[]) {
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
 }
 
-/** Single articles of unlisted editions are kept. */
+/** Selects only editions that are still in the publication lists. Single articles of other editions are kept. */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
   const find = () => choose(selectNow(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
@@ -68,8 +68,8 @@ async function getPublicationIdsToPurge() {
 }
 
 /**
- * If the date of the device were wrong, all editions could be removed. The check takes time, so the editions are selected again
- * after it.
+ * Selects editions by date only if the device's clock is right. Otherwise all editions could be removed. The check takes time, so
+ * the editions are selected again after it.
  */
 const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isClockCorrect()) ? find() : [])
 

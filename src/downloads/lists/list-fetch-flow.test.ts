@@ -81,7 +81,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('stores a list with the details of its issues, and fetches missing covers later, newest first and only once', async () => {
+test('stores a publication list with the data of its issues, and later fetches each missing cover once, newest first', async () => {
   vi.useFakeTimers({toFake: ['setTimeout']})
   await fetchList()
   expect(Object.keys(lists().dict[REGION]!)).toHaveLength(9)
@@ -109,7 +109,7 @@ test('stores a list with the details of its issues, and fetches missing covers l
   expect(new Set(covers).size).toBe(11)
 })
 
-test('lets a second request for the same list wait for the first one, but not requests for other lists', async () => {
+test('fetches the same publication list only once at a time, but different lists in parallel', async () => {
   const first = delayRequest('GetPublicationList')
   void Store.dispatch(fetchPublicationsStart(REGION))
   await Store.dispatch(fetchPublicationsStart(REGION))
@@ -127,7 +127,7 @@ test.each([
   ['the response contains a string instead of the list', {status: 200, body: {ContentPackages: 'busy'}}, {type: 'ordinary'}],
   ['the list has no valid entry', {status: 200, body: {ContentPackages: {5100: null, 5101: 'busy'}}}, {type: 'ordinary'}],
   ['the response is a login page', {status: 200, body: '<html></html>', times: 0}, {originalError: {code: 'D05001'}}],
-])('stops loading and keeps the lists when %s', async (_case, fault, error) => {
+])('ends the loading state and keeps the stored publication lists when %s', async (_case, fault, error) => {
   await fetchList()
   const {dict} = lists()
   await backend.setFaults({path: 'GetPublicationList', ...fault})
@@ -139,7 +139,7 @@ test.each([
   expect(lists().error).toBeUndefined()
 })
 
-test('ignores a list without a user, or from an environment that the user has left', async () => {
+test('ignores a publication list if the session has no user, or if the backend environment has changed since the request', async () => {
   const codes = () => alertQueue.getAll().length
   await giveSession(0)
   await fetchList()
@@ -154,7 +154,7 @@ test('ignores a list without a user, or from an environment that the user has le
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
 
-/** The action that this window receives. */
+/** The action that this window receives when the user chooses another title in a second window. */
 function chooseTitleInOtherWindow() {
   const {title, contentPackagePublications} = Store.getState<{title: {timesLeft: number}; contentPackagePublications: object}>()!
   const before = {title, contentPackagePublications}
@@ -169,7 +169,7 @@ test.each([
   ['a change of the title', () => changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'})],
   ['a change of the title in another window', chooseTitleInOtherWindow],
   ['a reset of the app', reset],
-])('stops a request without an alert after %s, and answers the next one', async (_what, leave) => {
+])('cancels the request for a publication list without an alert after %s, and handles the next request', async (_what, leave) => {
   const alerts = alertQueue.getAll()
   const request = delayRequest('GetPublicationList')
   void Store.dispatch(fetchPublicationsStart(REGION))
@@ -189,7 +189,7 @@ test.each([
   {what: 'closes an open edition that is removed', name: 'Viewer', publicationId: '11', next: 'Home', gone: ['11']},
   {what: 'keeps an edition with an open article', name: 'ArticleViewer', publicationId: '11', next: 'ArticleViewer', gone: []},
 ])(
-  'removes covers and incomplete downloads of new versions, and for an unlisted edition, $what',
+  'deletes outdated covers and incomplete downloads after fetching a list, and if an edition is no longer listed, $what',
   async ({name, publicationId, next, gone}) => {
     const stored = {
       5100: makeIssue('5100', 1, {version: 99, publications: {7100: {}, 7200: {}}}),
@@ -206,7 +206,7 @@ test.each([
     for (const publication of [stored[1].publications[10]!, stored[5100].publications[7200]!])
       await Store.dispatch(setTotalDownloadPublication({id: publication, payload: {isDownloaded: true}}))
     route = {name, params: {publicationIdentifier: {publicationId}}}
-    // A window keeps the lock of an edition for a moment after closing it.
+    // A window keeps the lock of an edition for a moment after closing it, so the edition can't be removed yet.
     vi.spyOn(otherWindows, 'withUnlocked').mockImplementation((_names, work) => work([]))
     await fetchList()
     const idsOf = (action: typeof removePublicationsStatus | typeof deletePublicationsFromDict) =>

@@ -43,8 +43,8 @@ import {selectNow} from '#/downloads/state/select-now'
 const MAX_COVERS = 30
 
 /**
- * The covers are fetched after the app's start. Displayed cards fetch their own covers, but smart sliders have no cards until a
- * cover exists.
+ * Delay before the covers of a new list are fetched, in milliseconds, so that they don't slow down the start of the app.
+ * Displayed cards fetch their own covers immediately. Smart sliders can't, because they have no cards until a cover exists.
  */
 const COVERS_CAN_WAIT = config.kiosk.smartSliders ? 0 : 5000
 
@@ -57,8 +57,8 @@ function takeLeaving() {
 }
 
 /**
- * Fetches one list, and later its newest covers. There is one fetch per token at a time; the next one waits for the action that
- * ends it. If the user chooses another title or resets the app, the result is ignored.
+ * Fetches one publication list, and later its newest covers. Requests for the same list run one after another. If the user
+ * chooses another title or resets the app, the result is ignored.
  */
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
   const {list, left}: {list?: ContentPackages; left?: Action} = yield race({
@@ -81,7 +81,8 @@ function* fetchAndStoreList(downloadToken: string) {
     yield call(cleanupOldCpPubListAfterFetchingCpPubList, list, downloadToken, renewed)
     yield call(mergeDownloadedPubsMetadataToNewlyFetchedPubList, list, downloadToken)
     yield call(storeList, list, downloadToken)
-    // Only now, because a card immediately fetches its missing cover, with the version from the stored list.
+    // Deletes the old covers only after the new list is stored: a card immediately fetches its missing cover, with the version
+    // from the stored list.
     if (renewed.length) yield putResolve(deletePublicationThumbs(renewed))
     return list
   } catch (error) {
@@ -101,7 +102,7 @@ function* fetchList(downloadToken: string) {
 
   const {contentPackages}: PublicationListReply = yield call(getPublicationList, downloadToken, isPreview, userId, format)
   const list = transformBackendPublicationListToInternalPublicationsDict(contentPackages, downloadToken)
-  // The environment changed during the request, so the list belongs to the old one.
+  // The backend environment was changed during the request, so the list belongs to the previous one.
   if (getWebreaderUrl() !== contentAddress) throw new TError('E04003').withAlert()
   return list
 }
@@ -121,7 +122,7 @@ function* storeList(list: ContentPackages, downloadToken: string) {
   )
 }
 
-/** Stops when the same list is fetched again, which fetches its covers too. */
+/** Fetches the covers of a list. Stops when the same list is fetched again, because that fetch includes the covers. */
 function* fetchCoversUnlessRenewed(list: ContentPackages, downloadToken: string) {
   const isNext = (action: unknown) => fetchPublicationsStart.match(action) && action.payload === downloadToken
   yield race([call(fetchCovers, list), take(isNext), takeLeaving()])

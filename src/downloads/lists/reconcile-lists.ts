@@ -19,7 +19,7 @@ import {selectNow} from '#/downloads/state/select-now'
 const isKept = (id: PublicationIdentifier) =>
   selectNow(selectIsDownloaded(id)) || selectNow(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
-/** The publications whose issue has another version in the fetched list than in the stored one. */
+/** The publications of issues whose version in the fetched list differs from the one in the stored list. */
 export function* findRenewedPublications(list: ContentPackages, downloadToken: string) {
   const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
   const renewedIssues = Object.values(list).filter(({contentPackageId, version}) => {
@@ -50,13 +50,16 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
   return list
 }
 
-/** Editions on the device can still be read when they are no longer listed, but the kiosk doesn't offer them. */
+/**
+ * Adds the editions that are on the device but missing from the fetched list. They can still be read, but the kiosk doesn't offer
+ * them.
+ */
 export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentPackages, downloadToken: string) {
   const stored: ContentPackages | undefined = yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
       const isListed = list[contentPackage.contentPackageId]?.publications[publication.publicationId]
-      // `waitUntilCached` checks every open screen, which is too slow for thousands of editions.
+      // `isKept` comes last: it checks every open screen, which is too slow for thousands of listed editions.
       if (isListed || !isKept(publication)) continue
       const issue = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
       issue.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}

@@ -13,8 +13,8 @@ export const getArticlesAwaitedFrom = ({publicationId}: PublicationIdentifier) =
   [...awaitedArticles].filter(({id}) => id.publicationId === publicationId)
 
 /**
- * To be called before an automatic download is cancelled: afterwards the articles that users are waiting for are requested on
- * their own.
+ * Call this before cancelling an automatic download. After the cancel, it requests the articles of this edition that the user is
+ * waiting for.
  */
 export function* requestArticlesAfterCancel(id: PublicationIdentifier) {
   const requests = getArticlesAwaitedFrom(id)

@@ -35,7 +35,7 @@ export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   yield putResolve(cancelPubFromAssetQueue(id))
 }
 
-/** Cancels all queued requests, oldest first, and then the given edition. */
+/** Cancels all queued requests, oldest first, and then the download of `id`. */
 export function* clearPubQueue(id?: PublicationIdentifier) {
   logQueueStep('FLUSH_PUBLICATION_DOWNLOAD_QUEUE')
   const ids = [...Buffer.getQueue().map(request => request.id), ...(id ? [id] : [])]

@@ -5,7 +5,10 @@ import {getSize} from '#/downloads/files/edition-size'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** The size in its largest decimal unit, without the unit: the backend has always received it in this form. */
+/**
+ * Converts bytes to the largest fitting decimal unit and omits the unit: 1500000 becomes 1.5. The backend has always received
+ * sizes in this form.
+ */
 function sizeWithoutUnit(bytes: number) {
   const round = (size: number) => Math.round(size * 100) / 100
   let size = bytes

@@ -40,12 +40,12 @@ function* cleanFailedConfirmDownloads(limit: number) {
 }
 
 /**
- * Reports the downloads that were interrupted when the app was closed. Once a new request has been accepted, this waits until the
- * next start.
+ * Reports the downloads that were interrupted when the app was closed. If a new download has been requested since the start of
+ * the app, the reports are sent at the next start.
  */
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
-  // The downloads may still be running in another window.
+  // If another window is open, the downloads may still be running there.
   const mayGoOn: boolean = yield call(otherWindows.areOpen)
   if (mayGoOn) return
   const unfinished = Object.values(selectNow(selectInProgressDownloads)).filter(

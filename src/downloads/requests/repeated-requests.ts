@@ -67,7 +67,10 @@ const publicationSettled = (publicationId: string) => (action: Action) =>
     action.payload.id.publicationId === publicationId) ||
   (cancelPubOrchestratorFromQueue.match(action) && action.payload.publicationId === publicationId)
 
-/** The stored manifest may belong to the previous version, which lacks the article. */
+/**
+ * Waits until the page of an article is stored. The stored manifest may belong to a previous version that lacks the article. In
+ * this case, this waits for the new manifest as well.
+ */
 function* waitUntilArticleCanBeViewed({id, filters}: PubQueueRequest) {
   while (true) {
     const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, 1, filters)
@@ -77,7 +80,10 @@ function* waitUntilArticleCanBeViewed({id, filters}: PubQueueRequest) {
   }
 }
 
-/** Whether an automatic download has failed. The user sees no alert for it, but is waiting for the article. */
+/**
+ * Whether an automatic download has failed. Such a failure shows no alert, so the article that the user is waiting for is
+ * requested again.
+ */
 const hasAutomaticDownloadFailed = (end: Action, download?: PubQueueRequest) =>
   setPublicationFailedDownload.match(end) && download !== undefined && !isRequestedByUser(download)
 

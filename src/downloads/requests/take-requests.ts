@@ -56,7 +56,7 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   if (!isStillHere()) return false
   if (!isOnline) return refuseOffline(request)
   const lostPart: RenewedPart | undefined = yield call(findMissingPart, id)
-  // The user removed the edition in the meantime. A request for its missing files would download all of it again.
+  // If the user has removed the edition in the meantime, a request for its missing files would download the whole edition again.
   const isRemoved = wasComplete && !selectNow(selectIsEditionComplete(id))
   if (isRemoved && !request.openAfterDownloading && !isForArticle(request)) return false
   const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)
@@ -67,8 +67,8 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
 }
 
 /**
- * Determines what is missing in an edition that counts as complete. If it was cancelled during its last file, it may have become
- * outdated since.
+ * Determines what has to be fetched for an edition that counts as complete. If its download was cancelled during the last file, a
+ * new version may have been published since, which needs `everything`.
  */
 async function findMissingPart(id: PublicationIdentifier): Promise<RenewedPart | undefined> {
   if (!selectNow(selectIsEditionComplete(id))) return undefined
@@ -98,7 +98,7 @@ function refuseOffline(request: PubQueueRequest) {
   return false
 }
 
-/** The old files can't be deleted while the edition is open, and must not be mistaken for the new version. */
+/** An open edition isn't updated: its old files can't be deleted yet, and could be mistaken for files of the new version. */
 function refuseUpdateWhileReading({id}: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests update left for later: the edition is open', {...id})
   return false

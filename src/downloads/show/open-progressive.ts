@@ -11,7 +11,7 @@ import {logDownloadStep} from '#/downloads/reports/download-log'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
 import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
 
-/** Opens an edition whose first pages are stored, unless the user is reading or waiting for another one. */
+/** Opens an edition whose first pages are stored, unless the user is reading or waiting for another edition. */
 export function* openProgressive(request: PubQueueRequest, numberOfPages: number, startTime: number) {
   const {id} = request
   if (!Buffer.isEmpty() || selectIsAnyPubOpen()) return

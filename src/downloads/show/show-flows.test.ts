@@ -94,7 +94,7 @@ test('opens an edition on the device at the last read page', async () => {
   expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
 })
 
-/** Stores a complete edition of the catalogue. Returns its folder. */
+/** Stores a complete edition that is listed in the catalogue. Returns the folder of the edition. */
 async function storeWithPages(version = 1) {
   const {publicationId, contentPackageId, downloadToken} = id
   const issue = makeIssue(contentPackageId, 1, {version, downloadToken, publications: {[publicationId]: {}}})
@@ -126,19 +126,22 @@ test.each([
     opens: false,
     fetches: true,
   },
-])('opens an edition without $what: $opens, and fetches it again: $fetches', async ({isOnline = true, lose, opens, fetches}) => {
-  provide(isInternetAccessible, () => isOnline).register()
-  await lose(await storeWithPages())
-  seen = []
-  await dispatch(showPublication(id))
-  await settle()
-  await vi.waitFor(() => {
-    expect(navigate).toHaveBeenCalledTimes(Number(opens))
-    expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
-    expect(alertQueue.getAll()).toHaveLength(Number(fetches))
-    expect(selectNow(selectIsEditionComplete(id))).toBe(true)
-  })
-})
+])(
+  'opens an edition that lacks $what: $opens, and fetches it again: $fetches',
+  async ({isOnline = true, lose, opens, fetches}) => {
+    provide(isInternetAccessible, () => isOnline).register()
+    await lose(await storeWithPages())
+    seen = []
+    await dispatch(showPublication(id))
+    await settle()
+    await vi.waitFor(() => {
+      expect(navigate).toHaveBeenCalledTimes(Number(opens))
+      expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
+      expect(alertQueue.getAll()).toHaveLength(Number(fetches))
+      expect(selectNow(selectIsEditionComplete(id))).toBe(true)
+    })
+  },
+)
 
 test('opens an edition without an alert while its missing page is being fetched', async () => {
   provide(isInternetAccessible, () => true).register()
@@ -163,7 +166,7 @@ test('updates an outdated edition with a missing page after a single alert', asy
 test.each([
   ['an edition that isn’t on the device', false],
   ['an edition of which only an article is on the device', true],
-])('requests %s', async (_name, isSingleArticleOpen) => {
+])('requests the download of %s', async (_name, isSingleArticleOpen) => {
   if (isSingleArticleOpen) {
     await dispatch(actions.setDownloadPublicationStart({id, isSingleArticleOpen}))
     await complete()
@@ -175,7 +178,7 @@ test.each([
   expect(navigate).not.toHaveBeenCalled()
 })
 
-test('opens the edition that was tapped last', async () => {
+test('opens only the last one of several editions that the user has tapped', async () => {
   const first = id
   const second = idOf(String(nextId++))
   await storePublicationManifestData(second.publicationId, makeManifest({publicationId: second.publicationId}))
@@ -197,10 +200,10 @@ test('opens an edition when it is authorised and its first pages are stored', as
 
 test.each([
   {what: 'a refusal', steps: [() => dispatch(actions.setPublicationFailedDownload({id, error: 'no'}))]},
-  {what: 'a cancel on the way', steps: [authorise, () => dispatch(actions.cancelPubOrchestratorFromQueue(id))]},
+  {what: 'a cancel during the download', steps: [authorise, () => dispatch(actions.cancelPubOrchestratorFromQueue(id))]},
   {what: 'the user has left the kiosk', steps: [() => void (route = 'Settings'), authorise]},
   {what: 'the user has opened another edition', steps: [() => void (route = 'Viewer'), authorise]},
-])('opens nothing after $what', async ({steps}) => {
+])('doesn’t open a requested edition after $what', async ({steps}) => {
   await ask()
   for (const step of steps) {
     await step()
@@ -223,7 +226,7 @@ test('opens a single article', async () => {
 test.each([
   ['a failed download', () => actions.setPublicationFailedDownload({id, error: 'no'}), 1],
   ['a cancel', () => actions.cancelPubOrchestratorFromQueue(id), 0],
-])('alerts a user who is waiting for an article after %s: %i alert(s)', async (_, end, alerts) => {
+])('after %s, a user who is waiting for an article sees %i alert(s)', async (_, end, alerts) => {
   await ask({isSingleArticleOpen: true, filters: {contentId: 3}})
   await authorise()
   await dispatch(end())

@@ -15,16 +15,16 @@ import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
 /** Decides whether an edition is opened immediately or fetched first. */
-export function* showPublicationFlow(wish: Pick<PubQueueRequest, 'id' | 'openRequest' | 'isFollowed'>) {
-  const {id} = wish
+export function* showPublicationFlow(request: Pick<PubQueueRequest, 'id' | 'openRequest' | 'isFollowed'>) {
+  const {id} = request
   FileLog.log('showPublicationFlow', {id})
   const opening: Opening | undefined = selectNow(selectIsEditionComplete(id)) && (yield call(prepareOpening, id.publicationId))
-  const isWorn: boolean = opening?.manifest && (yield call(needsUpdateForMissingFiles, id, opening.manifest))
-  if (opening?.manifest && !isWorn) {
-    yield call(navigateToPublication, wish, opening)
+  const needsUpdate: boolean = opening?.manifest && (yield call(needsUpdateForMissingFiles, id, opening.manifest))
+  if (opening?.manifest && !needsUpdate) {
+    yield call(navigateToPublication, request, opening)
     yield call(fetchMissingFiles, id, opening.manifest)
   } else {
     if (opening && canBeFetched(id)) alertMissingFiles(id)
-    yield putResolve(addToPubQueue({...wish, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+    yield putResolve(addToPubQueue({...request, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
   }
 }

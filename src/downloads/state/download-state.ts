@@ -33,8 +33,8 @@ const usable = record<DownloadState>({
 })
 
 /**
- * Keeps the records of this window's running downloads when the state of another window is merged: they count the files that this
- * window has fetched. Only the information that an edition is complete is taken over.
+ * Called when the state of another window is merged. Keeps this window's records of its running downloads, because they count the
+ * files that this window has fetched. The other window can only add that an edition is complete.
  */
 function keepRunning(merged: DownloadState, ours: DownloadState): DownloadState {
   const running = Object.entries(ours.publications).filter(([, {isDownloading}]) => isDownloading)
@@ -58,11 +58,11 @@ const maps = ['publicationThumbs', 'nextGen', 'pages', 'contentItems', 'cards'] 
 const countUnpacked = (states: AssetDownloadStates) => Object.values(states).filter(({isUnzipped}) => isUnzipped).length
 
 /**
- * Whether the only changes are received and counted files. These needn't be persisted immediately, because the next run finds the
- * files (`files-of-previous-run.ts`). Unpacked reader engines and bundles must be: only their records show that they are complete.
- * Archives of articles are small enough to be fetched again.
+ * Whether nothing has changed except the records and counts of received files. These needn't be persisted immediately, because
+ * the next run finds the files (`files-of-previous-run.ts`). Unpacked reader engines and bundles must be: only their records show
+ * that they are complete. Archives of articles are small enough to be fetched again.
  */
-function haveOnlyFilesCome(before: DownloadState, now: DownloadState) {
+function hasOnlyReceivedFiles(before: DownloadState, now: DownloadState) {
   const isCountAlone = ([id, state]: [string, PublicationDownloadState]) =>
     state === before.publications[id] || isEqual({...state, received: 0}, {...before.publications[id], received: 0})
   return (
@@ -84,5 +84,5 @@ export const downloadSlice = defineSlice({
   // No download is running after a restart.
   restored: state => ({...state, publications: stopped(state.publications)}),
   keepOwn: keepRunning,
-  mayWait: haveOnlyFilesCome,
+  mayWait: hasOnlyReceivedFiles,
 })

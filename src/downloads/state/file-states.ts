@@ -16,7 +16,10 @@ interface FileActions {
 const withoutPublication = (states: AssetDownloadStates, publicationId: string) =>
   Object.fromEntries(Object.entries(states).filter(([id]) => !id.startsWith(`${publicationId}-`)))
 
-/** A start replaces the record. A failure only adds the error to it. */
+/**
+ * Creates the reducer for one map of file records. The start of a transfer replaces the file's record. A failure only adds the
+ * error to it.
+ */
 function fileStatesReducer({start, success, fail, unzipped, deleteForPublication, deleteOne, reset}: FileActions) {
   const reducer: Reducer<AssetDownloadStates> = createReducer({} as AssetDownloadStates, builder => {
     builder

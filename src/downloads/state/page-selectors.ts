@@ -8,10 +8,10 @@ import {finishedDownload, finishedZippableDownload, progressIsComplete} from '#/
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 
 type Id = PublicationIdentifier
-/** A page with the state ids of its own files. */
+/** A page with the `stateId` of each of its own files. */
 export type PageWithAssetIds = ManifestPage & {pageAssetIds: string[]}
 
-/** Complete editions have no records of their files, so their own record is checked. */
+/** Complete editions have no file records, so this checks the record of the edition. */
 export const selectIsEditionComplete = (id: Id) => (state: WithDownloads) => {
   const publication = selectDownloadPublication(id)(state)
   return Boolean(publication?.isDownloaded) || (progressIsComplete(publication) && !publication?.isSingleArticleOpen)
@@ -53,7 +53,7 @@ export const selectPageIsDownloaded =
 export const selectWebViewPublicationPageIsDownloaded = (id: Id, page: PageWithAssetIds, format?: EManifestFormat) =>
   selectPageIsDownloaded(id, page, page.pageAssetIds, format)
 
-/** Also checks the reader engine, but not the images of the page. */
+/** Checks the files of the page itself and the reader engine, but not the images of the articles. */
 export const selectSinglePublicationPageIsDownloaded =
   (id: Id, page: PageWithAssetIds, readerVersion: string, format?: EManifestFormat) =>
   (state: WithDownloads): boolean => {

@@ -17,12 +17,12 @@ export const selectIsDownloading = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloading)
 export const selectIsDownloaded = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloaded)
-/** What the running download of an edition on the device fetches. */
+/** For an edition that was already on the device: what its running download fetches. */
 export const selectRenewedPart = (id: Id) => (state: WithDownloads) => selectDownloadPublication(id)(state)?.renewal?.part
 export const selectHasError = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state)?.error)
 /**
- * An edition may be in several lists, and links don't name the list. Returns the identifier that a running download uses, or that
- * a new one would use.
+ * Returns the identifier that a running download of the edition uses, or that a new download would use. The download token may
+ * differ: an edition may be in several publication lists, and links don't contain the token.
  */
 export const selectRunningIdentifier =
   (id: Id) =>

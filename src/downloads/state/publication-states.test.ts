@@ -36,7 +36,7 @@ test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downl
     {received: 0, version: undefined, isSingleArticleOpen: false},
   ],
   [
-    'counts from 0 for a single article, and keeps the list that its link doesn’t name',
+    'counts from 0 for a single article, and keeps the known list token, which its link doesn’t contain',
     {received: 7, version: 2, downloadToken: 'T'},
     actions.setDownloadPublicationStart({id: {...id, downloadToken: ''}, isSingleArticleOpen: true}),
     {received: 0, version: undefined, downloadToken: 'T'},
@@ -66,7 +66,7 @@ test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downl
     {isDownloaded: undefined, version: 3},
   ],
   ['counts the first file from 1', {received: undefined}, actions.increaseReceivedDownloadPublication(id), {received: 1}],
-])('%s', (_name, record, action, expected) => {
+])('the download reducer %s', (_name, record, action, expected) => {
   expect(after(record, action).publications[12]).toMatchObject(expected)
   expect(after(record, action).publications[12]?.error).toBeUndefined()
 })
@@ -74,19 +74,19 @@ test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downl
 test.each([
   ['lostFiles', true],
   ['everything', false],
-] as const)('keeps the time of the request when an edition is fetched again for %s: %s', (part, isKept) => {
+] as const)('keeps the start of the retention period when an edition is downloaded again for %s: %s', (part, isKept) => {
   const renewal = actions.renewPublication({id, part})
   const {publications} = after({isDownloaded: true, askedAt: 5}, started, renewal, finished)
   expect(publications[12]?.askedAt === 5).toBe(isKept)
 })
 
-test('deletes only the file records of the given edition', () => {
+test('deletes the file records of an edition, but not those of an edition whose id begins with the same digits', () => {
   const ids = ['12-page-1.pdf', '123-page-1.pdf']
   const state = after(undefined, ...ids.map(actions.downloadPageSuccess), actions.deletePagesForPublication('12'))
   expect(Object.keys(state.pages)).toEqual(['123-page-1.pdf'])
 })
 
-test('resets the error and the extraction of a file that is fetched again', () => {
+test('resets the error and the "unpacked" mark of a file that is fetched again', () => {
   const unzipped = after(undefined, actions.downloadNextGenSuccess('4'), actions.setNextGenUnzipped('4'))
   expect(unzipped.nextGen[4]).toEqual({isDownloaded: true, isUnzipped: true})
   const failed = downloadSlice.reducer(unzipped, actions.downloadNextGenFail({id: '4', error: 'E'}))
@@ -94,7 +94,7 @@ test('resets the error and the extraction of a file that is fetched again', () =
   expect(downloadSlice.reducer(failed, actions.downloadNextGenStart('4')).nextGen[4]).toEqual({isDownloaded: false})
 })
 
-test('has no running downloads after a restart, and adds defaults for missing members', () => {
+test('marks no download as running after a restart, and adds missing parts of the stored state', () => {
   const stored = {publications: {12: {isDownloading: true, received: 4}}, pages: {a: {isDownloaded: true}}}
   const state = downloadSlice.restore(stored)
   expect(state.publications[12]).toEqual({isDownloading: false, received: 4})
@@ -109,17 +109,20 @@ test.each<[string, object, object]>([
   ],
   ['has more files', {publications: {12: {received: 8, total: 9}}, pages: {'12-1.pdf': {isDownloaded: true}}}, {}],
   ['was removed', {}, {}],
-])('continues a download with its own files and count when in another window the edition %s', (_name, stored, news) => {
-  const reducer = createRootReducer([downloadSlice])
-  const file = actions.downloadPageSuccess('12-2.pdf')
-  const running = after({isDownloading: true, received: 2, total: 9}, file)
-  const before = {download: downloadSlice.restore(running)}
-  const exchange = {ours: {download: running}, before, now: {download: downloadSlice.restore(stored)}}
-  const merged = reducer({download: running} as never, stateShared(exchange)) as unknown as {download: typeof running}
-  const {publications, pages} = merged.download
-  expect(publications).toEqual({12: {isDownloading: true, received: 2, total: 9, ...news}})
-  expect(pages).toMatchObject({'12-2.pdf': {isDownloaded: true}})
-})
+])(
+  'keeps the files and the count of a running download when the state of another window says that the edition %s',
+  (_name, stored, news) => {
+    const reducer = createRootReducer([downloadSlice])
+    const file = actions.downloadPageSuccess('12-2.pdf')
+    const running = after({isDownloading: true, received: 2, total: 9}, file)
+    const before = {download: downloadSlice.restore(running)}
+    const exchange = {ours: {download: running}, before, now: {download: downloadSlice.restore(stored)}}
+    const merged = reducer({download: running} as never, stateShared(exchange)) as unknown as {download: typeof running}
+    const {publications, pages} = merged.download
+    expect(publications).toEqual({12: {isDownloading: true, received: 2, total: 9, ...news}})
+    expect(pages).toMatchObject({'12-2.pdf': {isDownloaded: true}})
+  },
+)
 
 test.each<[number | string | undefined, number | undefined, boolean]>([
   ['12', 11, false],
@@ -127,11 +130,14 @@ test.each<[number | string | undefined, number | undefined, boolean]>([
   [undefined, 11, true],
   ['new', 11, true],
   ['12', undefined, true],
-])("treats the catalogue's version %s and version %s on the device as up to date: %s", (version, stored, isCurrent) => {
-  const lists = {isLoading: false, dict: {T: {5: {version}}}} as never
-  const state = {...{download: after({isDownloaded: true, version: stored})}, contentPackagePublications: lists}
-  expect(selectHasLatestVersion(id)(state)).toBe(isCurrent)
-})
+])(
+  'treats an edition as up to date if the catalogue has version %s and the device has version %s: %s',
+  (version, stored, isCurrent) => {
+    const lists = {isLoading: false, dict: {T: {5: {version}}}} as never
+    const state = {...{download: after({isDownloaded: true, version: stored})}, contentPackagePublications: lists}
+    expect(selectHasLatestVersion(id)(state)).toBe(isCurrent)
+  },
+)
 
 test('rounds the progress, and returns the same list of editions until it changes', () => {
   const before = {download: after({downloadToken: 'T', contentPackageId: '5', received: 1, total: 3})}
@@ -147,7 +153,7 @@ test.each([
   ['persists an unpacked reader engine immediately', actions.setNextGenUnzipped('5'), false],
   ['may delay the write after the start of a reader engine', actions.downloadNextGenStart('5'), true],
   ['may delay the write after the small archive of an article', actions.setContentUnzipped('12-a.zip'), true],
-])('%s', (_what, step, mayWait) => {
+])('persisting the download state: %s', (_what, step, mayWait) => {
   const before = after({received: 1}, actions.downloadPageStart('12-a.zip'))
   expect(downloadSlice.mayWait(before, downloadSlice.reducer(before, step))).toBe(mayWait)
 })

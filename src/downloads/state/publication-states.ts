@@ -38,10 +38,10 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       const state = resetCountAfterArticle(states[id.publicationId], isSingleArticleOpen)
       states[id.publicationId] = {
         ...state,
-        // Links to articles don't name the list of the edition.
+        // Links to articles don't contain the token of the publication list.
         downloadToken: id.downloadToken || state.downloadToken,
         contentPackageId: id.contentPackageId,
-        // If the edition is on the device, the request may only fetch missing files.
+        // If the edition is on the device, only missing files may be fetched, which doesn't restart the retention period.
         askedAt: state.isDownloaded ? state.askedAt : meta.askedAt,
         error: undefined,
         isDownloading: true,
@@ -73,7 +73,7 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       if (state) state.received = (state.received ?? 0) + 1
     })
     .addCase(actions.setTotalDownloadPublication, (states, {payload: {id, payload}, meta}) => {
-      // For an edition that was found without a record, the time of its request is unknown.
+      // An edition that was found on the device without a record gets the current time as the time of its request.
       states[id.publicationId] = {...(states[id.publicationId] ?? meta), ...payload}
     })
     .addCase(actions.removePublicationsStatus, (states, {payload}) => {

@@ -43,10 +43,10 @@ test.each<[string, Partial<DownloadState>, PublicationDownloadState, boolean]>([
     {received: 6, total: 6, isSingleArticleOpen: true},
     false,
   ],
-])('%s', (_name, state, publication, expected) => {
+])('opening an edition during its download: %s', (_name, state, publication, expected) => {
   expect(isReady(state, publication)).toBe(expected)
 })
 
-test('throws for a page that the edition lacks', () => {
+test('throws an error for a page that the edition doesn’t contain', () => {
   expect(() => isReady({}, {}, 99)).toThrow('Page with publicationPageId 99 not found in manifest')
 })

@@ -41,9 +41,9 @@ export async function forgetConfig() {
   await keyValueStore.removeItem(KEY)
 }
 
-/** Reader engines are programs, so their checksum must always match. */
+/** Reader engines contain executable code, so their checksum is always validated. */
 export const shouldPerformChecksumValidationForFile = (file: ADownloadableFile) =>
-  file.isProgram ||
+  file.isExecutable ||
   Boolean(
     config?.isChecksumValidationEnabled &&
     !config.disabledChecksumValidationFileTypes?.includes(file.getExtension().toLowerCase()),

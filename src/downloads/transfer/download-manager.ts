@@ -14,7 +14,7 @@ import {Store} from '#/core/store/store'
 import {restartAssetQueue} from '#/downloads/actions'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {forgetConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
-import {fetchWhenPlaceIsFree, DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
+import {fetchWhenSlotIsFree, DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
 import {verifyReceivedFile} from '#/downloads/transfer/received-file'
 import {forgetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
 import {recreateFolderOf, withTargetFolder} from '#/downloads/transfer/target-folders'
@@ -37,7 +37,10 @@ interface Attempt {
   number: number
   previous?: FailedAttempt
   mayBeCancelled: boolean
-  /** If this is longer ago than the lifetime of an authorisation, the attempts are counted from 0 again. */
+  /**
+   * When the previous attempt started or failed. If that is longer ago than the lifetime of an authorisation, the attempts are
+   * counted from 0 again.
+   */
   windowStart: number
   /** Called when this file pauses the asset queue. The caller must restart it. */
   onPause: () => void
@@ -61,7 +64,9 @@ function reportRetry({file, number, previous}: Attempt) {
   })
 }
 
-/** Files whose edition ended during their transfer. The transfer may complete, but isn't repeated. */
+/**
+ * Files that were being transferred when the download of their edition ended. The transfer may complete, but is never retried.
+ */
 const abandoned = new WeakSet<ADownloadableFile>()
 
 async function tryFile(attempt: Attempt): Promise<void> {
@@ -94,7 +99,7 @@ async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
 /** A transfer writes to `resultingPath` only when it is complete, so a refused request leaves the earlier file in place. */
 async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
-  const reply = await fetchWhenPlaceIsFree(file, () => transferToDevice(file, mayBeCancelled))
+  const reply = await fetchWhenSlotIsFree(file, () => transferToDevice(file, mayBeCancelled))
   if (reply?.status === 200) {
     if (!reply.received) await requireFile(file)
     const afterChecksumError = previous instanceof Error && concernsChecksum(previous)
@@ -111,7 +116,8 @@ async function transferOnce(attempt: Attempt) {
 
 async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt) {
   const retry = () => tryFile({...attempt, number: attempt.number + 1, previous})
-  // Covers need no credentials. The backend refuses to send any before a download, and editions would share that refusal.
+  // Covers need no credentials. The backend sends none before it has authorised a download, and running downloads would share the
+  // failed request.
   if (!attempt.file.pubIdentifier.publicationId) return retry()
   await refreshCredentials(attempt.onPause)
   await retry()
@@ -127,7 +133,7 @@ async function recover(attempt: Attempt, error: Error) {
   if (!isConnectionLost(error)) {
     FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
     await next()
-    // The file may have paused the queue to renew the credentials, and then been fetched without them.
+    // An earlier attempt may have paused the queue to renew the credentials. If the renewal failed, the queue is still paused.
     return restart(getRetryReason(error))
   }
   try {
@@ -150,7 +156,7 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
     if (await wasReceivedInPreviousRun(file)) return
     await withTargetFolder(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
   } catch (error) {
-    // The end of a download restarts the queue. A cover belongs to no download.
+    // The queue is normally restarted when the download of the file's edition ends. A cover belongs to no download.
     if (hasPaused && !file.pubIdentifier.publicationId) await restart('file without edition failed')
     throw error
   } finally {

@@ -11,7 +11,7 @@ interface ReceivedFile {
 
 /** Logs paths that the file list of an edition contains more than once. */
 class DuplicateLogger {
-  /** Counts the transfers by path, then by address. */
+  /** The number of transfers, by path and then by URL. */
   private readonly duplicates = new Map<string, Map<string, number>>()
 
   constructor(private readonly publicationIdentifier: PublicationIdentifier) {}

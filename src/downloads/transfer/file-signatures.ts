@@ -2,17 +2,17 @@ import {startsLikeGzip} from '#/core/file-system/gzip'
 import {toFileUri} from '#/core/file-system/paths'
 import {files} from '#/platform/files'
 
-/** Servers also send other picture formats with the extension of a JPEG. */
-const PICTURE = /^(\xff\xd8|\x89PNG|GIF8|RIFF[^]{4}WEBP|[^]{4}ftyp)/
+/** Matches all image formats, because servers also send other formats with the extension of a JPEG. */
+const IMAGE = /^(\xff\xd8|\x89PNG|GIF8|RIFF[^]{4}WEBP|[^]{4}ftyp)/
 
 /** The first bytes of each file type, one character per byte. */
-const SIGNATURES: Record<string, RegExp> = {pdf: /%PDF-/, jpg: PICTURE, jpeg: PICTURE, png: PICTURE, zip: /^PK/}
+const SIGNATURES: Record<string, RegExp> = {pdf: /%PDF-/, jpg: IMAGE, jpeg: IMAGE, png: IMAGE, zip: /^PK/}
 
 /** Whether the first bytes of a file match its extension. Always true for text files, which have no signature. */
 export async function hasValidSignature(path: string, known?: Uint8Array) {
   const beginning = SIGNATURES[path.slice(path.lastIndexOf('.') + 1).toLowerCase()]
   if (!beginning) return true
   const firstBytes = known ?? (await files.readBytes(toFileUri(path), {position: 0, length: 1024}))
-  // A server that compresses such a file once would do it again, so compressed files are accepted.
+  // Gzipped files are accepted: a retry would only get the same compressed file again.
   return startsLikeGzip(firstBytes) || beginning.test(String.fromCharCode(...firstBytes))
 }

@@ -14,19 +14,19 @@ const folders = new Map<string, Promise<string[]>>()
 /** Folders into which another version is being downloaded. Files found there may belong to the previous version. */
 const ignoredFolders = new Set<string>()
 
-/** To be called before another version is downloaded into the folder. */
+/** Call this before a different version is downloaded into the folder. */
 export const ignoreFilesOfPreviousRun = (folder: string) => void ignoredFolders.add(folder)
 
 /**
  * Whether a file was received in the previous run, but after the state was last persisted. Reader engines are always fetched
- * again: they are programs, and the process may have been killed before it verified them.
+ * again: they contain executable code, and the process may have been killed before it verified them.
  */
 export async function wasReceivedInPreviousRun({
   resultingPath: path,
-  isProgram,
-}: Pick<ADownloadableFile, 'resultingPath' | 'isProgram'>) {
+  isExecutable,
+}: Pick<ADownloadableFile, 'resultingPath' | 'isExecutable'>) {
   const {lastRunWroteAt} = Store
-  if (!lastRunWroteAt || isProgram) return false
+  if (!lastRunWroteAt || isExecutable) return false
   if ([...ignoredFolders].some(begun => isPathWithin(begun, path))) return false
   const folder = getDir(path)
   if (!folders.has(folder)) folders.set(folder, listPaths(folder))

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {fetchWhenPlaceIsFree} from '#/downloads/transfer/low-priority-queue'
+import {fetchWhenSlotIsFree} from '#/downloads/transfer/low-priority-queue'
 
 let isEditionComing = false
 vi.mock('#/downloads/state/select-now', () => ({selectNow: () => isEditionComing}))
@@ -20,7 +20,7 @@ function fetchCovers(names: string[], duration: number, rank: Record<string, num
     await new Promise(resolve => setTimeout(resolve, duration))
   }
   const describe = (name: string) => ({isLowPriority: true, rank: rank[name] ?? 0}) as ADownloadableFile
-  const end = Promise.allSettled(names.map(name => fetchWhenPlaceIsFree(describe(name), () => fetchCover(name))))
+  const end = Promise.allSettled(names.map(name => fetchWhenSlotIsFree(describe(name), () => fetchCover(name))))
   return {begun, end}
 }
 
@@ -45,7 +45,7 @@ test('fetches only the last 50 covers of a fast scroll, and those that are still
   expect(begun).toEqual(['0', '1', '200', '100', ...names.slice(-50)])
 })
 
-test('starts the next covers when others take too long', async () => {
+test('starts to fetch the next covers when the current ones take too long', async () => {
   const {begun, end} = fetchCovers(['a', 'b', 'c', 'd'], 60_000)
   await vi.advanceTimersByTimeAsync(11_000)
   expect(begun).toEqual(['a', 'b', 'c', 'd'])
@@ -53,7 +53,7 @@ test('starts the next covers when others take too long', async () => {
   await end
 })
 
-test('fetches more covers at a time over a fast connection, and then starts with two again', async () => {
+test('fetches more covers at a time over a fast connection, but starts with two again when the queue was empty', async () => {
   for (const _line of ['one', 'other']) {
     const {begun, end} = fetchCovers([...'abcdefghijklmn'], 100)
     await vi.advanceTimersByTimeAsync(50)

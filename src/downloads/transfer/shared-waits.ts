@@ -36,7 +36,7 @@ export function refreshCredentials(onPause: () => void) {
   return credentialRefresh
 }
 
-/** All transfers share one wait for the connection. Rejects if it stays lost. */
+/** Waits until the connection is back. All transfers share this wait. Rejects if the connection stays lost. */
 export function waitForConnection(onPause: () => void) {
   if (!connectionWait) {
     pause('connection failed')
@@ -46,7 +46,10 @@ export function waitForConnection(onPause: () => void) {
   return connectionWait
 }
 
-/** Android suspends timers in the background, but still reports when the connection is back. */
+/**
+ * Resolves after the check interval, or as soon as the connection is back: Android suspends timers while the app is in the
+ * background.
+ */
 const nextCheckIsDue = () =>
   new Promise<void>(resolve => {
     const end = () => {

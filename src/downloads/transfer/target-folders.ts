@@ -4,7 +4,7 @@ import {getDir, isPathWithin} from '#/core/file-system/paths'
 /** Target folders of running transfers. */
 const inUse = new Map<string, {made: Promise<void>; users: number}>()
 
-/** Runs `work` when the folder of a file exists. Parallel transfers create it only once. */
+/** Creates the folder of a file if it is missing, then runs `work`. Parallel transfers create the folder only once. */
 export async function withTargetFolder(path: string, work: () => Promise<void>) {
   const folder = getDir(path)
   const use = inUse.get(folder) ?? {made: createDirIfNotExists(folder), users: 0}
@@ -18,7 +18,9 @@ export async function withTargetFolder(path: string, work: () => Promise<void>) 
   }
 }
 
-/** To be called when a folder is deleted: the next transfer creates it again, even if an earlier one is still running. */
+/**
+ * Call this when a folder is deleted, so that the next transfer creates it again, even if an earlier transfer is still running.
+ */
 export function forgetFoldersWithin(path: string) {
   for (const folder of inUse.keys()) if (folder === path || isPathWithin(path, folder)) inUse.delete(folder)
 }

@@ -30,7 +30,7 @@ export const isConnectionLost = ({message = ''}: Error) => OFFLINE_ERROR_MESSAGE
 
 export const concernsChecksum = ({message = ''}: Error) => /checksum/i.test(message)
 
-/** The query of a file address may contain a signature, which must not be logged. */
+/** The query of a file's URL may contain a signature, which must not be logged. */
 export const withoutQuery = (address: string) => address.split('?')[0] ?? ''
 
 export const describeFile = ({pubIdentifier, downloadId}: ADownloadableFile) =>

@@ -4,7 +4,7 @@ import {keepCredentials} from '#/backend/downloads/download-session'
 import {DownloadablePageAsset} from '#/downloads/files/downloadable-page-asset'
 import {transferToDevice} from '#/downloads/transfer/transfers'
 
-test('rejects a page for which the credentials have no address', async () => {
+test('rejects a page if the credentials contain no URL pattern for it', async () => {
   keepCredentials({cookies: [], pdfPattern: null} as never)
   const id = {downloadToken: 'A', contentPackageId: '1', publicationId: '2'}
   const file = new DownloadablePageAsset(id, '/page.pdf', '2-page-3.pdf', 1, {id: '3', type: 'application/pdf'})

@@ -8,7 +8,7 @@ interface RunningTransfer {
   publicationId: string
 }
 
-/** Running transfers that are cancelled with their edition. */
+/** Running transfers that are cancelled together with the download of their edition. */
 let cancelable: RunningTransfer[] = []
 
 /** Received bytes by edition, to distinguish a slow download from a stalled one. */
@@ -19,7 +19,7 @@ export const getReceivedBytes = (publicationId: string) => received.get(publicat
 export async function transferToDevice(file: ADownloadableFile, mayBeCancelled: boolean) {
   const {publicationId} = file.pubIdentifier
   const address = file.downloadUrl
-  // A browser would resolve an empty address to the app's own page.
+  // A browser would resolve an empty URL to the app's own page.
   if (!address) throw new Error(`The credentials name no address for ${file.downloadId}`)
   let written = 0
   const transfer = files.createTransfer(address, `file://${file.resultingPath}`, {

@@ -18,7 +18,7 @@ export const toUpdate: IconFunction = ({color}) =>
     ),
   )
 
-/** An empty icon that keeps its space, as nothing is left to download. */
+/** Empty: a downloaded publication has no icon, but the space for it stays reserved. */
 export const downloaded: IconFunction = () => svg([16, 16], '', ' fill="none"')
 
 /** The check mark is transparent, or has the accent colour if there is one. */

@@ -16,7 +16,7 @@ const device = (width: number, height: number, radius: number, body: string, bar
 const phone = (body: string) => device(46, 84, 8, body, 10) + box(OUTLINE, 18, 5, 10, 2, 1)
 const tablet = (body: string) => device(64, 86, 4, body, 7)
 
-/** Lines of text, one every three units. */
+/** Grey bars that look like lines of text, one every three units. */
 const text = (x: number, y: number, width: number, lines: number) =>
   Array.from({length: lines}, (_, line) => box(GREY, x, y + 3 * line, width, 1.5)).join('')
 

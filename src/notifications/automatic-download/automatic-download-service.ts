@@ -4,7 +4,7 @@ import {sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/settings/developer-user'
 import {Store} from '#/core/store/store'
-import type {AutomaticDownloadJourney} from '#/downloads/automatic-download'
+import type {AutomaticDownloadObserver} from '#/downloads/automatic-download'
 import {automaticDownloadMapping} from '#/downloads/automatic-download-status'
 import {backgroundTask} from '#/platform/background-task'
 
@@ -16,7 +16,7 @@ type Resolve = (hasNews?: boolean) => void
  */
 const completionHandlers = new Map<string | undefined, Resolve>()
 
-interface Service extends AutomaticDownloadJourney {
+interface Service extends AutomaticDownloadObserver {
   startAutomaticDownload: (guid: string, resolve?: Resolve) => void
 }
 

@@ -68,8 +68,8 @@ export function PageView({
       allowsFullscreenVideo
       overScrollMode={OVER_SCROLL}
       decelerationRate={DECELERATION}
-      // With a stricter list, the library itself would open other apps, but only those that the build declares. `mayLoad` opens
-      // any.
+      // With a stricter list, the library would open other apps itself, but only those that are declared in the build.
+      // `mayLoad()` can open all apps.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
         mayLoad(request.url, originWhitelist, isByUser(request, touchedAt.current)) &&

@@ -20,7 +20,7 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
   useLayoutEffect(() => {
     page.current!.settings = {
       ...settings,
-      // Also clears the error when the user goes back to the page before the failed one.
+      // Hides the error as soon as another page loads, also if the user goes back to the page before the failed one.
       onLoadProgress: progress => {
         setFailed(false)
         settings.onLoadProgress?.(progress)

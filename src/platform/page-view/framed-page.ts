@@ -19,8 +19,8 @@ const isStored = ({pathname}: Location) => pathname.startsWith(`${STORED_FILES_P
 const isSameOrigin = (address: string) => new URL(address).origin === window.location.origin
 
 /**
- * The `sandbox` attribute for pages of other origins. It permits everything except to navigate the top window, which would close
- * the application. Pages of our own origin have no `sandbox` attribute, because it would disable their history and PDF viewer.
+ * The `sandbox` attribute for pages of other origins. It permits everything except navigating the top window, which would close
+ * the app. Pages of the app's own origin have no `sandbox` attribute, because it would disable their history and PDF viewer.
  */
 const SANDBOX_PERMISSIONS = [
   'allow-downloads',
@@ -36,13 +36,13 @@ const SANDBOX_PERMISSIONS = [
   'allow-top-navigation-to-custom-protocols',
 ].join(' ')
 
-/** On phones, a page is its own top and parent window. */
+/** Whether the target of a link is the page's own window. On phones, a page is its own top and parent window. */
 const isOwnWindow = (target = '') => /^_(self|top|parent)$/i.test(target)
 
 const hasNamedFrame = ({document}: Window, target: string) =>
   Array.from(document.querySelectorAll('iframe')).some(({name}) => name === target)
 
-/** Submits a form with the target `_top` or `_parent` in the frame of its page, so that it doesn't replace the application. */
+/** Submits a form with the target `_top` or `_parent` in the iframe of its page, so that it doesn't replace the app. */
 function retargetForm(form: HTMLFormElement, submitter?: HTMLElement | null) {
   const base = form.ownerDocument.querySelector<HTMLBaseElement>('base[target]')
   if (!isOwnWindow(submitter?.getAttribute('formtarget') || form.target || base?.target)) return
@@ -51,8 +51,8 @@ function retargetForm(form: HTMLFormElement, submitter?: HTMLElement | null) {
 }
 
 /**
- * Gives an iframe the features of the web views on phones. They work only for pages of our own origin. Browsers block access to
- * other pages, so these are only displayed.
+ * Gives an iframe the features of the web views on phones. They work only for pages of the app's own origin. Browsers block
+ * access to pages of other origins, so these are only displayed.
  */
 export class FramedPage implements PageViewHandle {
   settings: Settings = {}
@@ -62,7 +62,7 @@ export class FramedPage implements PageViewHandle {
   /** The page's `eval`, saved before the page can replace it. */
   private evaluate?: (script: string) => unknown
   private isKeyForDialog = false
-  /** Addresses of earlier pages in this frame, to which the user may go back. */
+  /** URLs of earlier pages in this iframe, to which the user may go back. */
   readonly visited = new Set<string>()
 
   constructor(readonly frame: HTMLIFrameElement) {
@@ -86,7 +86,7 @@ export class FramedPage implements PageViewHandle {
     else this.frame.setAttribute('sandbox', SANDBOX_PERMISSIONS)
   }
 
-  /** Returns the headers for the first request only. */
+  /** Returns the configured headers for the first request only. */
   takeHeaders(address: string) {
     if (this.unsent?.address !== address) return undefined
     const {headers} = this.unsent
@@ -94,10 +94,10 @@ export class FramedPage implements PageViewHandle {
     return headers
   }
 
-  /** Whether this frame shows the address or loads it. After a failure it may still show the page before. */
+  /** Whether this iframe displays or loads the URL. After a failed load, it may still display the previous page. */
   expects = (address: string) => [this.address, this.attached?.URL, this.location()].includes(address)
 
-  /** Whether the page contains an iframe with this address. */
+  /** Whether the page contains an iframe with this URL. */
   hasFrame = (address: string) =>
     Array.from(this.readable()?.document.querySelectorAll('iframe') ?? []).some(({src}) => src === address)
 
@@ -125,12 +125,12 @@ export class FramedPage implements PageViewHandle {
     this.settings.onLoadProgress?.(0.5)
   }
 
-  /** Called before the page handles the key, because the same key press may close the dialog. */
+  /** Called before the page handles the key press, which may close the dialog. */
   private checkForDialog(page: Document) {
     this.isKeyForDialog = hasOpenDialog(page)
   }
 
-  /** Lets the app handle keys that the page doesn't use: arrow keys open the next article, Escape closes this one. */
+  /** Passes keys that the page doesn't use to the app: arrow keys open the next article, Escape closes the current one. */
   private forwardKey(event: KeyboardEvent) {
     if (this.isKeyForDialog || isKeyHandled(event)) return
     const isUnused = this.frame.dispatchEvent(new KeyboardEvent(event.type, event))
@@ -138,8 +138,8 @@ export class FramedPage implements PageViewHandle {
   }
 
   /**
-   * Sets the color scheme on the root element, where pages read it. Browsers offer no way to set `prefers-color-scheme` for a
-   * frame.
+   * Sets the color scheme on the root element, where the publisher's pages read it. Browsers offer no way to set
+   * `prefers-color-scheme` for an iframe.
    */
   applyColorScheme() {
     const root = this.readable()?.document.documentElement
@@ -179,9 +179,9 @@ export class FramedPage implements PageViewHandle {
   private location = () => this.readable()?.location.href
 
   private followNavigation(page: FrameWindow) {
-    // Firefox before 147 and Safari before 26.2 lack it.
+    // Undefined in Firefox before 147 and Safari before 26.2.
     const navigation = page.navigation as Navigation | undefined
-    // `history.length` also counts entries of the application, so every page would seem to have earlier ones.
+    // `history.length` also counts the app's entries, so every page would seem to have earlier ones.
     if (navigation) Object.defineProperty(page.history, 'length', {get: () => navigation.entries().length, configurable: true})
     const report = () =>
       this.settings.onNavigationStateChange?.({
@@ -216,7 +216,7 @@ export class FramedPage implements PageViewHandle {
       return isOwnWindow(target) ? page : null
     }
     page.addEventListener('submit', ({target, submitter}) => retargetForm(target as HTMLFormElement, submitter))
-    // `form.submit()` sends no event.
+    // `form.submit()` emits no `submit` event.
     const {submit} = page.HTMLFormElement.prototype
     page.HTMLFormElement.prototype.submit = function () {
       retargetForm(this)
@@ -242,7 +242,7 @@ export class FramedPage implements PageViewHandle {
     if (!page && !this.frame.hasAttribute('sandbox')) return void this.handleUnreadablePage(this.address)
     if (page && this.attached !== page.document) this.attach(page)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
-    // On phones, a missing file is an error too, not a page.
+    // A missing file is a failed load, as on phones, and not a page with an HTTP error.
     if (responseStatus >= 400 && page && isStored(page.location)) return this.fail()
     if (responseStatus >= 400) this.settings.onHttpError?.({statusCode: responseStatus, description: page?.document.title ?? ''})
     this.run(this.settings.injectedJavaScript)
@@ -251,8 +251,8 @@ export class FramedPage implements PageViewHandle {
   }
 
   /**
-   * Called if the frame of a page of our origin is not readable. Either the page redirected to another site, or it failed to
-   * load.
+   * Called if the iframe should display a page of the app's own origin, but the browser blocks access to it. Either the page
+   * redirected to another site, or it failed to load.
    */
   private async handleUnreadablePage(address: string) {
     const {type} = await fetch(address, {mode: 'no-cors'}).catch(() => Response.error())
@@ -262,7 +262,7 @@ export class FramedPage implements PageViewHandle {
     this.frame.contentWindow?.location.replace(address)
   }
 
-  /** Reports an error, because browsers display their own error page and fire the usual `load` event. */
+  /** Reports a failed load. The browser doesn't report it: it displays its own error page and emits the usual `load` event. */
   private fail() {
     this.settings.onNavigationStateChange?.({url: this.address, canGoBack: !!this.attached})
     this.settings.onError?.({code: -2, domain: 'browser', description: 'The page could not be reached.'})

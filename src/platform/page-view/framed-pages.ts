@@ -2,19 +2,23 @@ import {blockTopNavigation} from './block-top-navigation'
 import type {FramedPage} from './framed-page'
 
 /**
- * The service worker (`public/stored-files-worker.js`) asks about every framed page of this origin. For pages in this map, it
- * adds their headers and inserts a script in the first line that calls `attachFramedPage`.
+ * The open hosted pages, by iframe. When an iframe loads a page of the app's origin, the service worker
+ * (`public/stored-files-worker.js`) asks whether it is one of these. If so, it adds the page's headers to the request, and
+ * inserts a script into the page that calls `attachFramedPage`.
  */
 const pages = new Map<HTMLIFrameElement, FramedPage>()
 
-/** A page opened by a link is found by its referrer. */
+/** Finds the hosted page that displays one of these URLs. A page opened by a link is found by its referrer. */
 const findPage = (addresses: string[]) => {
   for (const address of addresses) {
     for (const page of pages.values()) if (address && page.expects(address)) return page
   }
 }
 
-/** For frames in a page that sends no referrer, and for steps back in browsers that don't report them. */
+/**
+ * Fallback if neither the URL nor the referrer is known. The URL may belong to an iframe within a page, or to an earlier page to
+ * which the user has gone back.
+ */
 const findByContent = (address: string) =>
   Array.from(pages.values()).find(page => page.hasFrame(address) || page.visited.has(address))
 
@@ -25,7 +29,7 @@ const answer = ({data, ports}: MessageEvent) => {
   ports[0]?.postMessage(page && {userAgent: page.userAgent, headers: page.takeHeaders(question.url)})
 }
 
-/** Called at startup, because the service worker waits for a reply from every window, including windows without pages. */
+/** Called at startup, because the service worker waits for a reply from every window, including windows without hosted pages. */
 export const answerServiceWorker = () => navigator.serviceWorker.addEventListener('message', answer)
 
 const attachFramedPage = (framed: Window) => pages.get(framed.frameElement as HTMLIFrameElement)?.attach(framed)
@@ -41,7 +45,7 @@ export const registerFramedPage = (page: FramedPage) => {
 
 const TIMEOUT = 3000
 
-/** On the first visit, the service worker is still being installed while the application starts. */
+/** Resolves when the service worker is active. On the first visit, it is still being installed while the app starts. */
 export const waitForServiceWorker = () =>
   new Promise<void>(resolve => {
     const worker = navigator.serviceWorker

@@ -1,14 +1,12 @@
 export interface PageUser {
-  /** Empty while nobody is signed in. */
+  /** The user's e-mail address, and their reference within the subscription. Both are empty while nobody is signed in. */
   email: string
   reference: string
-  /** In a browser, hosted pages store their data below this id. */
+  /** In a browser, the keys under which hosted pages store their data contain this id. */
   storageId?: string
 }
 
-/**
- * Some publishers send no names. All users of a subscription then have the same e-mail address, and only the reference differs.
- */
+/** Some publishers use the same e-mail address for all users of a subscription, so this compares the references too. */
 export const isOtherUser = (before: PageUser, now: PageUser) =>
   Boolean(before.email && now.email) &&
   (before.email !== now.email || Boolean(before.reference && now.reference && before.reference !== now.reference))

@@ -1,8 +1,8 @@
 const originOf = (address: string) => /^[a-z][a-z\d+.-]*:\/\/[^/?#]*/i.exec(address)?.[0].toLowerCase()
 
 /**
- * Frames within a page can post messages too. The sender is reported by its address or only its origin. Pages from files have no
- * origin.
+ * Whether a message comes from the loaded page, and not from an iframe within it. `sender` is a URL or only an origin. For pages
+ * loaded from files, it may be empty or "null".
  */
 export const isFromLoadedPage = (sender: string, page: string) => {
   const origin = originOf(page)

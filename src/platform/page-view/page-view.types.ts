@@ -5,13 +5,13 @@ import type {ColorScheme} from '#/platform/appearance.types'
 
 export type PageMessage = {
   data: string
-  /** Address of the page that sent the message. Empty or "null" for some pages loaded from files. */
+  /** URL of the page that sent the message. Empty or "null" for some pages loaded from files. */
   url: string
 }
 
 export type PageLoadRequest = {
   url: string
-  /** Address of the displayed page, if the system reports it. */
+  /** URL of the displayed page, if the system reports it. */
   mainDocumentURL?: string
   /** What caused the request. Reported on iOS only. */
   navigationType?: 'click' | (string & {})
@@ -38,7 +38,10 @@ export type PageViewProps = {
   headers?: Record<string, string>
   testID?: string
   accessibilityLabel?: string
-  /** Whether another screen covers the page. Without it, screen readers in browsers would announce changes of covered pages. */
+  /**
+   * Whether another screen covers the page. Browsers then hide the page from screen readers, which would otherwise announce its
+   * changes.
+   */
   isCovered?: boolean
   style?: StyleProp<ViewStyle>
   /** Appended to the default user agent. */
@@ -47,10 +50,10 @@ export type PageViewProps = {
   injectedJavaScriptBeforeContentLoaded?: string
   /** Runs in each document after it has loaded, in the main frame only. */
   injectedJavaScript?: string
-  /** Color scheme that the page gets in a browser. On phones, the system provides it. */
+  /** The color scheme for pages in a browser. On phones, pages get it from the system. */
   colorScheme?: ColorScheme
 
-  /** Patterns of addresses that load in the page, such as "https://*". Other addresses are opened by the system. */
+  /** Patterns of URLs that load in the web view, such as "https://*". Other URLs are opened by the system. */
   originWhitelist?: string[]
   /** For pages loaded from files: the folder that they may read. */
   allowingReadAccessToURL?: string
@@ -69,10 +72,10 @@ export type PageViewProps = {
   allowsLinkPreview?: boolean
   webviewDebuggingEnabled?: boolean
   bounces?: boolean
-  /** Set to false for pages made for the full size of the view, so that the system doesn't zoom them. */
+  /** Set to false for pages that are designed for the full size of the view, so that the system doesn't zoom them. */
   scalesPageToFit?: boolean
 
-  /** Called for messages of the loaded page, never for those of frames within it. */
+  /** Called for messages of the loaded page, but not for messages of iframes within it. */
   onMessage?: (message: PageMessage) => void
   onShouldStartLoadWithRequest?: (request: PageLoadRequest) => boolean
   onNavigationStateChange?: (navigation: PageNavigation) => void
@@ -81,15 +84,14 @@ export type PageViewProps = {
   onLoadEnd?: () => void
   onError?: (error: PageError) => void
   onHttpError?: (error: PageHttpError) => void
-  /** The page calls `window.open()` or the user follows a link with a new window as its target. */
+  /** Called when the page calls `window.open()`, or when the user follows a link that opens a new window. */
   onOpenWindow?: (request: {targetUrl: string}) => void
-  /** The page offers a file to download. On Android, the system saves it instead. */
+  /** Called when the page offers a file to download. On Android, the system saves the file, and this isn't called. */
   onFileDownload?: (request: {downloadUrl: string}) => void
-  /** The system terminated the web content process. */
+  /** Called when the system has terminated the web content process. */
   onContentProcessDidTerminate?: () => void
-  /** The user touches the page. */
   onTouchStart?: () => void
   onScroll?: (position: {x: number; y: number}) => void
-  /** Displayed above the page after a failed load, until the next one starts. */
+  /** Displayed on top of the page after a failed load, until another load starts. */
   renderError?: () => ReactNode
 }

@@ -1,6 +1,9 @@
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
-/** Converts the address of a framed page to the address that phones report. Stored files get `file://` addresses. */
+/**
+ * Converts the URL of a framed page to the URL that a web view on a phone would report. For stored files, this is a `file://`
+ * URI.
+ */
 export function reportedAddress(href: string) {
   const {origin, pathname, hash} = new URL(href)
   const isStored = origin === window.location.origin && pathname.startsWith(`${STORED_FILES_PATH}/`)

@@ -7,8 +7,8 @@ const defineMembers = (target: object, members: object) => {
 }
 
 /**
- * Hides the service worker API from the page. A worker of the site would replace the app's own worker, which injects the app's
- * scripts into pages. Many sites also unregister all workers, and without its worker the app can't start offline.
+ * Hides the service worker API from the page. A service worker of the page would replace the app's own one, which injects the
+ * app's scripts into pages. Many sites also unregister all service workers, and without its own one the app can't start offline.
  */
 function hideServiceWorker({navigator: {serviceWorker}, Promise: PagePromise, Error: PageError}: PageWindow) {
   if (!serviceWorker) return
@@ -22,7 +22,7 @@ function hideServiceWorker({navigator: {serviceWorker}, Promise: PagePromise, Er
 
 /** Names of the app's own cache (`public/stored-files-worker.js`) and database (device settings). */
 const APP_NAMES = ['application', 'key-value-store']
-/** Added to a name of the site that is the same as one of the app's names. */
+/** Appended if a site uses one of the app's names for its own cache or database. */
 const SITE_SUFFIX = ' of the site'
 
 const isOfSite = (name = '') => !APP_NAMES.includes(name)
@@ -33,7 +33,7 @@ const toSiteName = (name = '') => APP_NAMES.find(ours => name === ours + SITE_SU
 const replace = (page: PageWindow, name: 'caches' | 'indexedDB', wrapper: CacheStorage | IDBFactory) =>
   defineMembers(page, {[name]: Object.setPrototypeOf(wrapper, page[name])})
 
-/** Many sites delete all caches except their newest one. */
+/** Hides the app's cache from the page, because many sites delete all caches except their newest one. */
 function separateCaches(page: PageWindow) {
   const {caches} = page
   if (!caches) return
@@ -55,7 +55,7 @@ function separateCaches(page: PageWindow) {
   replace(page, 'caches', wrapper)
 }
 
-/** Many sites delete all databases when the user signs out. */
+/** Hides the app's database from the page, because many sites delete all databases when the user signs out. */
 function separateDatabases(page: PageWindow) {
   const {indexedDB} = page
   if (!indexedDB) return
@@ -72,14 +72,14 @@ function separateDatabases(page: PageWindow) {
 }
 
 /**
- * Framed pages of the app's origin share its caches, databases and service worker. This hides the app's own ones from the page,
- * so that the page can't delete them. On phones, pages have their own storage anyway.
+ * Framed pages of the app's origin share its caches, databases and service worker. This hides the app's own ones, so that the
+ * page can't delete them. On phones, pages have separate storage anyway.
  */
 export function separateStorage(page: PageWindow) {
   hideServiceWorker(page)
   separateCaches(page)
   separateDatabases(page)
-  // Frames within the page call this as the page called the app's. They share its storage, even if the browser refuses access.
+  // Iframes within the page call this function, just as the page called the app's. They use the same web storage as the page.
   const attachFramedPage = (framed: PageWindow) => {
     for (const name of ['localStorage', 'sessionStorage']) {
       const storage = Object.getOwnPropertyDescriptor(page, name)

@@ -1,4 +1,4 @@
-/** The part of a browser's storage whose keys start with a prefix, as a `Storage` of its own. */
+/** A `Storage` object that contains only the entries of the browser's storage whose keys start with a prefix. */
 export const webStorageArea = (shared: Storage, findPrefix: () => string): Storage => {
   const keys = () => {
     const prefix = findPrefix()

@@ -1,14 +1,14 @@
 import type {PageUser} from './other-user'
 
 /**
- * The web storage (`localStorage` and `sessionStorage`) of hosted pages. Undefined on phones: there only the pages themselves can
+ * The web storage (`localStorage` and `sessionStorage`) of hosted pages. Undefined on phones, where only the pages themselves can
  * clear it.
  */
 export type WebStorage = {
   /** Pages that load from now on use the storage with this user's `storageId`. */
   follow: (user: PageUser) => void
-  /** Deletes what is stored below any other id. */
+  /** Deletes the data that is stored under the ids of previous users. */
   removeOthers: () => void
-  /** Adopts what earlier releases have stored. */
+  /** Converts data that earlier releases have stored. */
   migrate: (isSignedIn: boolean) => void
 }

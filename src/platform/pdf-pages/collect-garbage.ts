@@ -1,7 +1,7 @@
 /**
- * Forces a garbage collection. In Chromium, garbage of a worker grows to many times the memory that drawing needs, and no API
- * collects it. But Chromium collects all garbage before it rejects an allocation that is too large for any device. Other engines
- * collect garbage in time, and only reject the allocation.
+ * Forces a garbage collection in Chromium, where the garbage of a worker grows to many times the memory that drawing needs. No
+ * API does this, but Chromium collects all garbage before it rejects an allocation that is too large for any device. Other
+ * engines collect garbage in time, and only reject the allocation.
  */
 export const collectGarbage = () => {
   try {

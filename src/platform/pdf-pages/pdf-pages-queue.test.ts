@@ -39,7 +39,7 @@ it('draws the visible page before its neighbors and skips canceled drawings', as
   expect(log.filter(line => line.startsWith('draw'))).toEqual(['draw first', 'draw shown', 'draw neighbour'])
 })
 
-it('continues after an unreadable file, and opens a closed file again', async () => {
+it('continues with other pages after an unreadable file, and reopens a closed file', async () => {
   const {log, pages} = setUp()
   await expect(pages.draw(drawing('missing'), () => 0, always)).rejects.toThrow('No file')
   await pages.draw(drawing('a'), () => 0, always)

@@ -9,37 +9,37 @@ type Job = {
 }
 
 /** Some drawings never finish. After this time in milliseconds, a drawing is canceled if a more urgent one is waiting. */
-const LONGEST_TURN = 10_000
+const MAX_DRAWING_TIME = 10_000
 
-/** Draws one picture at a time, so that the visible page never waits for its neighbors. */
+/** Draws one image at a time, so that the visible page never waits for its neighbors. */
 export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
-  const given = new Map<string, Promise<void>>()
+  const openFiles = new Map<string, Promise<void>>()
   const waiting: Job[] = []
   let isBusy = false
 
-  const give = (uri: string) => {
-    const known = given.get(uri)
+  const open = (uri: string) => {
+    const known = openFiles.get(uri)
     if (known) return known
-    const giving = drawer.open(uri)
-    given.set(uri, giving)
-    giving.catch(() => given.get(uri) === giving && given.delete(uri))
-    return giving
+    const opening = drawer.open(uri)
+    openFiles.set(uri, opening)
+    opening.catch(() => openFiles.get(uri) === opening && openFiles.delete(uri))
+    return opening
   }
 
   const draw = async (drawing: PdfDrawing, signal: AbortSignal) => {
-    await give(drawing.uri)
+    await open(drawing.uri)
     return signal.aborted ? undefined : drawer.draw(drawing, signal)
   }
 
-  const isHeldUpBy = (job: Job) => waiting.some(({signal, getOrder}) => !signal.aborted && getOrder() < job.getOrder())
+  const isMoreUrgentWaiting = (job: Job) => waiting.some(({signal, getOrder}) => !signal.aborted && getOrder() < job.getOrder())
 
   const takeTurn = async (job: Job) => {
     if (job.signal.aborted) return job.resolve()
     const turn = new AbortController()
-    const callOff = () => turn.abort()
+    const cancel = () => turn.abort()
     const begun = Date.now()
-    const watch = setInterval(() => Date.now() - begun >= LONGEST_TURN && isHeldUpBy(job) && callOff(), 1000)
-    job.signal.addEventListener('abort', callOff)
+    const watch = setInterval(() => Date.now() - begun >= MAX_DRAWING_TIME && isMoreUrgentWaiting(job) && cancel(), 1000)
+    job.signal.addEventListener('abort', cancel)
     try {
       const picture = await draw(job.drawing, turn.signal)
       const isStillWanted = turn.signal.aborted && !job.signal.aborted && !picture
@@ -48,7 +48,7 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
     } catch (error) {
       job.reject(error)
     }
-    job.signal.removeEventListener('abort', callOff)
+    job.signal.removeEventListener('abort', cancel)
     clearInterval(watch)
   }
 
@@ -66,16 +66,16 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
   return {
     draw: (drawing, getOrder, signal) =>
       new Promise((resolve, reject) => {
-        // Starts to read the file while other pages are still being drawn. `draw()` reports its errors later.
-        give(drawing.uri).catch(() => undefined)
+        // Opens the file while other pages are still being drawn. If this fails, the drawing reports the error.
+        open(drawing.uri).catch(() => undefined)
         waiting.push({drawing, getOrder, signal, resolve, reject})
         void work()
       }),
     close: uri => {
-      const giving = given.get(uri)
-      given.delete(uri)
-      const closeUnlessAskedAgain = () => given.has(uri) || drawer.close(uri)
-      giving?.then(closeUnlessAskedAgain, () => undefined)
+      const opening = openFiles.get(uri)
+      openFiles.delete(uri)
+      const closeUnlessAskedAgain = () => openFiles.has(uri) || drawer.close(uri)
+      opening?.then(closeUnlessAskedAgain, () => undefined)
     },
   }
 }

@@ -58,7 +58,7 @@ it('does not delay other pages if a file blocks the worker forever', async () =>
   await vi.advanceTimersByTimeAsync(10_000)
   expect(await Promise.race([next.drawn, 'nothing'])).toBe(picture)
 
-  // The stuck page is now next to the visible one. It loses its turn but isn't canceled.
+  // The user has turned the page, so the stuck page is now next to the visible one. Its drawing is interrupted, but not canceled.
   let distance = 0
   const again = ask('endless', () => distance)
   await vi.advanceTimersByTimeAsync(1000)

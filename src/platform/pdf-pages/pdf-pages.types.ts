@@ -1,10 +1,10 @@
-/** A rectangle in fractions of the page size, from the top left corner. */
+/** A part of a page. All values are fractions of the page size, measured from the top left corner. */
 export type PageArea = {x: number; y: number; width: number; height: number}
 
-/** An area of a file's first page, and the size of its picture in pixels. */
+/** What to draw: an area of the file's first page, and the size of the resulting image in pixels. */
 export type PdfDrawing = {uri: string; area: PageArea; width: number; height: number}
 
-/** On phones the address of a picture file, in browsers a bitmap. */
+/** The URI of an image file on phones, a bitmap in browsers. */
 export type PdfImage = string | ImageBitmap
 
 export type PdfPicture = {
@@ -13,7 +13,7 @@ export type PdfPicture = {
   pageRatio: number
 }
 
-/** Draws outside the JavaScript thread of the app. */
+/** Draws PDF pages outside of the app's JavaScript thread. */
 export type PdfDrawer = {
   /** Must be called before the first `draw()` of a file. */
   open: (uri: string) => Promise<void>
@@ -24,6 +24,6 @@ export type PdfDrawer = {
 }
 
 export type PdfPages = Pick<PdfDrawer, 'close'> & {
-  /** Draws one picture at a time. The picture with the lowest order is drawn first. */
+  /** Draws one image at a time, starting with the one whose `getOrder()` returns the lowest number. */
   draw: (drawing: PdfDrawing, getOrder: () => number, signal: AbortSignal) => Promise<PdfPicture | undefined>
 }

@@ -8,29 +8,28 @@ import type {FromPdfWorker, ToPdfWorker} from './pdf-worker-messages'
  * How long a canceled drawing may run in total, in milliseconds, before its worker is terminated. The worker receives the
  * cancellation only between two drawing steps, which may take seconds.
  */
-const PATIENCE = 10_000
+const CANCEL_TIMEOUT = 10_000
 
-/** Some files block a worker forever. It is then terminated, and the next drawing starts a new one. */
+/** Draws in a worker. Some files block it forever. The worker is then terminated, and the next drawing starts a new one. */
 const createWorkerDrawer = (): PdfDrawer => {
   let worker: Worker | undefined
-  /** The files that this worker has received, and the drawings that are still running. */
-  const known = new Set<string>()
-  const asked = new Map<number, (reply: Omit<FromPdfWorker, 'id'>) => void>()
+  const receivedFiles = new Set<string>()
+  const runningDrawings = new Map<number, (reply: Omit<FromPdfWorker, 'id'>) => void>()
   let lastId = 0
 
   const end = (error?: string) => {
     worker?.terminate()
     worker = undefined
-    known.clear()
-    for (const answer of asked.values()) answer({error})
-    asked.clear()
+    receivedFiles.clear()
+    for (const answer of runningDrawings.values()) answer({error})
+    runningDrawings.clear()
   }
 
   const start = () => {
     const started = new Worker(new URL('./pdf-worker', window.location.href))
     started.addEventListener('message', ({data: {id, ...reply}}: MessageEvent<FromPdfWorker>) => {
-      const answer = asked.get(id)
-      asked.delete(id)
+      const answer = runningDrawings.get(id)
+      runningDrawings.delete(id)
       if (answer) answer(reply)
       else if (reply.picture) releasePdfImage(reply.picture.image)
     })
@@ -38,38 +37,38 @@ const createWorkerDrawer = (): PdfDrawer => {
     return started
   }
 
-  const tell = (message: ToPdfWorker, transfer: Transferable[] = []) => (worker ??= start()).postMessage(message, transfer)
+  const send = (message: ToPdfWorker, transfer: Transferable[] = []) => (worker ??= start()).postMessage(message, transfer)
 
   const open = async (uri: string, signal?: AbortSignal) => {
     const bytes = await files.readBytes(uri)
     if (signal?.aborted) return
-    known.add(uri)
-    tell({kind: 'open', uri, bytes}, [bytes.buffer])
+    receivedFiles.add(uri)
+    send({kind: 'open', uri, bytes}, [bytes.buffer])
   }
 
   return {
     open: uri => open(uri),
     draw: async (drawing, signal) => {
-      if (!known.has(drawing.uri)) await open(drawing.uri, signal)
+      if (!receivedFiles.has(drawing.uri)) await open(drawing.uri, signal)
       if (signal.aborted) return undefined
       const id = ++lastId
       const begun = Date.now()
-      const answered = new Promise<Omit<FromPdfWorker, 'id'>>(resolve => asked.set(id, resolve))
+      const answered = new Promise<Omit<FromPdfWorker, 'id'>>(resolve => runningDrawings.set(id, resolve))
       let patience: ReturnType<typeof setTimeout> | undefined
-      const callOff = () => {
-        tell({kind: 'cancel', id})
-        patience = setTimeout(end, begun + PATIENCE - Date.now())
+      const cancel = () => {
+        send({kind: 'cancel', id})
+        patience = setTimeout(end, begun + CANCEL_TIMEOUT - Date.now())
       }
-      signal.addEventListener('abort', callOff)
-      tell({kind: 'draw', id, drawing})
+      signal.addEventListener('abort', cancel)
+      send({kind: 'draw', id, drawing})
       const {picture, error} = await answered
-      signal.removeEventListener('abort', callOff)
+      signal.removeEventListener('abort', cancel)
       clearTimeout(patience)
       if (error) throw new Error(error)
       return picture
     },
     close: uri => {
-      if (known.delete(uri)) tell({kind: 'close', uri})
+      if (receivedFiles.delete(uri)) send({kind: 'close', uri})
     },
   }
 }
@@ -84,5 +83,5 @@ export const pdfPages: PdfPages = {
   close: uri => getPages().close(uri),
 }
 
-/** Frees the memory of a picture that is no longer displayed. */
+/** Frees the memory of an image that is no longer displayed. */
 export const releasePdfImage = (image: PdfImage) => (image as ImageBitmap).close()

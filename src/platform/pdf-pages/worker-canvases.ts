@@ -42,8 +42,8 @@ let pending: 'alpha' | 'luminosity' | undefined
 let transfer: ArrayLike<number> | undefined
 
 /**
- * A luminosity mask uses the brightness of a picture as its opacity. With a document, pdf.js applies an SVG filter for this.
- * Here, the pixels are converted while the mask is copied.
+ * A luminosity mask uses the brightness of an image as its opacity. With a document, pdf.js applies an SVG filter for this.
+ * Workers have none, so the pixels are converted while the mask is copied.
  */
 export class LuminosityMasks {
   addFilter() {
@@ -77,14 +77,14 @@ const toStrength = ({data}: ImageData) => {
   }
 }
 
-const drawPlainly = OffscreenCanvasRenderingContext2D.prototype.drawImage
+const originalDrawImage = OffscreenCanvasRenderingContext2D.prototype.drawImage
 
-/** Directly after it requests a filter, pdf.js copies the mask onto an empty canvas. */
+/** After it has requested a filter, pdf.js copies the mask onto an empty canvas. This call converts the pixels. */
 OffscreenCanvasRenderingContext2D.prototype.drawImage = function (this: OffscreenCanvasRenderingContext2D, ...given: unknown[]) {
-  if (!pending) return drawPlainly.apply(this, given as Parameters<typeof drawPlainly>)
+  if (!pending) return originalDrawImage.apply(this, given as Parameters<typeof originalDrawImage>)
   const mask = given[0] as OffscreenCanvas
   const pixels = mask.getContext('2d')!.getImageData(0, 0, mask.width, mask.height)
   toStrength(pixels)
   pending = undefined
   this.putImageData(pixels, 0, 0)
-} as typeof drawPlainly
+} as typeof originalDrawImage

@@ -4,7 +4,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {AMetadata} from '#/catalogue/metadata'
 
-/** The articles and other contents of a page, if the metadata has a title for them. */
+/** Returns the articles and other contents of a page that have a title in the metadata. */
 export const findHeadlines = (manifest: AManifest, metadata: AMetadata | undefined, {content, pageNumber}: ManifestPage) =>
   (content ?? []).flatMap(({contentId, contentAssets}) => {
     const title = getContentSharingTitle(manifest, metadata, pageNumber, contentId)

@@ -4,8 +4,8 @@ import {setTimeoutPromise} from '#/core/wait'
 import {setExpectedRatio} from '#/reader/page-view/use-page-ratios'
 
 /**
- * Opening an edition waits at most this many milliseconds. iOS loads only a few images at once, local files included, so images
- * that are slowly downloaded may delay the measurement.
+ * Maximum time in milliseconds that the measurement may delay the opening of an edition. iOS loads only a few images at once,
+ * including local files, so slow downloads of other images may block it.
  */
 const LONGEST_WAIT = 200
 
@@ -22,8 +22,8 @@ export async function prepareFirstPreview(manifest: AManifest, pageIndex: number
 const BETWEEN_STEPS = 50
 
 /**
- * Evaluates the libraries for printed pages before the first edition is opened, as this takes a third as long as the whole start
- * of the app. The app can react to taps between the steps.
+ * Evaluates the libraries for printed pages before the user opens the first edition: this takes a third as long as the app's
+ * whole start. The pauses between the steps let the app react to taps.
  */
 export async function warmUpLibraries() {
   const {warmUpSteps} = await import('#/reader/page-view/warm-up-steps')

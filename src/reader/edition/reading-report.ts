@@ -7,11 +7,11 @@ import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publicati
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 
-/** Reports an event about the edition as a whole. */
+/** Reports an analytics event about the edition as a whole. */
 export const reportReading = (id: PublicationIdentifier, event: EAnalyticsEvent, parameters?: AnalyticsData) =>
   reportEvent(publicationAnalyticsEnricher(id).getGeneralPublicationReadingEvent(event, parameters))
 
-/** Reports an event about the pages on screen. */
+/** Reports an analytics event about the pages on screen. */
 export const reportPages = (
   id: PublicationIdentifier,
   event: EAnalyticsEvent,
@@ -19,7 +19,7 @@ export const reportPages = (
   parameters?: AnalyticsData,
 ) => reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, pages, parameters))
 
-/** Reports an event about the article or web page on screen. */
+/** Reports an analytics event about the article or web page on screen. */
 export const reportArticle = (
   id: PublicationIdentifier,
   event: EAnalyticsEvent,
@@ -31,10 +31,10 @@ export const reportArticle = (
 }
 
 /**
- * Reports an event about a page that is being read aloud. For a page with several articles nothing is reported, as it is unknown
- * which one is read.
+ * Reports an analytics event about a page that is being read aloud. Reports nothing if a printed page has several articles,
+ * because it is unknown which of them is read.
  */
-export function reportVoice(id: PublicationIdentifier, {isNextGen}: AManifest, page: ManifestPage, event: EAnalyticsEvent) {
+export function reportReadAloud(id: PublicationIdentifier, {isNextGen}: AManifest, page: ManifestPage, event: EAnalyticsEvent) {
   const {publicationPageId, content = []} = page
   if (isNextGen) return reportPages(id, event, {publicationPageIds: [publicationPageId]})
   if (content.length !== 1) return

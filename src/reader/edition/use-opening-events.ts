@@ -6,7 +6,10 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 
 import {reportPages, reportReading} from './reading-report'
 
-/** Reports the edition as open while the screen has the focus. Each new start page is reported as another opening. */
+/**
+ * Reports to analytics that the edition was opened when the screen gets the focus, and that it was closed when the screen loses
+ * the focus. A new start page counts as another opening.
+ */
 export function useOpeningEvents(id: PublicationIdentifier, startPageIndex: number) {
   const isFocused = useIsFocused()
   useEffect(() => {

@@ -16,7 +16,7 @@ function getKnownData(publicationId?: string): Loaded | undefined {
   return manifest && {isComplete: false, manifest, ...others}
 }
 
-/** Keeps the current data, unless another version or a missing file has been loaded. */
+/** Returns the current data, unless `data` belongs to another version of the edition or contains a file that was missing. */
 function choose(held: Loaded | undefined, data: Loaded) {
   if (held?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
   if (!held?.isComplete || !data.isComplete) return data.isComplete ? data : held
@@ -26,8 +26,8 @@ function choose(held: Loaded | undefined, data: Loaded) {
 
 /**
  * Loads the edition of a screen and returns what is available so far. If the edition isn't on the device, navigates to the kiosk.
- * A new `renewedPart` loads it again: missing files may have been downloaded, or a new version was discarded in favour of the old
- * one.
+ * Reloads the edition when `renewedPart` changes, because files on the device were replaced: missing files were downloaded, or a
+ * new version was discarded in favour of the old one.
  */
 export function useAvailablePublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): Loaded | undefined {
   const publicationId = id?.publicationId

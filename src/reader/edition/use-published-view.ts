@@ -15,8 +15,8 @@ function leaveEdition() {
 }
 
 /**
- * Publishes the open edition, and a function to move in it, for the components around the pages. Repeated each time the screen
- * gets the focus.
+ * Stores the open edition in the viewer store, with a function that turns to a page, for the components around the pages.
+ * Repeated each time the screen gets the focus, as another edition may have been open meanwhile.
  */
 export function usePublishEdition(manifest: AManifest | undefined, startPageIndex: number, moveTo: (pageIndex: number) => void) {
   const isFocused = useIsFocused()
@@ -33,12 +33,12 @@ export function usePublishEdition(manifest: AManifest | undefined, startPageInde
     const {setManifestPublicationId, setManifestFormat} = useViewerStore.getState()
     setManifestPublicationId(publicationId)
     setManifestFormat(format)
-    // The pages may have published their position already.
+    // The pages may have stored their position already.
     if (!useViewerStore.getState().currProgressIndices) publishStart()
   }, [manifest, isFocused])
 }
 
-/** Enables jumps within the edition once every page has something to show. */
+/** Enables the overview of all pages as soon as every page can be displayed there as a card. */
 export function useEnableInEditionNavigation(id: PublicationIdentifier, manifest?: AManifest) {
   const isEnabled = useSelector((state: WithDownloads) => selectAllCardsDownloaded(id, manifest)(state))
   const isFocused = useIsFocused()

@@ -1,12 +1,12 @@
 import {useIsFocused, useNavigation} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
 
-/** A request to show a page. A new object is a new request, even for the same page. */
+/** The page to which the reader should turn. Each new object is a new request, even with the same page index. */
 export interface StartPage {
   pageIndex: number
 }
 
-/** Milliseconds after the return to the screen. Its transition must end before it moves to another page. */
+/** Milliseconds between the return from the table of contents and the page turn. The screen transition must end first. */
 const AFTER_RETURN = 600
 
 export interface StartPageParams {

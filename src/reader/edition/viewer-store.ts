@@ -6,21 +6,24 @@ import {createRegistry} from '#/core/extension-points'
 interface ViewerFacts {
   manifestFormat?: EManifestFormat
   manifestPublicationId?: string
-  /** The one or two pages on screen. In editions with web pages, interstitials are counted too. */
+  /** Indices of the one or two pages on screen. In digital editions, interstitials are counted as pages. */
   currPageIndices?: number[]
-  /** The same pages, without counting interstitials. */
+  /** Indices of the same pages, without counting interstitials. */
   currProgressIndices?: number[]
-  /** The web page on screen. Undefined while an interstitial is shown. */
+  /** Index of the web page on screen. Undefined while an interstitial is displayed. */
   visiblePageIndex?: number
-  /** Positions of the interstitials: in the sequence with all interstitials, and as page indices. */
+  /**
+   * Positions of the interstitials. `swiperInterstitialsPosition` counts interstitials as pages, `originalInterstitialsPosition`
+   * doesn't.
+   */
   swiperInterstitialsPosition?: number[]
   originalInterstitialsPosition?: number[]
   totalNbPages?: number
-  /** Every page has something to show, so the user can jump to it. */
+  /** Whether the user can open the overview of all pages. It needs a card for every page. */
   inEditionNavigationEnabled: boolean
-  /** Moves the reader to an index that counts interstitials. */
+  /** Turns to an index that counts interstitials as pages. */
   goToPageIndex?: (index: number) => void
-  /** Moves the reader to a page index, without counting interstitials. */
+  /** Turns to a page index that doesn't count interstitials. */
   notifyIndexChanged?: (pageIndex: number) => void
 }
 
@@ -36,11 +39,11 @@ interface ViewerStore extends ViewerFacts {
   setInEditionNavigationEnabled: (isEnabled: boolean) => void
   setGoToPageIndex: (goTo: (index: number) => void) => void
   setNotifyIndexChanged: (notify: (pageIndex: number) => void) => void
-  /** Clears the position, but not the id and format of the edition. */
+  /** Clears the reading position, but not the id and format of the edition. */
   reset: () => void
 }
 
-/** The state of the open edition, for the components around its pages. */
+/** State of the open edition, for the components around its pages, such as the header. */
 export const useViewerStore = create<ViewerStore>(set => ({
   inEditionNavigationEnabled: false,
   setManifestFormat: manifestFormat => set({manifestFormat}),
@@ -64,5 +67,5 @@ export const useViewerStore = create<ViewerStore>(set => ({
     }),
 }))
 
-/** Functions that clear the state of other features when the user leaves an edition. */
+/** Called when the user leaves an edition. Other features register functions that clear their state. */
 export const onEditionClosed = createRegistry<() => void>('onEditionClosed')

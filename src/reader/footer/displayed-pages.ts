@@ -2,12 +2,12 @@ import {createSharingPdfUrl} from '#/articles/sharing/share-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 
-/** The one or two pages on screen, or the first page if none is known. */
+/** Returns the one or two pages on screen, or the first page if the indices are unknown. */
 export function getDisplayedPages({pagesToTurn}: Pick<AManifest, 'pagesToTurn'>, [left = 0, right = -1]: number[] = []) {
   return [pagesToTurn[left] ?? pagesToTurn[0], pagesToTurn[right]].filter(page => page !== undefined)
 }
 
-/** Only printed pages can be shared as files. */
+/** Returns the PDF files of the pages. Only printed pages have any. */
 export function getSharedFiles(manifest: Pick<AManifest, 'publication' | 'isReplica'>, shared: ManifestPage[]) {
   if (!manifest.isReplica) return []
   const {pages} = manifest.publication(new Set(shared.map(({publicationPageId}) => publicationPageId)))

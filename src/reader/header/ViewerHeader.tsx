@@ -27,8 +27,7 @@ const components: Record<Place, Partial<Record<string, ComponentType<HeaderItemP
   right: viewerHeaderComponentsRight,
 }
 
-/** Finds a header item that another feature has registered. */
-function findBrought(key: string) {
+function findRegisteredItem(key: string) {
   const item = viewerHeaderItems().find(({name}) => name === key)
   return item && lazyComponent(item.load)
 }
@@ -61,7 +60,7 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
     manifest && (
       <View style={[styles.group, place === 'right' && styles.right]}>
         {layout[place].map((key, index) => {
-          const Item = components[place][key] ?? (place === 'right' ? findBrought(key) : undefined)
+          const Item = components[place][key] ?? (place === 'right' ? findRegisteredItem(key) : undefined)
           return (
             Item && (
               <Item

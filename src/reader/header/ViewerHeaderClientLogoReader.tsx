@@ -7,7 +7,7 @@ import {isSunday} from './edition-date'
 import {HeaderSeparator} from './header-texts'
 import type {HeaderItemProps} from './item.types'
 
-/** The logo, from the second page on. The first page contains it already. */
+/** The newspaper's logo. Hidden on the first page, where the printed page shows it already. */
 export function ViewerHeaderClientLogoReader({manifest}: HeaderItemProps) {
   const [first] = usePagesInView() ?? []
   if (!first) return null

@@ -9,7 +9,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 import type {HeaderItemProps} from './item.types'
 
-/** Searches within this edition. */
+/** Opens the search, limited to this edition. */
 export function ViewerHeaderSearchButton({publicationIdentifier}: HeaderItemProps) {
   const tokens = useTokens()
   const search = () => {

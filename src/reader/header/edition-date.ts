@@ -9,5 +9,5 @@ const getPattern = () => {
 
 export const describeDate = (date: Date, pattern?: string) => formatDateWithLocale(date, pattern || getPattern(), true) ?? ''
 
-/** An edition without a date is treated as one of today. */
+/** An edition without a date counts as today's. */
 export const isSunday = (date: Date) => (Number.isNaN(date.getTime()) ? new Date() : date).getDay() === 0

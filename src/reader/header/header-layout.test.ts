@@ -10,7 +10,7 @@ const {header} = config.reader
 const {overrides} = header
 afterEach(() => void (header.overrides = overrides))
 
-test('shows more items on tablets than on phones', () => {
+test('shows more header items on tablets than on phones', () => {
   const phone = {left: ['back'], middle: ['pageProgress'], right: ['editionNavigation']}
   expect(getViewerHeaderConfigs({deviceType: 'phone'})).toEqual(phone)
   const tablet = {left: ['back', 'dateFirstPage', 'logo'], middle: [], right: ['pageProgress', 'editionNavigation']}
@@ -22,7 +22,7 @@ test.each<[Partial<HeaderSituation>, string[]]>([
   [{publicationFormat: EManifestFormat.HTML_BUNDLE}, ['close']],
   [{titlePosition: 3}, ['search']],
   [{titlePosition: 4}, ['sharing']],
-])('uses the last matching layout for %o', (situation, right) => {
+])('uses the last layout override that matches %o', (situation, right) => {
   header.overrides = [
     {specifier: {}, headerConfig: {right: ['sharing']}},
     {specifier: {publicationTitlePositions: [3]}, headerConfig: {right: ['search']}},
@@ -32,7 +32,7 @@ test.each<[Partial<HeaderSituation>, string[]]>([
   expect(getViewerHeaderConfigs({deviceType: 'phone', ...situation})).toEqual({...header.base, right})
 })
 
-test('places separators between neighbours', () => {
+test('places separators between neighbouring header items', () => {
   expect([separateByPlace(0, 1), ...[0, 1, 2].map(index => separateByPlace(index, 3))]).toEqual([
     undefined,
     'right',
@@ -52,7 +52,7 @@ test.each([
   ['back dateFirstPage search', 'both'],
   ['logo dateFirstPage search', 'right'],
   ['back search dateFirstPage logo', 'both'],
-])('separates the date of the first page in "%s" on this side: %s', (place, separator) => {
+])('chooses on which side dateFirstPage has a separator in the header "%s": %s', (place, separator) => {
   const items = place.split(' ')
   expect(separateFirstPageDate(items, items.indexOf('dateFirstPage'))).toBe(separator)
 })

@@ -18,7 +18,7 @@ const matches =
       titlePosition === undefined ||
       specifier.publicationTitlePositions.some(position => position === titlePosition))
 
-/** The items in each part of the header: the base layout, changed by every matching override. */
+/** Returns the items for each part of the header: the base layout with the parts that matching overrides replace. */
 export function getViewerHeaderConfigs(situation: HeaderSituation): ReaderHeaderSlots {
   const {base, overrides = []} = config.reader.header
   return overrides.filter(matches(situation)).reduce((layout, {headerConfig}) => ({...layout, ...headerConfig}), base)

@@ -5,11 +5,11 @@ import {createRegistry} from '#/core/extension-points'
 
 import type {HeaderItemProps} from './item.types'
 
-interface BroughtItem {
-  /** The name in the configuration. */
+interface RegisteredItem {
+  /** The item's name in the configuration. */
   name: RegisteredHeaderItem
   load: () => Promise<{default: ComponentType<HeaderItemProps>}>
 }
 
 /** Items for the right side of the reader's header that other features register. */
-export const viewerHeaderItems = createRegistry<BroughtItem>('viewerHeaderItems')
+export const viewerHeaderItems = createRegistry<RegisteredItem>('viewerHeaderItems')

@@ -1,6 +1,6 @@
 export type SeparatorPosition = 'left' | 'right' | 'both'
 
-/** Sides of an item on which it needs a separator. */
+/** Returns on which sides an item of the header needs a separator. */
 export function separateByPlace(index: number, count: number): SeparatorPosition | undefined {
   if (count === 1) return undefined
   if (index === 0) return 'right'
@@ -9,7 +9,10 @@ export function separateByPlace(index: number, count: number): SeparatorPosition
 
 const isLogoOrDate = (key?: string) => key === 'logo' || key === 'date' || key === 'dateFirstPage'
 
-/** The date of the first page replaces the logo of the other pages, which has its own separator. */
+/**
+ * Like `separateByPlace`, for the date that is displayed on the first page only. No separator is needed towards another date, or
+ * towards the logo, which replaces the date on later pages.
+ */
 export function separateFirstPageDate(items: string[], index: number): SeparatorPosition | undefined {
   const count = items.length
   if (count === 2) return index === 1 || isLogoOrDate(items[1]) ? 'left' : 'right'

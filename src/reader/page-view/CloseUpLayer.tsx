@@ -21,7 +21,7 @@ type Props = {
   settings: PageViewSettings
 }
 
-/** A sharp picture over the visible part of a zoomed page. It follows the movements of the page. */
+/** A sharp image of the visible part of a zoomed page. It covers the blurred page and moves with it. */
 export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
   const [atHand, setAtHand] = useState<CloseUp>()
   const plan = planCloseUp(box, view, zoom, 1 / PixelRatio.get(), atHand)

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 
 const lines = Array.from({length: 9}, (_, index) => `${(index + 1) * 10}%` as const)
 
-/** Divides the page into tenths. */
+/** Debug lines that divide the page into tenths. */
 export function DebugGrid() {
   return lines.map(at => (
     <View key={at} style={StyleSheet.absoluteFill}>

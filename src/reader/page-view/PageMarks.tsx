@@ -7,7 +7,7 @@ import {PackagedImage} from '#/ui/PackagedImage'
 import {DebugGrid} from './DebugGrid'
 import type {Box} from './zoom'
 
-/** Fraction of the page width: small beside a headline, but visible on a phone. */
+/** Size of an icon as a fraction of the page width: small beside a headline, but visible on a phone. */
 const ICON_SHARE = 0.045
 
 type Props = {enrichments: PageEnrichment[]; box: Box; scale: SharedValue<number>; showGrid: boolean}

@@ -5,15 +5,15 @@ import {decodePreview, takePreparedPreview} from './preview-image'
 import {SharpPicture} from './SharpPicture'
 
 /**
- * Milliseconds before the preview of a neighbouring page is decoded. Usually its sharp picture is ready earlier, and no preview
- * is needed.
+ * Milliseconds before the preview of a neighbouring page is decoded. Usually the page's sharp image is ready earlier, and no
+ * preview is needed.
  */
 const NEIGHBOUR_WAIT = 200
 
 /** Stores the aspect ratio: the image has no size after its pixels were transferred to a canvas. */
 const withRatio = (image: ImageBitmap) => ({image, ratio: image.width / image.height})
 
-/** Decodes previews itself, because browsers keep the pixels of every `<img>` that was ever shown. */
+/** Decodes the preview without an `<img>`: browsers keep the pixels of every `<img>` in memory. */
 export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}: PreviewPictureProps) {
   const [shown, setShown] = useState(() => {
     const prepared = isInView && !isCovered ? takePreparedPreview(uri) : undefined

@@ -17,12 +17,12 @@ const WHOLE = {x: 0, y: 0, width: 1, height: 1}
 type Props = {
   page: ReplicaReaderPage
   box: Box
-  /** Distance to the spread on screen, counted in spreads. */
+  /** Number of spreads between this page and the spread on screen. */
   distance: number
   settings: PageViewSettings
 }
 
-/** Shows the preview at once, and replaces it by the drawn PDF on pages near the current one. */
+/** Displays the preview at once. On pages near the current one, replaces it with a sharp image of the PDF. */
 export function PrintedPage({page, box, distance, settings}: Props) {
   const {publicationPageId: id, pdfPath, imagePath} = page
   const {onRatio, onDrawingError, showOutlines, placeholderPath} = settings

@@ -19,7 +19,7 @@ export function ReplicaReader(props: ReplicaReaderProps) {
   }, [])
   return (
     <View ref={room} style={styles.room} onLayout={({nativeEvent}: LayoutChangeEvent) => take(nativeEvent.layout)}>
-      {/* The `key` mounts a new deck for another edition. */}
+      {/* The `key` remounts the pages if another edition is opened. */}
       {view && props.publication.pages.length > 0 && <SpreadDeck key={props.publication.id} {...props} view={view} />}
     </View>
   )

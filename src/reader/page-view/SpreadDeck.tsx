@@ -5,13 +5,13 @@ import {scheduleOnUI} from 'react-native-worklets'
 import {device} from '#/platform/device'
 
 import {describePages} from './describe-pages'
-import {layOutPages, surround} from './page-layout'
+import {layOutPages, getBoundingBox} from './page-layout'
 import type {ReplicaReaderProps} from './page-view.types'
 import type {PageViewSettings} from './settings'
 import {createSpreads, findSpreadOfPage, type Spread} from './spreads'
 import {SpreadView} from './SpreadView'
 import {TouchSurface} from './TouchSurface'
-import {type Rest, usePageMotion} from './use-page-motion'
+import {type SettledPosition, usePageMotion} from './use-page-motion'
 import {usePageRatios} from './use-page-ratios'
 import {useReports} from './use-reports'
 import {findTappedPoint} from './visible-pages'
@@ -19,7 +19,10 @@ import {type Size, UNZOOMED, type Zoom} from './zoom'
 
 type Shown = {key: string; pageIndex: number; zoom: Zoom}
 
-/** When a page becomes part of a pair, its index is kept, so that the same page is shown when single pages return. */
+/**
+ * Describes the spread on screen. If the page is now part of a pair, its own index is kept, so that the same page is displayed
+ * when the reader returns to single pages.
+ */
 const describe = ({key, pageIndices}: Spread, pageIndex: number, zoom = UNZOOMED): Shown => ({
   key,
   pageIndex: pageIndices.includes(pageIndex) ? pageIndex : (pageIndices[0] ?? pageIndex),
@@ -32,9 +35,9 @@ const findShown = (spreads: Spread[], {key, pageIndex}: Shown) => {
 }
 
 /**
- * Two pages are shown if the window is wider than high. The height of the view is no measure, as the audio player reduces it.
- * During a rotation the window may still have its old size, so the width of the view is compared with the mean of both sides.
- * Safari reports a smaller window when the page is zoomed.
+ * Whether the window is wider than high. The size of the view can't decide this alone, because the audio player reduces its
+ * height. Neither can the size of the window: during a rotation it may be outdated, and Safari reports a smaller one while the
+ * page is zoomed. So the width of the view is compared with both.
  */
 const isInLandscape = (view: Size) => {
   const {width, height} = device.getWindowSize()
@@ -44,7 +47,7 @@ const isInLandscape = (view: Size) => {
 export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) {
   const {ref, publication, initialPage, interstitials = [], dualPageModeAllowed, onClick, onDebugLog} = props
   const {pages} = publication
-  // Evaluated for each new view: a growing window has its new size before the view has.
+  // Calculated only when the view changes: while a window grows, the window's new size is known before the view's.
   const isLandscape = useMemo(() => isInLandscape(view), [view])
   const spreads = createSpreads(pages, interstitials, dualPageModeAllowed && isLandscape)
   const {ratioOf, learnRatio} = usePageRatios()
@@ -59,7 +62,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
   const current = findShown(spreads, shown)
   const spread = spreads[current]!
   const placed = placePages(spread)
-  const content = surround(
+  const content = getBoundingBox(
     placed.map(({box}) => box),
     view,
   )
@@ -69,14 +72,17 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
    */
   const [ahead, setAhead] = useState(current + 1)
   const lastRest = useRef(current)
-  const take = ({spread: at, zoom}: Rest) => {
+  const take = ({spread: at, zoom}: SettledPosition) => {
     lastRest.current = at
     const reached = spreads[at]
     if (at !== current) setAhead(at + Math.sign(at - current))
     if (reached) setShown(({pageIndex}) => describe(reached, pageIndex, zoom))
   }
   const stage = {view, content, pageWidth: placed[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
-  const {values, commands, turnTo, jumpTo, renumber, refit} = usePageMotion(current, stage, {onRest: take, onHeading: setAhead})
+  const {values, commands, turnTo, jumpTo, renumber, refit} = usePageMotion(current, stage, {
+    onSettled: take,
+    onLongTurn: setAhead,
+  })
 
   const last = useRef({spreads, view, content})
   const catchUp = useEffectEvent(() => {
@@ -85,7 +91,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     if (at === current && seen === view) return
     const before = findShown(earlier, shown)
     const isSame = at === before && String(earlier[before]?.pageIndices) === String(spread.pageIndices)
-    // A page that is being turned continues to turn, whatever is inserted or removed around it.
+    // Adding or removing spreads must not interrupt a page turn.
     if (isSame && seen === view) {
       lastRest.current = current
       scheduleOnUI(renumber, current - before)

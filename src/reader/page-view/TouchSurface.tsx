@@ -9,11 +9,12 @@ import {describeTurn} from './describe-pages'
 import type {PageStory} from './page-view.types'
 import {DOUBLE_TAP, type TouchSurfaceProps} from './touch-surface.types'
 
-/** iOS has these actions already, and would list them by these names. */
+/** Accessibility actions for TalkBack. iOS has these actions already, and VoiceOver would read out their names. */
 const actions = isAndroid() ? [{name: 'increment'}, {name: 'decrement'}, {name: 'activate'}] : []
 
 /**
- * iOS identifies an action by its label. Of two with the same label only the first could be chosen, so the second gets a number.
+ * iOS identifies accessibility actions by their labels. If two articles have the same title, the second label gets a number:
+ * otherwise the user could only choose the first article.
  */
 const nameStories = (stories: PageStory[]) =>
   stories.map(({title}, index) => {

@@ -10,7 +10,7 @@ import {listenToPointers} from './pointers'
 import type {GestureCommands, TouchSurfaceProps} from './touch-surface.types'
 import {listenToWheel} from './wheel'
 
-/** The arrow keys move a zoomed page by this fraction of the view. At its edge, they turn the page. */
+/** The arrow keys move a zoomed page by this fraction of the view. At the page's edge, they turn the page. */
 const SHIFT = 0.6
 
 const keys: Record<string, (commands: GestureCommands, onFirst: () => void, onLast: () => void) => void> = {

@@ -3,10 +3,10 @@ import type {PageArea} from '#/platform/pdf-pages/pdf-pages.types'
 import {findVisibleArea} from './visible-pages'
 import type {Box, Size, Zoom} from './zoom'
 
-/** A sharp picture of the visible part of a zoomed page, with a margin, and its position in the view at that zoom. */
+/** A sharp image of the visible part of a zoomed page, with a margin, and its position in the view at that zoom. */
 export type CloseUp = {area: PageArea; box: Box; zoom: Zoom; pixels: Size}
 
-/** Margins around the view, in fractions of its size. Smaller ones are used if the picture would get too large. */
+/** Margins around the view, as fractions of its size. The largest is used that doesn't make the image too large. */
 const MARGINS = [0.35, 0.15, 0]
 const MAX_PIXELS = 6_000_000
 
@@ -17,7 +17,7 @@ const cut = (start: number, length: number, viewLength: number, margin: number, 
   return {from: snapped, length: Math.ceil((to - snapped) / pixel) * pixel}
 }
 
-/** Aligned to whole pixels of the screen, so that the picture isn't blurred. */
+/** Calculates a close-up. It is aligned to whole pixels of the screen, so that the image isn't blurred. */
 const frame = (page: Box, view: Size, zoom: Zoom, pixel: number, margin: number): CloseUp => {
   const shown = {
     x: page.x * zoom.scale + zoom.x,
@@ -43,7 +43,10 @@ const frame = (page: Box, view: Size, zoom: Zoom, pixel: number, margin: number)
 const covers = (area: PageArea, {x, y, width, height}: PageArea) =>
   area.x <= x + 1e-3 && area.y <= y + 1e-3 && area.x + area.width >= x + width - 1e-3 && area.y + area.height >= y + height - 1e-3
 
-/** Keeps the current close-up as long as it covers the visible part of the page. */
+/**
+ * Plans the close-up for the current zoom. Returns `atHand`, the current close-up, as long as it covers the visible part of the
+ * page.
+ */
 export const planCloseUp = (page: Box, view: Size, zoom: Zoom, pixel: number, atHand?: CloseUp): CloseUp | undefined => {
   const visible = findVisibleArea(page, view, zoom)
   if (zoom.scale <= 1 || !visible.width || !visible.height) return undefined

@@ -10,5 +10,5 @@ export const describePages = ([left, right]: number[], numberOfPages: number) =>
     : t('captions.pages', {leftPageNb: left, rightPageNb: right, numberOfPages})
 }
 
-/** Announced when a page was turned: the position and the title of the first article. */
+/** The screen reader text after a page turn: the position and the title of the page's first article. */
 export const describeTurn = (label: string, [first]: PageStory[]) => (first ? `${label}. ${first.title}` : label)

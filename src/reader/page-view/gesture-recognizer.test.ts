@@ -25,7 +25,7 @@ const at = (x: number, y: number, time: number, id = 1) => ({id, x, y, time})
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-it('delays a tap only as long as a second one may follow', () => {
+it('reports a single tap after the time in which a second tap could follow', () => {
   const {calls, hand} = setUp()
   hand.down(at(10, 10, 0))
   hand.up(at(11, 10, 60))
@@ -34,7 +34,7 @@ it('delays a tap only as long as a second one may follow', () => {
   expect(calls).toEqual(['tap 11 10'])
 })
 
-it('recognises two taps in the same place as a double tap, and in different places as single taps', () => {
+it('recognises two taps as a double tap only if they are close together', () => {
   const {calls, hand} = setUp()
   const tap = (x: number, time: number) => {
     hand.down(at(x, 10, time))
@@ -48,7 +48,7 @@ it('recognises two taps in the same place as a double tap, and in different plac
   expect(calls).toEqual(['tap 10 10'])
 })
 
-it('reports the speed of a lifted finger, and 0 if it had stopped', () => {
+it('reports how fast a finger moved when it was lifted, and 0 if it had stopped before', () => {
   const {calls, hand} = setUp()
   hand.down(at(300, 10, 0))
   hand.move(at(250, 10, 20))

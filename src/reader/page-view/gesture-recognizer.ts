@@ -5,8 +5,8 @@ export type Pointer = {id: number; x: number; y: number; time: number; isMouse?:
 const SLOP = {touch: 8, mouse: 4}
 const LONG_PRESS = 500
 /**
- * Milliseconds of movement from which the speed is calculated. A minimum is needed, as a busy browser may deliver several events
- * at once.
+ * The speed is calculated from the last `MEMORY` milliseconds of the movement, and from at least `SHORTEST` milliseconds: a busy
+ * browser may deliver several events at once.
  */
 const MEMORY = 100
 const SHORTEST = 30
@@ -76,7 +76,7 @@ export const createGestureRecognizer = (getCommands: () => Commands, onTap: (x: 
       state = 'dragging'
       trail = [start, pointer]
       getCommands().dragStart(dx, dy)
-      // A fast finger may be far beyond the threshold at its first event.
+      // At the first event, a fast finger may be far beyond the threshold. The page moves by the distance beyond it.
       const beyond = 1 - slop / distance
       return getCommands().drag(dx * beyond, dy * beyond)
     }
@@ -108,7 +108,7 @@ export const createGestureRecognizer = (getCommands: () => Commands, onTap: (x: 
       pointers.delete(pointer.id)
       if (state === 'pinching') {
         getCommands().pinchEnd(middle.x, middle.y)
-        // The remaining finger may continue to drag.
+        // The remaining finger may continue to drag the page.
         start = [...pointers.values()][0]
         state = 'pressed'
         if (start) start = {...start, time: -Infinity}

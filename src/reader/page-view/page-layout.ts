@@ -17,7 +17,7 @@ export const layOutPages = (view: Size, ratios: number[], pixel: number): Box[] 
   })
 }
 
-export const surround = (boxes: Box[], view: Size): Box => {
+export const getBoundingBox = (boxes: Box[], view: Size): Box => {
   const [first, last] = [boxes[0], boxes.at(-1)]
   if (!first || !last) return {x: 0, y: 0, ...view}
   return {x: first.x, y: first.y, width: last.x + last.width - first.x, height: first.height}

@@ -4,7 +4,7 @@ import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types
 
 export type ReplicaReaderPage = ReplicaReaderPublication['pages'][number]
 
-/** Content between two pages, shown before the page with the index `positionIndex`. */
+/** An advertisement or other content between two pages. It is displayed before the page with the index `positionIndex`. */
 export type ReplicaReaderInterstitial = {id: string; positionIndex: number; view?: ReactNode}
 
 export type PageInView = {
@@ -26,7 +26,7 @@ export type PageStory = {title: string; open: () => void}
 type DebugLogTag = 'PDF_CACHE_INCREASE' | 'PDF_CACHE_DECREASE' | 'RENDERING_OUT_OF_MEMORY' | 'PAGE_PART_LOAD_ERROR'
 
 export type ReplicaReaderHandle = {
-  /** Also works if this page was the last one requested. */
+  /** Turns to a page. Also works if the last call had the same index and the user has turned the page since. */
   goToPage: (pageIndex: number) => void
 }
 
@@ -35,20 +35,20 @@ export type ReplicaReaderProps = {
   publication: ReplicaReaderPublication
   /** Shows two pages side by side if the window is wider than high. */
   dualPageModeAllowed: boolean
-  /** The page index to show at first. The view moves when it changes. */
+  /** Index of the first page to display. If it changes, the reader turns to the new index. */
   initialPage: number
   showDebugOutlines?: boolean
   showNormalizedGridDebugOutlines?: boolean
   /** Placeholder image for pages without files, "asset:/custom/…". */
   pagePlaceholderPath: string
   interstitials?: ReplicaReaderInterstitial[]
-  /** Receives one or two pages, or none while an interstitial is shown. */
+  /** Receives the ids of one or two pages, or of none while an interstitial is displayed. */
   onActivePageChanged?: (event: {publicationPageIds: number[]}) => void
   onPercentageInViewChanged?: (pages: PageInView[]) => void
   onClick?: (tap: PageTap) => void
   /**
-   * Called when the pages as a whole are activated by the Enter key or a screen reader. Receives no pages while an interstitial
-   * is shown.
+   * Called when the user presses Enter or activates the pages with a screen reader. Receives no ids while an interstitial is
+   * displayed.
    */
   onActivate?: (event: {publicationPageIds: number[]}) => void
   findStories?: (publicationPageIds: number[]) => PageStory[]
@@ -58,4 +58,4 @@ export type ReplicaReaderProps = {
   onInterstitialViewed?: (event: {interstitialId: string}) => void
 }
 
-export type BetweenPagesProps = {isShown: boolean; children: ReactNode}
+export type InterstitialFrameProps = {isShown: boolean; children: ReactNode}

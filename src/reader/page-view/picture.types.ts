@@ -5,13 +5,13 @@ import type {Box} from './zoom'
 export type SharpPictureProps = {image: PdfImage; box: Box; testID?: string}
 
 export type PreviewPictureProps = {
-  /** Address of a file on the device. */
+  /** URI of a file on the device. */
   uri: string
   box: Box
-  /** Whether a sharp picture covers the preview. */
+  /** Whether a sharp image covers the preview. */
   isCovered: boolean
   isInView: boolean
-  /** Receives the aspect ratio (width / height) of the picture. */
+  /** Receives the aspect ratio (width / height) of the preview. */
   onRatio: (ratio: number) => void
   onError: () => void
 }

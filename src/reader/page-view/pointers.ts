@@ -1,11 +1,11 @@
 import type {createGestureRecognizer, Pointer} from './gesture-recognizer'
 
-/** Elements with their own action, such as an advertisement between the pages, handle taps themselves. */
+/** Elements that handle taps themselves, such as an advertisement between the pages. */
 const actsByItself = ({target}: Event) => target instanceof Element && target.closest('a, button, [role="link"], [role="button"]')
 
 /**
- * Passes pointer events on, with positions relative to the element. Screen readers send only a `click`, or a `mousedown` whose
- * `detail` is 0; both call `onPress`.
+ * Passes pointer events to the gesture recogniser, with positions relative to the element.
+ * Calls `onPress` for screen readers, which send only a `click`, or a `mousedown` whose `detail` is 0.
  */
 export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createGestureRecognizer>, onPress: () => void) => {
   let corner = {left: 0, top: 0}

@@ -10,7 +10,7 @@ const decode = vi.fn(async (file: Blob) => ({text: await file.text(), close}))
 vi.stubGlobal('createImageBitmap', decode)
 afterEach(() => vi.clearAllMocks())
 
-test('decodes a prepared preview once, and returns it once', async () => {
+test('decodes a preview only once if it is prepared twice, and keeps no copy after its use', async () => {
   await files.writeText(uriOf('first'), 'first')
   void preparePreview(uriOf('first'))
   void preparePreview(uriOf('first'))
@@ -20,14 +20,14 @@ test('decodes a prepared preview once, and returns it once', async () => {
   expect(decode).toHaveBeenCalledTimes(2)
 })
 
-test('shows a preview whose file is stored only after the preparation', async () => {
+test('decodes a preview later if its file did not exist when it was prepared', async () => {
   void preparePreview(uriOf('late'))
   await expect(files.readText(uriOf('late'))).rejects.toThrow()
   await files.writeText(uriOf('late'), 'late')
   expect(await decodePreview(uriOf('late'))).toMatchObject({text: 'late'})
 })
 
-test('frees the memory of a prepared preview that was never used', async () => {
+test('frees the memory of an unused preview when another preview is prepared', async () => {
   for (const name of ['one', 'other']) await files.writeText(uriOf(name), name)
   void preparePreview(uriOf('one'))
   void preparePreview(uriOf('other'))
@@ -35,7 +35,7 @@ test('frees the memory of a prepared preview that was never used', async () => {
   expect(await decodePreview(uriOf('other'))).toMatchObject({text: 'other'})
 })
 
-test('discards a prepared preview if the press opened nothing', async () => {
+test('discards a prepared preview after a while, as a new version may replace its file', async () => {
   vi.useFakeTimers()
   await files.writeText(uriOf('scrolled'), 'one version')
   await preparePreview(uriOf('scrolled'))

@@ -1,6 +1,6 @@
 import {files} from '#/platform/files'
 
-/** Reads the file directly. A request for its URL would go through the service worker. */
+/** Reads the file directly, because a request for its URL would have to pass through the service worker. */
 const decode = async (uri: string) => createImageBitmap(new Blob([await files.readBytes(uri)]))
 
 interface Prepared {
@@ -12,8 +12,8 @@ interface Prepared {
 let prepared: Prepared | undefined
 
 /**
- * A prepared preview is discarded after this many milliseconds. A press that turned into a scroll opens nothing, and before the
- * next press the file may have been replaced by a new version.
+ * Milliseconds after which an unused preview is discarded. Previews are prepared as soon as the user touches an edition, even if
+ * that touch becomes a scroll. Before the next touch, a new version may have replaced the file.
  */
 const KEPT = 2000
 
@@ -23,18 +23,20 @@ function drop(unused?: Prepared) {
   void unused.image.then(image => image?.close())
 }
 
-/** Decodes the first preview before the reader screen is rendered, which would delay the decoding. */
+/**
+ * Decodes the preview of the first page. Called before the reader screen is rendered, because rendering would delay the decoding.
+ */
 export async function preparePreview(uri: string) {
   if (prepared?.uri === uri) return void (await prepared.image)
   drop(prepared)
-  // The file may not have been downloaded yet.
+  // If decoding fails, the file may not have been downloaded yet. `decodePreview` tries again.
   const preparing: Prepared = {uri, image: decode(uri).catch(() => undefined)}
   prepared = preparing
   preparing.decoded = await preparing.image
   setTimeout(drop, KEPT, preparing)
 }
 
-/** Returns the prepared preview if it is already decoded, so that it is part of the first render. */
+/** Returns the prepared preview if it is already decoded, so that the first render can display it. */
 export function takePreparedPreview(uri: string) {
   if (prepared?.uri !== uri || !prepared.decoded) return undefined
   const {decoded} = prepared

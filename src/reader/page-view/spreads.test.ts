@@ -7,7 +7,7 @@ const between = (positionIndex: number, id = `slot${positionIndex}`) => ({id, po
 const show = (spreads: ReturnType<typeof createSpreads>) =>
   spreads.map(({pageIndices, interstitial}) => interstitial?.id ?? pageIndices.join('+')).join(' ')
 
-describe('spreads', () => {
+describe('the reader', () => {
   it.each([
     ['shows single pages', 3, [], false, '0 1 2'],
     ['shows the first page alone, then pairs', 5, [], true, '0 1+2 3+4'],

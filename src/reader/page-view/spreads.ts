@@ -1,6 +1,6 @@
 import type {ReplicaReaderInterstitial, ReplicaReaderPage} from './page-view.types'
 
-/** What is shown at the same time: one page, two pages side by side, or an interstitial. */
+/** What is displayed at the same time: one page, two pages side by side, or an interstitial. */
 export type Spread = {key: string; pageIndices: number[]; interstitial?: ReplicaReaderInterstitial}
 
 /** The first page is shown alone, as in print: 0 | 1 2 | 3 4. */
@@ -10,7 +10,7 @@ const pair = (pageCount: number) => {
   return pairs
 }
 
-/** An interstitial never splits a pair of pages: it follows the pair. */
+/** Groups the pages into spreads. If an interstitial would separate a pair of pages, it follows the pair. */
 export const createSpreads = (
   pages: Pick<ReplicaReaderPage, 'publicationPageId'>[],
   interstitials: ReplicaReaderInterstitial[],
@@ -33,7 +33,7 @@ export const createSpreads = (
   return spreads
 }
 
-/** Returns the spread of the nearest page if the edition has no such page. */
+/** Returns the index of the spread with this page. If the edition has no such page, returns the spread of the nearest page. */
 export const findSpreadOfPage = (spreads: Spread[], pageIndex: number) => {
   const exact = spreads.findIndex(({pageIndices}) => pageIndices.includes(pageIndex))
   if (exact >= 0) return exact

@@ -9,18 +9,18 @@ export type TouchSurfaceProps = {
   commands: GestureCommands
   /** Receives the position in points from the top left corner of the surface. */
   onTap: (x: number, y: number) => void
-  /** Called by keyboards and screen readers, which can't point at a position. */
+  /** Called for keyboards and screen readers, which can't point at a position on the page. */
   onActivate: () => void
   onFirst: () => void
   onLast: () => void
   /** Screen reader text, such as "Page 3 of 24". */
   label: string
   stories: PageStory[]
-  /** The same text for the neighbouring pages, if there are any. */
+  /** Screen reader texts for the neighbouring pages, if there are any. */
   previous?: string
   next?: string
   children: ReactNode
 }
 
-/** Maximum time between the two taps in milliseconds, and maximum distance in points. */
+/** `wait`: maximum time between two taps in milliseconds. `reach`: maximum distance between them in points. */
 export const DOUBLE_TAP = {wait: 240, reach: 40}

@@ -9,37 +9,40 @@ import {
   keepPlace,
   MAX_SCALE,
   readingScale,
-  resist,
+  rubberBand,
   type Size,
   type Zoom,
   zoomAround,
 } from './zoom'
 
-/** The size of the view, the position of the current spread's pages in it, and the index of the last spread. */
-export type Stage = {view: Size; content: Box; pageWidth: number; lastSpread: number}
+/** `content` is the position of the current spread's pages in the view, and `lastSpread` the index of the last spread. */
+export type SpreadLayout = {view: Size; content: Box; pageWidth: number; lastSpread: number}
 
-export type Rest = {spread: number; zoom: Zoom}
+export type SettledPosition = {spread: number; zoom: Zoom}
 
 type Listeners = {
   /** Called when all movements have ended. */
-  onRest: (rest: Rest) => void
-  /** Called when a turn starts that leads further than to the next spread. */
-  onHeading: (spread: number) => void
+  onSettled: (rest: SettledPosition) => void
+  /** Called when a page turn starts whose target isn't a neighbour of the current spread. */
+  onLongTurn: (spread: number) => void
 }
 
-/** Duration of a page turn in milliseconds. The faster the finger and the shorter the distance, the shorter it is. */
+/** Shortest and longest duration of a page turn in milliseconds. It depends on the finger's speed and the distance. */
 const TURN = {from: 90, to: 240}
 const FLICK = 250
 const SETTLE = {duration: 220}
 
-/** The page continues at the speed of the finger. If it has to move back against that direction, it does so slowly. */
+/**
+ * Returns the duration of a page turn. If the page continues in the direction of the finger, it keeps the finger's speed.
+ * Otherwise it moves slowly.
+ */
 const findDuration = (distance: number, velocity: number) => {
   'worklet'
   const longest = TURN.from + (TURN.to - TURN.from) * Math.min(Math.abs(distance), 1)
   return velocity * distance > 0 ? clamp((1400 * distance) / velocity, {from: TURN.from, to: longest}) : longest
 }
 
-/** Beyond its bounds, a page follows the finger more slowly. */
+/** A page that is dragged beyond its bounds follows the finger more slowly. */
 const pull = (value: number, change: number, range: {from: number; to: number}) => {
   'worklet'
   return value + (value + change < range.from || value + change > range.to ? change * 0.4 : change)
@@ -54,11 +57,11 @@ const pull = (value: number, change: number, range: {from: number; to: number}) 
  * - Fingers move or zoom the page (`grip` "move" or "pinch"): only `scale`, `x` and `y` change.
  * - The zoom settles (`running` 3), or a moved page glides on (`running` 2, `gliding`). `running` counts the moving values.
  */
-export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHeading}: Listeners) => {
+export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettled, onLongTurn}: Listeners) => {
   const {view, content, pageWidth, lastSpread} = stage
   /** The spread on screen. A fraction while a page turns. */
   const place = useSharedValue(firstSpread)
-  /** The spread that `scale`, `x` and `y` apply to. All others are shown whole. */
+  /** The spread that `scale`, `x` and `y` apply to. All other spreads are displayed without a zoom. */
   const zoomed = useSharedValue(firstSpread)
   const scale = useSharedValue(1)
   const x = useSharedValue(0)
@@ -67,11 +70,11 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
   /** Number of animations that haven't ended. */
   const running = useSharedValue(0)
   const gliding = useSharedValue(false)
-  /** Target of the last page turn, so that quick steps add up. */
+  /** Target of the last page turn. The next step counts from here, so that quick steps add up. */
   const heading = useSharedValue(firstSpread)
-  /** The last touch stopped a gliding page, so it doesn't count as a tap. */
+  /** Whether the last touch stopped a gliding page. Such a touch doesn't count as a tap. */
   const caught = useSharedValue(false)
-  /** Direction of the page turn that a finger interrupted. */
+  /** Direction of the page turn that the finger interrupted: -1, 1, or 0 if there was none. */
   const turning = useSharedValue(0)
 
   const zoomNow = (): Zoom => {
@@ -90,7 +93,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     'worklet'
     running.set(0)
     gliding.set(false)
-    scheduleOnRN(onRest, {spread: zoomed.get(), zoom: zoomNow()})
+    scheduleOnRN(onSettled, {spread: zoomed.get(), zoom: zoomNow()})
   }
 
   const endOne = (finished?: boolean) => {
@@ -107,8 +110,8 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     for (const value of [place, scale, x, y]) cancelAnimation(value)
   }
 
-  /** Shows a spread. Its zoom is kept if it was on screen already. */
-  const bringUp = (spread: number) => {
+  /** Makes a spread the current one. Resets the zoom, unless the spread was on screen already. */
+  const makeCurrent = (spread: number) => {
     'worklet'
     place.set(spread)
     heading.set(spread)
@@ -119,7 +122,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
 
   const arrive = (spread: number) => {
     'worklet'
-    bringUp(spread)
+    makeCurrent(spread)
     rest()
   }
 
@@ -129,7 +132,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     const target = clamp(spread, {from: 0, to: lastSpread})
     if (target === place.get()) return arrive(target)
     running.set(1)
-    if (Math.abs(target - zoomed.get()) > 1) scheduleOnRN(onHeading, target)
+    if (Math.abs(target - zoomed.get()) > 1) scheduleOnRN(onLongTurn, target)
     heading.set(target)
     place.set(
       withTiming(
@@ -161,7 +164,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     y.set(along(velocityY, bounds.y))
   }
 
-  /** Whether a zoomed page has reached its edge, so that this movement turns the page. */
+  /** Whether a zoomed page has reached its edge, so that dragging it further turns the page. */
   const isAgainstEdge = (dx: number, dy: number) => {
     'worklet'
     if (Math.abs(dx) < Math.abs(dy) * 1.5) return false
@@ -193,8 +196,8 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     grip.set(chooseGrip(dx, dy))
   }
 
-  /** Starts to move a zoomed page without turning it. Returns false if the page isn't zoomed. */
-  const seize = () => {
+  /** Starts to move a zoomed page. Unlike `dragStart`, never turns the page. Returns false if the page isn't zoomed. */
+  const startMove = () => {
     'worklet'
     if (scale.get() <= 1 || place.get() !== zoomed.get()) return false
     stop()
@@ -217,7 +220,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
   const findTarget = (flick: number) => {
     'worklet'
     if (!flick) return Math.round(place.get())
-    // Quick flicks add up.
+    // A flick during a page turn in the same direction turns one more page.
     if (flick === turning.get()) return heading.get() + flick
     return flick > 0 ? Math.floor(place.get()) + 1 : Math.ceil(place.get()) - 1
   }
@@ -236,13 +239,13 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
   const pinchStart = () => {
     'worklet'
     stop()
-    bringUp(clamp(Math.round(place.get()), {from: 0, to: lastSpread}))
+    makeCurrent(clamp(Math.round(place.get()), {from: 0, to: lastSpread}))
     grip.set('pinch')
   }
 
   const pinch = (change: number, focalX: number, focalY: number) => {
     'worklet'
-    const next = resist(scale.get() * change, {from: 1, to: MAX_SCALE}, 0.5)
+    const next = rubberBand(scale.get() * change, {from: 1, to: MAX_SCALE}, 0.5)
     setZoom(zoomAround(zoomNow(), next, focalX, focalY))
   }
 
@@ -280,25 +283,25 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     return true
   }
 
-  /** Shows a whole spread without an animation. */
+  /** Displays a spread without an animation and without a zoom. */
   const jumpTo = (spread: number) => {
     'worklet'
     stop()
     grip.set('none')
-    bringUp(spread)
+    makeCurrent(spread)
     setZoom({scale: 1, x: 0, y: 0})
     rest()
   }
 
   return {
     values: {place, zoomed, scale, x, y, caught},
-    commands: {touch, dragStart, seize, drag, dragEnd, pinchStart, pinch, pinchEnd, doubleTap, zoomBy, step, shift},
+    commands: {touch, dragStart, startMove, drag, dragEnd, pinchStart, pinch, pinchEnd, doubleTap, zoomBy, step, shift},
     turnTo,
     jumpTo,
     /**
-     * Adapts to a new size of the view. A zoomed page is shown whole again, and a page that is turning continues to turn. If only
-     * the height has changed, for example because the audio player appeared, pass the previous layout as `before`: a zoomed page
-     * then keeps its position.
+     * Adapts to a new size of the view. Resets the zoom, but doesn't interrupt a page turn. If only the height has changed, for
+     * example because the audio player appeared, pass the previous layout as `before`: a zoomed page then keeps its zoom and
+     * position.
      */
     refit: (before?: Box) => {
       'worklet'
@@ -308,7 +311,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
       setZoom(keepInside(view, content, keepPlace(zoomNow(), before, content)))
       rest()
     },
-    /** Adapts to spreads that were inserted or removed before the current one. Running movements continue. */
+    /** Adapts to spreads that were inserted or removed before the current one. Page turns continue. */
     renumber: (by: number) => {
       'worklet'
       const target = heading.get() + by

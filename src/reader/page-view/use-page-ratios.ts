@@ -9,12 +9,12 @@ const isSame = (a: number, b: number) => Math.abs(a - b) < 0.003
 
 let expected = USUAL_RATIO
 
-/** Sets the expected aspect ratio for the pages of the next edition. Pages with another ratio have to be drawn twice. */
+/** Sets the aspect ratio that the next edition's pages will probably have. Pages with another ratio have to be drawn twice. */
 export function setExpectedRatio(ratio: number) {
   if (isRatio(ratio)) expected = ratio
 }
 
-/** The aspect ratios (width / height) of the pages. A page that hasn't been loaded is assumed to be like the first one. */
+/** The aspect ratios (width / height) of the pages. Until a page is loaded, the ratio of the first loaded page is used. */
 export const usePageRatios = () => {
   const [initial] = useState(() => expected)
   const [{usual, byPage}, setRatios] = useState<Ratios>({byPage: {}})

@@ -3,7 +3,9 @@ import {useEffect, useRef, useState} from 'react'
 import {pdfPages, releasePdfImage} from '#/platform/pdf-pages/pdf-pages'
 import type {PdfDrawing, PdfPicture} from '#/platform/pdf-pages/pdf-pages.types'
 
-/** Draws a part of a PDF. Returns the previous picture until the next one is ready, and undefined if there is no `plan`. */
+/**
+ * Draws a part of a PDF as an image. Returns the previous image until the new one is ready, and undefined if there is no `plan`.
+ */
 export const usePdfPicture = <Plan extends PdfDrawing>(
   plan: Plan | undefined,
   order: number,

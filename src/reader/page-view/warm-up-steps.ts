@@ -2,7 +2,10 @@ import {GestureDetector} from 'react-native-gesture-handler'
 import Animated, {useAnimatedStyle, useSharedValue, withDecay, withTiming} from 'react-native-reanimated'
 import {scheduleOnUI} from 'react-native-worklets'
 
-/** On phones, a module is evaluated when one of its exports is first read. These functions do that for most of the libraries. */
+/**
+ * On phones, a module is evaluated when one of its exports is read for the first time. These functions read one export of each
+ * library.
+ */
 export const warmUpSteps: (() => unknown)[] = [
   () => scheduleOnUI,
   () => useSharedValue,

@@ -1,11 +1,12 @@
 import type {GestureCommands} from './touch-surface.types'
 
-/** Milliseconds without a wheel event after which the movement has ended. */
+/** A wheel movement has ended if there was no event for this many milliseconds. */
 const PAUSE = 140
 const TURN_AFTER = 30
 
 /**
- * Browsers report a trackpad pinch as wheel events with the Ctrl key. Other wheel events move a zoomed page, or else turn pages.
+ * Browsers report a trackpad pinch as wheel events with the Ctrl key. Other wheel events move a zoomed page, or turn the page if
+ * it isn't zoomed.
  */
 export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCommands) => {
   let movement: 'none' | 'pinch' | 'move' | 'turn' = 'none'
@@ -23,7 +24,7 @@ export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCo
     const {left, top} = surface.getBoundingClientRect()
     at = {x: event.clientX - left, y: event.clientY - top}
     travelled = 0
-    movement = event.ctrlKey ? 'pinch' : getCommands().seize() ? 'move' : 'turn'
+    movement = event.ctrlKey ? 'pinch' : getCommands().startMove() ? 'move' : 'turn'
     if (movement === 'pinch') getCommands().pinchStart()
   }
 

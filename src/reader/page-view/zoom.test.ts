@@ -17,7 +17,7 @@ it('covers the view with a large page and centres a small one', () => {
   expect(findBounds(view, page, 1.1).y).toEqual({from: expect.closeTo(-35), to: expect.closeTo(-35)})
 })
 
-it('moves a page back that was dragged beyond its edge, and resets it at full size', () => {
+it('moves a page back that was dragged beyond its edge, and restores the size of a page that was made too small', () => {
   expect(keepInside(view, page, {scale: 2, x: 80, y: -9999})).toEqual({scale: 2, x: -40, y: -600})
   expect(keepInside(view, page, {scale: 0.8, x: 80, y: 5})).toEqual({scale: 1, x: 0, y: 0})
 })

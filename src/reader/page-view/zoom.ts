@@ -13,7 +13,7 @@ export const clamp = (value: number, {from, to}: Range) => {
   return Math.min(Math.max(value, from), to)
 }
 
-/** Content larger than the view always covers it. Smaller content is centred. */
+/** The possible offsets of the zoomed content: it always covers the view, or is centred if it is smaller than the view. */
 const rangeOf = (start: number, length: number, viewLength: number, scale: number): Range => {
   'worklet'
   const room = viewLength - length * scale
@@ -29,7 +29,7 @@ export const findBounds = (view: Size, content: Box, scale: number) => {
   }
 }
 
-/** Changes the scale and keeps the point of the page at (`x`, `y`) in place. */
+/** Changes the scale. The point of the page that is displayed at (`x`, `y`) stays there. */
 export const zoomAround = (zoom: Zoom, scale: number, x: number, y: number): Zoom => {
   'worklet'
   const change = scale / zoom.scale
@@ -50,8 +50,8 @@ export const keepPlace = ({scale, x, y}: Zoom, before: Box, after: Box): Zoom =>
   return {scale: next, x: x + before.x * scale - after.x * next, y: y + before.y * scale - after.y * next}
 }
 
-/** Beyond the limits, the page follows the finger less and less. */
-export const resist = (value: number, {from, to}: Range, give: number) => {
+/** Limits a value softly: the further it is beyond the limits, the less it grows. */
+export const rubberBand = (value: number, {from, to}: Range, give: number) => {
   'worklet'
   const inside = Math.min(Math.max(value, from), to)
   const beyond = value - inside

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 
 import {useTheme} from '#/ui/theme/theme-context'
 
-/** One bar for each step, filled up to the active one. */
+/** One bar for each step. The bars up to the active step are filled. */
 export function StepProgressBar({steps, activeStep}: {steps: number; activeStep: number}) {
   const {tokens, margins} = useTheme()
   return (

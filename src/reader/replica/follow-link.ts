@@ -12,7 +12,7 @@ interface Link {
   suggestedAction: string
 }
 
-/** Opens the link of an article according to its `suggestedAction`. Returns false if the article itself should be opened. */
+/** Opens the link of an article according to `suggestedAction`. Returns false if the article itself should be opened instead. */
 export function followLink({url, suggestedAction}: Link, id: PublicationIdentifier, publicationPageId: number): boolean {
   const report = () =>
     reportEvent(EAnalyticsEvent.VIEWED_SUGGESTED_ACTION_ARTICLE_VIEWER, {

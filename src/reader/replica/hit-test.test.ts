@@ -17,7 +17,7 @@ test.each([
   [11, 0.41, 0.31, {kind: 'miss'}],
   [12, 0.1, 0.2, {kind: 'barePage'}],
   [13, 0.1, 0.2, {kind: 'barePage'}],
-])('looks for an article on page %i at (%f, %f)', (page, x, y, hit) => {
+])('finds what was tapped on page %i at (%f, %f)', (page, x, y, hit) => {
   expect(findContentOnCoordinates(page, x, y, coordinates)).toEqual(hit)
 })
 

@@ -7,7 +7,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 
-/** Opens the article viewer with an article of a printed page. Throws if the page has no article to show. */
+/** Opens an article of a printed page in the article viewer. Throws if the page has no articles. */
 export function openArticle(
   manifest: AManifest,
   publicationIdentifier: PublicationIdentifier,

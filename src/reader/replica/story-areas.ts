@@ -1,4 +1,4 @@
 import type {findStoryAreas as find} from './story-areas.web'
 
-/** Only needed in browsers, for the mouse pointer. */
+/** Only browsers need these areas, to change the mouse pointer. */
 export const findStoryAreas: typeof find = () => []

@@ -8,7 +8,7 @@ import {COORD_PAGE_SIZE} from '#/core/constants'
 const canBeOpened = (content: ManifestContent) =>
   content.contentAssets?.some(isValidContentAsset) || fetchSuggestedActionForContent({content, useLinkHandling: true})
 
-/** The areas of a printed page that open something when pressed, in fractions of the page. The mouse pointer is a hand there. */
+/** The areas of a printed page that can be clicked, in fractions of the page. The mouse pointer becomes a hand there. */
 export function findStoryAreas(manifest: AManifest, publicationPageId: number, coordinates?: Coordinates) {
   const contents = manifest.getPageByPublicationPageId(publicationPageId)?.content?.filter(canBeOpened)
   const areas = coordinates?.Pages.find(page => page.PublicationPageId === publicationPageId)?.Content ?? []

@@ -12,10 +12,16 @@ interface ArticleParams {
   publicationPageId: number
 }
 
-/** Milliseconds that an article must be open before the pages below are turned. Quick swipes don't turn them. */
+/**
+ * Milliseconds that an article must stay open before the reader behind it turns to its page. Swiping quickly through articles
+ * doesn't turn pages.
+ */
 const AFTER_SWIPE = 1500
 
-/** Turns to the page of the last open article, so that the user sees it when the article viewer closes. */
+/**
+ * Turns the reader to the page of the article that is open in the article viewer, so that the user sees this page when they close
+ * the article.
+ */
 export function useFollowOpenArticle(manifest: AManifest, goToPage: (pageIndex: number) => void) {
   const navigation = useNavigation()
   const waiting = useRef<{pageIndex: number; timer: ReturnType<typeof setTimeout>}>(undefined)

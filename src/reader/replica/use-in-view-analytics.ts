@@ -5,7 +5,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportPages, reportReading} from '#/reader/edition/reading-report'
 import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
-/** Reports the pages on screen each time the reader becomes visible, and reports when it is hidden. */
+/** Reports to analytics which pages are on screen each time the reader becomes visible, and when it is hidden. */
 export function useReplicaReaderInViewAnalytics(id: PublicationIdentifier) {
   const seen = useRef({pages: [] as number[], isFocused: true})
   const reportSeen = () => reportPages(id, EAnalyticsEvent.VIEW_PAGES_REPLICA, {publicationPageIds: seen.current.pages})

@@ -16,8 +16,8 @@ import {findContentOnCoordinates, hasNoClickableContentAnywhere} from './hit-tes
 import {openArticle} from './open-article'
 
 /**
- * Opens the article at a tapped position, an article from the screen reader's list, or the first article of a page. If nothing
- * can be opened, a popup says why.
+ * Handlers that open an article: `openTapped` for a tap on a page, `openFirst` for the first article of a page, `findStories` for
+ * a screen reader's list. If nothing can be opened, a popup explains why.
  */
 export function usePageTaps(
   id: PublicationIdentifier,
@@ -71,7 +71,7 @@ export function usePageTaps(
     if (first) openArticle(manifest, id, first.publicationPageId, first.pageNumber)
     else if (publicationPageIds.length) say(t('viewer.popup.noCoordinatesOnPage'))
   }
-  /** An article that continues on the opposite page is listed once. */
+  /** Lists an article only once if it continues on the opposite page. */
   const findStories = (publicationPageIds: number[]): PageStory[] => {
     const stories = new Map<number, PageStory>()
     for (const publicationPageId of publicationPageIds) {

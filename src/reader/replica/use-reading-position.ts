@@ -7,7 +7,10 @@ import {useViewerStore} from '#/reader/edition/viewer-store'
 import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
-/** Stores the reading position for the next time, and publishes it for the components around the pages. */
+/**
+ * Persists the page at which the edition will be opened next time, and stores it in the viewer store for the components around
+ * the pages.
+ */
 export function useReadingPosition({publicationId, totalPages}: AManifest, start: number, goToPage: (index: number) => void) {
   const [shown, setShown] = useState([start])
 

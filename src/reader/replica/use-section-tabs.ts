@@ -24,7 +24,7 @@ export function useSectionTabs(
   {pages, sections}: Shown,
   startPageIndex: number,
   goToPage: (pageIndex: number) => void,
-  /** Reports an event for each page, not only for each new section. */
+  /** Reports an analytics event for each page, not only for each new section. */
   reportsEachPage = false,
 ) {
   const isReduced = useReducedMotion()
@@ -32,7 +32,7 @@ export function useSectionTabs(
   const [current, setCurrent] = useState(() => findCategoryIndex([startPageIndex], pages, sections))
   const centre = (index: number, animated: boolean) => strip.current?.scrollToIndex({index, animated, viewPosition: 0.5})
 
-  // A new tab bar is at the first section already. Scrolling there would delay the first page.
+  // A new tab bar already shows the first section. Scrolling to it again would delay the first page.
   const centred = useRef(0)
   useEffect(() => {
     if (current < 0 || current === centred.current) return

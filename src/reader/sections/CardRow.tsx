@@ -30,7 +30,8 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
   const knownWidth = useRef<number>(undefined)
   const [first, setFirst] = useState(firstShown)
   /**
-   * After a rotation, a new list is mounted that starts at the first visible card. Until then the list needs its original start.
+   * Index at which the list starts when it is mounted. After a rotation, `slot` changes, and a new list is mounted that starts at
+   * the first visible card.
    */
   const [start, setStart] = useState({slot, first})
   if (start.slot !== slot) setStart({slot, first})
@@ -47,7 +48,7 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
     report(Math.min(slot * first, end), layout.width)
   }
   const follow = ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // Before its first layout, the row is still scrolling to its first card.
+    // Before its first layout, the row is still scrolling to the first card to display.
     if (knownWidth.current !== undefined) report(contentOffset.x, layoutMeasurement.width)
   }
 

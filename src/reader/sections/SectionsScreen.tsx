@@ -30,7 +30,7 @@ import {PageCard} from './cards/PageCard'
 import {SectionsHeader} from './SectionsHeader'
 import {useSyncedSection} from './use-synced-section'
 
-/** How much of the footer the audio player covers: the cards need no room for that part of it. */
+/** The audio player overlaps the footer by this many points, so the space above the footer can be smaller. */
 const PLAYER_OVER_FOOTER = 22
 
 interface Params {

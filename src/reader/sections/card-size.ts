@@ -6,15 +6,15 @@ import theme from '#/ui/theme/theme'
 const {aspectRatio} = config.publicationCard
 const LARGEST = 244 / aspectRatio
 const SMALLEST = 60
-/** Minimum height in a low window, if the row has the space for it. */
+/** Minimum height of a card in a short window. If the row itself has less space, cards shrink further, down to `SMALLEST`. */
 const SMALLEST_IN_ROOM = 150
-/** Height of everything around the cards: the header, the sections, the progress bar and the captions. */
+/** Estimated height of everything around the cards: the header, the sections, the progress bar and the captions. */
 const OTHER_HEIGHT = 266
 /** The page number below a card. Its text grows with the system font size. */
 const CAPTION = {margin: 21, text: 24}
 const footerHeight = theme.margins.m + theme.fontSizes.m
 
-/** The size of the cards. They shrink if the row has little space. */
+/** Returns the size of the cards. `room` is the height of the row that contains them. */
 export function useCardSize(room: number) {
   const window = useWindowDimensions()
   const caption = CAPTION.margin + CAPTION.text * Math.max(1, window.fontScale)

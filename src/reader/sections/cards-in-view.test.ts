@@ -5,7 +5,7 @@ import {findActiveCard, findCardsInView} from './cards-in-view'
 const row = {slot: 268, cardWidth: 244, margin: 16}
 
 test.each([
-  // A phone: at the start, at the fourth card, slightly before it, and at the end.
+  // A phone: at the first card, at the fourth, slightly before the fourth, and at the end.
   [0, 390, [0, 1], 0],
   [3 * 268, 390, [3, 4], 3],
   [3 * 268 - 30, 390, [2, 3, 4], 3],

@@ -13,7 +13,10 @@ export function findCardsInView(offset: number, viewWidth: number, {slot, cardWi
   return Array.from({length: Math.max(0, end - first)}, (_, index) => first + index)
 }
 
-/** The card that counts as the current one. The last page does so as soon as only one other card is visible. */
+/**
+ * Returns the card that counts as the current one: the second of three or more visible cards, otherwise the first. If only the
+ * last two cards are visible, returns the last one.
+ */
 export function findActiveCard(inView: number[], count: number) {
   if (inView.length === 2 && inView.includes(count - 1)) return count - 1
   return inView.length > 2 ? inView[1] : inView[0]

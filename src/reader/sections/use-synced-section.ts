@@ -11,7 +11,7 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {findActiveCard} from './cards-in-view'
 
-/** In milliseconds: a requested scroll starts within the first time, and has ended after a pause of the second. */
+/** Milliseconds within which a requested scroll starts, and milliseconds without a scroll event after which it has ended. */
 const SCROLL_START_TIMEOUT = 500
 const SCROLL_END_DELAY = 200
 
@@ -24,7 +24,10 @@ export function useSyncedSection(
 ) {
   const isReduced = useReducedMotion()
   const strip = useRef<FlatList<string>>(null)
-  /** Until this time the row scrolls by itself to a selected section. Sections that it passes are not marked as current. */
+  /**
+   * Until this time, the row is scrolling to a section that the user has selected. Sections that it passes aren't marked as
+   * current.
+   */
   const onItsWayUntil = useRef<number>(undefined)
   const [current, setCurrent] = useState(() =>
     Math.max(
@@ -85,7 +88,9 @@ export function useSyncedSection(
     highlight(0)
   }
 
-  /** After a rotation to portrait, a tablet shows fewer cards. This keeps the end of the edition in view. */
+  /**
+   * A tablet shows fewer cards after a rotation to portrait. If the user was at the end of the edition, this scrolls there again.
+   */
   const keepEndInView = () => {
     const lastCard = pages.findLastIndex(({pageNumber}) => sections[current]?.pages.includes(pageNumber))
     if (!isTablet() || !isPortrait() || current !== sections.length - 1 || lastCard < 0) return

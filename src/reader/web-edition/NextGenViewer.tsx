@@ -24,7 +24,7 @@ import {useOnReturnFromBackground} from '#/ui/navigation/screen-lifecycle'
 import type {OpenTeaser} from './page/load-rules'
 import type {PageHost} from './page/page-messages'
 import {WebViewPublicationPageContainer} from './page/WebViewPublicationPageContainer'
-import {drawSlot, placeSlots} from './slots'
+import {renderInterstitial, placeSlots} from './slots'
 import {useSyncCurrentPageIndex} from './use-sync-current-page'
 import {type InView, WebViewPublicationViewer, type WebViewerHandle} from './WebViewPublicationViewer'
 
@@ -37,7 +37,7 @@ interface Props {
   interstitials: Interstitial[]
 }
 
-/** Shows an edition that consists of web pages instead of printed pages. */
+/** Displays a digital edition, which consists of web pages instead of printed pages. */
 export default function NextGenViewer({publicationIdentifier: id, manifest, start, interstitials, ...props}: Props) {
   const {onUpdateStartPage, onTrackPages} = props
   const {bottom} = useSafeAreaInsets()
@@ -47,14 +47,14 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   const [inView, setInView] = useState<InView>()
 
   const allPages = getWebViewPublicationPages(manifest)
-  // The articles of an HTML bundle are shown in the article viewer.
+  // HTML bundles are a format of digital editions. Their articles are displayed in the article viewer, not here.
   const pages = allPages.filter(({parentPublicationPageId}) => !manifest.isHtmlBundle || !parentPublicationPageId)
   const slots = placeSlots(interstitials, manifest.sections, {allPages: pages, isHTMLBundle: manifest.isHtmlBundle})
   const sections = useSectionTabs(id, {pages, sections: manifest.sections}, start.pageIndex, onUpdateStartPage, true)
   useSyncCurrentPageIndex(pages, allPages, onUpdateStartPage)
 
   const shown = inView ?? {pageIndex: start.pageIndex, isSlot: false}
-  // The position of a page changes when an interstitial is inserted before it.
+  // An interstitial that is inserted before a page changes the page's position in the swiper.
   const swiperIndex = inView?.isSlot ? inView.swiperIndex : toSwiperIndex(shown.pageIndex, slots.positions)
   usePublishedPages({...shown, swiperIndex}, pages.length, slots, index => viewer.current?.goToPageIndex(index))
   useOnReturnFromBackground(() => slots.countView(swiperIndex))
@@ -72,7 +72,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   const openArticleViewer = (publicationPageId: number) => {
     const articles = allPages.filter(({parentPublicationPageId}) => parentPublicationPageId)
     const target = allPages.find(page => page.publicationPageId === publicationPageId)
-    // Pages of the edition itself are shown in this viewer.
+    // The target is a page of the edition, not an article, so it is displayed in this viewer.
     if (target && !target.parentPublicationPageId) return onUpdateStartPage(pages.indexOf(target))
     if (target) reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, target, {pageNumber: target.pageNumber})
     navigate(EAppRouteName.ARTICLE_VIEWER, {
@@ -90,7 +90,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
       ...pages.flatMap((page, index) => {
         const slot = slots.at(index)
         return [
-          ...(slot ? [drawSlot(slot, isFocused)] : []),
+          ...(slot ? [renderInterstitial(slot, isFocused)] : []),
           <WebViewPublicationPageContainer
             key={page.publicationPageId}
             publicationIdentifier={id}
@@ -103,7 +103,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
           />,
         ]
       }),
-      ...(last ? [drawSlot(last, isFocused)] : []),
+      ...(last ? [renderInterstitial(last, isFocused)] : []),
     ]
   }
 
@@ -135,7 +135,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   )
 }
 
-/** Publishes the current position, and a function to change it, for the components around the pages. */
+/** Stores the current position in the viewer store, with a function that changes it, for the components around the pages. */
 function usePublishedPages(
   {pageIndex, swiperIndex, isSlot}: {pageIndex: number; swiperIndex: number; isSlot: boolean},
   count: number,

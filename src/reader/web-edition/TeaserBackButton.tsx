@@ -12,7 +12,7 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 const FROM_LEFT = 100
 const APPEARS_IN = 300
 
-/** Returns to the page from which the user jumped to this one. */
+/** Returns to the page whose link the user has followed. */
 export function TeaserBackButton({onPress}: {onPress: () => void}) {
   const styles = useStyles()
   const isReduced = useReducedMotion()

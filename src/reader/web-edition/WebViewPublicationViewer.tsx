@@ -46,10 +46,13 @@ interface Props {
   publicationIdentifier: PublicationIdentifier
   manifest: AManifest
   pages: WebViewPublicationPage[]
-  /** Page indices that have an interstitial before them, in ascending order. The number of pages means the end. */
+  /**
+   * Indices of the pages that have an interstitial before them, in ascending order. An interstitial after the last page has the
+   * number of pages as its index.
+   */
   slotPositions: number[]
   start: StartPage
-  /** Returns the pages and interstitials in their order. */
+  /** Returns all pages and interstitials in the order in which they are displayed. */
   children: (openTeaser: OpenTeaser) => ReactElement[]
   onMove: (inView: InView) => void
   /** Replaces the default behaviour of the back button. */
@@ -57,7 +60,7 @@ interface Props {
   marginBottom?: number
 }
 
-/** Web pages or articles that the user can swipe through. */
+/** A swiper for web pages or articles. */
 export function WebViewPublicationViewer({publicationIdentifier: id, manifest, pages, slotPositions, start, ...props}: Props) {
   const {ref, children, onMove, handleBack, marginBottom} = props
   const navigation = useNavigation()
@@ -97,7 +100,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
     const isSamePage = pageIndex === shown.pageIndex && publicationPageId === shown.page?.publicationPageId
     setShown(place)
     setIndex(swiperIndex)
-    // The user hasn't moved: an interstitial was inserted before the page.
+    // The page is the same as before: only its position has changed, because an interstitial was inserted before it.
     if (isSamePage && !isSlot && !shown.isSlot) return
     teasers.followMove()
     navigation.setParams({publicationPageId, pageNumber, contentId: content?.[0]?.contentId})

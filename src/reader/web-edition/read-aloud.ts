@@ -10,7 +10,7 @@ export interface ArticleToPlay {
   pageNumber: number
   manifest: AManifest
   metadata?: AMetadata
-  /** Play only this article, without those that follow. */
+  /** Play only this article, not the articles after it. */
   singleTrackOnly: boolean
 }
 

@@ -9,7 +9,7 @@ import {getSwiperPositions, resolveInterstitialAtSwiperPosition} from '#/adverti
 import type {ManifestSection} from '#/catalogue/formats/sections'
 import {FlexView} from '#/ui/layout/wraps'
 
-/** Places the interstitials between web pages, at most one at each position. */
+/** Places the interstitials between web pages, at most one in each position. */
 export function placeSlots(
   interstitials: Interstitial[],
   sections: ManifestSection[],
@@ -33,6 +33,6 @@ export function placeSlots(
 }
 
 /** The `key` mounts the content again when the user returns to the screen. */
-export const drawSlot = ({id, positionIndex, view}: Interstitial, isFocused: boolean) => (
+export const renderInterstitial = ({id, positionIndex, view}: Interstitial, isFocused: boolean) => (
   <FlexView key={`slot-${positionIndex}-${id}-${isFocused}`}>{view}</FlexView>
 )

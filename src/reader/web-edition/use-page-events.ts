@@ -62,7 +62,7 @@ export function usePageEvents(
           const {advertReference, campaignReference} = item.parameters ?? {}
           if (!advertReference && !campaignReference) continue
           const seen = getFullContentItemInViewEvent(EAnalyticsEvent.VIEW_ADVERT_PAGE, contentId, item.id)
-          // The event contains only the campaign of the advertiser.
+          // Replaces the usual parameters: these events contain only the references of the advertiser and the campaign.
           reportEvent(seen.then(event => ({...event, parameters: {advertReference, campaignReference}})))
         }
       }

@@ -5,7 +5,7 @@ import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import {config} from '#/core/config/config'
 import {EAppRouteName} from '#/core/navigation/routes'
 
-/** Turns to the page of the last article when the article viewer closes, if this is configured. */
+/** If this is configured, turns to the page of the last article when the article viewer closes. */
 export function useSyncCurrentPageIndex(
   pages: WebViewPublicationPage[],
   allPages: WebViewPublicationPage[],

@@ -5,7 +5,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import {Touchable, type TouchableProps} from './Touchable'
 
-/** Browsers measure the hit area from inside the border, so the border width is added. */
+/** In browsers, the hit area is positioned from the inside of the border, so the border width is added. */
 const REACH = 10 + forcedColorsBorder.borderWidth
 
 type Props = Omit<TouchableProps, 'children'> & {icon: ReactNode; color?: string}

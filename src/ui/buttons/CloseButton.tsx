@@ -11,7 +11,7 @@ import {CircularIconButton} from './CircularIconButton'
 interface Props {
   onPress?: () => void
   'aria-label'?: string
-  /** Replaces the cross. */
+  /** Replaces the default cross icon. */
   icon?: ReactNode
   style?: StyleProp<ViewStyle>
 }

@@ -1,8 +1,7 @@
 let firstPressed: Element | null = null
 
 /**
- * Ignores the second click of a double click if it hits another control than the first: the first click may have changed the
- * screen.
+ * Ignores the second click of a double click if it hits a different control, because the first click may have changed the screen.
  */
 function blockMisplacedClick(event: MouseEvent) {
   const pressed = event.target instanceof Element ? event.target.closest('button, a, [role]') : null

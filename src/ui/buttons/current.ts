@@ -1,2 +1,2 @@
-/** Marks the item that is shown or played. Native platforms have no `aria-current`, so it is "selected" there. */
+/** Tells screen readers which item of a list is open or playing: `aria-current` in browsers, the state "selected" on phones. */
 export const current = (isCurrent: boolean) => ({'aria-current': isCurrent, accessibilityState: {selected: isCurrent}})

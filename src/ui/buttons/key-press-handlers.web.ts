@@ -2,8 +2,8 @@ const CHOICES = ['checkbox', 'radio', 'switch', 'tab']
 const pressedBy: Partial<Record<string, string[]>> = {' ': CHOICES, Enter: ['link']}
 
 /**
- * Browsers press only buttons by key. This adds the space bar for checkboxes, radio buttons, switches and tabs, and Enter for
- * links without an address.
+ * In browsers, React Native doesn't press every control by key. This adds the space bar for checkboxes, radio buttons, switches
+ * and tabs, and Enter for links without `href`.
  */
 export const keyPressHandlers = {
   onKeyDown(event: KeyboardEvent) {

@@ -7,7 +7,7 @@ import {BaseModal} from '#/ui/modals/BaseModal'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** The button that Escape and the back button press: the cancel button, or the only button. */
+/** Escape and the back button press the cancel button, or the only button if there is just one. */
 const findCancelButton = ({buttons}: WaitingAlert) =>
   buttons.find(({style}) => style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined)
 
@@ -74,7 +74,7 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => (
     backgroundColor: tokens.ColorBackgroundLayer1,
     boxShadow: x.shadows.large.boxShadow,
   },
-  /** In a low window only the texts shrink and scroll, so that the buttons stay visible. */
+  /** If the window is too short for the dialog, the texts shrink and scroll, so that the buttons stay visible. */
   scroll: {flexGrow: 0},
   texts: {padding: margins.l, gap: margins.xs},
   title: {textAlign: 'center', fontWeight: 'bold', lineHeight: lineHeights.l},

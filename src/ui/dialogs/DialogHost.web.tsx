@@ -16,7 +16,7 @@ export function DialogHost() {
 const keys = new WeakMap<object, number>()
 let lastKey = 0
 
-/** A React key per alert: each one mounts a new dialog, which takes the focus. */
+/** Each alert has its own React key, so that a new dialog is mounted and takes the focus. */
 const alertKey = (alert: object) => {
   if (!keys.has(alert)) keys.set(alert, ++lastKey)
   return keys.get(alert)

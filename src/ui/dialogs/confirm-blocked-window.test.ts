@@ -5,7 +5,7 @@ import {openBrowserWindow, blockedWindows} from '#/platform/open-browser-window'
 
 import {confirmBlockedWindow} from './confirm-blocked-window'
 
-test('asks only once about two blocked windows, and opens the first one', async () => {
+test('asks one question for two blocked windows, and opens the first of them', async () => {
   blockedWindows.subscribe(confirmBlockedWindow)
   let isPressed = false
   vi.stubGlobal('window', {open: (url: string) => (isPressed ? url : null)})

@@ -3,5 +3,5 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 import {BackButton} from './BackButton'
 
-/** The back button of modules that are opened from the More screen. */
+/** A back button that leads to the More screen, for screens that are opened from there. */
 export const BackToMore = () => <BackButton onPress={() => navigate(EAppRouteName.MORE)} />

@@ -18,10 +18,10 @@ interface Props {
   hasBottomDivider?: boolean
 }
 
-/** The header has a fixed height. With a larger system font, the title grows at most by this factor, so that it isn't cut off. */
+/** The header's height is fixed. With a larger system font, the title grows by at most this factor, so that it isn't cut off. */
 const LARGEST_TITLE = 1.3
 
-/** The header bar of a screen. It is part of the screen, so it moves with it in transitions. */
+/** The header bar of a screen. Each screen renders its own, so that header and content move together in transitions. */
 export function ScreenHeader({
   title,
   left,
@@ -57,7 +57,7 @@ export function ScreenHeader({
             text={title}
           />
         )}
-        {/* A sibling of `middle`, not its parent: on iOS, buttons inside an accessible element can't be reached. */}
+        {/* A sibling of `middle`, not its parent: on iOS, VoiceOver can't reach buttons inside an accessible element. */}
         {!!middle && !!title && <View accessible role="heading" aria-level={1} aria-label={title} style={styles.unseenTitle} />}
       </View>
       <View style={[styles.side, styles.right]}>{right}</View>

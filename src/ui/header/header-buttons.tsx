@@ -23,7 +23,7 @@ interface Options {
 }
 
 interface Props {
-  /** Places the icon before the label instead of after it. */
+  /** Displays the icon before the label instead of after it. */
   isIconFirst?: boolean
 }
 

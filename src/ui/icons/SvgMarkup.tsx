@@ -16,6 +16,6 @@ function parseOnce(markup: string) {
 }
 
 export function SvgMarkup({markup, style, ...props}: SvgMarkupProps) {
-  // `SvgAst` doesn't read nested style arrays, so it would miss the size and the transform.
+  // `SvgAst` ignores nested style arrays, so it would miss the size and the transform.
   return <SvgAst ast={parseOnce(markup)} override={{...props, style: StyleSheet.flatten(style)}} />
 }

@@ -9,7 +9,7 @@ import {SvgMarkup} from './SvgMarkup'
 
 type LogoProps = Omit<ViewProps, 'children'> & Pick<IconParams, 'color' | 'leftAligned'>
 
-/** A wordmark that fills the free space of its container. Falls back to the main logo if this one is missing. */
+/** A logo that fills the free space of its container. Falls back to the main logo if the icon set has none with this name. */
 function Logo({name, color, leftAligned, style, ...props}: LogoProps & {name: string}) {
   const tokens = useTokens()
   const darkMode = useMode() === 'dark'

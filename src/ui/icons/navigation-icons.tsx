@@ -11,7 +11,7 @@ interface NavigationItem {
 
 const components = new Map<string, ComponentType>()
 
-/** The icon of a tab. Returns the same component for the same tab, so that it stays mounted. */
+/** Returns the icon component of a tab, always the same one for the same tab, so that React doesn't remount it. */
 export function navigationItemIconGenerator({navigationItem, active = false}: NavigationItem): ComponentType {
   const name = getNavigationItemIconName({navigationItem, active})
   const known = components.get(name)

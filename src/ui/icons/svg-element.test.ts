@@ -2,7 +2,7 @@ import {expect, it} from 'vitest'
 
 import {svgElement} from './svg-element'
 
-it('splits markup into its root and its shapes, and ignores what surrounds the root', () => {
+it('splits SVG markup into the root element and its shapes, and ignores the text around the root', () => {
   const markup =
     '<?xml version="1.0"?>\n  <svg width="4" height="16" viewBox="0 0 4 16" fill-rule="evenodd">\n<g><path d="M0 0Z"/></g></svg>\n'
   expect(svgElement(markup)).toEqual({

@@ -3,7 +3,7 @@ import {type ImageErrorEvent, type ImageProps, type ImageURISource, StyleSheet} 
 
 /**
  * A plain `<img>`: the `Image` of React Native for Web renders three times, which is too slow for long lists. The `key` creates a
- * new element for each address, so that a recycled row never shows its previous image.
+ * new element for each URL, so that a recycled row never shows its previous image.
  */
 export function Picture({source, style, resizeMode = 'cover', alt = '', onError}: ImageProps) {
   const {uri} = source as ImageURISource

@@ -16,7 +16,10 @@ function getFactor(natural: ImageSize, {width, height}: Partial<ImageSize>) {
   return factors.length ? Math.min(...factors) : 1
 }
 
-/** Scales an image to the given space and keeps its aspect ratio. The space stays reserved until the image has been measured. */
+/**
+ * Scales an image to `width` or `height`, or so that it fits into both. Keeps its aspect ratio. The space stays reserved until
+ * the image has been measured.
+ */
 export function ScalableImage({width, height, objectFit = 'contain', style, ...props}: ScalableImageProps) {
   const natural = useNaturalSize(props.source)
   if (!natural) return width && height ? <View style={[style, {width, height}]} /> : null

@@ -5,13 +5,15 @@ import {type ImageSize, useImageSize} from './image-size'
 const firstOf = (source?: ImageSourcePropType): number | ImageURISource | undefined =>
   Array.isArray(source) ? source[0] : source
 
-/** The size of a bundled image is known: browsers store it in the source, phones look it up by the asset number. */
+/**
+ * Returns the size of a bundled image without loading it: browsers have it in the source, phones look it up by the asset number.
+ */
 function getPackedSize(source: number | ImageURISource | undefined): ImageSize | undefined {
   const {width, height} = (typeof source === 'number' ? Image.resolveAssetSource(source) : source) ?? {}
   return width && height ? {width, height} : undefined
 }
 
-/** The natural size of an image. Of several sources, the first is used. */
+/** The natural size of an image. If there are several sources, the first one is used. */
 export function useNaturalSize(source?: ImageSourcePropType) {
   const first = firstOf(source)
   const packed = getPackedSize(first)

@@ -31,7 +31,10 @@ export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, 
   )
 }
 
-/** A full-size row, with left padding if there is a primary slot. */
+/**
+ * The full-size row that contains the kiosk's columns. With `hasPrimarySlot`, the left column is the large card, which needs
+ * padding.
+ */
 export function FullHorizontalWrap({
   hasPrimarySlot,
   backgroundColor,

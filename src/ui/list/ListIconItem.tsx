@@ -9,7 +9,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 
 import {ListItemBase, type ListItemBaseProps} from './ListItemBase'
-import {roundEnds} from './row-position'
+import {getCornerRadii} from './row-position'
 
 type Props = Omit<ListItemBaseProps, 'leftComponent' | 'rightComponent' | 'centerComponent'> & {
   label: string
@@ -23,7 +23,7 @@ export const ListIconItem = memo(function ListIconItem({label, icon, small = fal
   const {borders} = useTheme()
   const styles = useStyles()
   const {isFirst, isLast} = props
-  const corners = roundEnds(isFirst ? borders.radius : 0, isLast ? borders.radius : 0)
+  const corners = getCornerRadii(isFirst ? borders.radius : 0, isLast ? borders.radius : 0)
 
   return (
     <ListItemBase

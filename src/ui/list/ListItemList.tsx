@@ -13,7 +13,7 @@ export type ListItemSection = {title?: string; footer?: string; items: readonly 
 type Look = {isDetail?: boolean; useDividers?: boolean}
 type Props = Look & {
   items: readonly ListItemSection[]
-  /** Renders only the first sections at once. For long lists. */
+  /** For long lists: uses a `FlatList`, which renders only the first sections at once. */
   useFlatList?: boolean
   initialNbFlatListItemsToRender?: number
 }

@@ -12,7 +12,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 type Props = {
   label: string
   onPress: () => void
-  /** The settings of this entry are open beside the menu. */
+  /** True while the settings of this menu entry are displayed beside the menu. */
   isActive?: boolean
   testID?: string
   labelMaxLines?: number

@@ -55,6 +55,6 @@ export function RadioButtonWithImage({
 const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, borders}) => ({
   button: {flex: 1, alignItems: 'center', gap: margins.xs, padding: margins.xs, borderRadius: borders.radius},
   selected: {backgroundColor: tokens.ColorListItemRadioButtonsWithImageSelectedBackgroundColor},
-  // Titles take the free height, so that the radio marks below them line up.
+  // Titles fill the free height, so that the radio buttons below them are at the same level.
   title: {flexGrow: 1, textAlign: 'center', fontFamily: fonts.headerTitle, fontSize: fontSizes.m, color: tokens.ColorTextDefault},
 }))

@@ -17,7 +17,7 @@ type Props = {
   itemSeparatorColor?: string
 }
 
-/** A radio button with a label. The selected one has a checkmark. */
+/** A radio button with a label, and a checkmark if it is selected. */
 export function SelectableItem({label, onPress, testID, isSelected = false, isLast = false, itemSeparatorColor}: Props) {
   const tokens = useTokens()
   const styles = useStyles()

@@ -23,7 +23,7 @@ test.each<[string, RowLook, top: number, bottom: number]>([
   })
 })
 
-test('changes the background only for the inverted variant', () => {
+test('changes the background of a row only for the inverted colour type', () => {
   const {ColorListitemDefaultBackgroundcolor: plain, ColorListitemInvertedBackgroundcolor: inverted} = theme.tokens
   const getBackground = (colorType: ListItemColorType) => listItemWrapStyle(theme, {colorType}).backgroundColor
   expect(Object.values(ListItemColorType).map(getBackground)).toEqual([plain, inverted, plain])

@@ -2,7 +2,7 @@ import type {ViewStyle} from 'react-native'
 
 import type {Theme} from '#/ui/theme/types'
 
-import {ListItemColorType, roundEnds, type RowPosition} from './row-position'
+import {ListItemColorType, getCornerRadii, type RowPosition} from './row-position'
 
 export type RowLook = RowPosition & {colorType?: ListItemColorType}
 
@@ -10,7 +10,7 @@ export type RowLook = RowPosition & {colorType?: ListItemColorType}
 export function listItemWrapStyle({tokens, margins, x}: Theme, {type, isFirst, isLast, colorType}: RowLook): ViewStyle {
   const getRadius = (isEnd = false) => (type === 'rounded' || (type === 'list' && isEnd) ? x.listItemList.borderRadius : 0)
   return {
-    ...roundEnds(getRadius(isFirst), getRadius(isLast)),
+    ...getCornerRadii(getRadius(isFirst), getRadius(isLast)),
     paddingHorizontal: margins.m,
     ...(colorType === ListItemColorType.inverted
       ? {backgroundColor: tokens.ColorListitemInvertedBackgroundcolor, outlineColor: tokens.ColorListitemInvertedText}

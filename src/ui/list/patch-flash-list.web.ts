@@ -1,7 +1,10 @@
 import {RenderStackManager} from '@shopify/flash-list/dist/recyclerview/RenderStackManager'
 import * as measures from '@shopify/flash-list/dist/recyclerview/utils/measureLayout.web'
 
-/** In a browser, a covered screen measures 0 × 0. Its lists would lose their scroll position, so they keep the last size. */
+/**
+ * While a screen is covered by another, browsers measure its lists as 0 × 0, which would reset their scroll position. So this
+ * returns their last size instead.
+ */
 function keepSizeWhileHidden<Rest extends unknown[], Size>(measure: (view: Element, ...rest: Rest) => Size) {
   const known = new WeakMap<Element, Size>()
   return (view: Element, ...rest: Rest) => {

@@ -1,6 +1,9 @@
 /** The position of a row in its list. Set by the list. */
 export type RowPosition = {
-  /** "rounded" rounds all corners, "list" only the outer ones of the list. */
+  /**
+   * "rounded" rounds all corners of the row. "list" rounds the top corners of the first row and the bottom corners of the last
+   * one.
+   */
   type?: 'rounded' | 'list'
   isFirst?: boolean
   isLast?: boolean
@@ -16,7 +19,7 @@ export enum ListItemColorType {
 export const ROW_HEIGHT = 52
 
 /** Border radii for the top and bottom corners of a row. */
-export const roundEnds = (top: number, bottom: number) => ({
+export const getCornerRadii = (top: number, bottom: number) => ({
   borderTopLeftRadius: top,
   borderTopRightRadius: top,
   borderBottomLeftRadius: bottom,

@@ -10,7 +10,10 @@ export function ItemSeparator({color}: Props) {
   return <View style={[styles.line, !!color && {borderBottomColor: color}]} />
 }
 
-/** The line between two rows, on a strip of their background that overlaps the row above. */
+/**
+ * The line between two rows. It has the background colour of the rows and overlaps the row above by one point, so that no gap is
+ * visible.
+ */
 export function ItemSeparatorWrap({color}: Props) {
   const styles = useStyles()
   return (

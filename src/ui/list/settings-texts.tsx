@@ -27,7 +27,7 @@ export function Label({color, style, ...props}: Dimmable & Coloured) {
 /** Browsers ignore `adjustsFontSizeToFit`, so a long value gets a second line there. */
 const VALUE_LINES = Platform.OS === 'web' ? 2 : 1
 
-/** A value that the user can select and copy. Long ones, such as the device reference, shrink to fit. */
+/** A value that the user can select and copy. Long values, such as the device reference, shrink to fit. */
 export function Value({style, ...props}: TextProps) {
   return (
     <SettingsText

@@ -5,8 +5,8 @@ import {usePolling} from '#/ui/use-polling'
 const NONE: never[] = []
 
 /**
- * Choices for the user; empty until they are loaded. An empty result is loaded again, with `isRepetition` set so that `load`
- * reports no second error.
+ * Loads choices for the user. Returns an empty list until then. If the result is empty, calls `load` every 5 seconds with
+ * `isRepetition` set, so that it doesn't report the same error again.
  */
 export function useChoices<Item>(load: (isRepetition: boolean) => Promise<Item[]>): Item[] {
   const [choices, setChoices] = useState<Item[]>()

@@ -5,7 +5,7 @@ import {reportEvent} from '#/core/events/report-event'
 
 import {useAdHocModal} from './ad-hoc-modal-slot'
 
-/** Renders the modal of `showAdHocModal`. Mounted once for the whole app. */
+/** Renders the modal that was passed to `showAdHocModal`. Mounted once for the whole app. */
 export function AdHocModal() {
   const {adHocModalData: Content, adHocModalAnalytics, removeAdHocModal} = useAdHocModal()
 

@@ -15,7 +15,7 @@ export type BaseModalProps = {
   /** iOS sheet styles. Only used with an opaque backdrop. */
   presentationStyle?: ModalProps['presentationStyle']
   backdropColor?: string
-  /** With 1, the screen below is not visible. */
+  /** From 0 to 1. With 1, the screen below the modal isn't visible. */
   backdropOpacity?: number
   onBackdropPress?: () => void
   /** Called for the back button, the Escape key, and the swipe that closes a sheet. */
@@ -23,7 +23,7 @@ export type BaseModalProps = {
   style?: StyleProp<ViewStyle>
 }
 
-/** The system modal with a backdrop. Controlled by `visible` alone. */
+/** A modal with a backdrop. It never closes by itself: the parent has to set `visible` to false. */
 export function BaseModal({
   visible,
   children,

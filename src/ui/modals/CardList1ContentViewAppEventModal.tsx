@@ -17,7 +17,7 @@ const showTopics = () => {
   })
 }
 
-/** Offers notifications to users who read the newsletter. */
+/** Suggests notifications to users who have read a newsletter. */
 export function CardList1ContentViewAppEventModal({visible, onDismissed}: AdHocModalProps) {
   return (
     <DiscoveryModal

@@ -16,7 +16,7 @@ export type FullScreenModalProps = ModalProps & {
   /** Replaces the close button. */
   header?: ReactNode
   closeButton?: boolean
-  /** Places the two buttons side by side instead of one above the other. */
+  /** Displays the two buttons side by side instead of one above the other. */
   borderedFooter?: boolean
   presentationStyle?: PresenterProps['presentationStyle']
   primaryDisabled?: boolean
@@ -24,7 +24,9 @@ export type FullScreenModalProps = ModalProps & {
   'aria-label'?: string
 }
 
-/** Before version 15, Android placed apps above the navigation bar. On tablets, the footers still rely on that. */
+/**
+ * On Android tablets before version 15, footers have no padding for the navigation bar, so the whole modal ends above the bar.
+ */
 const endsAboveBar = isTablet() && isAndroid() && !isAndroid15Plus()
 
 /** A full-screen modal with a header, content and buttons. */

@@ -10,7 +10,7 @@ import {useThemedAssetPath} from '#/ui/theme/themed-asset'
 
 const IMAGE_SIZE = 80
 
-/** The title of a full-screen modal that repeats a page of the onboarding. */
+/** The title of a full-screen modal that shows an onboarding page again. */
 export function ModalTitle({item}: {item: Pick<OnboardingItem, 'name' | 'image'>}) {
   const styles = useStyles()
   const {height} = useWindowDimensions()

@@ -4,7 +4,7 @@ import {useStore} from 'zustand'
 
 import {closeModal, openModal, onModalShown, onModalDismissed, modalQueue} from './modal-queue'
 
-/** The system modal. VoiceOver's escape gesture does the same as the Escape key and the back button. */
+/** React Native's `Modal`, in which VoiceOver's escape gesture does the same as the Escape key and the back button. */
 export function SystemModal({children, ...props}: ModalProps) {
   const {onRequestClose} = props
   return (
@@ -17,7 +17,7 @@ export function SystemModal({children, ...props}: ModalProps) {
   )
 }
 
-/** Shows a modal after the previous one has been dismissed. */
+/** Keeps a modal hidden until the previous modal has been dismissed. */
 function useModalQueue({visible = true, animationType = 'none'}: ModalProps): ModalProps {
   const [self] = useState(() => ({}))
   const isFirst = useStore(modalQueue, ({windows}) => windows[0] === self)

@@ -59,7 +59,7 @@ export function WindowModal({children, ...modal}: WindowModalProps) {
   )
 }
 
-/** Centres its content between the system bars. The content may use the full height there. */
+/** Centres the modal between the system bars. Content inside gets no safe area insets, because the bars can't cover it. */
 function BetweenBars({children}: {children: ReactNode}) {
   const styles = useStyles()
   const {top, bottom} = useSafeAreaInsets()

@@ -18,7 +18,7 @@ type Slot = {
   adHocModalAnalytics?: AdHocModalAnalytics
 }
 
-/** The one modal that doesn't belong to a screen. */
+/** The modal that `showAdHocModal` displays on top of all screens. There is at most one. */
 const slot = createStore<Slot>()(() => ({}))
 
 /** Can be called from anywhere. Replaces the current modal without calling its `onDismissed`. */

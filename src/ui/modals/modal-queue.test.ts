@@ -19,7 +19,7 @@ afterEach(() => {
 test.each([
   ['has reported its dismissal', () => onModalDismissed()],
   ['was unmounted without an event', () => void vi.advanceTimersByTime(1000)],
-  // The "shown" event is received only after the modal was closed.
+  // Here iOS sends the "shown" event when the modal has been closed already.
   ['was closed before it was shown', () => (onModalShown(), void vi.advanceTimersByTime(1000))],
 ])('shows a modal after the previous one %s', (_name, leave) => {
   expect(shown()).toBe(one)
@@ -36,7 +36,7 @@ test('never shows a modal that was closed while it was in the queue', () => {
   expect(shown()).toBeUndefined()
 })
 
-test('moves a modal that iOS refuses to the end of the queue and tries it again', () => {
+test('if iOS refuses to present a modal, moves it to the end of the queue and retries it later', () => {
   vi.advanceTimersByTime(3050)
   expect(shown()).toBe(other)
   onModalShown()

@@ -28,7 +28,8 @@ const showFirst = (windows: object[]) => setQueue(windows, moveFirstToEnd, SHOW_
 const waitForDismissal = (windows: object[], within: number) => setQueue([DISMISSING, ...windows], onModalDismissed, within)
 
 /**
- * iOS is presenting something else, such as the share sheet. Moves the first modal to the end of the queue and tries the next.
+ * Called if iOS doesn't present the first modal, because it is presenting something else, such as the share sheet. Moves the
+ * modal to the end of the queue and tries the next one.
  */
 function moveFirstToEnd() {
   const [first, ...others] = getQueue()

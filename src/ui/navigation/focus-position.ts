@@ -1,4 +1,7 @@
-/** An element that had the focus, with its ancestors from the inside out and the sibling that followed at each level. */
+/**
+ * An element that had the focus. `around` lists its ancestors, starting with the parent. In each ancestor (`part`), `next` is the
+ * element that followed.
+ */
 export interface FocusPosition {
   element: HTMLElement
   around: {part: Element; next: Element | null}[]
@@ -25,8 +28,8 @@ const comesAfter = (control: Element, start: Element) =>
   control === start || !!(start.compareDocumentPosition(control) & Node.DOCUMENT_POSITION_FOLLOWING)
 
 /**
- * Returns the element that had the focus. If it is gone, returns the next control near its position, or `heading` if that is as
- * near.
+ * Returns the element that had the focus. If it was removed, returns the next control near its position, or `heading` if that is
+ * at least as near.
  */
 export function findFocusTarget({element, around}: FocusPosition, heading: HTMLElement | null | undefined) {
   if (isReachable(element)) return element
@@ -45,7 +48,8 @@ const isScrolled = (part: Element) =>
   part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY)
 
 /**
- * The scroll container around a focused element. With the focus, it can be scrolled by keys, and the space bar presses nothing.
+ * Returns the scroll container around an element that had the focus. If the container gets the focus, the keyboard can scroll it,
+ * and the space bar presses no control.
  */
 export const findScrollContainer = ({element, around}: FocusPosition) =>
   [element, ...around.map(({part}) => part as HTMLElement)].find(part => isReachable(part) && isScrolled(part))

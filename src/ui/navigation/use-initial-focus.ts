@@ -18,9 +18,12 @@ export function makeFocusable(element: HTMLElement) {
   return element
 }
 
-/** The Orca screen reader doesn't announce the focus if it moves while the previous element is being removed. */
+/**
+ * Milliseconds before the focus moves. The Orca screen reader doesn't announce the new element if the previous one is being
+ * removed at the same time.
+ */
 const UNTIL_GONE = 50
-/** The replacement of a removed control may take the focus itself. Wait for that first. */
+/** Milliseconds to wait after a focused control was removed: the element that replaces it may take the focus itself. */
 const UNTIL_TAKEN = 300
 
 function findAgain(place: FocusPosition, heading: HTMLElement | null | undefined) {

@@ -14,7 +14,9 @@ function inherit(heir: HTMLElement | null) {
   target.focus({preventScroll: true})
 }
 
-/** The whole screen may have closed with the control. This leaves the screen below time to restore its own focus. */
+/**
+ * The press may have closed the whole screen. Then the screen below needs this time, in milliseconds, to restore its own focus.
+ */
 const UNTIL_BACK = 100
 
 /**

@@ -19,8 +19,8 @@ import {useSettledPage} from './use-settled-page'
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 /**
- * TalkBack scrolls without a touch, and no event reports the end of that. The pager has stopped after this many milliseconds
- * without a scroll event.
+ * TalkBack scrolls without a touch, and no event reports when that has ended. The pager counts as stopped after this many
+ * milliseconds without a scroll event.
  */
 const AT_REST = 150
 
@@ -41,7 +41,7 @@ export function PageSwiper(props: PageSwiperProps) {
   const [start] = useState({x: settled * width, y: 0})
   const isHeld = useRef(false)
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
-  // Keeps the page when the device is rotated. Positions reported while the row still had its old width don't count.
+  // Keeps the page when the device is rotated. Scroll positions that were reported with the old width are ignored.
   useLayoutEffect(() => {
     clearTimeout(rest.current)
     row.current?.scrollTo({x: settled * width, animated: false})

@@ -10,7 +10,10 @@ import {ScreenReaderPages} from './ScreenReaderPages'
 import {useRenderedPages} from './use-rendered-pages'
 import {useSettledPage} from './use-settled-page'
 
-/** For browsers without a reliable `scrollend` event: the row has stopped after this many milliseconds. */
+/**
+ * For browsers without a reliable `scrollend` event: the pager counts as stopped after this many milliseconds without a `scroll`
+ * event.
+ */
 const AT_REST = 150
 
 /** A horizontal pager that uses the browser's own scrolling, so that a swipe over an iframe moves it too. */
@@ -19,9 +22,9 @@ export function PageSwiper(props: PageSwiperProps) {
   const row = useRef<HTMLDivElement>(null)
   const isReduced = useReducedMotion()
   /** The page to which the arrow keys are scrolling the row. */
-  const heading = useRef<number>(undefined)
+  const keyTarget = useRef<number>(undefined)
   const jump = (index: number) => {
-    heading.current = undefined
+    keyTarget.current = undefined
     row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
   }
   const {settled, settle} = useSettledPage(props, jump)
@@ -34,13 +37,13 @@ export function PageSwiper(props: PageSwiperProps) {
     return clientWidth ? Math.round(scrollLeft / clientWidth) : settled
   }
   const readPage = useEffectEvent(() => settle(findPlace()))
-  const isUnderWay = useEffectEvent(() => heading.current !== undefined && heading.current !== findPlace())
+  const isUnderWay = useEffectEvent(() => keyTarget.current !== undefined && keyTarget.current !== findPlace())
   useLayoutEffect(() => keepPage(), [])
   useEffect(() => {
     const element = row.current!
     let timer: ReturnType<typeof setTimeout> | undefined
     const stay = () => {
-      heading.current = undefined
+      keyTarget.current = undefined
       readPage()
     }
     const atRest = () => {
@@ -72,10 +75,10 @@ export function PageSwiper(props: PageSwiperProps) {
   }, [hasLightPages])
 
   const turn = (step: number) => {
-    const from = heading.current ?? findPlace()
+    const from = keyTarget.current ?? findPlace()
     const next = clampIndex(from + step, children.length)
     if (next === from) return
-    heading.current = next
+    keyTarget.current = next
     row.current!.scrollTo({left: next * row.current!.clientWidth, behavior: isReduced ? 'instant' : 'smooth'})
   }
   usePageKeys(row, event => {

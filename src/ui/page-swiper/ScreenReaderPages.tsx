@@ -6,7 +6,10 @@ import {t} from '#/i18n/translate'
 const UNTIL_KNOWN = 200
 
 export interface ScreenReaderPagesProps {
-  /** The name of the current page. Announced after each turn, because screen readers ignore a new name of the focused element. */
+  /**
+   * The name of the current page. It is announced after each page turn, because screen readers don't notice if the focused
+   * element gets a new name.
+   */
   announcement: string
   /** Articles on the page, each of which gets a button. */
   stories?: {title: string; open: () => void}[]

@@ -10,7 +10,7 @@ const ONBOARDING_BUTTONS_HEIGHT = 101
 export type PopupSurroundings = {
   isMiniPlayerShown?: boolean
   isTabBarVisible?: boolean
-  /** An article viewer is the top route. */
+  /** Whether an article viewer is the top route. */
   isArticleViewerOpen?: boolean
   /** The bar at the bottom of an edition, its overview or an article. */
   isActionBarVisible?: boolean

@@ -30,10 +30,10 @@ export const showPopupAction = (request: PopupContent): PopupAction => ({
   value: {visible: true, ...request, requestId: ++requestId},
 })
 
-/** With a title, hides the popup only if it has that title. */
+/** If `title` is set, the popup is hidden only if it has this title. */
 export const hidePopupAction = (title?: string): PopupAction => ({type: EPopupActions.HIDE_POPUP, value: {title}})
 
-/** A new request replaces everything; hiding keeps the content. */
+/** Showing a popup replaces the whole state. Hiding it keeps the content. */
 export function popupReducer(state: PopupState, {type, value}: PopupAction): PopupState {
   if (type === EPopupActions.SHOW_POPUP) return value
   return (value.title ?? state.title) === state.title ? {...state, visible: false} : state

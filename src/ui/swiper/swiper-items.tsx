@@ -32,7 +32,7 @@ function HorizontalSwiperPillItem(props: Props) {
   const styles = useStyles()
   return (
     <View style={styles.pillFrame}>
-      {/* The `key` replaces the view: Android keeps its old shape if only the background changes. */}
+      {/* The `key` remounts the view when the tab becomes active or inactive: if only the background changed, Android would keep the old shape. */}
       <View key={String(props.isActive)} style={[styles.pill, props.isActive && styles.activePill]}>
         <TabText {...props} isBold={false} />
       </View>

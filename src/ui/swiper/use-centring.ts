@@ -47,7 +47,7 @@ export function useCentring(list: RefObject<FlatList<string> | null>, activeInde
       wasTapped.current = true
       centre(index, true)
     },
-    /** For tabs that had not been laid out yet. */
+    /** For `onScrollToIndexFailed`: the tab had not been laid out yet, so this scrolls again a moment later. */
     retry: ({index}: {index: number}) => later(() => centre(index, wasTapped.current)),
   }
 }

@@ -13,7 +13,10 @@ interface Props extends ViewProps {
 /** True inside content that isn't visible yet, such as the next page. Nothing is announced there. */
 export const SilenceContext = createContext(false)
 
-/** Screen readers announce its text when it appears. iOS has no live regions, so the text is passed to VoiceOver there. */
+/**
+ * Displays a text that screen readers announce when it appears. iOS has no live regions, so the text is passed to VoiceOver
+ * there.
+ */
 export function Announcement({text, ...props}: Props) {
   const isSilent = useContext(SilenceContext)
   useEffect(() => {

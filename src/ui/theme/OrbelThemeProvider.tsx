@@ -12,12 +12,12 @@ interface Props {
   children: ReactNode
 }
 
-/** Provides the theme that the user chose, once their stored choice has been read. */
+/** Provides the theme that the user chose. Renders nothing until their stored choice has been read. */
 export const OrbelThemeProvider = (props: Props) => useIsPreferenceLoaded() && <ChosenTheme {...props} />
 
 /**
- * If the user chose the device's colour scheme, `useSystemAppearance` stores the current one. This component must not render
- * before the stored choice has been read, which would be overwritten.
+ * Must not render before the stored choice has been read: `useSystemAppearance` may store the device's current colour scheme,
+ * which would overwrite that choice.
  */
 function ChosenTheme({children}: Props) {
   const preference = usePreference()

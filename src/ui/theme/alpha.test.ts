@@ -12,7 +12,7 @@ test.each([
   [0.1, '1A'],
   [0.01, '03'],
   [0, '00'],
-])('appends opacity %s as %s', (opacity, code) => {
+])('appends the opacity %s to a colour as %s', (opacity, code) => {
   expect(appendOpacityHexCodeToColor('#f8f8f8', opacity)).toBe(`#f8f8f8${code}`)
 })
 
@@ -22,6 +22,6 @@ test.each([
   [0.5, '7f'],
   [0.05, '0c'],
   [0, '00'],
-])('converts fraction %s to %s', (fraction, code) => {
+])('converts the fraction %s to the hex code %s', (fraction, code) => {
   expect(fractionToHex(fraction)).toBe(code)
 })

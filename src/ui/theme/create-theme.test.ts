@@ -8,7 +8,7 @@ import theme from './theme'
 const androidPhone = {isTablet: false, isAndroid: true}
 const iosTablet = {isTablet: true, isAndroid: false}
 
-test('merges the values of the title into the default theme', () => {
+test("merges the newspaper's own theme into the default theme", () => {
   const {fonts, x} = createTheme(androidPhone)
   expect(fonts).toEqual({main: 'Tessal News UI', headerTitle: 'Tessal News UI', sliderTitle: 'Tessal News UI'})
   expect(x.components.button).toEqual({borderRadius: 24, maxWidth: 480, title: {fontWeight: 'normal'}})
@@ -27,13 +27,13 @@ test('adapts sizes and weights to the device', () => {
   expect([phone.margins.compensateNavigationFont, tablet.margins.compensateNavigationFont]).toEqual([0, 2])
 })
 
-test('keeps the light tokens if a layer has no tokens', () => {
+test('keeps the light tokens if a theme layer has none', () => {
   expect(themeCreator(theme, {tokens: undefined}).tokens).toEqual(themes.light)
   expect(themeCreator(theme, {tokens: themes.dark}).tokens.ColorTextDefault).toBe('#222222')
   expect(theme.tokens.ColorTextDefault).toBe('#000000')
 })
 
-test('has the same names in the same order in both token tables', () => {
+test('has the same tokens in the same order for light and dark mode', () => {
   expect(Object.keys(themes.light)).toHaveLength(619)
   expect(Object.keys(themes.dark)).toEqual(Object.keys(themes.light))
 })

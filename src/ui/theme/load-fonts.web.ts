@@ -9,8 +9,8 @@ const serif = stand('Georgia', 'Noto Serif', 'Liberation Serif', 'Times New Roma
 const sans = stand('Helvetica Neue', 'Helvetica', 'Roboto', 'Arial', 'Liberation Sans')
 
 /**
- * Until the font file is loaded, a system font is registered under the same name, so that text is displayed at once. It is
- * removed afterwards, because Safari would keep using it.
+ * Until the font file is loaded, a system font is registered under the same name, so that text is displayed at once. The system
+ * font is removed afterwards, because Safari would keep using it.
  */
 function load(family: string, file: number, {weight, own}: {weight: string; own: string}) {
   // The end-to-end tests recognise the system font by its `display` value.

@@ -4,10 +4,13 @@ import type {ThemeShadow} from './types'
 
 const drawsElevation = Platform.OS === 'android'
 
-/** The style of a shadow from the theme's `x.shadows`. */
+/** Returns the style for a shadow of the theme (`x.shadows`). */
 export const getShadow = ({boxShadow, elevation}: ThemeShadow): ViewStyle => (drawsElevation ? {elevation} : {boxShadow})
 
-/** The style of a pair of shadow tokens. The Android token is an elevation or a box shadow. */
+/**
+ * Designs define each shadow as two tokens: a `boxShadow` for iOS and browsers, and an `elevation` or `boxShadow` for Android.
+ * Returns the style for the current platform.
+ */
 export const getShadowToken = (ios: string, android: number | string): ViewStyle => {
   if (!drawsElevation) return {boxShadow: ios}
   return typeof android === 'number' ? {elevation: android} : {boxShadow: android}

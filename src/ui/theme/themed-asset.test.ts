@@ -14,6 +14,6 @@ test.each([
   expect(resolveThemedAsset(asset, 'light')).toBe(name && `asset:/custom/${name}`)
 })
 
-test('falls back to the common image if a mode has none', () => {
+test('uses the default image if the colour mode has no image of its own', () => {
   expect(resolveThemedAsset(byMode, 'dark')).toBe('asset:/custom/any.png')
 })

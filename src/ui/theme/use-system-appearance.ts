@@ -8,7 +8,10 @@ import {useAppState} from '#/ui/use-app-state'
 
 const REPEAT_AFTER = 1000
 
-/** Some devices apply a forced colour scheme only if it changes, and only some time after the start. */
+/**
+ * Some devices apply a forced colour scheme only if it differs from the previous one, and not directly after the start. So this
+ * switches between the schemes first, and does it all again after a second.
+ */
 function forceScheme(mode?: ColorScheme) {
   const steps: (ColorScheme | 'unspecified')[] = ['dark', 'light', mode ?? 'unspecified']
   const force = () => steps.forEach(appearance.override)

@@ -14,7 +14,7 @@ interface Props {
   backgroundColor?: string
 }
 
-/** Draws the primary progress on top of the secondary one, which disappears when it is complete. */
+/** Two progress bars on top of each other, the primary one in front. The secondary bar is hidden when it is complete. */
 export function DualProgressBar({
   primaryProgress,
   secondaryProgress,

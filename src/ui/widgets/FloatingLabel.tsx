@@ -11,7 +11,7 @@ const RAISED_LINE = 14
 
 type Props = {text: string; color: string; isRaised: boolean}
 
-/** Looks like a placeholder in an empty field. Otherwise it is placed on the outline. */
+/** The label of a text field. In an empty field it looks like a placeholder; otherwise it moves up onto the outline. */
 export function FloatingLabel({text, color, isRaised}: Props) {
   const styles = useStyles()
   const {tokens, fontSizes} = useTheme()

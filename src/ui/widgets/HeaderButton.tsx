@@ -12,7 +12,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 type Props = Omit<TouchableProps, 'children'> & {
   label?: string
-  /** Overrides single values of the theme. */
+  /** Overrides individual text styles of the theme. */
   labelStyle?: Pick<TextStyle, 'color' | 'textTransform' | 'fontSize' | 'lineHeight'>
   showLabelOnlyOnLargeScreens?: boolean
   back?: boolean
@@ -64,7 +64,7 @@ export const HeaderButton = memo(function HeaderButton({
 const withShownText = (shown: string, name = shown) =>
   name.toLowerCase().includes(shown.toLowerCase()) ? name : `${shown}: ${name}`
 
-/** Removes missing values, which would override those of the theme. */
+/** Removes empty values, which would override the theme's values. */
 const withoutGaps = (style: Props['labelStyle'] = {}) => Object.fromEntries(Object.entries(style).filter(([, value]) => value))
 
 const useStyles = makeStyles(({tokens, margins, fonts, x}) => ({

@@ -12,9 +12,9 @@ export type StyledInputRef = {value: () => string; focus: () => void; blur: () =
 
 type Props = Omit<TextInputProps, 'placeholder' | 'style'> & {
   label: string
-  /** Shown below the field, which takes the error colour. */
+  /** Displayed below the field, whose outline gets the error colour. */
   error?: string
-  /** Placed inside the outline, at its right end. */
+  /** Displayed inside the outline, at its right end. */
   rightAccessory?: ReactNode
   ref?: Ref<StyledInputRef>
 }

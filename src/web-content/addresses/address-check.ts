@@ -14,11 +14,13 @@ export function isUrlBlacklisted(url: string) {
   return !!pattern && matches(url, pattern)
 }
 
-/** Whether the address may load inside the app. A developer setting allows all addresses. */
+/** Whether the URL may load inside the app. A developer setting allows all URLs. */
 export function validateUrl(url: string) {
   const state = Store.getState<WithDevSettings>()
   return (!!state && selectAllowAllExternalUrls(state)) || (isUrlWhitelisted(url) && !isUrlBlacklisted(url))
 }
 
-/** Links from outside may contain any address, including `javascript:` and `file:`. */
+/**
+ * Whether a module may open the URL of a link. Links from other apps can contain any URL, including `javascript:` and `file:`.
+ */
 export const mayStartSession = (url: string) => /^https?:\/\//i.test(url) && validateUrl(url)

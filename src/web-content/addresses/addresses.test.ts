@@ -24,7 +24,7 @@ test.each([
   ['https://other.example/', false],
 ])('%s may load in a module: %s', (url, expected) => expect(validateUrl(url)).toBe(expected))
 
-test('allows every address if no rules are configured, but starts sessions only at web addresses', () => {
+test('allows every URL if no rules are configured, but opens only web URLs in modules', () => {
   Object.assign(linking, {webviewUrlConfig: undefined})
   expect(['https://a.example/', 'javascript:alert(1)', 'file:///etc/passwd'].map(validateUrl)).toEqual([true, true, true])
   expect(['https://a.example/', 'javascript:alert(1)', 'file:///etc/passwd'].map(mayStartSession)).toEqual([true, false, false])
@@ -34,9 +34,9 @@ test.each([
   ['https://a.example/x/?q=1', 'https://a.example/x', true],
   ['https://a.example/x//', 'https://a.example/x', false],
   ['https://a.example/x#part', 'https://a.example/x', false],
-])('%s counts as the home page %s: %s', (url, home, expected) => expect(isHome(url, home)).toBe(expected))
+])('%s is the same page as the home page %s: %s', (url, home, expected) => expect(isHome(url, home)).toBe(expected))
 
-test('a session keeps its page until it expires, and each new session has its own id', () => {
+test('a module’s session keeps the current page until it expires, and each session has its own id', () => {
   const {startNewSession, setCurrentUrl, resetSession} = useExternalWebContentSessionStore.getState()
   const read = () => useExternalWebContentSessionStore.getState().modules.news
   startNewSession('news', 'a')
@@ -54,7 +54,7 @@ test('a session keeps its page until it expires, and each new session has its ow
   expect(read()).toBeUndefined()
 })
 
-test('a link waits for its module and is used once', () => {
+test('stores a link until its module reads it, and then deletes it', () => {
   deeplinkToExternalWebContent('https://a.example/', 'NoSuchRoute')
   deeplinkToExternalWebContent('https://a.example/', 'ExternalWebContentLatest')
   expect(consumePendingEwcDeeplink('latest')).toEqual({url: 'https://a.example/', ts: '1000000'})
@@ -81,9 +81,11 @@ test.each([
   ['https://a.example@evil.example/', ['a.example'], false],
   ['nonsense', ['nonsense'], false],
   ['', [''], false],
-])('%s matches %s: %s', (address, patterns, expected) => expect(validateUrlIsWhitelisted(address, patterns)).toBe(expected))
+])('the host of %s matches %s: %s', (address, patterns, expected) =>
+  expect(validateUrlIsWhitelisted(address, patterns)).toBe(expected),
+)
 
-test('of all pages from files, only those of on-device web apps are trusted', () => {
+test('trusts pages from files only if they belong to an on-device web app', () => {
   const root = `file://${webappRootPath}`
   expect([`${root}puzzles/index.html`, `${root}../sharedStorage/x`, 'file:///x'].map(isAuthorizedWebappSource)).toEqual([
     true,
@@ -97,7 +99,7 @@ test.each([
   ['127.0.0.1', 'http://127.0.0.1.evil.example/', false],
   ['127.0.0.1', 'http://127.0.0.1:x@evil.example/', false],
   ['backend.example', 'http://127.0.0.1:4010/site/', false],
-])('a title with the publisher %s trusts %s: %s', (publisher, address, expected) => {
+])('if the host %s is trusted, %s is trusted: %s', (publisher, address, expected) => {
   const sharedStorage = config.sharedStorage as {whitelistedDomains: string[]}
   const own = sharedStorage.whitelistedDomains
   sharedStorage.whitelistedDomains = [publisher]

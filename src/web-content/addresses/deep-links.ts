@@ -6,13 +6,15 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 interface PendingDeeplink {
   url?: string
-  /** Milliseconds since 1970 as text. Distinguishes the link from a repeated one. */
+  /**
+   * When the link was opened, in milliseconds since 1970. The module may receive a link twice, and recognizes it by this time.
+   */
   ts: string
 }
 
 const pending = new Map<string, PendingDeeplink>()
 
-/** The module's screen may not be mounted yet. It reads its link from here. */
+/** Stores the link until the module's screen reads it, because the screen may not be mounted yet. */
 const setPendingEwcDeeplink = (moduleKey: string, link: PendingDeeplink) => void pending.set(moduleKey, link)
 
 export function consumePendingEwcDeeplink(moduleKey: string) {
@@ -23,7 +25,7 @@ export function consumePendingEwcDeeplink(moduleKey: string) {
 
 const encode = (url?: string) => (url && !url.includes('%') ? encodeURI(url) : url)
 
-/** Opens the tab of a module, optionally at an address. */
+/** Opens the tab of a module, optionally at a URL. */
 export function deeplinkToExternalWebContent(
   url?: string,
   route: string = EAppRouteName.EXTERNAL_WEB_CONTENT,

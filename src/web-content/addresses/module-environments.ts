@@ -3,14 +3,17 @@ import type {WebContentEnvironment, WebContentModule} from '#/core/config/groups
 import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** Only developers can choose an environment. */
+/** Only developers can select another environment than production. */
 const wantedKey = (environmentKey: string, isDeveloper: boolean): string =>
   isDeveloper ? environmentKey : EExternalWebContentEnvironments.PRODUCTION
 
 const findModule = (modules: WebContentModule[], moduleKey: string = EExternalWebContentModule.DEFAULT) =>
   modules.find(({key}) => key === moduleKey)
 
-/** The start address of a module in the chosen environment, or in its first environment if that one is missing. */
+/**
+ * Returns the start URL of a module in the selected environment, or in the module's first environment if the selected one is
+ * missing.
+ */
 export async function getSelectedEnvironmentUrl(environmentKey: string, isDeveloper: boolean, moduleKey?: string) {
   const modules = await RemoteConfigService.getRemoteWebContentModules()
   if (!config.externalWebContent.isAvailable) {
@@ -23,7 +26,10 @@ export async function getSelectedEnvironmentUrl(environmentKey: string, isDevelo
   return homeUrl
 }
 
-/** The chosen environment of a module: "unknown" if the module isn't listed, undefined if it has no such environment. */
+/**
+ * Returns the selected environment of a module: "unknown" if the module isn't configured, undefined if it doesn't have this
+ * environment.
+ */
 export async function findEnvironment(
   environmentKey: string,
   isDeveloper: boolean,

@@ -1,7 +1,10 @@
 import {config} from '#/core/config/config'
 import {isEWCModule} from '#/core/navigation/modules'
 
-/** Modules can opt out of having their home page inserted into the history beneath a page that was opened directly. */
+/**
+ * If a link opens a page of a module, the module's home page is inserted into the history below it, so that the user can go back
+ * to it. Modules can disable this.
+ */
 export function isRootURLInjectionInModuleHistoryDisabled(moduleKey: string) {
   const key = moduleKey.toLowerCase()
   const module = config.modules.find(item => isEWCModule(item) && item.externalWebContentKey?.toLowerCase() === key)

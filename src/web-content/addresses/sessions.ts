@@ -1,7 +1,7 @@
 import {create} from 'zustand'
 
 export interface ExternalWebContentSession {
-  /** The time at which the session started. Each session has its own page view. */
+  /** Timestamp of the session's start. Each session creates a new web view. */
   sessionId: number
   currentUrl: string
   /** Time of the last navigation. Scrolling and reading don't count. */
@@ -21,7 +21,7 @@ interface SessionStore {
 
 let lastSessionId = 0
 
-/** Two sessions may start within the same millisecond. */
+/** Ensures that ids are unique, even if two sessions start within the same millisecond. */
 const createSessionId = () => (lastSessionId = Math.max(Date.now(), lastSessionId + 1))
 
 /** The current page of each module. Not persisted. */
@@ -54,5 +54,5 @@ export const isStale = ({lastActivity}: ExternalWebContentSession, timeOutMinute
 
 const withoutQuery = (url: string) => url.split('?', 1)[0]!.replace(/\/$/, '')
 
-/** Whether both addresses are the same page, regardless of the query. */
+/** Whether both URLs lead to the same page. The query is ignored. */
 export const isHome = (url: string, homeUrl: string) => withoutQuery(url) === withoutQuery(homeUrl)

@@ -16,7 +16,9 @@ const parse = (address: string) => {
 const matches = (host: string) => (pattern: string) =>
   pattern.startsWith('*.') ? host === pattern.slice(2) || host.endsWith(pattern.slice(1)) : host === pattern
 
-/** Whether the address uses HTTPS and its host matches a pattern. "*." matches any subdomain. */
+/**
+ * Whether the URL uses HTTPS and its host matches one of the patterns. "*.a.example" matches a.example and all of its subdomains.
+ */
 export function validateUrlIsWhitelisted(address: string, patterns: string[]) {
   const {protocol, hostname} = parse(address) ?? {}
   if (hostname === undefined) return false
@@ -26,14 +28,14 @@ export function validateUrlIsWhitelisted(address: string, patterns: string[]) {
 
 const isOnDeviceWebapp = (address: string) => {
   const root = `file://${webappRootPath}`
-  // Compares parsed addresses, because "…/ondevicewebapp/../" points outside the folder.
+  // Compares parsed URLs, because "…/ondevicewebapp/../" points outside the folder.
   return address.startsWith(root) && !!parse(address)?.href.startsWith(parse(root)!.href)
 }
 
-/** Treats "127.0.0.1" as "localhost", the only host that is allowed without HTTPS. */
+/** Replaces "127.0.0.1" with "localhost", the only host that is allowed without HTTPS. */
 const withLocalName = (text: string) => text.replace(/^(http:\/\/)?127\.0\.0\.1(?![^:/?#])/, `$1${LOCAL}`)
 
-/** Whether a page at this address may request tokens, use the shared storage and start a login. */
+/** Whether a page with this URL may request tokens, use the shared storage and start a login. */
 export function isAuthorizedWebappSource(address: string) {
   if (isOnDeviceWebapp(address)) return true
   const {whitelistedDomains, uatWhitelistedDomains = []} = config.sharedStorage

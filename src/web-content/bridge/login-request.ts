@@ -17,7 +17,7 @@ function startLogin(prompt?: string) {
   void Store.dispatch(openIdConnectAuthentication(prompt === 'login' ? 'SIGN_IN' : 'SIGN_UP'))
 }
 
-/** The response only confirms that the login has started. The page learns the result from its context. */
+/** The response only confirms that the login has started. When the user has signed in, the page receives a new context. */
 export function handleLoginRequest({id, payload}: ExternalWebContentMessage, moduleKey: string) {
   const answer = (content: object) =>
     ExternalWebContentWebViewService.sendMessageToWebview(createMessage('LOGIN_RESPONSE', content), moduleKey)

@@ -10,7 +10,10 @@ const fields = ['type', 'timestamp', 'id', 'version', 'payload']
 export const isValidExternalWebContentMessage = (value: unknown): value is ExternalWebContentMessage =>
   typeof value === 'object' && value !== null && fields.every(field => Object.hasOwn(value, field))
 
-/** A stricter check for requests that access the shared storage. Returns the first reason to refuse the message. */
+/**
+ * Checks the version, time and id of a request that accesses the shared storage. Returns why the message is invalid, or
+ * undefined.
+ */
 function validatePayloadMetadata({version, timestamp, id}: Partial<Record<keyof ExternalWebContentMessage, unknown>>) {
   if (version !== VERSION) return 'invalid version number'
   if (typeof timestamp !== 'number' || !(timestamp >= 0)) return 'invalid or missing timestamp'

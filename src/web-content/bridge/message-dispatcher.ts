@@ -22,7 +22,7 @@ export function handleExternalWebContentMessage(sourceUrl: string, message: Exte
   })
 }
 
-/** An error in a handler is logged and affects only this message. */
+/** Logs errors of the handler, so that they don't affect other messages. */
 async function run(handle: () => unknown) {
   try {
     await handle()

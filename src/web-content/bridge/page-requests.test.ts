@@ -52,7 +52,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('sends a subscriber’s page the token that it requests', async () => {
+test('sends a hosted page the token that it requests if the user has a subscription', async () => {
   await signIn()
   ask('REQUEST_TOKEN', {type: 'newsContent', state: 'NEW'})
   await answered('RESPONSE_TOKEN', {message: 'SUCCESS', requestId: 'r', token: expect.stringContaining('newsContent.4201')})
@@ -69,7 +69,7 @@ test.each<[string, object | undefined, string, string, string, 'stays' | 'restar
   ['the token is unknown', undefined, 'gold', 'liveNews', 'NO_SUCH_TOKEN', 'restarts'],
   ['the module has no tokens', undefined, 'newsContent', 'other', 'Token requested for unknown resource', 'restarts'],
 ])(
-  'if %s, the page receives an error, and modules restart only if it is permanent',
+  'if %s, the page receives an error, and all modules restart if the error is permanent',
   async (_case, fault, type, moduleKey, message, outcome) => {
     const {startNewSession} = useExternalWebContentSessionStore.getState()
     const isOpen = () => useExternalWebContentSessionStore.getState().modules.liveNews !== undefined
@@ -85,20 +85,20 @@ test.each<[string, object | undefined, string, string, string, 'stays' | 'restar
     vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: (laterTime += 120_000)})
     await request()
     expect(isOpen()).toBe(outcome === 'stays')
-    // Modules restart only once a minute. Otherwise a page that requests the token while it loads would restart forever.
+    // Modules restart at most once a minute. Otherwise, a page that requests the token while it loads would restart forever.
     await request()
     expect(isOpen()).toBe(true)
     vi.useRealTimers()
   },
 )
 
-test('the page receives an error if only the requested token is refused', async () => {
+test('the page receives an error if the backend refuses the requested token', async () => {
   await signIn(4202)
   ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
   await answered('TOKEN_RESPONSE', {message: 'NOT_AUTHORISED', requestId: 'r'})
 })
 
-test('opens no login if the user signs out while a page waits for its token', async () => {
+test('does not open the login if the user signs out while a page waits for its token', async () => {
   await signIn()
   const request = delayRequest('ExternalAccess')
   browserWindow.opened.length = 0
@@ -111,7 +111,7 @@ test('opens no login if the user signs out while a page waits for its token', as
   expect([browserWindow.opened, sent.length]).toEqual([[], 1])
 })
 
-test('opens the publisher’s login page once for a guest, and sends the token afterwards', async () => {
+test('opens the publisher’s login page only once for two requests of a guest, and then sends the token', async () => {
   let signInThere = () => {}
   browserWindow.onAuthenticate = url =>
     new Promise(resolve => {
@@ -128,7 +128,7 @@ test('opens the publisher’s login page once for a guest, and sends the token a
   expect([browserWindow.opened.length, navigate.mock.calls]).toEqual([1, []])
 })
 
-test('opens the app’s own login form if the title has one', async () => {
+test('opens the app’s own login form if the publisher has no login page', async () => {
   config.externalAuth.signInEnabled = false
   ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
   await answered('WEBVIEW_NOT_IN_VIEW', {requestId: 'r'})
@@ -152,7 +152,7 @@ test.each(['TOKEN_REQUEST', 'LOGIN_REQUEST', 'LIST_KEYS_REQUEST'] as const)(
   },
 )
 
-test('a login request opens the login of the title, unless the user is already signed in', async () => {
+test('a page can open the configured login, but not while the user is signed in', async () => {
   const dispatch = vi.spyOn(Store, 'dispatch')
   ask('LOGIN_REQUEST', {})
   expect(dispatch).toHaveBeenLastCalledWith(expect.objectContaining({type: 'OPENID_CONNECT_AUTHENTICATION', payload: 'SIGN_UP'}))
@@ -167,7 +167,7 @@ test('a login request opens the login of the title, unless the user is already s
   dispatch.mockRestore()
 })
 
-test('a page can share an address and an image, but no file of the device', async () => {
+test('a page can share a URL and an image, but no file of the device', async () => {
   const image = {filename: '../a.png', dataURI: 'data:image/png;base64,AA=='}
   await ask('DISPLAY_SHARING_DIALOG', {url: own, title: 'T', message: 'M', image})
   expect(shareSheet.opened.at(-1)).toMatchObject({

@@ -1,4 +1,4 @@
 import {createStore} from 'zustand/vanilla'
 
-/** By module: whether its page has hidden the tab bar. */
+/** Whether the page of a module has hidden the tab bar, by module key. */
 export const tabBarHiddenByPage = createStore<Partial<Record<string, boolean>>>(() => ({}))

@@ -19,19 +19,19 @@ import {createWebviewNotInViewMessage} from './create-messages'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 interface Wanted {
-  /** Name of the token within the module's token resource. */
+  /** Name of the requested token. A module can have several tokens. */
   type?: string
   state?: string
 }
 
 /** Temporary errors. The page can request the token again later. */
-const passingFailures: Partial<Record<ErrorCode, string>> = {
+const temporaryErrors: Partial<Record<ErrorCode, string>> = {
   D06004: ETokenResponseMessage.SERVICE_ERROR,
   D06005: ETokenResponseMessage.HTTP_ERROR,
   D06006: ETokenResponseMessage.NO_INTERNET,
 }
 
-const ANSWERED = 500
+const RESTART_DELAY = 500
 const MINUTE = 60_000
 let lastRestart = -Infinity
 
@@ -48,7 +48,9 @@ function answerWithError(
   WebviewLogger.error({action: 'WEBVIEW_LOG', error: {message: word, debug: {moduleKey}}})
 }
 
-/** For permanent errors. All modules restart shortly after, once the page has received the response. */
+/**
+ * Sends an error response for a permanent error, and restarts all modules shortly after, when the page has received the response.
+ */
 function refuse(message: ExternalWebContentMessage, word: string, moduleKey: string, openRequest?: OpenRequest) {
   const route = findModule(moduleKey)?.screenRoute
   if (route && isPartOfMore(route) && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
@@ -56,7 +58,7 @@ function refuse(message: ExternalWebContentMessage, word: string, moduleKey: str
   // A page that requests a token while it loads would otherwise restart forever.
   if (Date.now() - lastRestart < MINUTE) return
   lastRestart = Date.now()
-  setTimeout(useExternalWebContentSessionStore.getState().resetAllSessions, ANSWERED)
+  setTimeout(useExternalWebContentSessionStore.getState().resetAllSessions, RESTART_DELAY)
 }
 
 /** Sends the page the token that it requests. Opens the login first if one is required. */
@@ -83,7 +85,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
       if (code === 'D06003') return askForLogin()
       if (code === 'E09012') return refuse(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey, openRequest)
       if (isStaleResponse(error)) return answerWithError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
-      const word = (code && passingFailures[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
+      const word = (code && temporaryErrors[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
       answerWithError(message, word, moduleKey, find(stored), sourceUrl)
     },
   }

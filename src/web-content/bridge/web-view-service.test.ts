@@ -41,7 +41,7 @@ test.each<[string, boolean, string]>([
   )
 })
 
-test('an error in a handler affects only its own message', () => {
+test('an error in a message handler does not affect later messages', () => {
   handled.mockImplementationOnce(() => {
     throw new Error('No payload')
   })

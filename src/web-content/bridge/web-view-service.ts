@@ -33,7 +33,7 @@ function reportReceived(moduleKey: string) {
   }
 }
 
-/** Sends messages to hosted pages and receives theirs. Each module has one page view. */
+/** Sends messages to hosted pages and receives theirs. Each module has one web view. */
 export const ExternalWebContentWebViewService = {
   setWebViewRef(view: InjectableWebViewHandle, moduleKey: string) {
     views.set(moduleKey, view)
@@ -62,7 +62,8 @@ export const ExternalWebContentWebViewService = {
   },
 
   /**
-   * Messages to a page view that no longer exists are dropped. With an `address`, only a page of that site receives the message.
+   * Drops the message if the module's web view no longer exists. If `address` is set, the message is delivered only to a page
+   * with the same origin.
    */
   sendMessageToWebview(message: ExternalWebContentMessage, moduleKey: string, address?: string) {
     const view = views.get(moduleKey)
@@ -117,7 +118,10 @@ export const ExternalWebContentWebViewService = {
 
   clearLocalStorageInjectionScript: () => '(function () { window.localStorage.clear(); return true })();',
 
-  /** Pages from files may report no address, or "null". */
+  /**
+   * Returns the URL of the page that sent a message. Pages loaded from files may report an empty URL or "null". For these, the
+   * folder of the on-device web apps is returned.
+   */
   getNormalizedSourceUrl(moduleKey: string, url?: string) {
     if (url && url !== 'null') return url
     const isOnDevice = config.modules.some(module => isOndeviceWebappModule(module) && module.externalWebContentKey === moduleKey)

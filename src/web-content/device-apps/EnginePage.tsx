@@ -24,11 +24,11 @@ import {useOnDeviceWebAppShouldClearLocalStorage} from './use-storage-clearing'
 interface Props {
   moduleKey: string
   title?: string
-  /** Address of the engine's page on the device. */
+  /** `file://` URI of the web app's start page. */
   uri: string
 }
 
-/** The page view of one session. */
+/** Displays an on-device web app. Each session mounts a new instance. */
 export function EnginePage({moduleKey, title, uri}: Props) {
   const {view, keepView} = useBridgedView(moduleKey)
   const isDeveloper = useSelector(selectIsDeveloper)

@@ -7,11 +7,11 @@ import {Loading} from '#/ui/widgets/Loading'
 import {retryFirstDownload} from './update-manifest'
 import {useActiveVersion} from './use-versions'
 
-/** Shown in place of the page while the engine is being downloaded, or if it can't be. */
+/** Displayed while the on-device web app is being downloaded, or if it is missing and the device is offline. */
 export function EnginePlaceholder() {
   const isOnline = useInternetAccessible()
   const active = useActiveVersion()
-  // Retries, because a download may fail.
+  // Retries until the web app is available, because a download may fail.
   usePolling(isOnline && !active, retryFirstDownload, 2)
   if (isOnline || active) return <Loading />
   return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />

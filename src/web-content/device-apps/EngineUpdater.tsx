@@ -10,7 +10,7 @@ import {retryFirstDownload} from './update-manifest'
 import {useLatestVersion} from './use-versions'
 import {useOnDeviceWebAppSystem} from './versions'
 
-/** Starts the next download step of the newest version whenever its stage or the connection changes. */
+/** Starts the next download step of the newest version of the web app whenever its stage or the connection changes. */
 function useODWEngineDownloader() {
   const {hasInternet} = useConnectivity()
   const latest = useLatestVersion()
@@ -28,12 +28,15 @@ const askWhenReconnected = (status: EConnectivityChangeStatus) => {
   if (status === EConnectivityChangeStatus.RECONNECTED) void retryFirstDownload()
 }
 
-/** If the app starts offline, no engine is available yet and the user may be waiting for it. */
+/**
+ * If the app first started offline, the on-device web app is missing, and the user may be waiting for it. So it is downloaded
+ * when the connection returns.
+ */
 function useFirstEngine() {
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(askWhenReconnected), [])
 }
 
-/** Mounted beside the screens for as long as the app runs. Renders nothing. */
+/** Keeps the on-device web app up to date while the app is running. Renders nothing. */
 export default function EngineUpdater() {
   useODWEngineDownloader()
   useODWEngineCleaner()

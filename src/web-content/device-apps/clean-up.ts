@@ -22,8 +22,8 @@ async function deleteFolder(versionUUID: string) {
 }
 
 /**
- * Engines are also deleted together with the data folder. The manifest is the file to check, because a download in progress may
- * create the version's folder again.
+ * Removes the records of versions whose files were deleted together with the app's data folder. This checks for the manifest,
+ * because a download in progress may have recreated the version's folder.
  */
 export async function forgetMissingVersions() {
   const recorded = getRecorded()
@@ -54,7 +54,7 @@ export async function cleanupOrphanedEngines() {
   }
 }
 
-/** Keeps only the newest version and the active one. */
+/** Removes the records of all versions except the newest and the active one. */
 export function dropSupersededVersions() {
   const {activeVersionUUID, latestEtag, getVersionForEtag, deleteVersion} = useOnDeviceWebAppSystem.getState()
   const kept = [activeVersionUUID, getVersionForEtag(latestEtag)?.versionUUID]

@@ -19,7 +19,7 @@ test.each([
   ['the app is reset', true, [logout(), reset()]],
   ['only another module is marked', false, [clear('liveNews')]],
   ['it has already been cleared', false, [clear('puzzles'), didClear('puzzles')]],
-])('clears the storage of the puzzles if %s: %s', (_, isDue, actions) => {
+])('clears the local storage of the puzzles module if %s: %s', (_, isDue, actions) => {
   const onDeviceWebapp = [{type: 'START'}, ...actions].reduce(onDeviceWebappSlice.reducer, undefined as never)
   expect(selectClearOnDeviceWebappLocalStorage({onDeviceWebapp}, 'puzzles')).toBe(isDue)
 })

@@ -5,12 +5,12 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {externalWebContentModulesRefreshClear, otherUserSignedIn} from '#/web-content/module/module-state'
 
-/** By module: whether its web app must clear its local storage at the next load. */
+/** Whether the web app of a module must clear its local storage at the next load, by module key. */
 interface OnDeviceWebappState {
   modules: Partial<Record<string, {clearLocalStorage: boolean}>>
   /**
-   * Whether a user may have signed in since the storage was last cleared. A logout is dispatched for guests at every start, and
-   * must not delete their games.
+   * Whether a user may have signed in since the storage was last cleared. The `logout` action is also dispatched for guests at
+   * every start, and must not delete the progress of their games.
    */
   hadReader: boolean
 }
@@ -21,7 +21,7 @@ export interface WithOnDeviceWebapp {
 
 const forModule = (moduleKey?: string) => ({payload: moduleKey})
 
-/** Applies to all modules if none is given. */
+/** Without a module key, the action applies to all modules. */
 export const setClearOnDeviceWebappLocalStorage = createAction('SHOULD_CLEAR_ONDEVICEWEBAPP_LOCALSTORAGE', forModule)
 export const didClearOnDeviceWebappLocalStorage = createAction('CLEARED_ONDEVICEWEBAPP_LOCALSTORAGE', forModule)
 

@@ -15,7 +15,10 @@ import {getLatestVersion, useOnDeviceWebAppSystem} from './versions'
 /** Folders of versions that are being downloaded and are not recorded yet. */
 export const foldersInUse = new Set<string>()
 
-/** Returns the UUID of the version that the publisher currently offers, or null if the manifest is invalid. */
+/**
+ * Downloads the manifest if it has changed. Returns the UUID of the version that the publisher currently offers, or null if this
+ * failed.
+ */
 export async function downloadLatestManifest(info: OnDeviceWebappManifest): Promise<string | null> {
   const versionUUID = createUuid()
   foldersInUse.add(versionUUID)

@@ -9,7 +9,7 @@ const steps: Record<DownloadStage, ((version: FoundVersion) => Promise<unknown>)
   done: undefined,
 }
 
-/** The steps in progress, and whether each was requested again in the meantime. */
+/** The download steps in progress, and whether each was requested again in the meantime. */
 const running = new Map<string, {isAskedAgain: boolean}>()
 
 /** Runs the next download step. The step updates the version's record, which triggers the next call. */
@@ -25,6 +25,6 @@ export async function runNextDownloadStep(version: FoundVersion | null, hasInter
   running.set(key, run)
   const isDone = await step(version)
   running.delete(key)
-  // The connection returned while the failed transfer was still running.
+  // The connection has returned while the failed transfer was still running, so the step is retried.
   if (isDone === false && run.isAskedAgain) await runNextDownloadStep(version, hasInternet)
 }

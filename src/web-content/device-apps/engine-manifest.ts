@@ -1,10 +1,10 @@
-/** The signed contents of an engine's manifest. */
+/** The signed content of the manifest that describes a version of the on-device web app. */
 export interface EngineManifest {
-  /** Address of the zip file. */
+  /** URL of the ZIP archive. */
   downloadUrl: string
-  /** Checksum of the zip file: 64 hexadecimal digits in lower case. */
+  /** SHA-256 checksum of the ZIP archive: 64 hexadecimal digits in lower case. */
   sha256: string
-  /** Paths that must exist in the engine's folder after extraction. */
+  /** Paths that must exist in the version's folder after extraction. */
   files?: string[]
   /** Asks the user to switch to this version immediately. */
   forceUpdate?: boolean

@@ -1,6 +1,6 @@
 import {webappRootPath} from '#/core/file-system/app-paths'
 
-/** Each version of an engine has its own folder. */
+/** Each version of the on-device web app has its own folder. */
 export const getVersionDirectory = (versionUUID: string) => `${webappRootPath}${versionUUID}`
 /** The signed manifest as downloaded. */
 export const getManifestPathForVersion = (versionUUID: string) => `${getVersionDirectory(versionUUID)}/webapp.manifest`

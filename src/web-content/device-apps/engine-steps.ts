@@ -12,7 +12,7 @@ import {useOnDeviceWebAppSystem} from './versions'
 
 const {updateDownloadStatus, deleteVersion} = useOnDeviceWebAppSystem.getState()
 
-/** Downloads the zip file and verifies its checksum. Returns whether it succeeded. */
+/** Downloads the ZIP archive and verifies its checksum. Returns whether it succeeded. */
 export async function downloadZipForVersion(versionUUID: string, downloadUrl: string, sha256: string) {
   const path = getZipPathForVersion(versionUUID)
   try {

@@ -12,7 +12,7 @@ import {otherUserSignedIn} from '#/web-content/module/module-state'
 
 import {onDeviceWebappSlice} from './clear-flags'
 
-/** Titles without on-device web apps don't load this code. */
+/** The code for on-device web apps is only loaded if the newspaper has one. */
 const hasDeviceApps = config.modules.some(isOndeviceWebappModule)
 
 async function update() {

@@ -20,7 +20,7 @@ const withCurve = ({verify}: typeof p256, keyKind: string): Algorithm => ({
   isSigned: (signature, text, key) => verify(signature, text, key, {lowS: false}),
 })
 
-/** Only asymmetric algorithms are accepted. "none" and algorithms with a shared secret (HS256 …) prove nothing. */
+/** Only asymmetric algorithms are accepted. With "none" or a shared secret (HS256 …), anyone could create a valid signature. */
 const algorithms = new Map<unknown, Algorithm>([
   ['RS256', withRsa(PKCS1_SHA256)],
   ['RS384', withRsa(PKCS1_SHA384)],

@@ -7,7 +7,7 @@ type Facts = Record<string, unknown>
 
 const describe = (facts?: Facts) => ({...useOnDeviceWebAppSystem.getState().getDebugInfo(), ...facts})
 
-/** All entries include the versions on the device. */
+/** All log entries include the versions of the web app on the device. */
 export const logDebug = (action: string, facts?: Facts) => OnDeviceWebappLogger.debug({action, debugInfo: describe(facts)})
 export const logInfo = (action: string, facts?: Facts) => OnDeviceWebappLogger.info({action, debugInfo: describe(facts)})
 export const logWarning = (action: string, code: string, message: string, facts?: Facts) =>

@@ -49,7 +49,7 @@ test.each([
   [false, 'a key without its markers', makeToken('RS256'), rsaKey.replace(/-----[A-Z ]+-----/g, '')],
   [false, 'a replaced payload', `${head}.${encode({downloadUrl: 'https://elsewhere.invalid'})}.${seal}`, rsaKey],
   [false, 'a fourth part', `${makeToken('RS256')}.e30`, rsaKey],
-])('isValid is %s for %s', (isValid, _, token, key) => {
+])('isValid is %s for a token with %s', (isValid, _, token, key) => {
   expect(validateJwtIntegrity(token, key)).toMatchObject({isValid})
 })
 

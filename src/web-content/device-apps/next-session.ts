@@ -1,7 +1,6 @@
 import type {FoundVersion} from './versions'
 
 interface Situation {
-  /** Whether a session is active. */
   hasSession: boolean
   latest: FoundVersion | null
   active: FoundVersion | null
@@ -10,11 +9,11 @@ interface Situation {
 const isDone = (version: FoundVersion | null) => version?.downloadStage === 'done'
 
 /**
- * Returns the version for the next session, or undefined if the current session continues. `asksFirst`: show the user an alert
- * first.
+ * Returns the version for the next session, or undefined if the current session continues. `asksFirst` means that the user must
+ * confirm an alert first.
  */
 export function findNextSession({hasSession, latest, active}: Situation) {
-  // If the version of a session has been deleted, a new session is needed.
+  // If the version of the current session has been deleted, a new session is needed.
   if (hasSession && active) {
     const isForced = latest?.manifest.forceUpdate === true && isDone(latest) && latest.versionUUID !== active.versionUUID
     return isForced ? {versionUUID: latest.versionUUID, asksFirst: true} : undefined

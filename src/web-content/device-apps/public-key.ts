@@ -19,7 +19,7 @@ function readValues(bytes: Uint8Array) {
 
 const readList = (bytes: Uint8Array) => readValues(readValues(bytes)[0]!)
 
-/** Reads a PEM key: the object identifier of its algorithm or curve, and the key itself. */
+/** Returns the object identifier of a PEM key's algorithm or curve, and the key itself. */
 export function readPublicKey(pem: string) {
   const [, base64 = ''] = /-----BEGIN PUBLIC KEY-----([^-]+)-----END PUBLIC KEY-----/.exec(pem) ?? []
   const [algorithm, bits] = readList(base64ToBytes(base64.replace(/\s/g, '')))

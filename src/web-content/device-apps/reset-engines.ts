@@ -10,7 +10,7 @@ import {setClearOnDeviceWebappLocalStorage} from './clear-flags'
 import {logFailure, logInfo} from './log'
 import {useOnDeviceWebAppSystem} from './versions'
 
-/** Deletes all engines. Their pages clear their local storage at the next load. */
+/** Deletes all versions of the on-device web app. Its pages clear their local storage at the next load. */
 async function resetOnDeviceWebappState() {
   const {versions, deleteVersion} = useOnDeviceWebAppSystem.getState()
   const recorded = Object.keys(versions)

@@ -13,14 +13,20 @@ import {runNextDownloadStep} from './engine-download'
 import {logDebug, logFailure} from './log'
 import {getLatestVersion, whenVersionsLoaded} from './versions'
 
-const BEFORE_SECOND_TRY = 1000
+const RETRY_DELAY = 1000
 
 let last = Promise.resolve()
 
-/** Checks for new engine versions. Checks run one after another, because parallel ones could record the same version twice. */
+/**
+ * Checks for new versions of the on-device web app. Checks run one after another, because parallel checks could record the same
+ * version twice.
+ */
 export const updateManifest = () => (last = last.then(checkAll))
 
-/** Retries what a first start may have missed: the remote configuration with the engine's address, or an intact zip file. */
+/**
+ * Retries what may have failed at the first start: fetching the remote configuration that contains the manifest's URL, or
+ * downloading the ZIP archive.
+ */
 export async function retryFirstDownload() {
   const latest = getLatestVersion()
   if (latest) return runNextDownloadStep(latest, true)
@@ -53,6 +59,6 @@ async function check(moduleKey: string, information: Information) {
   if (!configured) return
   const info = {...configured, url: (await getCustomManifestUrl(moduleKey)) || configured.url}
   if (await downloadLatestManifest(info)) return
-  await setTimeoutPromise(BEFORE_SECOND_TRY)
+  await setTimeoutPromise(RETRY_DELAY)
   await downloadLatestManifest(info)
 }

@@ -32,7 +32,8 @@ function askForUpdate(versionUUID: string) {
 }
 
 /**
- * The active version and its session. A newer version is used from the next session on, unless the publisher forces the update.
+ * Returns the version of the on-device web app to display, and the key of its session. A newer version is used from the next
+ * session on, unless the publisher forces the update.
  */
 export function useEngineSession() {
   const isFocused = useIsFocused()

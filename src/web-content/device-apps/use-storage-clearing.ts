@@ -5,8 +5,8 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 
 import {didClearOnDeviceWebappLocalStorage, selectClearOnDeviceWebappLocalStorage, type WithOnDeviceWebapp} from './clear-flags'
 
-/** Pages from the device load within this time (ms). */
-const LONG_ENOUGH_TO_LOAD = 1000
+/** Pages from the device need at most this time to load, in milliseconds. */
+const LOAD_TIME = 1000
 
 /** After a logout, clears the page's local storage. Returns whether the next page to load must clear it first. */
 export function useOnDeviceWebAppShouldClearLocalStorage(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
@@ -15,7 +15,7 @@ export function useOnDeviceWebAppShouldClearLocalStorage(moduleKey: string, view
   useEffect(() => {
     if (!isDue) return
     view.current?.clearWebviewLocalStorage()
-    const timer = setTimeout(() => dispatch(didClearOnDeviceWebappLocalStorage(moduleKey)), LONG_ENOUGH_TO_LOAD)
+    const timer = setTimeout(() => dispatch(didClearOnDeviceWebappLocalStorage(moduleKey)), LOAD_TIME)
     return () => clearTimeout(timer)
   }, [dispatch, isDue, moduleKey, view])
   return isDue

@@ -7,12 +7,12 @@ import {createRecordStorage} from '#/core/store/record-storage'
 import {type EngineManifest, isEngineManifest} from './engine-manifest'
 import {getEngineDirectoryForVersion} from './engine-paths'
 
-/** The last completed step. */
+/** The last completed step of the download. */
 export type DownloadStage = 'manifest' | 'zip' | 'files' | 'done'
 
 interface OnDeviceWebappVersion {
   downloadStage: DownloadStage
-  /** ETag of the manifest's response. */
+  /** ETag of the response that contained the manifest. */
   etag: string
   /** When each stage was reached. */
   timestamps: Partial<Record<DownloadStage, string>>
@@ -27,14 +27,14 @@ export interface FoundVersion extends OnDeviceWebappVersion {
 
 interface Records {
   versions: Record<string, OnDeviceWebappVersion>
-  /** The version of the current session, or of the last one. */
+  /** The version of the current session, or of the last session if there is none. */
   activeVersionUUID?: string
   /** ETag of the newest manifest. */
   latestEtag?: string
 }
 
 interface OnDeviceWebAppSystem extends Records {
-  /** The time at which the page's session started. Null after the app starts. */
+  /** Timestamp of the session's start. Null if there is no session. */
   activeSessionKey: string | null
   startNewSession: (versionUUID: string) => void
   createNewVersion: (versionUUID: string, etag: string, manifest: EngineManifest) => void
@@ -59,10 +59,10 @@ const storage = createRecordStorage<Records>(({versions, ...state}) => ({
 
 const now = () => new Date().toISOString()
 
-/** Two sessions may start within the same millisecond. */
+/** Ensures that keys are unique, even if two sessions start within the same millisecond. */
 const nextSessionKey = (previous: string | null) => String(Math.max(Date.now(), Number(previous) + 1))
 
-/** The engine versions on this device, and the current session. */
+/** The versions of the on-device web app that are stored on this device, and its current session. */
 export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
   persist(
     (set, get) => ({
@@ -127,7 +127,7 @@ export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
   ),
 )
 
-/** Wait for this before any change: loading the persisted versions overwrites earlier changes. */
+/** Wait for this before you change the versions: loading the persisted ones overwrites earlier changes. */
 export const whenVersionsLoaded = () =>
   new Promise<void>(resolve => {
     if (useOnDeviceWebAppSystem.persist.hasHydrated()) return resolve()

@@ -24,7 +24,7 @@ function handleMessage({data: text}: PageMessage) {
   }
 }
 
-/** A single leaflet in full screen. The page contains the close button, so the error view has one of its own. */
+/** Displays a single leaflet in full screen. The page itself contains the close button, so the error view needs its own one. */
 export default function FolviaModal({url}: {url: string}) {
   const {top, bottom} = useSafeAreaInsets()
   const tokens = useTokens()

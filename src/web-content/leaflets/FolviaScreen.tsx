@@ -12,7 +12,7 @@ import {FolviaWebView} from './FolviaWebView'
 import {getFolviaConfig} from './leaflet-settings'
 import {getFolviaTitle} from './use-folvia-widget'
 
-/** The leaflets as a tab of the app. */
+/** The tab with advertising leaflets. */
 export default function FolviaScreen() {
   const {folviaConfig = getFolviaConfig()} = (useRoute().params ?? {}) as Partial<AppModuleConfig>
   return (

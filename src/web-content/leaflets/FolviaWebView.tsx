@@ -17,7 +17,7 @@ import {useFolviaWidget} from './use-folvia-widget'
 
 interface Props {
   folviaConfig?: FolviaConfig
-  /** Scroll direction of the container. */
+  /** Scroll direction of the surrounding view. */
   parentScrollAxis?: 'vertical'
 }
 
@@ -31,7 +31,7 @@ function handleMessage({data: text}: PageMessage) {
   }
 }
 
-/** Shows the leaflets of shops in the user's region. */
+/** Displays advertising leaflets of shops in the user's region. */
 export function FolviaWebView({folviaConfig, parentScrollAxis}: Props) {
   const {title, url, isConnected} = useFolviaWidget(folviaConfig)
   const view = useRef<PageViewHandle>(null)
@@ -46,7 +46,7 @@ export function FolviaWebView({folviaConfig, parentScrollAxis}: Props) {
       ref={view}
       uri={url}
       accessibilityLabel={title}
-      // Without bouncing, a swipe at the end of the page scrolls the container.
+      // Without bouncing, a swipe at the end of the page scrolls the surrounding view.
       bounces={parentScrollAxis !== 'vertical'}
       onMessage={handleMessage}
       onError={error => FileLog.log('FolviaWebview onError', error)}

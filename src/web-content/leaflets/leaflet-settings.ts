@@ -3,14 +3,17 @@ import type {FolviaConfig} from '#/core/config/groups/kiosk'
 import type {ReaderConfig} from '#/core/config/groups/reader'
 import {isFolviaSlider} from '#/core/config/kiosk-enums'
 
-/** The widget needs an address for both systems, or it isn't shown at all. */
+/** Leaflets are displayed only if there is a URL for Android and one for iOS. */
 export const isFolviaConfigured = (folviaConfig?: FolviaConfig): folviaConfig is FolviaConfig =>
   !!folviaConfig?.androidUrl && !!folviaConfig.iosUrl
 
-/** The configuration of the kiosk, also used by modules without their own. */
+/** The configuration of the leaflets in the kiosk. The tab with leaflets uses it too, unless it has its own. */
 export const getFolviaConfig = () => config.kiosk.sliders.find(isFolviaSlider)?.folviaConfig
 
-/** The leaflets to show after the last page of an edition, if configured for its title. */
+/**
+ * Returns the configuration of the leaflets after an edition's last page, or undefined if there are none. They may be limited to
+ * some publications, which are identified by their `publicationTitlePosition`.
+ */
 export function getFolviaLastPageConfig(lastPage: ReaderConfig['reader']['folviaLastPage'], titlePosition?: number) {
   const {folviaConfig, publicationTitlePositions} = lastPage ?? {}
   if (!isFolviaConfigured(folviaConfig)) return undefined

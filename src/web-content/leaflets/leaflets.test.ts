@@ -25,12 +25,12 @@ test.each([
   [{folviaConfig, publicationTitlePositions: [1, 2]}, undefined, false],
   [{folviaConfig, publicationTitlePositions: []}, 1, false],
   [undefined, 1, false],
-])('with %j, leaflets follow the editions of title %s: %s', (lastPage, titlePosition, isShown) => {
+])('with the configuration %j, leaflets follow editions with the title position %s: %s', (lastPage, titlePosition, isShown) => {
   expect(isFolviaConfigured(getFolviaLastPageConfig(lastPage, titlePosition))).toBe(isShown)
 })
 
 test.each(['https://a.invalid/?r=north', 'https://a.invalid/leaflets/north'])(
-  'adds the user’s token to %s, and removes it for reports',
+  'adds the user’s token to %s, and removes it for analytics',
   url => {
     const withToken = addUserToken(url, 'a&b/c=')
     expect(withToken).toBe(`${url}&atok=a%26b%2Fc%3D`)
@@ -40,7 +40,7 @@ test.each(['https://a.invalid/?r=north', 'https://a.invalid/leaflets/north'])(
   },
 )
 
-test('opens only web addresses as leaflets, and reports once that a leaflet was closed', () => {
+test('opens only web URLs as leaflets, and reports only once that a leaflet was closed', () => {
   const warning = vi.spyOn(FileLog, 'warning').mockImplementation(() => undefined)
   for (const url of [undefined, 'javascript:alert(1)', 'file:///data/secrets']) openFolviaDocument(url)
   closeFolviaDocument()
@@ -57,7 +57,7 @@ test('opens only web addresses as leaflets, and reports once that a leaflet was 
   ])
 })
 
-test('pages can call all functions, including those with older names', () => {
+test('leaflet pages can call all functions of the app, including those with older names', () => {
   const inApp = vi.spyOn(browserOpener, 'openBrowser').mockResolvedValue({type: 'opened'})
   const bySystem = vi.spyOn(browserOpener, 'openNativeBrowser').mockResolvedValue(undefined)
   const posted: string[] = []
@@ -76,7 +76,7 @@ test('pages can call all functions, including those with older names', () => {
   expect(['{', 'null', '[]', '{"messageName": 1}'].map(readFolviaMessage)).toEqual(Array(4).fill(undefined))
 })
 
-test('reports leaflets after an edition as an event of that edition', async () => {
+test('reports leaflets that follow an edition together with the data of the edition', async () => {
   trackFolviaLastPageViewed('https://a.invalid/?r=north&atok=secret', {
     downloadToken: 'A',
     contentPackageId: '1',

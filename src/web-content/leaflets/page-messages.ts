@@ -8,7 +8,7 @@ import {removeUserToken} from './user-token'
 
 export interface FolviaMessage {
   messageName: string
-  /** The address of the leaflet or link. */
+  /** The URL of the leaflet or link. */
   data?: string
 }
 
@@ -39,7 +39,7 @@ const actions: Record<string, {event: EAnalyticsEvent; act: (url: string) => unk
   shareLink: {event: EAnalyticsEvent.SHARED_FOLVIA_PUBLICATION, act: share},
 }
 
-/** Opens or shares the address. Returns false for all other messages. */
+/** Handles messages that open or share a URL. Returns false for all other messages. */
 export function handleFolviaBrowserOrShareMessage(messageName: string, url = '') {
   const found = Object.hasOwn(actions, messageName) ? actions[messageName] : undefined
   if (!found) return false

@@ -1,4 +1,7 @@
-/** Functions that pages can call, and the message that each one sends. The last two are for older pages. */
+/**
+ * Functions that leaflet pages can call, and the message that each one sends. The last two are older names, which some pages
+ * still use.
+ */
 const functions = {
   openDocumentViewer: 'openDocumentViewer',
   closeDocumentViewer: 'closeDocumentViewer',

@@ -2,7 +2,7 @@ import type {PageViewProps} from '#/platform/page-view/page-view.types'
 
 import {folviaInjectedScript} from './page-script'
 
-/** Used for the widget and for single leaflets. */
+/** Web view settings for the overview of all leaflets and for single leaflets. */
 export const leafletPageSettings: Partial<PageViewProps> = {
   injectedJavaScriptBeforeContentLoaded: folviaInjectedScript,
   sharedCookiesEnabled: true,

@@ -12,7 +12,7 @@ import {useConnectivity} from '#/web-content/page-view/use-connectivity'
 import {getFolviaConfig, isFolviaConfigured} from './leaflet-settings'
 import {addUserToken} from './user-token'
 
-/** The region's name at the leaflet provider, shared by all widgets. */
+/** The name that the provider of the leaflets uses for the user's region. */
 const useFolviaRegion = create<{folviaRegion?: string}>(() => ({}))
 
 async function updateRegion(regionCode: string) {
@@ -20,7 +20,7 @@ async function updateRegion(regionCode: string) {
   useFolviaRegion.setState({folviaRegion: Object.hasOwn(mapping, regionCode) ? mapping[regionCode] : undefined})
 }
 
-/** The configured address with the region appended to its end. */
+/** Returns the configured URL with the user's region and token appended. */
 export function useFolviaUrl(folviaConfig?: FolviaConfig) {
   const isConfigured = isFolviaConfigured(folviaConfig)
   const regionCode = useSelector(selectRegionCode)

@@ -15,7 +15,7 @@ const FolviaLastPage = lazyComponent(() => import('./FolviaLastPage'))
 
 const FOLVIA_LAST_PAGE_INTERSTITIAL_ID = 'folvia-last-page'
 
-/** The leaflets after an edition's last page, if the title has them. */
+/** Returns the leaflets to display after an edition's last page, if they are configured. */
 export function useFolviaLastPageInterstitial(id: PublicationIdentifier, totalPages?: number): Interstitial | undefined {
   const titlePosition = useSelector(
     (state: WithPublicationLists) => selectPublication(id)(state)?.publicationTitlePosition as number | undefined,

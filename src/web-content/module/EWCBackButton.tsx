@@ -3,7 +3,7 @@ import {useExternalWebContentSessionStore} from '#/web-content/addresses/session
 
 import {isOpenedFromMore, useEWCGoBack} from './go-back'
 
-/** Hidden if there is neither a previous page nor a menu to return to. */
+/** Hidden if the user can return neither to a previous page nor to the "More" menu. */
 export function EWCBackButton({moduleKey}: {moduleKey: string}) {
   const canGoBack = useExternalWebContentSessionStore(({modules}) => !!modules[moduleKey]?.canGoBack)
   const goBack = useEWCGoBack(moduleKey)

@@ -31,7 +31,7 @@ import {useStorageClearingAfterLogout, useStorageClearingForGuests} from './use-
 interface Props {
   moduleKey: string
   session: ExternalWebContentSession
-  /** The page to open, including the title's additions to the address. */
+  /** The URL to open, as modified by the newspaper's configuration. */
   uri: string
   homeUrl: string
   rootUrl: string
@@ -41,7 +41,7 @@ interface Props {
 const HAS_CONTENT = 0.3
 const {setCurrentUrl} = useExternalWebContentSessionStore.getState()
 
-/** The page view of one session. */
+/** Displays the web page of a module. Each session mounts a new instance. */
 export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, rootUrl, environment}: Props) {
   const route = useRoute()
   const {title, header, iOSSwipeGesturesEnabled = true} = (route.params ?? {}) as WebModuleParams
@@ -91,7 +91,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         clearForAnonymousReader()
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
       }}
-      // The page may have hidden the tab bar, which the user needs to leave it.
+      // The page may have hidden the tab bar, which the user needs to leave this screen.
       onError={giveTabBarBack}
       onHttpError={({statusCode}) => {
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)

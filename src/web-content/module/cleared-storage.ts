@@ -12,8 +12,8 @@ const isDue = (moduleKey: string) =>
   shouldClearExternalWebContentLocalStorage(Store.getState<WithExternalWebContent>() ?? {}, moduleKey)
 
 /**
- * All pages of a site share one local storage, so clearing it once is enough for all modules of that site. Otherwise a module
- * that is opened later would delete what the next user has already stored.
+ * All pages of a site share the same local storage, so clearing it once is enough for all modules of that site. Otherwise, a
+ * module that is opened later would delete what the next user has already stored.
  */
 export const handleClearedLocalStorage: MessageHandler = async (_message, moduleKey, address) => {
   const cleared = [moduleKey, ...(await findModulesOfSite(address))]

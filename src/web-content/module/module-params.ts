@@ -1,6 +1,9 @@
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 
-/** The route parameters of a module: its configuration if it has a tab, and the parameters of a link. */
+/**
+ * The route parameters of a module's screen: the module's configuration if it is a tab, and the parameters of the link that
+ * opened it.
+ */
 export type WebModuleParams = Partial<AppModuleConfig> & {
   moduleKey?: string
   deepLinkPayload?: string

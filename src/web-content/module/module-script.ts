@@ -6,7 +6,7 @@ import {createDelivery} from '#/web-content/page-view/receiver-script'
 
 interface Settings {
   rootUrl: string
-  /** The current page. */
+  /** URL of the current page. */
   address: string
   context: WebviewContext
   shouldInjectRoot: boolean
@@ -14,8 +14,9 @@ interface Settings {
 }
 
 /**
- * Runs before a page's content loads, so that the data of an earlier user is deleted before the page can read it. Runs again
- * after the page has loaded, which inserts the home page into the history.
+ * Returns the script that is injected into a module's pages. It runs before the content loads, so that the data of an earlier
+ * user is deleted before the page can read it. It runs again after the page has loaded, and then inserts the home page into the
+ * history.
  */
 export const createModuleScript = ({rootUrl, address, context, shouldInjectRoot, shouldClearLocalStorage}: Settings) =>
   [

@@ -15,8 +15,8 @@ type Modules = Partial<Record<string, ModuleState>>
 interface ExternalWebContentState extends ModuleState {
   externalWebContentModules: Modules
   /**
-   * In a browser, hosted pages store their data below this id. It is persisted in the same file as the user, so the two always
-   * match. Undefined after an update from a release without ids, and after a full reset.
+   * In a browser, the keys under which hosted pages store their data contain this id. The id and the signed-in user are persisted
+   * in the same file, so that they always match. Undefined after an update from a release without ids, and after a full reset.
    */
   webStorageId?: string
 }
@@ -45,8 +45,8 @@ export const didClearExternalWebContentLocalStorage = createAction('CLEARED_EXTE
 }))
 
 /**
- * Another user has signed in. Open pages may still store data of the previous user. If the app can't prevent that, the next pages
- * must clear their storage (`mustForget`).
+ * Dispatched when another user has signed in. Open pages may still store data of the previous user. On phones, the app can't
+ * prevent this, so `mustForget` is true and the next pages clear their storage.
  */
 export const otherUserSignedIn = createAction<{mustForget: boolean}>('OTHER_READER_CAME')
 

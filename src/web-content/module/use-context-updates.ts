@@ -8,7 +8,7 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 import {createContextMessageScript, createContextScript} from './module-script'
 
 /**
- * Sends the page every change of its context. The script also changes with the address, because pages of other sites don't get
+ * Sends each change of the context to the page. The script also changes with the URL, because only the publisher's own pages get
  * tokens.
  */
 export function useContextUpdates(view: RefObject<InjectableWebViewHandle | null>, context: WebviewContext, address: string) {

@@ -7,7 +7,7 @@ import {ExternalWebContentUrlService} from '#/web-content/addresses/url-service'
 
 // These are layout effects, so that the page request starts before the screen is painted.
 
-/** The module's start address. Undefined while it is loading, or if the module has none. */
+/** The module's start URL. Undefined while it is loading, or if the module has none. */
 export function useHomeUrl(environment: string, moduleKey: string) {
   const [homeUrl, setHomeUrl] = useState<string>()
   useLayoutEffect(() => {
@@ -21,7 +21,7 @@ export function useHomeUrl(environment: string, moduleKey: string) {
   return homeUrl
 }
 
-/** The address with the title's additions. Undefined while it is loading. */
+/** Returns the URL as modified by the newspaper's configuration. Undefined until the modified URL is available. */
 export function useModifiedUrl(url?: string) {
   const [result, setResult] = useState<{url: string; modified: string}>()
   useLayoutEffect(() => {
@@ -29,7 +29,7 @@ export function useModifiedUrl(url?: string) {
     if (url) void ExternalWebContentUrlService.getModifiedUrl(url).then(modified => isCurrent && setResult({url, modified}))
     return () => {
       isCurrent = false
-      // The title may add something else the next time, such as the time of day.
+      // The configuration may modify the URL differently next time, for example if it adds the time of day.
       setResult(undefined)
     }
   }, [url])
@@ -37,8 +37,8 @@ export function useModifiedUrl(url?: string) {
 }
 
 /**
- * The module's environment: undefined while it is loading, null if there is none. If the module is no longer listed, the last
- * environment is kept.
+ * The module's environment: undefined while it is loading, null if there is none. If the remote configuration no longer contains
+ * the module, the last environment is kept.
  */
 export function useExternalWebContentModules(isDeveloper: boolean, environmentKey: string, moduleKey: string) {
   const [environment, setEnvironment] = useState<WebContentEnvironment | null>()

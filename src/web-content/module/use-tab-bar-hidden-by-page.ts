@@ -8,8 +8,8 @@ import {tabBarHiddenByPage} from '#/web-content/bridge/tab-bar-hidden-by-page'
 const {hide, show} = tabBarVisibility.getState()
 
 /**
- * Hides the tab bar while a page that requested it is focused. On other screens the user needs the tab bar. Returns a function to
- * call when the page no longer uses the space.
+ * Hides the tab bar while a page that requested it is focused. On other screens, the user needs the tab bar. Call the returned
+ * function when the page no longer needs the space.
  */
 export function useTabBarHiddenByPage(moduleKey: string) {
   const isFocused = useIsFocused()

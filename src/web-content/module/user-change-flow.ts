@@ -19,8 +19,9 @@ const selectPageUser = (state: WithUserInfo & WithExternalWebContent): PageUser 
 })
 
 /**
- * Deletes what is stored below old ids, once the state is persisted. If the window is closed before, the user is still signed in
- * at the next start. This also reads the state of other windows, which may have a new id already.
+ * Deletes the data that hosted pages have stored under old ids. The state is persisted first: if the window were closed before
+ * that, the user would still be signed in at the next start, but without their data. Persisting also reads the state of other
+ * windows, which may have set a new id.
  */
 export async function removeOldStorage() {
   if (!webStorage) return
@@ -29,7 +30,7 @@ export async function removeOldStorage() {
 }
 
 /**
- * Follows who is signed in, in this window or in another one. In a browser, the storage of hosted pages gets a new id when the
+ * Watches who is signed in, in this window or in another one. In a browser, the storage of hosted pages gets a new id when the
  * user signs out, when another user signs in, and after a full reset. If a guest signs in, the id stays the same.
  */
 export function* userChangeFlow() {
@@ -37,7 +38,7 @@ export function* userChangeFlow() {
   let before: PageUser = yield select(selectPageUser)
   if (webStorage && before.storageId === undefined) {
     yield call(catchAndLog(webStorage.migrate), !!before.email)
-    // The same id in all windows: several may start after the update.
+    // Several windows may start after the update. They must all use the same id, so it isn't random.
     yield putResolve(setWebStorageId(''))
     before = yield select(selectPageUser)
   }
@@ -48,7 +49,7 @@ export function* userChangeFlow() {
     let now: PageUser = yield select(selectPageUser)
     if (isEqual(now, before)) continue
     const hasLeft = !!before.email && (!now.email || isOtherUser(before, now))
-    // A sign-out in another window arrives together with the new id.
+    // If the user has signed out in another window, that window has already set a new id.
     const needsId = now.storageId === undefined || (hasLeft && now.storageId === before.storageId)
     if (webStorage && needsId) {
       yield putResolve(setWebStorageId(createUuid()))
@@ -57,7 +58,7 @@ export function* userChangeFlow() {
     webStorage?.follow(now)
     const hasNewStorage = now.storageId !== before.storageId
     if (hasNewStorage) void removeOldStorage()
-    // A guest's storage also changes when somebody has signed in and out in another window.
+    // If somebody has signed in and out in another window, a guest's window only receives a new id. Its pages must reload too.
     const isOther = isOtherUser(lastUser, now) || (!before.email && hasNewStorage)
     before = now
     if (now.email) lastUser = now

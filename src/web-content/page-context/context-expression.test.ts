@@ -57,7 +57,7 @@ test.each([
   ['https://www.thequillet.example/', 'https://www.thequillet.example/next', true],
   ['https://www.thequillet.example/', 'https://other.example/', false],
   ['https://other.example/', 'https://other.example/', false],
-])('the context for %s contains tokens on a page at %s: %s', (madeFor, place, hasTokens) => {
+])('a context created for %s contains tokens on a page at %s: %s', (madeFor, place, hasTokens) => {
   const {protocol, host} = new URL(place)
   const told: WebviewContext[] = []
   const page = {

@@ -3,15 +3,15 @@ import {isOnSiteOf} from '#/web-content/page-view/site-test'
 
 import type {WebviewContext} from './page-context.types'
 
-/** The context for pages that may not receive tokens. */
+/** Removes the tokens from a context, for pages that must not receive them. */
 function withoutTokens(context: WebviewContext): WebviewContext {
   const {token: _, tokenExpiry: __, ...user} = context.user
   return {...context, user: {...user, tokens: {}}}
 }
 
 /**
- * The context as a JavaScript expression. The page view may have navigated to another site in the meantime, so the script checks
- * the address of its page before it adds tokens.
+ * Returns the context as a JavaScript expression. The web view may have navigated to another site in the meantime, so the script
+ * checks the URL of its page before it adds tokens.
  */
 export function contextExpression(context: WebviewContext, address: string) {
   const open = JSON.stringify(withoutTokens(context))

@@ -34,6 +34,6 @@ export interface WebviewContext {
     queue: QueuedTrackInfo[]
   }
   safeAreaInsets: {top: number; right: number; bottom: number; left: number}
-  /** Only set for pages of an edition. */
+  /** Whether the user sees the page. Only set for pages of editions. */
   isVisible?: boolean
 }

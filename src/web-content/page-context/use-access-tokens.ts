@@ -12,7 +12,7 @@ export const findModule = (moduleKey?: string) =>
     module => (isEWCModule(module) || isOndeviceWebappModule(module)) && module.externalWebContentKey === moduleKey,
   )
 
-/** The token resource of a module, or undefined if its pages don't get tokens. */
+/** Returns the name under which the backend provides the tokens for a module's pages, or undefined if they get none. */
 export const getTokenForResource = (moduleKey?: string) => findModule(moduleKey)?.authTokenResource
 
 /** Older pages read only `token`, which is the first token. */

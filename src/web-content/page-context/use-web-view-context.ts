@@ -31,7 +31,7 @@ const readSystem = (): WebviewContext['system'] => ({
   bundleId: device.bundleId,
 })
 
-/** The context of a page view: facts about the device, the user and the audio player. */
+/** Returns the context for a web view: data about the device, the user and the audio player. */
 export function useWebviewContext(moduleKey?: string, {coversBottomInset = true}: Options = {}): WebviewContext {
   const {loggedIn, ...additionalInfo} = useUserInfoStore(({systemInfoStore}) => systemInfoStore)
   const analyticsInfo = useUserInfoStore(({analyticsInfoStore}) => analyticsInfoStore)

@@ -5,7 +5,7 @@ import {EVENT} from './page-globals'
 const LISTENABLE_SLICES = ['settings', 'user', 'audioPlayer', 'isVisible', 'safeAreaInsets'] as const
 type Slice = (typeof LISTENABLE_SLICES)[number]
 
-/** Calls the listener when the app has changed this part of the context. Returns a function that removes the listener. */
+/** Calls `callback` whenever the app changes this part of the context. Returns a function that removes the listener. */
 export const addListener = <Name extends Slice>(slice: Name, callback: (value: WebviewContext[Name]) => void) => {
   let previous = window.OrbelAppSDK.context
   const listen = (event: Event) => {

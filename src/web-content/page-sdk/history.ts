@@ -1,6 +1,9 @@
 import {debugToOrbel, logToOrbel} from './messages'
 
-/** State of the two inserted entries. Their pages were never loaded, so going back to one must reload it. */
+/**
+ * History state of the two inserted entries. Their pages were never loaded, so the page must reload when the user goes back to
+ * one of them.
+ */
 const INJECTED = {rootInjected: true, requiresReload: true}
 
 const whyNot = () => {
@@ -12,7 +15,7 @@ const whyNot = () => {
     return 'no root injection: the root is on another host'
 }
 
-/** Inserts the module's home page into the history beneath a page that was opened directly. */
+/** Inserts the module's home page into the history below a page that was opened directly, so that the user can go back to it. */
 export const injectRootInHistory = () => {
   const reason = whyNot()
   if (reason) return debugToOrbel(reason)

@@ -3,7 +3,10 @@ import {injectRootInHistory, reloadInjectedEntries} from './history'
 import {debugToOrbel, messageOrbel} from './messages'
 import {EVENT, fire} from './page-globals'
 
-/** The app repeats the request until a page confirms it. Some pages have no access to local storage. */
+/**
+ * Clears the local storage and confirms this to the app. Some pages have no access to their storage. Without a confirmation, the
+ * app repeats the request for the next page.
+ */
 function clearStorage() {
   try {
     localStorage.clear()
@@ -13,8 +16,8 @@ function clearStorage() {
   }
 }
 
-// Runs before a page's content loads, and in modules again after it has loaded. `rootUrl` and `shouldInjectRoot` are set after
-// this script, so they take effect in the second run.
+// This script runs before a page's content loads, and in modules again after it has loaded. `rootUrl` and `shouldInjectRoot` are
+// set after the first run, so they take effect in the second one.
 debugToOrbel({message: 'loading the page SDK', rootUrl: window.rootUrl, currUrl: location.href})
 reloadInjectedEntries()
 if (window.shouldInjectRoot) injectRootInHistory()

@@ -2,12 +2,14 @@ import type {OrbelAppSDK} from './api'
 
 declare global {
   interface Window {
-    /** The app sets this variable and the next one after this script has run. */
+    /**
+     * URL of the module's home page. The app sets `rootUrl` and `shouldInjectRoot` after the first run of the page SDK script.
+     */
     rootUrl?: string
     shouldInjectRoot?: boolean
-    /** Set before this script runs. */
+    /** Whether the page must clear its local storage. The app sets this before the page SDK script runs. */
     clearLocalStorageBeforeLoad?: boolean
-    /** Sends messages to the app. Available in every page view. */
+    /** Sends messages to the app. Available in every web view. */
     ReactNativeWebView: {postMessage: (text: string) => void}
     OrbelAppSDK: OrbelAppSDK
     orbelAppSdkMessageReceiver: (text: string) => void

@@ -34,7 +34,7 @@ function createPage(): Page {
 const receive = (page: Page, type: string, payload: unknown) =>
   page.orbelAppSdkMessageReceiver(JSON.stringify({id: 'app', timestamp: 1, version: '1.0', type, payload}))
 
-/** Sends the app's response to the last request. */
+/** Simulates the app's response to the page's last request. */
 const answer = (page: Page, fields: object) => receive(page, 'ANY', {requestId: page.sent.at(-1)!.id, ...fields})
 
 let page: Page
@@ -92,7 +92,7 @@ test('a request without a response fails after three minutes', async () => {
   expect(await outcome).toBe('TIMEOUT')
 })
 
-test('a listener is called once for each change of its own slice', () => {
+test('calls a listener only if its own part of the context has changed', () => {
   page.OrbelAppSDK.init({settings: {fontScale: 1}, user: {loggedIn: false}} as never)
   const onUser = vi.fn()
   const end = page.OrbelAppSDK.addListener('user', onUser)
@@ -111,20 +111,23 @@ test('a listener is called once for each change of its own slice', () => {
 test.each([
   ['https://a.example/', 2],
   ['https://b.example/', 0],
-])('the second run of the script applies the settings that followed the first, with the root at %s', (rootUrl, changes) => {
-  const change = vi.fn((_state: unknown, _title: string, address: string) => {
-    // Browsers throw for addresses of another origin.
-    if (!address.startsWith('https://a.example/')) throw new Error('SecurityError')
-  })
-  const [history, location] = [{length: 1, replaceState: change, pushState: change}, new URL('https://a.example/story')]
-  Object.assign(page, {URL, history, location, rootUrl, shouldInjectRoot: true, clearLocalStorageBeforeLoad: true})
-  runInNewContext(webModuleInjectedScript, page)
-  expect(change).toHaveBeenCalledTimes(changes)
-  expect(page.localStorage.clear).toHaveBeenCalledTimes(1)
-  expect(page.sent.map(({type}) => type)).toContain('CLEARED_LOCAL_STORAGE')
-})
+])(
+  'with the home page %s, the second run of the script changes %i history entries and clears the storage',
+  (rootUrl, changes) => {
+    const change = vi.fn((_state: unknown, _title: string, address: string) => {
+      // Browsers throw an error for URLs of another origin.
+      if (!address.startsWith('https://a.example/')) throw new Error('SecurityError')
+    })
+    const [history, location] = [{length: 1, replaceState: change, pushState: change}, new URL('https://a.example/story')]
+    Object.assign(page, {URL, history, location, rootUrl, shouldInjectRoot: true, clearLocalStorageBeforeLoad: true})
+    runInNewContext(webModuleInjectedScript, page)
+    expect(change).toHaveBeenCalledTimes(changes)
+    expect(page.localStorage.clear).toHaveBeenCalledTimes(1)
+    expect(page.sent.map(({type}) => type)).toContain('CLEARED_LOCAL_STORAGE')
+  },
+)
 
-test('a page without access to local storage still gets the API, and doesn’t confirm the clearing', () => {
+test('a page without access to its local storage still gets the API, but does not confirm that the storage was cleared', () => {
   const localStorage = {
     clear() {
       throw new Error('SecurityError')

@@ -101,14 +101,14 @@ test.each<[string, object, string]>([
   expect(await files.list(`file://${getSharedStorageFolder()}`).catch(() => [])).toEqual([])
 })
 
-test('stores no more data than the title allows', async () => {
+test('rejects values that exceed the configured storage limit', async () => {
   config.sharedStorage.allottedSpaceMb = 1 / 1024
   expect(await set('a', 'ü'.repeat(400))).toMatchObject({message: 'SUCCESS', metadata: {total_storage_bytes: 1024}})
   expect(await set('b', 'ü'.repeat(400))).toEqual({message: 'STORAGE_LIMIT_EXCEEDED'})
   config.sharedStorage.allottedSpaceMb = 100
 })
 
-test('answers an invalid request with the reason, also without a payload', async () => {
+test('returns an error for an invalid request, even if it has no payload', async () => {
   const payload = {key: 'a', value: 1}
   expect(await ask('SET_VALUE_REQUEST', payload, {version: '1.1'} as never)).toEqual({
     message: 'UNKNOWN_ERROR: invalid version number',
@@ -116,7 +116,7 @@ test('answers an invalid request with the reason, also without a payload', async
   expect(await ask('GET_VALUE_REQUEST', null)).toEqual({message: 'UNKNOWN_ERROR'})
 })
 
-test('pages of other sites get no value, even if they have replaced the page that sent the request', async () => {
+test('pages of other sites can’t read a value, even if they have replaced the page that requested it', async () => {
   await set('a', 1)
   expect(await ask('GET_VALUE_REQUEST', {key: 'a'}, {source: 'https://thequillet.example.evil.example/'})).toEqual({
     message: 'NOT_AUTHORISED',
@@ -125,7 +125,7 @@ test('pages of other sites get no value, even if they have replaced the page tha
   expect(sent.at(-1)?.address).toBe(own)
 })
 
-test('another title or environment deletes the stored values', async () => {
+test('deletes the stored values after a full reset, and when the user switches to another environment or newspaper', async () => {
   await startStore({flow: sharedStorageFlow})
   for (const type of ['FULL_RESET', 'SWITCH_ENVIRONMENTS', 'CHANGE_BRANDPRODUCT']) {
     await set('a', 1)

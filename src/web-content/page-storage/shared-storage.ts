@@ -10,7 +10,7 @@ export function runInOrder<Result>(work: () => Promise<Result>) {
   return done
 }
 
-/** Updates the index first, and restores it if the files can't be changed. */
+/** Updates the index of keys first, and restores it if the files can't be changed. */
 async function change(next: KeyIndex, changeFiles: () => Promise<unknown>) {
   const before = await keyIndex.get()
   await keyIndex.replace(next)

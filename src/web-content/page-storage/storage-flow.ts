@@ -9,7 +9,10 @@ async function forgetAll() {
   await runInOrder(WebViewSharedStorage.clear)
 }
 
-/** A full reset, a new environment or another title deletes the shared storage and restarts all modules. */
+/**
+ * Deletes the shared storage and restarts all modules after a full reset, and when the user switches to another environment or
+ * newspaper.
+ */
 export function* sharedStorageFlow() {
   yield onEvery([reset, switchEnvironments, changeBrandproduct], forgetAll)
 }

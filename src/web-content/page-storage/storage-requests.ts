@@ -16,7 +16,10 @@ import {isValidPayload} from './value-payload'
 
 type Answerer = (message: ExternalWebContentMessage) => Promise<object>
 
-/** Errors are also sent as a response. Only a page of the requesting site receives it. */
+/**
+ * Runs the handler and sends its result to the page, also if it is an error. The response is dropped if the web view has
+ * navigated to another site in the meantime.
+ */
 const answering =
   (type: string, answer: Answerer): MessageHandler =>
   async (message, moduleKey, sourceUrl) => {

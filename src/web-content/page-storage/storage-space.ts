@@ -7,7 +7,7 @@ const UNITS = ['B', 'KB', 'MB', 'GB', 'TB']
 
 const toBytes = (amount: number, unit: string) => amount * 1024 ** UNITS.indexOf(unit.toUpperCase())
 
-/** 0 means no limit other than the free space of the device. */
+/** 0 means that only the free space of the device limits the storage. */
 const getAllotedSpaceInBytesForSharedStorage = () => toBytes(config.sharedStorage.allottedSpaceMb || 0, 'MB')
 
 const getUsedSpaceInBytesForSharedStorage = () => WebViewSharedStorage.getStorageSizeInBytes()

@@ -5,24 +5,24 @@ import {getSharedStorageFolder} from '#/core/file-system/app-paths'
 import {createDirIfNotExists, readDir} from '#/core/file-system/directories'
 import {deletePath, moveFile, pathExists, readFile, writeFile} from '#/core/file-system/files'
 
-/** File names can have 255 bytes, and ".new" is appended while a value is being written. */
-const LONGEST_NAME = 251
+/** Maximum length of a file name. File systems allow 255 bytes, and ".new" is appended while a value is being written. */
+const MAX_NAME_LENGTH = 251
 
 /**
- * Encodes unusual characters with "=", because systems interpret "%" in file addresses differently. Keys that are too long for a
+ * Encodes unusual characters with "=", because platforms interpret "%" in file URIs differently. Keys that are too long for a
  * file name are replaced by their checksum.
  */
 function toFileName(key: string) {
   const name = key.replace(/[^\w.~:@+,-]/gu, character => encodeURIComponent(character).replace(/%/g, '=')) + '.json'
-  return name.length > LONGEST_NAME ? `==${bytesToHex(sha256(utf8ToBytes(key)))}.json` : name
+  return name.length > MAX_NAME_LENGTH ? `==${bytesToHex(sha256(utf8ToBytes(key)))}.json` : name
 }
 
 const pathOf = (key: string) => getSharedStorageFolder() + toFileName(key)
 
-/** Older versions used the key as the file name without encoding it. Renames such a file. */
-async function adoptOldFile(key: string) {
-  const couldStand = !key.includes('/') && utf8ToBytes(`${key}.json`).length <= LONGEST_NAME
-  if (!couldStand || toFileName(key) === `${key}.json`) return
+/** Earlier versions used the key as the file name without encoding it. If such a file exists, this renames it. */
+async function renameOldFile(key: string) {
+  const couldExist = !key.includes('/') && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
+  if (!couldExist || toFileName(key) === `${key}.json`) return
   const old = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
   if (!(await pathExists(old))) return
   // The file may also belong to another key whose encoded name is the same.
@@ -30,25 +30,25 @@ async function adoptOldFile(key: string) {
   if (isOfThisKey) await moveFile(old, pathOf(key))
 }
 
-/** One file for each value. It contains an object whose only field is the key. */
+/** Each value has its own file. The file contains a JSON object with the key as its only field. */
 export const valueFiles = {
   async read(key: string): Promise<unknown> {
-    await adoptOldFile(key)
+    await renameOldFile(key)
     const text = (await pathExists(pathOf(key))) ? await readFile(pathOf(key)) : ''
     return text ? (JSON.parse(text) as Record<string, unknown>)[key] : undefined
   },
 
   /** Keeps the old value until the new one is written completely. */
   async write(key: string, value: unknown) {
-    const beside = `${pathOf(key)}.new`
-    await adoptOldFile(key)
+    const temporaryPath = `${pathOf(key)}.new`
+    await renameOldFile(key)
     await createDirIfNotExists(getSharedStorageFolder())
-    await writeFile(beside, JSON.stringify({[key]: value}))
-    await moveFile(beside, pathOf(key))
+    await writeFile(temporaryPath, JSON.stringify({[key]: value}))
+    await moveFile(temporaryPath, pathOf(key))
   },
 
   async remove(key: string) {
-    await adoptOldFile(key)
+    await renameOldFile(key)
     await deletePath(pathOf(key))
   },
 

@@ -8,7 +8,7 @@ import {orbelAppMessageReceiverScript} from './receiver-script'
 import {TransparentWebview} from './TransparentWebview'
 import {createUserAgentAddition} from './user-agent'
 
-/** Android 6 and later render page views correctly only with an opacity below 1, older versions only with full opacity. */
+/** Android 6 and later render web views correctly only with an opacity below 1, older versions only with full opacity. */
 const FIRST_LEVEL_WITH_OPACITY = 23
 const opacity = isIos() ? {opacity: 1} : (device.apiLevel ?? 0) >= FIRST_LEVEL_WITH_OPACITY ? {opacity: 0.99} : undefined
 
@@ -27,7 +27,7 @@ const logHttpError = (error: PageHttpError) =>
     error: {message: `[${error.statusCode}] ${error.description}`, debug: sanitizeObject(error)},
   })
 
-/** The base of all page views. `userAgentAddition` is appended to the user agent of the title. */
+/** The base of all web views. `userAgentAddition` is appended to the configured user agent. */
 export function ExtendedWebView({userAgentAddition, style, ...props}: PageViewProps) {
   return (
     <TransparentWebview

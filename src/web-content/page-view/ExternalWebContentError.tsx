@@ -14,7 +14,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 import {useWindowValue} from '#/ui/use-window-value'
 
 interface Props {
-  /** Path of the title and content in the texts. */
+  /** Translation key of the error. Its texts have the keys `title` and `content` below this one. */
   errorPath?: string
   /** Called when the user presses the button, and automatically when the connection returns. */
   onRetry?: () => void
@@ -27,7 +27,7 @@ const getTitleSize = () => {
   return isTablet() ? 'xxl' : 'l'
 }
 
-/** Covers a page view whose page failed to load. */
+/** Covers a web view whose page failed to load. */
 export function ExternalWebContentError({errorPath, onRetry}: Props) {
   const {fontSizes} = useTheme()
   const titleSize = useWindowValue(getTitleSize)
@@ -36,7 +36,8 @@ export function ExternalWebContentError({errorPath, onRetry}: Props) {
     if (status === EConnectivityChangeStatus.RECONNECTED) onRetry?.()
   })
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(status => retryWhenReconnected(status)), [])
-  // This view may be the first to notice a lost connection. Without this check its return would not be reported.
+  // The failed page may be the first sign of a lost connection. Without this check, the app wouldn't notice that the connection
+  // returns.
   useEffect(() => void ConnectivityListener.forceIsInternetReachableCheck('ExternalWebContentError'), [])
   const path = errorPath || 'externalWebContent.error'
   const [title, content] = [t(`${path}.title`), t(`${path}.content`)]

@@ -14,11 +14,11 @@ type Props = Omit<PageViewProps, 'ref' | 'injectedJavaScript'> & {
   ref?: Ref<InjectableWebViewHandle>
   iOSSwipeGesturesEnabled?: boolean
   disableZoom?: boolean
-  /** The address contains credentials and must not be logged. */
+  /** Set this if the URL contains credentials, so that it isn't logged. */
   isAddressSecret?: boolean
 }
 
-/** A page view that exchanges messages with its page. */
+/** A web view that exchanges messages with its page. */
 export function InjectableWebView({
   ref,
   iOSSwipeGesturesEnabled,

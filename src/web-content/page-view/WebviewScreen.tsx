@@ -20,7 +20,7 @@ type Params = {Webview: {url: string; navTitle?: string}}
 
 const openWindow = handleOpenWindow({screen: EAppRouteName.WEBVIEW})
 
-/** A web page above all other screens. The back button closes it, even if the user has navigated within the page. */
+/** A web page on top of all other screens. The back button closes it, even if the user has navigated within the page. */
 export default function WebviewScreen() {
   const {url, navTitle = ''} = useRoute<RouteProp<Params>>().params
   const {goBack} = useNavigation()

@@ -4,12 +4,12 @@ import type {ExternalWebContentMessage} from '#/web-content/message.types'
 export interface InjectableWebViewHandle {
   injectJavaScript: (script: string) => void
   /**
-   * Delivers a message to the page. With an `address`, only a page of that site receives it. Throws if the message can't be
-   * serialized.
+   * Delivers a message to the page. If `address` is set, the message is delivered only if the page has the same origin. Throws if
+   * the message can't be serialized.
    */
   callWebviewFunction: (message: ExternalWebContentMessage, address?: string) => void
   clearWebviewLocalStorage: () => void
-  /** Replaces the current page unless its address is exactly this one. */
+  /** Loads the URL in place of the current page, unless the page already has exactly this URL. */
   goBackIfNotOn: (url?: string) => void
   goBack: () => void
   stopLoading: () => void

@@ -9,13 +9,16 @@ const ZOOM_LOCK = `(function () {
   (document.head || document.documentElement).appendChild(meta);
 })();`
 
-/** Runs before a page's content loads, and again after it has loaded. */
+/** Returns a script that runs before a page's content loads, and again after it has loaded. */
 export function createInjectedScript(script: string | undefined, disableZoom: boolean) {
   const parts = [disableZoom && ZOOM_LOCK, script].filter(Boolean)
   return orbelAppMessageReceiverScript + parts.join('\n')
 }
 
-/** The message confirms that the storage was cleared. A page that is still loading can't run the script. */
+/**
+ * Returns a script that clears the local storage and confirms this with a message. A page that is still loading can't run the
+ * script, and sends no message.
+ */
 export const createClearingScript = () => {
   const message = JSON.stringify(createMessage('CLEARED_LOCAL_STORAGE', {}))
   return `window.localStorage.clear(); window.ReactNativeWebView.postMessage(${JSON.stringify(message)}); true;`

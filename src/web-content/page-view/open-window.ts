@@ -3,7 +3,7 @@ import {isAppDeeplink, isHttpsDeeplink} from '#/core/navigation/app-links'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
 
-/** Handles pages that open a new window. */
+/** Handles pages that open a new window. App links open in the app, all other URLs in the browser. */
 export const handleOpenWindow =
   (logContext: {screen: string} | {moduleKey: string}) =>
   ({targetUrl: url}: {targetUrl: string}) => {

@@ -29,12 +29,12 @@ export const orbelAppMessageReceiverScript = createReceiverScript(
 
 const callReceiver = (name: string, text: string) => `if (typeof window.${name} === 'function') window.${name}(${text});`
 
-/** Calls each of the page's receivers once. `text` is a JavaScript expression for the message. */
+/** Returns a script that calls each of the page's message receivers once. `text` is a JavaScript expression for the message. */
 export const createDelivery = (text: string) => {
   const calls = [DEFAULT_APP_MESSAGE_RECEIVER, ORBELAPPSDK_MESSAGE_RECEIVER].map(name => callReceiver(name, text))
   return `(function () { ${calls.join(' ')} })(); true;`
 }
 
-/** If an address is given, the script checks that the page view has not navigated to another site. */
+/** If `address` is set, the script delivers the message only if the web view hasn't navigated to another site. */
 export const createDeliveryScript = (message: ExternalWebContentMessage, address?: string) =>
   (address ? `if (${isOnSiteOf(address)}) ` : '') + createDelivery(`decodeURIComponent("${encodeURI(JSON.stringify(message))}")`)

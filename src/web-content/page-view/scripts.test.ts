@@ -18,7 +18,7 @@ const deliver = (page: object) => {
   return runInNewContext(createDeliveryScript(message), page)
 }
 
-test('both receivers of a page get a message once and unchanged', () => {
+test('delivers a message unchanged, and only once to each receiver in the page', () => {
   const texts: string[] = []
   const page = createPage({
     zkm: {app: {receive: (text: string) => texts.push(`own ${text}`)}},
@@ -29,7 +29,7 @@ test('both receivers of a page get a message once and unchanged', () => {
   expect(page.console.warn).not.toHaveBeenCalled()
 })
 
-test('finds a handler that isn’t a property of `window`, and logs a warning', () => {
+test('finds a message handler that isn’t a property of `window`, and logs a warning', () => {
   const page = createPage({received: []})
   runInNewContext('const zkm = {app: {receive: text => received.push(text)}}', page)
   deliver(page)
@@ -37,7 +37,7 @@ test('finds a handler that isn’t a property of `window`, and logs a warning', 
   expect(page.console.warn).toHaveBeenCalledWith('zkm.app.receive should be a globally scoped variable')
 })
 
-test('a page without a handler still receives messages through the other receiver', () => {
+test('a page without the configured message handler still receives messages through the page SDK', () => {
   const sdk = vi.fn()
   const page = createPage({orbelAppSdkMessageReceiver: sdk})
   deliver(page)
@@ -45,15 +45,15 @@ test('a page without a handler still receives messages through the other receive
   expect(sdk).toHaveBeenCalledTimes(1)
 })
 
-test('accepts only the name of a function as the handler', () => {
+test('accepts only a function name as the message handler', () => {
   expect(createReceiverScript()).toBe('')
   expect(() => createReceiverScript('a;alert(1)')).toThrow('name of a page function')
 })
 
 test.each([
-  ['another address', 'https://a.example/?q=it\'s"+alert()', 'https://a.example/', 1],
-  ['the same address', 'https://a.example/', 'https://a.example/', 0],
-])('the replacement script for %s navigates only if the page is elsewhere', (_case, url, href, times) => {
+  ['loads another URL in place of the current page', 'https://a.example/?q=it\'s"+alert()', 'https://a.example/', 1],
+  ['does not reload a page that already has the URL', 'https://a.example/', 'https://a.example/', 0],
+])('%s', (_case, url, href, times) => {
   const replace = vi.fn()
   runInNewContext(createReplacementScript(url), {window: {location: {href, replace}}})
   expect(replace.mock.calls).toEqual(times ? [[url]] : [])

@@ -1,8 +1,8 @@
 import {fileAddress} from '#/platform/files'
 
-/** Returns a JavaScript expression that checks whether the page running it is on the same site as this address. */
+/** Returns a JavaScript expression that checks whether the page running it has the same origin as this URL. */
 export function isOnSiteOf(address: string) {
-  // In a browser, stored files have addresses of the app's own site.
+  // In a browser, stored files have URLs of the app's own origin.
   const {protocol, host} = new URL(fileAddress(address), globalThis.location?.href)
   return `location.protocol + '//' + location.host === ${JSON.stringify(`${protocol}//${host}`)}`
 }

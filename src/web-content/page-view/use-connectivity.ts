@@ -10,42 +10,45 @@ interface Connectivity {
   hasInternet: boolean | null
 }
 
-/** A new connection may need some time before the internet is reachable. */
-const SECOND_LOOK = 10_000
+/**
+ * If the device is connected but the internet isn't reachable, the check is repeated after this time in milliseconds. A new
+ * connection may need a moment.
+ */
+const RECHECK_DELAY = 10_000
 
 const isAccessible = ({isConnected, isInternetReachable}: NetworkState) => !!isConnected && !!isInternetReachable
 
-/** Reports the state of the connection and its changes. Returns a function that stops this. */
-function followConnectivity(tell: (change: Partial<Connectivity>) => void) {
-  let secondLook: ReturnType<typeof setTimeout> | undefined
-  const forgetSecondLook = () => {
-    clearTimeout(secondLook)
-    secondLook = undefined
+/** Reports the state of the connection and its changes. Returns a function that unsubscribes. */
+function watchConnectivity(onChange: (change: Partial<Connectivity>) => void) {
+  let recheck: ReturnType<typeof setTimeout> | undefined
+  const cancelRecheck = () => {
+    clearTimeout(recheck)
+    recheck = undefined
   }
-  const lookAgain = async () => {
+  const checkAgain = async () => {
     const state = await network.fetch()
-    if (secondLook) tell({hasInternet: isAccessible(state)})
-    forgetSecondLook()
+    if (recheck) onChange({hasInternet: isAccessible(state)})
+    cancelRecheck()
   }
   const end = network.onChange(state => {
     const {type, isConnected, isInternetReachable} = state
-    if (type === 'unknown' || isConnected === null || isInternetReachable === null) return tell({hasInternet: null})
+    if (type === 'unknown' || isConnected === null || isInternetReachable === null) return onChange({hasInternet: null})
     FileLog.log('CONNECTIVITY - internet connection status', {isConnected, isInternetReachable})
     if (isConnected && !isInternetReachable) {
-      secondLook ??= setTimeout(lookAgain, SECOND_LOOK)
-      return tell({type})
+      recheck ??= setTimeout(checkAgain, RECHECK_DELAY)
+      return onChange({type})
     }
-    forgetSecondLook()
-    tell({type, hasInternet: isAccessible(state)})
+    cancelRecheck()
+    onChange({type, hasInternet: isAccessible(state)})
   })
   return () => {
     end()
-    forgetSecondLook()
+    cancelRecheck()
   }
 }
 
 export function useConnectivity() {
   const [connectivity, setConnectivity] = useState<Connectivity>({type: 'unknown', hasInternet: null})
-  useEffect(() => followConnectivity(change => setConnectivity(known => ({...known, ...change}))), [])
+  useEffect(() => watchConnectivity(change => setConnectivity(known => ({...known, ...change}))), [])
   return connectivity
 }

@@ -11,7 +11,7 @@ const values = (): Record<string, string> => ({
   IS_PHONE: isTablet() ? '' : 'isPhone',
 })
 
-/** The title's addition to the user agent, for pages and media players. */
+/** The configured text that is appended to the user agent of web views and media players. */
 export function getAppContextUserAgentAppendix() {
   const known = values()
   return config.webview.userAgent?.replace(/\{(\w+)\}/g, (placeholder, name) =>
@@ -19,6 +19,6 @@ export function getAppContextUserAgentAppendix() {
   )
 }
 
-/** The text that page views append to the system's user agent. */
+/** The text that web views append to the system's user agent. */
 export const createUserAgentAddition = (addition?: string) =>
   [getAppContextUserAgentAppendix(), addition].filter(Boolean).join(' ') || undefined

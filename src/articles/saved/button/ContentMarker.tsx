@@ -15,10 +15,10 @@ import {useSmallPopup} from './use-small-popup'
 interface Props {
   publicationIdentifier: PublicationIdentifier
   manifest: AManifest
-  /** The printed page with the article, or else the article's own page. */
+  /** Id of the printed page that contains the article. In digital editions, id of the article's own page. */
   publicationPageId?: number
   contentId?: number
-  /** The backend's reference for the article. Articles without one can't be saved. */
+  /** Identifies the article in the backend. Articles without a reference can't be saved. */
   contentReference?: string
   disabled?: boolean
 }

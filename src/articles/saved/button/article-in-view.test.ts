@@ -27,7 +27,7 @@ const metadata = new AMetadata({
   })),
 } as never)
 
-test('finds the article on the second page of a bundle, not the one that the first page links to', () => {
+test('finds the article on the second page of an HTML bundle, not the article behind a link on the first page', () => {
   expect(findArticleInView(bundle, metadata, [1])).toEqual({
     publicationPageId: 12,
     contentId: 2,

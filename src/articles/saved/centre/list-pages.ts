@@ -6,9 +6,11 @@ import {type BookmarkedArticlePage, requestBookmarkedArticleList} from '#/backen
 import {logout} from '#/backend/user/user-info-actions'
 import {Store} from '#/core/store/store'
 
-import {isShown, renewPage} from './saved-list'
+import {isShown, insertReloadedPage} from './saved-list'
 
-/** Fetches further pages until one has an article to show, as saved videos are left out of the list. */
+/**
+ * The list leaves out saved videos, so a page may have nothing to show. This fetches further pages until one contains an article.
+ */
 async function requestShownPage(signal: AbortSignal, ...references: string[]): Promise<BookmarkedArticlePage> {
   const page = await requestBookmarkedArticleList(references.at(-1), signal)
   const {data = [], nextPageReference: next} = page
@@ -20,7 +22,7 @@ async function requestShownPage(signal: AbortSignal, ...references: string[]): P
 async function fetchPage({queryKey, pageParam, signal}: QueryFunctionContext<readonly unknown[], string>) {
   try {
     const page = await requestShownPage(signal, pageParam)
-    if (!signal.aborted) renewPage(queryKey, pageParam, page)
+    if (!signal.aborted) insertReloadedPage(queryKey, pageParam, page)
     return page
   } catch (error) {
     if (signal.aborted) throw error

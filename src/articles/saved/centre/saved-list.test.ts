@@ -45,8 +45,8 @@ test('lists the same article in two editions as two rows with separate bookmarks
 const articles = (...ids: number[]) => ids.map(contentId => ({...inEdition(7100), contentId}))
 
 test.each([
-  ['saved elsewhere', [9, 1], '1', [9, 1, 2, 3, 4]],
-  ['removed elsewhere', [1, 3], '3', [1, 3, 4]],
+  ['saved on another device', [9, 1], '1', [9, 1, 2, 3, 4]],
+  ['removed on another device', [1, 3], '3', [1, 3, 4]],
   ['saved again', [3, 1], '1', [3, 1, 2, 4]],
 ])('updates an article that was %s as soon as its page is loaded, even if the next page fails', async (_, ids, next, rows) => {
   const pages = [

@@ -23,10 +23,10 @@ export const isShown = ({markers}: BookmarkedArticle) => markers?.bookmark?.cont
 export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data = []}) => data.filter(isShown))
 
 /**
- * Inserts a reloaded page in place of the articles that it covers, and keeps the rest of the list: on a slow connection,
+ * Inserts a page that was just reloaded, and keeps the rest of the old list until it is reloaded as well: on a slow connection,
  * reloading a long list takes time.
  */
-export function renewPage(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
+export function insertReloadedPage(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
   queryClient.setQueryData<SavedList>(key, list => {
     const place = list?.pageParams.indexOf(pageParam) ?? -1
     if (!list || place < 0) return list
@@ -44,7 +44,8 @@ const isSame = (one: BookmarkedArticle, {contentId, publicationIdentifier}: Mark
   one.contentId === contentId && String(one.publicationId) === publicationIdentifier.publicationId
 
 /**
- * Marks an article in all lists as removed or saved, wherever the user changed it. The mark lasts until its page is loaded again.
+ * Marks an article as removed or saved in all cached lists, because the user may change it on any screen. The mark disappears
+ * when the list is reloaded.
  */
 export function markInLists(article: MarkedArticle, isDeleted: boolean) {
   queryClient.setQueriesData<SavedList>(
@@ -81,7 +82,7 @@ export async function changeSavedArticle(key: unknown[], article: MarkedArticle,
   })
 }
 
-/** Reloads the list from its first page. Resolves when the request has started. */
+/** Reloads the list and keeps only its first page meanwhile. Resolves when the request has started. */
 export async function refreshList(key: unknown[], refetch: () => Promise<unknown>) {
   await queryClient.cancelQueries({queryKey: key})
   queryClient.setQueryData<SavedList>(key, list => list && {pages: list.pages.slice(0, 1), pageParams: ['']})

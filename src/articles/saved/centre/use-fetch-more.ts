@@ -8,8 +8,9 @@ type List = Pick<
 >
 
 /**
- * Returns a handler for the end of the list, which the list calls only once. If the list is just being reloaded, the next page is
- * requested as soon as the current page is loaded, not after the whole reload. The other pages are reloaded at the next visit.
+ * Returns the `onEndReached` handler, which the list calls only once per end. If the list is being reloaded at that time, the
+ * next page is requested as soon as the current page is loaded, not after the whole reload. The other pages are reloaded at the
+ * next visit.
  */
 export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage}: List) {
   const isAwaited = useRef(false)

@@ -15,7 +15,7 @@ import {changeSavedArticle} from './saved-list'
 
 const SHOWN_FOR = 2000
 
-/** The actions for the rows of a list. `key` is the query key of that list. */
+/** The actions for the rows of a list of saved articles. `key` is the query key of the list. */
 export function useListChanges(key: unknown[]) {
   const {showPopup} = usePopup()
   const downloadToken = useSelector(selectRegionCode)

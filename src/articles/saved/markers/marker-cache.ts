@@ -3,7 +3,7 @@ import {create} from 'zustand'
 import type {Markers} from '#/backend/articles/marker-calls'
 
 interface ContentMarkerStore {
-  /** Markers by content reference, for the articles that were shown since the edition was opened. */
+  /** Markers, such as bookmarks, by content reference. Contains the articles that were displayed since the edition was opened. */
   contentMarkerCache: Readonly<Partial<Record<string, Markers>>>
   setContentMarkerCache: (contentReference: string, markers: Markers) => void
   removeContentMarkerFromCache: (contentReference: string) => void

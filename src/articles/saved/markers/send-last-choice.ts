@@ -1,7 +1,7 @@
 import {isBackendProblem} from '#/backend/articles/backend-problem'
 
 interface Choice {
-  /** Identifies the setting that is switched. */
+  /** Identifies what the user switches, for example the bookmark of an article. */
   key: string
   isSet: boolean
   send: (isSet: boolean) => Promise<unknown>
@@ -12,8 +12,9 @@ interface Choice {
 const pending = new Map<string, {isSet: boolean}>()
 
 /**
- * Sends the user's last choice to the backend, one request at a time. A call during a running request only changes the choice and
- * resolves at once: the first call then sends it. Rejects if the backend doesn't accept the last choice.
+ * Sends the user's last choice to the backend, one request at a time. If the user chooses again while a request is running, that
+ * call resolves at once, and the first call sends the new choice afterwards. Rejects if the backend doesn't accept the last
+ * choice.
  */
 export async function sendLastChoice({key, isSet, send, restore}: Choice) {
   const earlier = pending.get(key)
@@ -34,8 +35,8 @@ export async function sendLastChoice({key, isSet, send, restore}: Choice) {
           if (sent !== kept) restore(kept)
           throw error
         }
-        // The user has reverted their choice, so nothing is left to do after a rejection. Without a response the request may have
-        // succeeded, so the reverted choice is sent.
+        // The user has reverted their choice meanwhile. If the backend has rejected the request, nothing is left to do. After any
+        // other error the request may have succeeded, so the reverted choice has to be sent.
         if (isBackendProblem(error)) return
       }
     } while (wish.isSet !== sent)

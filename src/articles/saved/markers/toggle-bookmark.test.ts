@@ -55,7 +55,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('opens a session for the first bookmark after the start', async () => {
+test("opens a session for the first bookmark after the app's start", async () => {
   SessionManager.reset()
   await toggleBookmark(article, true)
   expect(await isKept()).toBe(true)
@@ -79,7 +79,7 @@ test.each([
   expect(await isKept()).toBe(taps.at(-1))
 })
 
-test('reverts a bookmark that the backend rejects, and rejects with its reason', async () => {
+test("reverts a bookmark that the backend rejects, and throws the backend's error", async () => {
   const refusal = markerRefusals.find(({status}) => status === 403)!
   await backend.setFaults(refusal)
   await expect(toggleBookmark(article, true)).rejects.toEqual(refusal.body)
@@ -100,7 +100,7 @@ test('updates the list of saved articles with each change, and reverts it after 
   expect(isRemoved()).toBe(true)
 })
 
-test('ignores a response that was requested before the tap', async () => {
+test('ignores a bookmark status that was requested before the tap', async () => {
   await backend.setFaults({path, method: 'GET', delayMs: 60})
   const looking = fetchMarkers(article, new AbortController().signal)
   await toggleBookmark(article, true)

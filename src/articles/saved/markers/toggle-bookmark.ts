@@ -27,7 +27,7 @@ function show(article: ArticleOfEdition, isSet: boolean) {
   markInLists(article, !isSet)
 }
 
-/** Shows the change at once, and reverts it if the backend doesn't store it. Rejects with the backend's reason. */
+/** Displays the change at once, and reverts it if the backend doesn't store it. Rejects with the backend's error. */
 export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal?: AbortSignal) {
   const {contentReference, publicationIdentifier} = article
   const before = getCachedMarkers(contentReference)

@@ -5,7 +5,7 @@ import {getCachedMarkers, isBookmarked, useContentMarkerStore} from './marker-ca
 import type {ArticleOfEdition} from './marker-log'
 import {fetchMarkers, toggleBookmark} from './toggle-bookmark'
 
-/** Whether an article is saved. Requested again for each article that is shown. */
+/** Whether an article is saved. The state is requested from the backend each time another article is displayed. */
 export function useBookmark(article: ArticleOfEdition) {
   const {contentReference, contentId, publicationPageId} = article
   const isSet = useContentMarkerStore(({contentMarkerCache}) => isBookmarked(contentMarkerCache[contentReference]))

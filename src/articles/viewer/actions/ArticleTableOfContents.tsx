@@ -1,6 +1,9 @@
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
 import {TableOfContentsButton} from '#/reader/contents/TableOfContentsButton'
 
-/** Lets the user return to the pages. Hidden for an article that was opened on its own. */
+/**
+ * Opens the table of contents, from which the user can return to the pages. Hidden if the article was opened without the rest of
+ * its edition.
+ */
 export const ArticleTableOfContents = ({isSingleArticle, manifest, publicationIdentifier}: ArticleActionProps) =>
   isSingleArticle ? null : <TableOfContentsButton manifest={manifest} publicationIdentifier={publicationIdentifier} />

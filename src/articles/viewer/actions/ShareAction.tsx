@@ -19,7 +19,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 const OFF = 'disabled'
 
-/** Shares the URL of the article. Disabled if there is none. */
+/** Shares the URL of the article. Disabled if the article has no URL. */
 export function ShareAction({publicationIdentifier: id, manifest, page, contentId, disabled}: ArticleActionProps) {
   const tokens = useTokens()
   const {url, title} = useSharedArticle({publicationIdentifier: id, manifest, page, contentId})

@@ -35,7 +35,8 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
     reportReading(publicationIdentifier, EAnalyticsEvent.CLOSED_FONT_ARTICLE_VIEWER)
     void Store.dispatch(closeFontModal())
   }
-  // A link may navigate away from the article. Without this, the sheet would be open in the next one.
+  // If a link navigates away from the article, the sheet must close too. Otherwise it would be open when the next article is
+  // displayed.
   useEffect(() => () => void Store.dispatch(closeFontModal()), [])
   const {offset, handlers} = useSwipeDown(close)
   const hidden = useAnimatedNumber(visible ? 0 : height / 3, {duration: 200, jumps: !visible})

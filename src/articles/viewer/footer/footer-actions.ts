@@ -5,8 +5,7 @@ import {config} from '#/core/config/config'
 import type {ArticleFooterAction} from '#/core/config/groups/articles'
 import {lazyComponent} from '#/ui/navigation/lazy-component'
 
-/** Finds a button that another feature has registered. */
-function findBrought(name: ArticleFooterAction) {
+function findRegisteredAction(name: ArticleFooterAction) {
   const action = articleActions().find(one => one.name === name)
   return action && lazyComponent(action.load)
 }
@@ -15,7 +14,7 @@ function findBrought(name: ArticleFooterAction) {
 export function findFooterActions({isReplica}: Pick<AManifest, 'isReplica'>) {
   const {actions} = config.articleViewer.footer[isReplica ? 'print' : 'digital']
   return actions.flatMap(name => {
-    const Action = footerActions[name] ?? findBrought(name)
+    const Action = footerActions[name] ?? findRegisteredAction(name)
     return Action ? [{name, Action}] : []
   })
 }

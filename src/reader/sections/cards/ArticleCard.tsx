@@ -24,7 +24,7 @@ type Props = PageCardProps & {
   body?: string
 }
 
-/** A preview of the article on a page. */
+/** A card with a preview of the page's article. */
 export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsorTitle, sponsorImgSrc, ...props}: Props) {
   const {author, authorImgSrc, imgSrc, standFirst, body, ...card} = props
   const styles = useStyles()
@@ -66,7 +66,7 @@ export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsor
   )
 })
 
-/** Fills the free space and crops the bottom. */
+/** Fills the free space of the card. If the image is too high, its bottom is cut off. */
 function MainImage({uri}: Source) {
   const [width, setWidth] = useState<number>()
   const measure = ({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)

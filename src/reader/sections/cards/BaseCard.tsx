@@ -46,6 +46,6 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
   galleryDark: {borderWidth: 4, borderColor: tokens.ColorBorderAccent, ...getShadow(x.shadows.previewCard)},
   galleryLight: {borderWidth: 4, borderColor: tokens.ColorBorderLight, ...getShadow(x.shadows.previewCard)},
   none: {borderTopWidth: 1, borderTopColor: tokens.ColorBackgroundTransparent, ...getShadow(x.shadows.previewCard)},
-  // Wider than a small card, so that the text stays on one line.
+  // The page number may be wider than a small card, so that it stays on one line.
   position: {marginTop: margins.m, marginHorizontal: -margins.xs, textAlign: 'center', color: tokens.ColorTextSubdued},
 }))

@@ -8,7 +8,7 @@ export interface PageCardProps {
   isSelected: boolean
   pageNb: number
   totalNbPages: number
-  /** The topic of the page, for screen readers. */
+  /** The topic of the page, read out by screen readers. */
   subject?: string
   onCardPressed: (pageIndex: number) => void
   borderType?: EBorder

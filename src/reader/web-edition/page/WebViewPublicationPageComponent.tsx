@@ -20,7 +20,7 @@ import {createEarlyScript, createFontScript, createLoadedScript} from './page-sc
 import {createContextUpdates} from './context-updates'
 
 interface Props {
-  /** Address of the page's file, or of the web page that replaces it. */
+  /** URI of the page's file, or the URL of the web page that replaces it. */
   uri: string
   context: WebviewContext
   label?: string
@@ -28,7 +28,7 @@ interface Props {
   showLoading: boolean
   renderError: (tryAgain: () => void) => ReactNode
   onMessage: (message: PageMessage, view: PageViewHandle) => void
-  /** Decides which links the page view may load. By default it may load all. */
+  /** Decides which URLs the web view may load. By default it may load all. */
   mayLoad?: (request: PageLoadRequest) => boolean
   onDoubleTap?: () => void
 }
@@ -101,7 +101,7 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
   )
 }
 
-/** Loads the page again. Without `force`, it does so only once. */
+/** Returns a function that reloads the page. Without `force`, the function works only once. */
 function useReload(view: React.RefObject<PageViewHandle | null>) {
   const isAllowed = useRef(true)
   return (trigger: string, force = false) => {
@@ -114,7 +114,7 @@ function useReload(view: React.RefObject<PageViewHandle | null>) {
   }
 }
 
-/** Stops loading when the page is unmounted, so that it doesn't use the network any more. */
+/** When the page is unmounted, stops its requests, so that they don't slow down other downloads. */
 function useStopWhenGone(view: React.RefObject<PageViewHandle | null>) {
   useLayoutEffect(
     () => () => {
@@ -128,7 +128,7 @@ function useStopWhenGone(view: React.RefObject<PageViewHandle | null>) {
   )
 }
 
-/** Sends the page everything that has changed since it was loaded. */
+/** Sends changes of the text size and the context to the page. */
 function usePageUpdates(view: React.RefObject<PageViewHandle | null>, factor: number, context: WebviewContext, address: string) {
   const isFirst = useRef(true)
   const inject = useEffectEvent((script: string) => {

@@ -13,7 +13,7 @@ import type {WithDownloads} from '#/downloads/download.types'
 import {selectSinglePublicationPageIsDownloaded, selectWebViewPublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
-import {reportVoice} from '#/reader/edition/reading-report'
+import {reportReadAloud} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {type ArticleData, type ArticleInView, canVoiceOverBeEnabled, provideArticleData} from '#/reader/web-edition/read-aloud'
 import {FlexView} from '#/ui/layout/wraps'
@@ -40,7 +40,7 @@ interface Props {
   /** Whether this page is on screen. */
   isShown: boolean
   showLoading?: boolean
-  /** The article was opened on its own. It is shown even if its images haven't been downloaded. */
+  /** The article was opened without the rest of its edition. It is displayed even if its images haven't been downloaded. */
   isSinglePage?: boolean
   onDoubleTap?: () => void
 }
@@ -69,7 +69,8 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   const appState = useAppState()
   const context = {...useWebviewContext(), isVisible: isShown && isFocused && appState !== 'background'}
   const setArticle = useArticleInView(isShown)
-  const keepArticleData = (data: ArticleData) => setArticle({...data, report: event => reportVoice(id, manifest, page, event)})
+  const keepArticleData = (data: ArticleData) =>
+    setArticle({...data, report: event => reportReadAloud(id, manifest, page, event)})
   const linked = useLinkedPages(id, manifest, page, openTeaser)
   const {uri, action} = getPageAddress(page)
 
@@ -83,7 +84,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   useEffect(() => reportWebPage(), [uri])
 
   const answer = (message: PageMessage, view: PageViewHandle) => {
-    // Pages loaded from files may send no address.
+    // Messages from local files may have no URL.
     const sender = !message.url || message.url === 'null' ? uri : message.url
     if (!isFromPage(sender, uri, manifest)) return
     const passOn = () => passToBridge(message, view)
@@ -106,7 +107,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   )
 }
 
-/** Provides the text of the article on screen, which can be read aloud. Undefined until the page has sent it. */
+/** Provides the text of the article on screen, so that it can be read aloud. The text is undefined until the page has sent it. */
 function useArticleInView(isShown: boolean) {
   const [article, setArticle] = useState<ArticleInView>()
   useEffect(() => {
@@ -115,7 +116,7 @@ function useArticleInView(isShown: boolean) {
   return setArticle
 }
 
-/** In HTML bundles that are special editions, a link to another page turns the pages of the reader. */
+/** In special editions that are HTML bundles, a link to another page of the edition makes the reader turn to that page. */
 function useLinkedPages(
   {publicationId, contentPackageId}: PublicationIdentifier,
   {isHtmlBundle, pages}: AManifest,

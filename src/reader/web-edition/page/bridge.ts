@@ -3,10 +3,13 @@ import {ExternalWebContentWebViewService as bridge} from '#/web-content/bridge/w
 import {createReplacementScript} from '#/web-content/page-view/injected-scripts'
 import {createDeliveryScript} from '#/web-content/page-view/receiver-script'
 
-/** The name under which the bridge knows pages of editions. Responses are sent to the page with the latest request. */
+/**
+ * All pages of editions share one entry in the bridge, which contains the page with the latest message. Responses are sent to
+ * that page.
+ */
 const MODULE = 'default'
 
-/** Passes a message to the page bridge, which also handles messages of the publisher's web modules. */
+/** Passes a message to the page bridge, which also serves the publisher's other web pages. */
 export function passToBridge(message: PageMessage, view: PageViewHandle) {
   const {injectJavaScript} = view
   bridge.setWebViewRef(

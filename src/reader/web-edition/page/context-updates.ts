@@ -5,7 +5,7 @@ import {createContextScript} from '#/web-content/module/module-script'
 import {contextExpression} from '#/web-content/page-context/context-expression'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 
-/** Creates scripts that update the context of a page and notify its SDK. */
+/** Creates scripts that update the context in a page and notify the page's SDK. */
 export function createContextUpdates(context: WebviewContext, address: string) {
   const envelope = {type: 'ORBELAPPSDK_CONTEXT_UPDATE', id: createUuid(), timestamp: Date.now(), version: VERSION}
   const message = `Object.assign(${JSON.stringify(envelope)}, {payload: ${contextExpression(context, address)}})`

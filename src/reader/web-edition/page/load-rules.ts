@@ -6,7 +6,7 @@ import type {PageLoadRequest} from '#/platform/page-view/page-view.types'
 
 export type OpenTeaser = (publicationPageId: number, previousPublicationPageId: number) => void
 
-/** For bundles in which links to other pages turn the pages of the reader. */
+/** Only for HTML bundles in which a link to another page makes the reader turn to that page. */
 export interface LinkedPages {
   openTeaser: OpenTeaser
   previousPublicationPageId: number
@@ -15,7 +15,7 @@ export interface LinkedPages {
 
 const isFile = (address: string) => address.startsWith('file://')
 
-/** Whether the page view of a bundle loads an address itself. Other addresses are opened elsewhere. */
+/** Whether the web view of an HTML bundle may load a URL itself. Other URLs are opened elsewhere. */
 export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linked?: LinkedPages) {
   const address = mainDocumentURL || url
   const isTap = !isIos() || navigationType === 'click'

@@ -16,7 +16,7 @@ function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'co
   }
 }
 
-/** The address of the page's file, or of the web page with which the publisher replaces it. */
+/** Returns the URI of the page's file, or the URL of the web page with which the publisher replaces it. */
 export function getPageAddress(page: WebViewPublicationPage) {
   const action = fetchSuggestedActionForPage(page)
   const isWebPage = action?.suggestedAction === ESuggestedAction.OPEN_ALB && isHttpOrHttpsProtocol(action.url ?? '')
@@ -25,7 +25,7 @@ export function getPageAddress(page: WebViewPublicationPage) {
 
 const originOf = (address: string) => /^https?:\/\/[^/?#]*/i.exec(address)?.[0]
 
-/** Whether a message comes from the page that was opened, not from one that the user reached by a link. */
+/** Whether a message comes from the page that was opened, and not from a website that the user reached by a link. */
 export function isFromPage(sender: string, opened: string, manifest: AManifest) {
   const folder = manifest.isHtmlBundle ? manifest.HTMLBundlePublicationFolderPath : manifest.publicationFolderPath
   const isOwn = opened.startsWith('file://')

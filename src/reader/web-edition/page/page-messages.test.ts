@@ -9,7 +9,7 @@ import {defineSlice} from '#/core/store/slice'
 
 import {isFromPage} from './page-address'
 import {type MessageContext, handlePageMessage} from './page-messages'
-import {decodeAndSanitizeSharingField, encodeAddress} from './parse-message'
+import {decodeAndSanitizeSharingField, escapeUrl} from './parse-message'
 
 const folder = '/device/data/data/DaziDar/NG_15/7102'
 const manifest = {publicationFolderPath: folder, publicationDateTimezoneAgnostic: new Date(2026, 11, 25)} as AManifest
@@ -48,7 +48,7 @@ const lists = defineSlice({name: 'contentPackagePublications', reducer: () => co
 beforeAll(() => void createStore({slices: [lists], *rootFlow() {}}))
 beforeEach(() => void vi.clearAllMocks())
 
-test('opens pages, articles and images at the request of a page', () => {
+test('opens pages, articles and images that a web page requests', () => {
   say(encodeURIComponent(encodeURIComponent('{"messageName":"openTeaser","data":{"PublicationPageId":"7"}}')))
   expect(openTeaser).toHaveBeenCalledWith(7, 3)
   ask('GO_TO_PAGE_REQUEST', {pageReference: 'sport'})
@@ -68,7 +68,7 @@ test('rejects image paths outside the edition', () => {
   expect(host.openImages).toHaveBeenCalledTimes(1)
 })
 
-test('receives the text of an article with its percent signs', () => {
+test('restores the percent signs in the text of an article', () => {
   const mark = '{{PERC_SIGN}}'
   say({messageName: 'articleData', data: {titles: [`Up 3${mark}, then 4${mark}`], content: 'Text'}})
   const title = 'Up 3%, then 4%'
@@ -87,8 +87,8 @@ test.each([
   ['rejects messages from a path that leaves the folder', `file://${folder}/../../other.html`, false],
 ])('%s', (_, sender, may) => expect(isFromPage(sender, `file://${folder}/page-3.html`, manifest)).toBe(may))
 
-test('cleans URLs and shared texts without changing their meaning', () => {
-  expect(encodeAddress('https://a.org/two words?x=%20&y=50%')).toBe('https://a.org/two%20words?x=%20&y=50%25')
+test('escapes URLs and cleans shared texts without changing their meaning', () => {
+  expect(escapeUrl('https://a.org/two words?x=%20&y=50%')).toBe('https://a.org/two%20words?x=%20&y=50%25')
   expect(decodeAndSanitizeSharingField('Caf%C3%A9%0A ')).toBe('Café')
   expect(decodeAndSanitizeSharingField(' 50% off\n')).toBe('50% off')
 })

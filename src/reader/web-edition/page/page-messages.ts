@@ -20,13 +20,13 @@ import {isValidExternalWebContentMessage} from '#/web-content/bridge/message-che
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import type {OpenTeaser} from './load-rules'
-import {decodePercentageSign, encodeAddress, parseWebViewMessage, readId, type TemplateMessage} from './parse-message'
+import {decodePercentageSign, escapeUrl, parseWebViewMessage, readId, type TemplateMessage} from './parse-message'
 import {shareFromPage} from './share-from-page'
 
-/** Functions that the screen provides for its pages. */
+/** Functions that the screen provides for the web pages it displays. */
 export interface PageHost {
   openArticleViewer: (publicationPageId: number) => void
-  /** `content` is set for the images of an article. */
+  /** `content` is the article that contains the images, if there is one. */
   openImages: (images: ImageSet, content?: ManifestContent) => void
 }
 
@@ -38,7 +38,7 @@ export interface MessageContext {
   host: PageHost
   openTeaser: OpenTeaser
   isSinglePage: boolean
-  /** Passes the message to the publisher's page bridge. */
+  /** Passes the message to the page bridge, which also serves the publisher's other web pages. */
   passOn: () => void
   keepArticleData: (data: ArticleData) => void
 }
@@ -102,7 +102,7 @@ const templates: Partial<Record<string, (data: Data, asking: MessageContext) => 
     const facts = {url, publicationMetadata: selectNow(selectPublication(id))}
     reportEvent(EAnalyticsEvent.CLICKED_EXTERNAL_LINK_ARTICLE_VIEWER, facts)
     if (OpenInExternalBrowser) void browserOpener.openNativeBrowser(url)
-    else void browserOpener.openBrowser(encodeAddress(url))
+    else void browserOpener.openBrowser(escapeUrl(url))
   },
 
   nextgenSharing: (data, {id, page}) =>

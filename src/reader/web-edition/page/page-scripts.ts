@@ -4,7 +4,7 @@ import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 
 import {PERCENTAGE_ID} from './parse-message'
 
-/** Runs before the page's own content. */
+/** Creates the script that runs before the page's own content is loaded. */
 export const createEarlyScript = (context: WebviewContext, address: string) =>
   `${webModuleInjectedScript}\n\nwindow.OrbelAppSDK.init(${contextExpression(context, address)}); true;`
 
@@ -38,7 +38,7 @@ const messages = 'window.postMessage = function (data) { window.ReactNativeWebVi
 export const createFontScript = (factor: number) =>
   `if (typeof setFontSizeRatio === 'function') setFontSizeRatio(${factor}); true;`
 
-/** Runs after the page's document has loaded. */
+/** Creates the script that runs after the page's document has loaded. */
 export const createLoadedScript = (factor: number, canBeHeard: boolean) =>
   [
     viewport,

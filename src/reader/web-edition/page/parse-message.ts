@@ -1,6 +1,6 @@
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-/** A message from the templates of an edition's pages. */
+/** A message that was sent by the template of an edition's page. */
 export interface TemplateMessage {
   messageName?: string
   data?: Record<string, unknown>
@@ -17,7 +17,7 @@ export function parseWebViewMessage(text: string): EditionPageMessage {
   }
 }
 
-/** Ids may be numbers or strings. */
+/** Pages send ids as numbers or as strings. */
 export const readId = (value: unknown) => parseInt(String(value), 10)
 
 /** Decodes a text that may be percent-encoded, and removes line breaks. */
@@ -32,9 +32,9 @@ export function decodeAndSanitizeSharingField(value: unknown) {
   }
 }
 
-/** Placeholder for "%" in texts that pages send. */
+/** Pages send this placeholder instead of "%" in texts. */
 export const PERCENTAGE_ID = '{{PERC_SIGN}}'
 export const decodePercentageSign = (text: unknown) => String(text ?? '').replaceAll(PERCENTAGE_ID, '%')
 
-/** Escapes characters that are invalid in a URL, but not those that are escaped already. */
-export const encodeAddress = (url: string) => encodeURI(url).replace(/%25(?=[\da-f]{2})/gi, '%')
+/** Escapes characters that are invalid in a URL. Escape sequences that it already contains are kept. */
+export const escapeUrl = (url: string) => encodeURI(url).replace(/%25(?=[\da-f]{2})/gi, '%')

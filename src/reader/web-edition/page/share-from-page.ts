@@ -12,7 +12,7 @@ import {selectNow} from '#/downloads/state/select-now'
 
 import {decodeAndSanitizeSharingField, readId} from './parse-message'
 
-/** Shares the URL of an article at the request of its page. Does nothing if there is no template for such URLs. */
+/** Opens the share sheet for an article's URL when the article's page requests it. Without a configured URL template, does nothing. */
 export async function shareFromPage(data: Record<string, unknown>, id: PublicationIdentifier, page: WebViewPublicationPage) {
   const template = selectNow(selectShareUrl)
   if (!template) return
