@@ -28,7 +28,7 @@ const title = {value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}
 
 beforeAll(async () => {
   backend = await startBackend()
-  // The title's code is between the first two hyphens of the URL.
+  // The app reads the title's code from between the first two hyphens of the URL.
   buildSettings.API_ENDPOINT = `${backend.url}zkm-zkq-live/`
   config.brandproduct.multiTitleApp = true
   config.region.multiRegionApp = true

@@ -46,7 +46,7 @@ async function listOrAlert<Item>(
   }
 }
 
-/** Titles that the user can choose. */
+/** Titles (newspapers) that the user can choose. */
 export const getBrandproducts = (isFailureKnown = false): Promise<Brandproduct[]> =>
   listOrAlert(
     getList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList),

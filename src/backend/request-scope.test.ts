@@ -74,7 +74,7 @@ test.each([
       )
       await request.isMade
       await Store.dispatch(leaving)
-      // The request fails at once if its user has left, without waiting for the response.
+      // If the request is outdated, it is rejected at once, without waiting for the response.
       if (!isLeft) request.letGo()
       expect(await outcome).toBe(isLeft)
       request.letGo()

@@ -8,7 +8,10 @@ import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
 
-/** When a request becomes void. "title": when the title changes. "reader": also when the user logs out. */
+/**
+ * What a request depends on. "title": it is rejected if the user switches to another title (newspaper). "reader": it is also
+ * rejected if they log out.
+ */
 export type RequestScope = 'title' | 'reader'
 
 interface TitleState {

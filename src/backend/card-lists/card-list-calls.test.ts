@@ -55,7 +55,7 @@ test('has different errors for status 429 and for a lost connection', async () =
 })
 
 test('opens a new session once if the backend no longer knows the current one', async () => {
-  // The client sends each request twice before it fails.
+  // The HTTP client retries each refused request once, so two refusals count as one failed call.
   await backend.setFaults(refuse('cardlists', 'E1', {times: 2}))
   expect(await getCardlists(0, '', 'newsletter', true)).toHaveProperty('data')
   expect(await backend.takeCalls('OpenSession')).toHaveLength(1)

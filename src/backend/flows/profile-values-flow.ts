@@ -71,8 +71,8 @@ function* fetchProfileValue(
 }
 
 /**
- * These two values are download tokens, which are needed to fetch the lists of editions, so they have no time limit. All other
- * values fail after `PATIENCE`, because the lists wait for them too.
+ * These two values are download tokens. They are needed to fetch the publication lists, so the app waits for them without a time
+ * limit. All other values fail after `TIMEOUT`, so that they don't delay the lists.
  */
 const valuesWithoutTimeout = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
 const TIMEOUT = 10_000

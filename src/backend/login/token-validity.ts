@@ -14,7 +14,8 @@ export const areTokensUnexpired = (tokens: InternalToken[]) =>
   tokens.length > 0 && tokens.every(one => !isIssued(one) || isTimely(one))
 
 /**
- * Whether the stored tokens can be used. Refused tokens are requested again, unless the caller wants another token from the list.
+ * Whether the stored tokens can be used. If one of them was refused, all are fetched again, unless the caller only needs a token
+ * that was issued.
  */
 export const areTokensValid = (tokens: InternalToken[], wanted?: string) =>
   areTokensUnexpired(tokens) &&

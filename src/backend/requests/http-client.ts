@@ -9,7 +9,7 @@ export interface HttpRequest {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
   url: string
   headers?: Record<string, string>
-  /** Appended to the URL. Undefined values are left out, and a list repeats its key. */
+  /** Appended to the URL. Undefined values are left out. An array adds its key once for each value. */
   query?: Record<string, QueryValue | QueryValue[]>
   /** Strings are sent unchanged, anything else as JSON. */
   body?: unknown

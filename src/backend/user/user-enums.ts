@@ -1,4 +1,4 @@
-/** Names of the profile values in the backend. */
+/** Profile values are lists and settings that the app fetches from the backend, by these names. */
 export enum EProfileValues {
   BRANDPRODUCT = 'Brands',
   REGION = 'Regio',

@@ -2,7 +2,7 @@ import type {EAnalyticsEvent} from './event-names'
 
 type Facts = Record<string, unknown>
 
-/** An event with the parameters that an enricher has collected. */
+/** An event with additional parameters, such as data about the open edition. */
 export interface EnrichedAnalyticsEvent {
   event: EAnalyticsEvent
   contextData?: Facts

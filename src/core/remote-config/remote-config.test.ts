@@ -25,7 +25,7 @@ const store = configureStore({
 let remote: Record<string, unknown> | undefined
 const requests = vi.fn()
 
-/** Makes the next fetch return these values, and runs it. */
+/** Sets the values in the simulated remote configuration and fetches them. */
 const publish = async (values: Record<string, unknown>) => {
   remote = values
   await RemoteConfigService.forceRefresh()

@@ -164,7 +164,7 @@ test.each([
   ['E2', 1, ['S0101', 'S0303'], 1],
 ])('reports each step if the backend refuses the login URL with %s, %i time(s)', async (detail, times, expected, alerts) => {
   browserWindow.onAuthenticate = async () => ({type: 'dismiss'})
-  // The client sends every failed request twice.
+  // The HTTP client retries each refused request once, so two faults make one failed call.
   await backend.setFaults({path: 'oidc/new', status: 403, body: {detail}, times: 2 * times})
   await SessionManager.open()
   await Store.dispatch(openIdConnectAuthentication('SIGN_IN'))

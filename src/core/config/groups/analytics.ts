@@ -3,12 +3,12 @@ export interface AnalyticsConfig {
   analytics: {
     /** Engines that receive the events, in this order. */
     engines: AnalyticsEngineName[]
-    /** The reading-engagement engine. */
+    /** The analytics engine that measures how long each part of an edition is read. */
     LX: {
       isLXEnabled: boolean
       /** Used if the backend session has no tag. */
       lxTag: string
-      /** Used for developers and preview users. */
+      /** Replaces `lxTag` for developers and preview users. */
       lxTagSimulator: string
       /** Fraction of a page that counts as content. The rest is margins and gutters. */
       lxContentSurfacePercentage: number
@@ -58,7 +58,7 @@ type TagManagerEvent = {track: string} & Record<string, unknown>
 export type AppEventTriggerType = 'cardList1ContentView' | 'successOIDC' | 'onAuthenticated' | 'appStarted' | 'openedPublication'
 
 interface AppEventTriggerConfig {
-  /** Receives the Redux state. Resolves with whether it did anything. */
+  /** Receives the Redux state. Resolves with true if it did something, such as showing a modal. */
   appEventTrigger: (state: unknown) => Promise<boolean>
   /** Id under which the occurrence is recorded. If undefined, the occurrence isn't recorded. */
   getEventOccurrenceId: (parameters?: Record<string, unknown>) => string | undefined

@@ -44,7 +44,7 @@ export interface ReaderConfig {
     htmlBundleHorsSeriesSupportTwoLayerNavigation: boolean
     mediaPlaybackRequiresUserAction: boolean
     replicaPageFooter?: {phone?: {actions?: ReplicaFooterAction[]}; tablet?: {actions?: ReplicaFooterAction[]}}
-    /** Leaflets after the last page. If `publicationTitlePositions` is undefined, all titles have them. */
+    /** Advertising leaflets after the last page. If `publicationTitlePositions` is undefined, all publications have them. */
     folviaLastPage?: {folviaConfig?: FolviaConfig; publicationTitlePositions?: number[]}
   }
   sections: {
@@ -60,7 +60,7 @@ export interface ReaderConfig {
     allowReaderConfiguration: boolean
   }
   readingPreferences: {
-    /** Whether the user can choose if an edition opens at the last page read. */
+    /** Whether the user can choose whether an edition opens at the last page read. */
     allowReadingBehaviourModifications: boolean
     allowLandscapeDualPageModeModifications: boolean
     defaultLandscapeDualPageMode: boolean
@@ -71,7 +71,7 @@ export interface ReaderConfig {
     defaultLanguage: string
     useWhenOffline: boolean
     useWhenNoAudioInManifest: boolean
-    /** Read-aloud needs a higher Android API level than this. */
+    /** Read-aloud is only available on Android API levels above this one. */
     versionLockAndroidVoiceOver: number
   }
 }
@@ -90,7 +90,7 @@ export interface ReaderHeaderSlots {
   right: ('close' | 'search' | 'editionNavigation' | 'pageProgress' | 'tableOfContents' | 'sharing' | RegisteredHeaderItem)[]
 }
 
-/** Implemented outside the reader. */
+/** Header buttons that other features provide. */
 export type RegisteredHeaderItem = 'bookmark'
 
 export interface ReaderHeaderOverride {
