@@ -56,7 +56,7 @@ test('groups titles by category and finds them by code', () => {
   expect(getBrandproductByCodeFromCategorySortedMap(categories, 'ZKN')).toMatchObject({description: 'Again'})
 })
 
-test('reads lists from the device or else from the backend, and shows an alert if both fail', async () => {
+test('reads the lists of titles and regions from the device or else the backend, and shows an alert if both fail', async () => {
   expect(await getBrandproducts()).toContainEqual({value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'})
   await vi.waitFor(async () => expect(await getStoredProfileValue(EProfileValues.BRANDPRODUCT)).toHaveLength(1))
   await backend.setFaults({path: 'GetProfileValues', status: 500, times: 0})
@@ -101,7 +101,7 @@ test('removes all data of the previous title when another one is selected', asyn
   expect(buildSettings.BRAND).toBe('ZKN')
 })
 
-test('waits for a slow first session of a new title without switching the environment', async () => {
+test('waits for a slow first session of a new title, and does not switch the environment', async () => {
   await backend.setFaults({path: 'OpenSession', delayMs: 300}, {path: 'OpenSession', delayMs: 400})
   void Store.dispatch(openSessionStart(true))
   await vi.waitFor(async () => expect(await backend.takeCalls('OpenSession')).toHaveLength(1))

@@ -39,22 +39,25 @@ test.each([
   ['E29', 'E14009'],
   ['E16', 'E14001'],
   ['constructor', 'E14001'],
-])('converts the refusal %s to the error %s for card lists and credentials, also with status 200', async (detail, code) => {
-  await backend.setFaults(refuse('cardlists', detail, {times: 0}), refuse('card-credentials', detail, {times: 2}))
-  await expect(getCardlists(0, '', 'newsletter')).rejects.toMatchObject({code})
-  await expect(fetchCredentials('card-credentials/letters', 0)).rejects.toMatchObject({code})
-  await backend.setFaults({path: 'card-credentials', body: {Detail: detail}})
-  await expect(fetchCredentials('card-credentials/letters', 0)).rejects.toMatchObject({code})
-})
+])(
+  'converts the backend error %s to the error code %s for card lists and credentials, also with status 200',
+  async (detail, code) => {
+    await backend.setFaults(refuse('cardlists', detail, {times: 0}), refuse('card-credentials', detail, {times: 2}))
+    await expect(getCardlists(0, '', 'newsletter')).rejects.toMatchObject({code})
+    await expect(fetchCredentials('card-credentials/letters', 0)).rejects.toMatchObject({code})
+    await backend.setFaults({path: 'card-credentials', body: {Detail: detail}})
+    await expect(fetchCredentials('card-credentials/letters', 0)).rejects.toMatchObject({code})
+  },
+)
 
-test('has different errors for status 429 and for a lost connection', async () => {
+test('throws different errors for status 429 and for a lost connection', async () => {
   await backend.setFaults({path: 'cardlists', status: 429, body: {detail: 'E5'}}, {path: 'card-credentials', status: 0, times: 0})
   await expect(getCardlists(0)).rejects.toMatchObject({code: 'E14011'})
   expect(await backend.takeCalls('cardlists')).toHaveLength(1)
   await expect(fetchCredentials('card-credentials/letters', 0)).rejects.toMatchObject({code: 'E14001'})
 })
 
-test('opens a new session once if the backend no longer knows the current one', async () => {
+test('opens a new session and retries once if the backend no longer knows the current session', async () => {
   // The HTTP client retries each refused request once, so two refusals count as one failed call.
   await backend.setFaults(refuse('cardlists', 'E1', {times: 2}))
   expect(await getCardlists(0, '', 'newsletter', true)).toHaveProperty('data')

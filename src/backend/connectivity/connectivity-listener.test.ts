@@ -37,7 +37,7 @@ test.each([
   ['a hotspot responds', {status: 200}, {manualInternetReachability: false}],
   ['the URL is not found', {status: 404}, {error: {status: 404}}],
   ['the response times out', {delayMs: 700}, {error: {message: 'Request timed out'}}],
-])('is offline when %s', async (_case, fault, report) => {
+])('reports that the device is offline when %s', async (_case, fault, report) => {
   await backend.setFaults({path: PATH, ...fault})
   setNetworkState({isInternetReachable: false})
   await settle()

@@ -39,7 +39,7 @@ test('fetches the credentials for an authorised download and joins the cookies i
   expect(getCookies()).toBe('a=1;b=2;')
 })
 
-test('opens a new session once if the backend no longer knows the current one', async () => {
+test('opens a new session and retries once if the backend no longer knows the current session', async () => {
   await backend.setFaults(refusal('E1'))
   const before = SessionManager.getSessionId()
   await request()
@@ -96,7 +96,7 @@ test('sends the location if the title uses it, the user has allowed it and it is
   Object.assign(config, {useGeolocation: false})
 })
 
-test('accepts only status 200 when it reports an opened edition', async () => {
+test('reports an opened edition, and rejects if the backend responds with a status other than 200', async () => {
   await reportOpenNewspaper('5100', '7100', 'Main')
   await backend.setFaults({path: 'Report_OpenNewspaper', status: 204})
   await expect(reportOpenNewspaper('5100', '7100', 'Main')).rejects.toMatchObject({code: 'D09002', error: {code: 'D09001'}})

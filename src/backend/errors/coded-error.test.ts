@@ -32,7 +32,7 @@ test.each([
   expect(error.message).toBe(message)
 })
 
-test('keeps a public error and wraps any other one', () => {
+test('returns an error with a public code unchanged, and wraps any other error', () => {
   const known = new TError('E09001')
   expect(getPublicError(known, 'E01001')).toBe(known)
   const developers = new TError('D05001')

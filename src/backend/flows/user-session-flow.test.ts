@@ -48,7 +48,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('stores a new session and restores it until a new one is forced', async () => {
+test('stores a new session, and restores it until the caller forces a new one', async () => {
   await asyncOpenSession(false)
   const {userId} = userInfo().session
   expect(userInfo()).toMatchObject({
@@ -91,7 +91,7 @@ test('keeps the stored session if a new one is refused, and shows an alert only 
   expect((await getStoredSession())?.sessionInfo?.sessionId).toBeTruthy()
 })
 
-test('switches the environment if the stored session has another backend URL', async () => {
+test('switches the environment if the stored session has a different backend URL', async () => {
   const session = await SessionManager.open()
   const apiUrl = buildSettings.API_ENDPOINT.slice(0, -1)
   await storeSessionData({...session, appConfigData: {defaultUrls: {apiUrl, freeContentBucketUrl: 'c/'}}})
@@ -103,7 +103,7 @@ test('switches the environment if the stored session has another backend URL', a
   expect(await getProfileValue(EProfileValues.REGION)).not.toHaveLength(0)
 })
 
-test('ignores a backend URL at which no session can be opened, and leaves such a URL if it is in use', async () => {
+test('does not switch to a backend URL at which no session can be opened, and switches away from such a URL', async () => {
   const session = await SessionManager.open()
   const defaultUrls = {apiUrl: `${backend.url}nowhere/`, freeContentBucketUrl: `${backend.url}storage/`}
   const misled = {...session, appConfigData: {defaultUrls}}

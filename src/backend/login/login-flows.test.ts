@@ -101,7 +101,7 @@ test('logs in with a password, opens a new session and fetches the tokens', asyn
   await vi.waitFor(() => expect(count('DELETE_SAVE_CREDENTIALS')).toBe(1))
 })
 
-test('notifies hosted pages of a login once it is stored, unless the user has logged out by then', async () => {
+test('notifies hosted pages of a login as soon as it is stored, unless the user has logged out by then', async () => {
   const writes: (() => void)[] = []
   const flush = vi.spyOn(Store, 'flushPersistor').mockImplementation(() => new Promise(resolve => writes.push(resolve)))
   const isTold = () => getUserSystemInfoValue().loggedIn
@@ -209,7 +209,7 @@ test.each([
   expect([selectLoggedIn(state()), selectTokens(state())[news]]).toEqual([true, []])
 })
 
-test('opens a new session once if the login has ended the current one, even if the user id changes', async () => {
+test('opens a new session and retries once if the login has ended the current session, even if the user id changes', async () => {
   await signIn()
   await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
   const [UserID, began] = [777, Date.now() + 1]

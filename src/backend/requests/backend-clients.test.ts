@@ -42,7 +42,7 @@ test.each([
   expect(await backend.takeCalls('Anything')).toHaveLength(attempts)
 })
 
-test('returns the response of a successful retry, and sends requests without retries once', async () => {
+test('returns the response of a successful retry, and sends a request only once if retries are disabled', async () => {
   await backend.setFaults({path: 'Regio', status: 500})
   expect(await ApiManager.get('Data/DataService.svc/GetProfileValues/Regio')).not.toHaveLength(0)
   await backend.setFaults({path: 'Anything', status: 500, times: 0})
@@ -78,7 +78,7 @@ test('includes no data of the request in its errors', async () => {
   for (const error of [failure, late]) expect(JSON.stringify(error) + error.stack + error).not.toContain('geheim')
 })
 
-test('requests the list of titles with the identifier of the client, not of the brand', async () => {
+test('requests the list of titles with the identifier of the publisher, not with that of a title', async () => {
   const identify = async (path: string) => {
     await ApiManager.get(path).catch(() => undefined)
     // The list may also contain late requests of an earlier test.

@@ -94,7 +94,7 @@ test('does not replace a newer session with a late response', async () => {
   expect(SessionManager.getSessionId()).toBe(newer.sessionInfo?.sessionId)
 })
 
-test('does not keep a refusal as a session', async () => {
+test('does not store an error response as a session', async () => {
   await backend.setFaults({path: 'OpenSession', status: 200, body: {Status: 'Failed'}})
   await SessionManager.open()
   expect(SessionManager.getSessionId()).toBeUndefined()
@@ -156,7 +156,7 @@ test.each([
   ['download report', () => confirmDownload(report), {error: new Error('E1')}],
   ['card lists', () => getCardlists(4201, '', 'newsletter').then(reply => reply ?? Promise.reject({})), {}],
 ])(
-  '%s: replaces a session that the backend has ended after one failed request at most, also in the storage',
+  '%s: replaces a session that the backend has ended, also in the storage, after at most one failed request',
   async (_name, call, refusal) => {
     await Store.dispatch(validateSubscriptionSuccess({subscriptionID: 4201, email: 'ida@quillet.invalid'}))
     const ended = await SessionManager.open()

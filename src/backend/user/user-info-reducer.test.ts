@@ -87,6 +87,6 @@ test('keeps the region, the title and the URLs when the environment changes', ()
   })
 })
 
-test('returns defaults without a state, and the configured region if there is only one', () => {
+test('selectors return defaults without a state, and the configured region if the user cannot choose one', () => {
   expect([selectUserId({}), selectRegionCode({userInfo: reader})]).toEqual([0, 'ORBZKMREP'])
 })

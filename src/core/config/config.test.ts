@@ -25,7 +25,7 @@ describe('the configuration of the title', () => {
     expect(others).toEqual({successOIDC: false, onAuthenticated: false, appStarted: false})
   })
 
-  test('has the newspaper on the "More" screen', () => {
+  test('has so many modules that the newspaper moves to the "More" screen', () => {
     expect(config.bottomMenuBar.maxItems).toBe(5)
     expect(config.modules.map(module => module.title)).toEqual(
       'Home Latest Puzzles Search Newspaper Podcasts Newsletters Settings'.split(' '),
@@ -49,7 +49,7 @@ describe('replacing the brand in a backend URL', () => {
     ['svc-ABC-live/', 'svc-ABC-live/'],
   ])('converts %s to %s', (url, replaced) => expect(replaceBrandproductInUrl(url, 'Def')).toBe(replaced))
 
-  test('throws if the brand code is invalid or the URL has no place for it', () => {
+  test('throws if the new brand code is invalid or the URL contains no brand code', () => {
     expect(() => replaceBrandproductInUrl('svc-abc-live/', 'd3')).toThrow(
       'Invalid brandproduct code, it should only contain letters (d3)',
     )

@@ -16,7 +16,7 @@ beforeEach(async () => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('keeps concurrent reading events for thirty days, without duplicates', async () => {
+test('records simultaneous reading events without duplicates, and deletes them after thirty days', async () => {
   day('2026-03-01T22:00:00Z')
   await Promise.all([
     setContentPackageRead(7),

@@ -59,8 +59,8 @@ test('uses the defaults if the first fetch fails, and unblocks waiting getters',
   expect(await RemoteConfigService.getUsesRemoteValues()).toBe(false)
 })
 
-describe('a fetch', () => {
-  test('dispatches "did fetch" again after the environments are updated', async () => {
+describe('fetching the remote configuration', () => {
+  test('dispatches `remoteConfigDidFetch` a second time after the environments are updated', async () => {
     const start = actions.length
     remote = {VERSION: '7', externalWebContentModules: [{key: 'latest', environments: [{key: 'blue'}]}, {key: 'unknown'}]}
     store.dispatch(setRemoteConfigForceFetch(true))
@@ -88,7 +88,7 @@ describe('a fetch', () => {
     expect(requests).toHaveBeenCalledOnce()
   })
 
-  test('passes on which files to validate', async () => {
+  test('tells the download manager which files to validate', async () => {
     const settings = vi.fn(async () => undefined)
     provide(setChecksumSettings, settings).register()
     await publish({disabledChecksumValidationFileTypes: []})
@@ -101,8 +101,8 @@ describe('a fetch', () => {
   })
 })
 
-describe('a value', () => {
-  test('that is empty is kept, but a missing or invalid one is replaced by the default', async () => {
+describe('the remote configuration', () => {
+  test('keeps an empty list, but replaces a missing or invalid one with the default', async () => {
     const topics = async (value: unknown) => {
       await publish({topics: value})
       return (await RemoteConfigService.getTopics()).length
@@ -110,7 +110,7 @@ describe('a value', () => {
     expect([await topics([]), await topics(null), await topics('{"a'), await topics({a: 1})]).toEqual([0, 1, 1, 1])
   })
 
-  test('that is a list loses only its invalid entries', async () => {
+  test('removes only the invalid entries of a list', async () => {
     const shortcut = {title: 'News', key: 'news', href: 'https://a.example/'}
     const modules = [null, {key: 'life'}, {key: 'latest', environments: [{key: 'blue'}]}]
     await publish({shortcuts: [{...shortcut, key: undefined}, null, 7, shortcut], externalWebContentModules: modules})
@@ -118,7 +118,7 @@ describe('a value', () => {
     expect(await RemoteConfigService.getRemoteWebContentModules()).toEqual([modules[2]])
   })
 
-  test('for an event trigger is merged into the trigger if that is enabled', async () => {
+  test('merges its rules for an event trigger into the trigger, if the title has enabled it', async () => {
     await publish({loyalty: {openedPublication: {amountThreshold: 3}, appStarted: {amountThreshold: 1}}})
     const settings = await RemoteConfigService.getAppEventTriggerManagerSettings('openedPublication')
     expect(settings).toMatchObject({amountThreshold: 3, appEventTrigger: expect.any(Function)})
@@ -126,7 +126,7 @@ describe('a value', () => {
     expect(await RemoteConfigService.getAppEventTriggerManagerSettings('cardList1ContentView')).toBeUndefined()
   })
 
-  test('for advertisements is limited to known providers', async () => {
+  test('ignores unknown advertisement providers', async () => {
     await publish({advertisements: {SCOREMEDIA: {a: 1}, OTHER: {b: 1}, GAM: {c: 1}}})
     expect(await RemoteConfigService.getAdvertisementsProvidersAndConfig()).toEqual([
       {adsProvider: 'SCOREMEDIA', adsConfig: {a: 1}},
@@ -134,7 +134,7 @@ describe('a value', () => {
     ])
   })
 
-  test('for on-device web apps activates the first environment', async () => {
+  test('activates the first environment of an on-device web app', async () => {
     const manifest = {url: 'https://a.example/m', publicKey: 'k'}
     await publish({onDeviceWebapp: [{key: 'puzzles', environments: [{key: 'x', manifest}]}, {key: 'latest'}]})
     expect(await RemoteConfigService.getOnDeviceWebappInformation()).toEqual(new Map([['puzzles', new Map([['x', manifest]])]]))

@@ -32,7 +32,7 @@ test('applies one expiry time to all modules', () => {
 })
 
 describe('environments of modules', () => {
-  test('a batch replaces only the lists that it contains', () => {
+  test('a batch update replaces only the lists that it contains', () => {
     const {externalWebContentModules: modules, ...others} = after(
       settings.setBatchAvailableExternalWebContentEnvironments([
         {moduleKey: 'liveNews', externalWebContentEnvironments: ['a']},
@@ -48,7 +48,7 @@ describe('environments of modules', () => {
     expect(others).toEqual(othersBefore)
   })
 
-  test('a selection applies to its module only, and an empty one means production', () => {
+  test('a selected environment applies to its module only, and an empty selection means production', () => {
     const environment = select.selectExternalWebContentEnvironment(
       after(
         settings.setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: '', moduleKey: 'puzzles'}),

@@ -143,7 +143,7 @@ test('merges the stored state into the defaults, adjusts restored slices and rem
   expect(Object.keys(JSON.parse(await files.readText(FILE)))).toEqual(['device', 'userInfo', 'download', '_persist'])
 })
 
-test('sets unreadable slices aside and restores the others', async () => {
+test('copies unreadable slices to a separate file and restores the other slices', async () => {
   const stored = {device: member({isBackground: true}), userInfo: 'sealed:AAAA', download: member({running: 3}), timer: member(3)}
   const text = JSON.stringify({...stored, download: member([])})
   await storeFile(text)
@@ -156,7 +156,7 @@ test('sets unreadable slices aside and restores the others', async () => {
   expect(await setAsideTexts()).toEqual([text])
 })
 
-test('replaces a state that cannot be rendered with the defaults', async () => {
+test('resets a state that makes rendering fail to the defaults', async () => {
   const text = store({device: {isBackground: true}})
   await storeFile(text)
   const {getState} = await start()
@@ -188,7 +188,7 @@ test.each([
     store({device: {isBackground: true}, _persist: {version: 2}}),
     {4: () => Promise.reject(new Error('no'))},
   ],
-])('sets the stored state aside and uses the defaults after %s', async (_name, text, migrations) => {
+])('copies the stored state to a separate file and uses the defaults after %s', async (_name, text, migrations) => {
   await storeFile(text)
   const {getState, persistor} = await start({migrations: migrations as Migrations})
   expect(getState()).toMatchObject({device: {isBackground: false}, download: {running: []}})
@@ -261,7 +261,7 @@ test('still merges the changes of other windows after a failed write', async () 
   for (const {getState} of [one, await start()]) expect(getState()).toMatchObject(both)
 })
 
-test('writes changes that are made while it reads those of other windows', async () => {
+test('writes changes that are made while it reads the changes of other windows', async () => {
   otherWindows.mayExist = true
   const [one, two] = [await start(), await start()]
   await two.store.dispatch(login('abc'))
@@ -294,8 +294,8 @@ test('uses the defaults if no files are available, as in private windows of some
 })
 
 test.each([
-  ['uses a draft that was not renamed yet', store({device: {isBackground: true}}), true],
-  ['ignores an empty draft', '', false],
+  ['uses a temporary file that was not renamed yet', store({device: {isBackground: true}}), true],
+  ['ignores an empty temporary file', '', false],
 ])('%s', async (_name, text, isBackground) => {
   await files.makeFolder(FOLDER)
   await files.writeText(`${FILE}.new`, text)

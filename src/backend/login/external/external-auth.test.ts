@@ -65,7 +65,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('logs in through the publisher’s page, and ignores the return link the second time', async () => {
+test('logs in through the publisher’s page, and ignores the return link if it is received again', async () => {
   comeBackWith(subscription)
   await goThrough('EXTERNAL_LOGIN_SUCCESS')
   expect(steps).toEqual(['S0101', 'S0301', 'S0401', 'S0601', 'EXTERNAL_LOGIN_SUCCESS'])
@@ -105,7 +105,7 @@ test('shows an alert if the browser is closed during a logout, but not during a 
   expect(takeAlerts()).toHaveLength(1)
 })
 
-test('opens no further login page automatically while one is open, even after an earlier one was closed', async () => {
+test('opens no login page automatically while one is open, even if another one has been closed', async () => {
   const ends: ((result: AuthResult) => void)[] = []
   browserWindow.onAuthenticate = () => new Promise(resolve => ends.push(resolve))
   for (const count of [1, 2]) {
