@@ -37,7 +37,7 @@ beforeAll(async () => {
   config.brandproduct.multiTitleApp = true
 })
 beforeEach(async () => {
-  // The app reads the title's code from between the first two hyphens of the URL.
+  // The text between the first two hyphens of the URL is the newspaper's code.
   Object.assign(buildSettings, {API_ENDPOINT: `${backend.url}zkm-zkq-uat/`, WEBREADER: `${backend.url}web-zkq-x/`})
   await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
   await backend.setFaults()
@@ -87,7 +87,7 @@ test('removes all data of the previous title when another one is selected', asyn
     'editions are forgotten',
     'FETCH_SESSION_START',
     'FETCH_SESSION_SUCCESS',
-    // Requests for the profile values of the new title.
+    // Requests for the profile values of the selected newspaper.
     'FETCH_PROFILE_VALUE_START',
     'FETCH_PROFILE_VALUE_START',
     'FETCH_PROFILE_VALUE_START',

@@ -28,7 +28,7 @@ const title = {value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}
 
 beforeAll(async () => {
   backend = await startBackend()
-  // The app reads the title's code from between the first two hyphens of the URL.
+  // The text between the first two hyphens of the URL is the newspaper's code.
   buildSettings.API_ENDPOINT = `${backend.url}zkm-zkq-live/`
   config.brandproduct.multiTitleApp = true
   config.region.multiRegionApp = true
@@ -86,7 +86,7 @@ const lists = {
   },
 }
 
-/** Runs the same request as each start of the app. */
+/** Sends the same request as the app does at each start. */
 async function fetchValue(type: EProfileValues) {
   await Store.dispatch(fetchProfileValueStart(getProfileValueRequests().find(request => request.type === type)!))
   await expect.poll(() => userInfo()[type]?.isLoading).toBe(false)

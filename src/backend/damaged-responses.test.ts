@@ -17,7 +17,7 @@ import {buildSettings} from '#/platform/build-settings'
 let backend: Awaited<ReturnType<typeof startBackend>>
 beforeAll(async () => {
   backend = await startBackend()
-  // The app reads the title's code from between the first two hyphens of the URL.
+  // The text between the first two hyphens of the URL is the newspaper's code.
   buildSettings.API_ENDPOINT = `${backend.url}zkm-zkq-uat/`
   await startStore()
   await SessionManager.open()

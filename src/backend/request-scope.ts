@@ -15,7 +15,10 @@ import {Store} from '#/core/store/store'
 export type RequestScope = 'title' | 'reader'
 
 interface TitleState {
-  /** How often the title, the environment or all data has been reset. Stored, so that other windows notice it too. */
+  /**
+   * Counts switches to another title (newspaper), changes of the environment and full resets. Stored, so that other browser
+   * windows notice them too.
+   */
   timesLeft: number
 }
 
@@ -34,7 +37,7 @@ function getCurrentScope() {
   return {title: state?.title?.timesLeft, reader: state && selectLoggedIn(state) ? selectSubscriptionId(state) : undefined}
 }
 
-/** Returns a function that tells whether the title and the user are still the same. */
+/** Returns a function that tells whether the title (newspaper) and the user are still the same. */
 export function watchScope(asker: RequestScope) {
   const before = getCurrentScope()
   return () => {

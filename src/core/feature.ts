@@ -55,7 +55,7 @@ type Task = () => unknown
 export const appEvents = {
   /** The root component is mounted. The stored state may still be loading. */
   started: createRegistry<Task>('started'),
-  /** The stored state is loaded and the start gate is mounted. */
+  /** The stored state is loaded. The start gate, which hides the screens until the app is ready, is mounted. */
   loaded: createRegistry<Task>('loaded'),
   /** The first screen is displayed. Work that this screen doesn't need should wait for this event. */
   shown: createRegistry<Task>('shown'),

@@ -14,7 +14,7 @@ import {Store} from '#/core/store/store'
 
 const state = () => Store.getState() ?? {}
 
-/** Finds the current title in the backend's list. */
+/** Finds the selected newspaper in the backend's list. */
 function brandproductProfileValueSelector([entry]: ProfileValueEntry[]) {
   const code = selectBrandproductCode(state())
   return entry && code ? parseBrandproductProfileValuesResponse(entry.value).find(({value}) => value === code) : undefined
@@ -31,7 +31,7 @@ const listsShareUrl = () => {
   return [...print, ...digital].includes('profileShareUrl')
 }
 
-/** Returns the profile values that the title's configuration needs. */
+/** Returns requests for all profile values that the app's configuration needs. */
 export function getProfileValueRequests(): ProfileValueRequest[] {
   const requests: (ProfileValueRequest | false)[] = [
     listsShareUrl() && {type: EProfileValues.SHARE_URL},

@@ -16,7 +16,7 @@ interface TokenItem extends Omit<InternalToken, 'expiresInSeconds'> {
 interface Reply {
   status?: string
   statusMessage?: string
-  /** The resource that was refused. */
+  /** The backend resource to which access was refused. */
   resource?: string
   tokens?: TokenItem[]
 }

@@ -6,7 +6,7 @@ const MARGIN_SECONDS = 1800
 const isTimely = ({expiresInSeconds}: InternalToken) =>
   expiresInSeconds === null || Date.now() / 1000 < expiresInSeconds - MARGIN_SECONDS
 
-/** Even in a successful response, single tokens may be refused or missing. */
+/** Even in a successful response, individual tokens may be refused or missing. */
 export const isIssued = ({status, token}: InternalToken) => status === 'SUCCESS' && Boolean(token)
 
 /** False as soon as one token has expired. Tokens that were never issued are ignored. */

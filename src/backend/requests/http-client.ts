@@ -99,8 +99,8 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
     const text = await response.text()
     const body = parse(text)
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
-    // On Android, an aborted response may resolve with the part received so far. Proxies and maintenance pages may also respond
-    // in place of the backend.
+    // On Android, an aborted response may resolve with the part received so far. A proxy or a maintenance page may also respond
+    // instead of the backend.
     const isAnswer = !text || body !== text || (request.acceptsAnyBody && !PAGE.test(text))
     if (signal.aborted || !isAnswer) throw new Error('This is no answer of the backend')
     return {status: response.status, headers: response.headers, body}

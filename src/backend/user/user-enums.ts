@@ -1,4 +1,4 @@
-/** Profile values are lists and settings that the app fetches from the backend, by these names. */
+/** Names of the profile values. These are lists and settings that the app fetches from the backend. */
 export enum EProfileValues {
   BRANDPRODUCT = 'Brands',
   REGION = 'Regio',

@@ -35,7 +35,9 @@ const withEntry = (state: UserInfoState, type: EProfileValues, change: Partial<P
   [type]: {...state[type], ...change},
 })
 
-/** Switching the environment keeps the region and the title. The URLs are kept until the new session provides others. */
+/**
+ * Switching the environment keeps the region and the selected newspaper. The URLs are kept until the new session provides others.
+ */
 const forNewEnvironment = (state: UserInfoState): UserInfoState => ({
   ...defaultUserInfoState,
   session: {

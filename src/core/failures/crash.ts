@@ -14,7 +14,7 @@ interface ConsentManager {
 
 const OWN_VENDOR = 'FIREBASE_CRASHLYTICS' as never
 
-/** Wrapper of the crash reporting service. Its methods don't throw. */
+/** Wrapper for the crash reporting service. Its methods don't throw. */
 export const CrashlyticsManager = {
   /** Turns crash reporting on or off, depending on the user's consent. */
   async onCmpChanged(consent: ConsentManager) {

@@ -27,7 +27,7 @@ export async function updateLoggerConfig({newConfig}: {newConfig: LoggerConfig})
 
 export const getLoggerConfig = async () => ({config, hasPriorityUntil})
 
-/** Revokes the override, so that the next `updateLoggerConfig` takes effect. */
+/** Revokes a developer's override, so that the next `updateLoggerConfig` takes effect. */
 export async function disableLoggerConfigPriority() {
   hasPriorityUntil = undefined
 }

@@ -44,7 +44,7 @@ export const createAutomaticRequest = (): OpenRequest => ({order: NO_REQUEST, sc
 export const createOpenRequest = (): OpenRequest => ({order: ++latestOrder, screens: getScreens()})
 
 /**
- * Returns true if the requested screen must not open any more, because it would cover a screen that was opened after the request.
+ * Returns true if the requested screen must no longer open, because it would cover a screen that was opened after the request.
  */
 export const isSuperseded = (openRequest?: OpenRequest) =>
   Boolean(

@@ -11,7 +11,7 @@ export interface AccountConfig {
     /** Whether the login form accepts e-mail addresses only. Otherwise it accepts user names too. */
     loginValidation: boolean
   }
-  /** The title has no user accounts. */
+  /** Whether the app works without user accounts. */
   authenticationLess: boolean
   externalAuth: {
     /** Whether users log in on the publisher's OpenID Connect page in a browser, not in the app's own login form. */

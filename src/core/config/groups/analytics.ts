@@ -49,7 +49,7 @@ export interface ConsentProperty {
 export interface TagManagerEvents {
   /** Vendor names in the tag manager, by their id in the consent platform. */
   consentMap: Record<string, string>
-  /** Returns undefined for an event that isn't sent. */
+  /** Returns undefined if the event isn't sent to the tag manager. */
   mapEvent: (event: string, state: unknown, parameters: Record<string, unknown>) => TagManagerEvent | undefined
 }
 
@@ -60,7 +60,7 @@ export type AppEventTriggerType = 'cardList1ContentView' | 'successOIDC' | 'onAu
 interface AppEventTriggerConfig {
   /** Receives the Redux state. Resolves with true if it did something, such as showing a modal. */
   appEventTrigger: (state: unknown) => Promise<boolean>
-  /** Id under which the occurrence is recorded. If undefined, the occurrence isn't recorded. */
+  /** Returns the id under which an occurrence of the event is recorded. If undefined, the occurrence isn't recorded. */
   getEventOccurrenceId: (parameters?: Record<string, unknown>) => string | undefined
   /** Used if the remote configuration has no rules for this trigger. */
   defaultConfiguration?: AppEventTriggerRules

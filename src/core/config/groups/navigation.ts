@@ -9,7 +9,7 @@ export interface NavigationConfig {
   /** Modules are the app's tabs. With fewer than two modules, there is no tab bar and the app shows only the kiosk. */
   modules: AppModuleConfig[]
   bottomMenuBar: {
-    /** If there are more modules, the last item is the "More" tab. */
+    /** Maximum number of tabs. If there are more modules, the last tab is "More". */
     maxItems: number
     /** Route of the item that is selected at the start. Defaults to the first item. */
     defaultNavigationItem?: EAppRouteName
@@ -18,7 +18,7 @@ export interface NavigationConfig {
     /** For apps without a bottom bar: ignores a link that launches the app, unless it opens the first screen. */
     blockNonRootAppOpen: boolean
     webviewUrlConfig?: WebviewUrlConfig
-    /** Screens for the names used in "nav" links. */
+    /** Maps the names in links such as "…://nav/puzzles" to screens. */
     deeplinkScreenMapping?: Record<string, {screen: EAppRouteName; params?: Record<string, unknown>}>
     /** Converts web links to app links. The first match wins. "$<name>" inserts the named group of `regex`. */
     urlScreenMapping?: {regex: RegExp; matchingDeeplink: string}[]

@@ -40,7 +40,10 @@ export interface ReaderConfig {
       horizontalPosition: EEnrichmentHorizontalPosition
     }
     progressBar: ProgressBarType
-    /** If false, a link from a web-view supplement to a page of the same edition opens that page in the reader. */
+    /**
+     * For supplements that consist of HTML pages. If false, tapping a link to another page turns the reader to that page. If
+     * true, the page loads the link itself.
+     */
     htmlBundleHorsSeriesSupportTwoLayerNavigation: boolean
     mediaPlaybackRequiresUserAction: boolean
     replicaPageFooter?: {phone?: {actions?: ReplicaFooterAction[]}; tablet?: {actions?: ReplicaFooterAction[]}}
@@ -60,7 +63,7 @@ export interface ReaderConfig {
     allowReaderConfiguration: boolean
   }
   readingPreferences: {
-    /** Whether the user can choose whether an edition opens at the last page read. */
+    /** Whether users can choose at which page editions open: the first one or the last one read. */
     allowReadingBehaviourModifications: boolean
     allowLandscapeDualPageModeModifications: boolean
     defaultLandscapeDualPageMode: boolean
