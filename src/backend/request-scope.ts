@@ -38,12 +38,12 @@ function getCurrentScope() {
 }
 
 /** Returns a function that tells whether the title (newspaper) and the user are still the same. */
-export function watchScope(asker: RequestScope) {
+export function watchScope(scope: RequestScope) {
   const before = getCurrentScope()
   return () => {
     const now = getCurrentScope()
     // A guest who logs in during the request still receives the response.
-    const isOtherReader = asker === 'reader' && before.reader !== undefined && now.reader !== before.reader
+    const isOtherReader = scope === 'reader' && before.reader !== undefined && now.reader !== before.reader
     return now.title === before.title && !isOtherReader
   }
 }
@@ -53,8 +53,8 @@ export function watchScope(asker: RequestScope) {
  * `StaleResponse`, whatever the backend responds later.
  * Reports to the backend don't need this, because they remain valid.
  */
-export function requestFor<Answer>(asker: RequestScope, ask: () => Promise<Answer>): Promise<Answer> {
-  const isStillHere = watchScope(asker)
+export function requestFor<Answer>(scope: RequestScope, ask: () => Promise<Answer>): Promise<Answer> {
+  const isStillHere = watchScope(scope)
   return new Promise((resolve, reject) => {
     const unsubscribe = Store.subscribe(() => isStillHere() || reject(new StaleResponse()))
     ask()

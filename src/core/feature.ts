@@ -70,4 +70,4 @@ export const appEvents = {
 }
 
 /** Components that stay mounted next to the screens, such as players and modals. Some of them render nothing. */
-export const hosts = createRegistry<ComponentType>('hosts')
+export const globalComponents = createRegistry<ComponentType>('globalComponents')

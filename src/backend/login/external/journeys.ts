@@ -23,13 +23,13 @@ interface Journey {
  * Stores the ids of all login or logout attempts since the app was started. A return link with an unknown id is ignored, because
  * it wasn't requested by this app.
  */
-function createJourneys(asker: RequestScope) {
+function createJourneys(scope: RequestScope) {
   const started = new Map<string, Journey>()
   return {
     /** `waiting` is the action to dispatch after the login. */
     start(waiting?: Action) {
       const id = createTimeUuid()
-      started.set(id, {isStillWanted: watchScope(asker), waiting})
+      started.set(id, {isStillWanted: watchScope(scope), waiting})
       return id
     },
     has: (id: string) => Boolean(started.get(id)?.isStillWanted()),
