@@ -62,7 +62,7 @@ function* findTokens(
   return tokens
 }
 
-/** Errors without a response from the token service. */
+/** Errors for which the token service sent no usable response. */
 const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D06006', 'E09000']
 
 function* onFailure(request: TokenRequest, stored: InternalToken[], error: unknown) {
