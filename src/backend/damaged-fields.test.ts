@@ -62,7 +62,7 @@ test.each(damages)('recovers from a session response with %s in any field', {tim
   expect(userInfo()).toMatchObject({Regio: before.Regio, Brands: before.Brands, user: {loggedIn: false}})
 })
 
-test.each(damages)('logs in the right user or nobody after a login response with %s in any field', async (_name, damage) => {
+test.each(damages)('never logs in a wrong user after a login response with %s in any field', async (_name, damage) => {
   const {email: _email, ...login} = await logIn()
   for (const [field, body] of damageEach(pascalize(login) as object, damage)) {
     await backend.setFaults({path: 'Validate_Subscription', body})

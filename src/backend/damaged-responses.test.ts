@@ -66,7 +66,7 @@ test.each([
   ['card lists', 'cardlists', getCards],
   ['saved articles', 'marker/overview', getSaved],
   ['search results', 'api/search', getFound],
-])('%s: rejects if the response does not contain the list', async (_name, path, ask) => {
+])('%s: rejects a response without the expected list', async (_name, path, ask) => {
   await backend.setFaults({path, body: [], times: 0})
   await expect(ask()).rejects.toThrow()
 })

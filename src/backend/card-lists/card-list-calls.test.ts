@@ -20,7 +20,7 @@ afterAll(() => backend.close())
 
 const refuse = (path: string, detail: string, more = {}) => ({path, status: 400, body: {detail}, ...more})
 
-test('requests card lists by name, by URL or from "home", with the ids of the user', async () => {
+test('requests card lists by name, by URL or under the default name "home", and sends the user\'s ids', async () => {
   const reply = await getCardlists(0, undefined, 'newsletter')
   expect(reply!.data![0]!.cards!.length).toBeGreaterThan(0)
   await getCardlists(4201)
@@ -50,7 +50,7 @@ test.each([
   },
 )
 
-test('throws different errors for status 429 and for a lost connection', async () => {
+test('throws different errors if requests are rate-limited and if the connection is lost', async () => {
   await backend.setFaults({path: 'cardlists', status: 429, body: {detail: 'E5'}}, {path: 'card-credentials', status: 0, times: 0})
   await expect(getCardlists(0)).rejects.toMatchObject({code: 'E14011'})
   expect(await backend.takeCalls('cardlists')).toHaveLength(1)

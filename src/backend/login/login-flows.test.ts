@@ -136,7 +136,7 @@ test.each([
   expect(JSON.stringify(state())).not.toMatch(/secret-word/)
 })
 
-test('reads valid tokens from the device, and fetches them if they expire soon or a refresh is forced', async () => {
+test('uses stored tokens, unless they expire soon or the caller forces a refresh', async () => {
   await signIn()
   const [token] = await ask()
   expect(await tokenCalls()).toEqual([])
@@ -169,7 +169,7 @@ test('requests a refused token again without affecting the other tokens', async 
   expect(await tokenCalls()).toEqual([])
 })
 
-test('shares one request between concurrent calls for the same resource', async () => {
+test('shares one request between concurrent token requests for the same resource', async () => {
   await signIn()
   const fresh = {tryStoredTokensFirst: false}
   const answers = await Promise.all([ask(fresh), ask(fresh), ask({...fresh, tokenResource: 'ZKM/puzzles'})])
@@ -242,7 +242,7 @@ test('rejects token requests of guests without an alert', async () => {
 test.each([
   ['a response', {}],
   ['a refusal', {body: {Status: 'Refused', StatusMessage: 'E7'}}],
-])('ignores %s to a login that is received after a full reset', async (_case, answer) => {
+])('ignores %s to a login request that is received after a full reset', async (_case, answer) => {
   await backend.setFaults({path: 'Validate_Subscription', ...answer})
   const request = delayRequest('Validate_Subscription')
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))

@@ -34,7 +34,7 @@ test('records simultaneous reading events without duplicates, and deletes them a
   await vi.waitFor(async () => expect(Object.keys(await getSurveyRateRead())).toEqual(['8', '9']), {interval: 1})
 })
 
-test('keeps the time of "remind me later" after the next answer', async () => {
+test('keeps the time at which the user chose "remind me later", even after their next answer', async () => {
   expect([await getSurveyStatus(), await getSurveyStatusTimestamp()]).toEqual(['NONE', undefined])
   day('2026-03-01T22:00:00Z')
   await setSurveyStatus(ESurveyStatus.REMIND_ME_LATER)

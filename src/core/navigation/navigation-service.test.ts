@@ -40,7 +40,7 @@ test('runs early navigation calls in order as soon as the navigators are mounted
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('keeps the open screens if the new stack is empty', async () => {
+test('keeps the open screens if it is called with an empty stack', async () => {
   isReady = true
   createStackAndNavigate([])
   await waitTillNavInitialised()

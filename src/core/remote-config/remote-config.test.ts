@@ -50,7 +50,7 @@ beforeAll(() => {
 const textOf = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
 const typesSince = (start: number) => actions.slice(start).map(action => action.type)
 
-test('uses the defaults if the first fetch fails, and unblocks waiting getters', async () => {
+test('uses the default values if the first fetch fails, and lets waiting getters continue', async () => {
   const waiting = RemoteConfigService.getTopics()
   await RemoteConfigService.init()
   expect(await waiting).toMatchObject([{categoryId: 'general'}])
@@ -80,7 +80,7 @@ describe('fetching the remote configuration', () => {
     })
   })
 
-  test('uses the cache unless it is forced', async () => {
+  test('uses cached values, unless the caller forces a refresh', async () => {
     requests.mockClear()
     await RemoteConfigService.fetch()
     expect(requests).not.toHaveBeenCalled()
@@ -110,7 +110,7 @@ describe('the remote configuration', () => {
     expect([await topics([]), await topics(null), await topics('{"a'), await topics({a: 1})]).toEqual([0, 1, 1, 1])
   })
 
-  test('removes only the invalid entries of a list', async () => {
+  test('removes only the invalid entries from a list', async () => {
     const shortcut = {title: 'News', key: 'news', href: 'https://a.example/'}
     const modules = [null, {key: 'life'}, {key: 'latest', environments: [{key: 'blue'}]}]
     await publish({shortcuts: [{...shortcut, key: undefined}, null, 7, shortcut], externalWebContentModules: modules})
@@ -118,7 +118,7 @@ describe('the remote configuration', () => {
     expect(await RemoteConfigService.getRemoteWebContentModules()).toEqual([modules[2]])
   })
 
-  test('merges its rules for an event trigger into the trigger, if the title has enabled it', async () => {
+  test('adds its rules to event triggers that the app has enabled', async () => {
     await publish({loyalty: {openedPublication: {amountThreshold: 3}, appStarted: {amountThreshold: 1}}})
     const settings = await RemoteConfigService.getAppEventTriggerManagerSettings('openedPublication')
     expect(settings).toMatchObject({amountThreshold: 3, appEventTrigger: expect.any(Function)})
@@ -142,7 +142,7 @@ describe('the remote configuration', () => {
   })
 })
 
-test('fetches the values and then the web app manifests when the environment changes', async () => {
+test('fetches the remote configuration and then the web app manifests when a developer selects another environment', async () => {
   const channel = stdChannel()
   const update = vi.fn(async () => undefined)
   provide(updateManifests, update).register()
