@@ -17,7 +17,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 import {Login} from './Login'
 import {PhoneLayout, TabletLayout} from './login-layouts'
 
-/** The action to dispatch after the login. Links from outside can't contain one. */
+/** `successCallbackPayload` is the action to dispatch after the login. Links from outside the app can't pass one. */
 type Params = {Login: {successCallbackPayload?: Action} | undefined}
 
 /** Closes itself once the user is logged in. */

@@ -27,7 +27,7 @@ export function useLoginForm() {
   const email = useRef<StyledInputRef>(null)
   const password = useRef<StyledInputRef>(null)
   const [errors, setErrors] = useState(NONE)
-  /** False while the user navigates to another screen. The input that loses focus isn't validated then. */
+  /** False while the user leaves the form, so that the input that loses focus isn't validated. */
   const isChecking = useRef(true)
 
   const refusal = useSelector(selectSubscriptionError)

@@ -14,7 +14,8 @@ const {externalAuth, account} = config
 const usesLoginPages = Boolean(externalAuth.signUpEnabled && externalAuth.signUpLinkLocations.signInForm)
 
 /**
- * Returns the function that opens the sign-up page. Undefined if the title has none, or until the remote configuration is loaded.
+ * Returns the function that opens the sign-up page. Undefined if the app has no sign-up page, or until the remote configuration
+ * is loaded.
  */
 export function useSignUp() {
   const dispatch = useDispatch()

@@ -2,7 +2,7 @@ import {config} from '#/core/config/config'
 
 const TEXTS = 'login.content'
 
-/** Some titles also accept user names. */
+/** If false, the login form also accepts user names. */
 export const acceptsOnlyEmail = () => config.login.loginValidation === true
 
 /** An "@" with text before it, followed by a "." with text on both sides. */

@@ -1,6 +1,6 @@
 import {provide} from '#/core/extension-points'
 import {reportFailure} from '#/core/failures/report-failure'
-import {type Feature, hosts} from '#/core/feature'
+import {type Feature, globalComponents} from '#/core/feature'
 import {setTimeoutPromise} from '#/core/wait'
 import {openAdsDebugging} from '#/settings/credits/open-ads-debugging'
 import {lazyComponent} from '#/ui/navigation/lazy-component'
@@ -24,7 +24,7 @@ const Advertising = lazyComponent(async () => {
 
 export const advertising: Feature = {
   provides: [
-    provide(hosts, Advertising),
+    provide(globalComponents, Advertising),
     provide(reportImpressionToProvider, id => void load().then(({tellProvider}) => tellProvider(id), logFailure)),
     provide(openAdsDebugging, () => void load().then(({openDialog}) => openDialog(), logFailure)),
   ],

@@ -2,7 +2,7 @@ import {getPlaybackState} from '#/analytics/hub-sources'
 import {articleActions} from '#/articles/viewer/article-actions'
 import {audioPlayerInfo} from '#/core/audio/audio-player-info'
 import {provide} from '#/core/extension-points'
-import {type Feature, hosts, appEvents} from '#/core/feature'
+import {type Feature, globalComponents, appEvents} from '#/core/feature'
 import * as readAloud from '#/reader/web-edition/read-aloud'
 import {messageHandlers} from '#/web-content/bridge/message-dispatcher'
 
@@ -26,7 +26,7 @@ async function pauseVoice() {
 export const audio: Feature = {
   slices: [mediaPlayerSlice],
   provides: [
-    provide(hosts, MiniPlayerHost),
+    provide(globalComponents, MiniPlayerHost),
     provide(messageHandlers, audioMessages),
     provide(getPlaybackState, getState),
     provide(appEvents.left, pauseVoice),

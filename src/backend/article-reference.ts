@@ -5,7 +5,7 @@ import type {TransportError} from '#/backend/requests/transport-error'
 import {EReadingFormat} from '#/core/config/reading-formats'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 
-/** Where to find an article of the publisher's own system. */
+/** Ids with which the app can open an article. */
 interface FoundArticle {
   contentPackageId: number
   publicationId: number
@@ -26,7 +26,10 @@ const isFound = (reply: unknown): reply is FoundArticle => {
   return [contentPackageId, publicationId, publicationPageId, contentId].every(id => typeof id === 'number')
 }
 
-/** Finds the edition and the article for an external reference. Returns undefined and logs an error if there is none. */
+/**
+ * Finds the edition and the article for a reference from the publisher's own system. Returns undefined and logs an error if there
+ * is none.
+ */
 export async function resolveArticleByReference(question: Question): Promise<FoundArticle | undefined> {
   const {externalContentReference, preferredFormat, contentGroups} = question
   const isForScreen = preferredFormat !== EReadingFormat.REPLICA

@@ -37,7 +37,7 @@ export async function startBackend() {
   }
   return {
     ...sandbox,
-    /** Returns the requests since the last call whose path contains this text. */
+    /** Returns the requests that the backend has received since the last `takeCalls`, if their path contains `path`. */
     async takeCalls(path = ''): Promise<RecordedCall[]> {
       const calls: RecordedCall[] = JSON.parse(await instrument('GET', 'requests'))
       await instrument('DELETE', 'requests')

@@ -8,7 +8,7 @@ interface Category {
 
 const label = (value: string) => stringOrNumber<string>(value)!
 
-/** Parses the single entry of the "Brands" profile value. */
+/** Parses the list of newspapers. The backend sends it as JSON in the single entry of the "Brands" profile value. */
 export const parseBrandproductProfileValuesResponse = (text: string): Brandproduct[] =>
   (JSON.parse(text).categories as Category[]).flatMap(category =>
     category.brands.map(brand => ({description: label(brand.label), value: brand.name, category: label(category.label)})),
@@ -28,8 +28,8 @@ export const getBrandproductByCodeFromCategorySortedMap = (categories: Map<strin
 const isCode = (value: unknown) => typeof value === 'string' && /^[a-z]+$/i.test(value)
 
 /**
- * The response has a single entry with all titles. One invalid title makes the whole list invalid, because it could be the one
- * that the user selected.
+ * The response has a single entry with all titles (newspapers). One invalid title makes the whole list invalid, because it could
+ * be the one that the user selected.
  */
 export function parseBrandproductList(list: ProfileValueEntry[]) {
   const [entry, ...others] = list

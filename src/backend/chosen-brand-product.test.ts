@@ -37,7 +37,7 @@ beforeAll(async () => {
   config.brandproduct.multiTitleApp = true
 })
 beforeEach(async () => {
-  // The title's code is between the first two hyphens of the URL.
+  // The text between the first two hyphens of the URL is the newspaper's code.
   Object.assign(buildSettings, {API_ENDPOINT: `${backend.url}zkm-zkq-uat/`, WEBREADER: `${backend.url}web-zkq-x/`})
   await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
   await backend.setFaults()
@@ -49,14 +49,14 @@ afterAll(async () => {
   await backend.close()
 })
 
-test('groups titles by category and finds them by code', () => {
+test('groups newspapers by category and finds them by code', () => {
   const others = [news, {...news, value: 'W', category: 'Weekly'}, {...news, description: 'Again'}]
   const categories = getBrandproductsByCategory(others)
   expect([...categories.keys()]).toEqual(['Daily', 'Weekly'])
   expect(getBrandproductByCodeFromCategorySortedMap(categories, 'ZKN')).toMatchObject({description: 'Again'})
 })
 
-test('reads lists from the device or else from the backend, and shows an alert if both fail', async () => {
+test('reads the lists of newspapers and regions from the device or else the backend, and shows an alert if both fail', async () => {
   expect(await getBrandproducts()).toContainEqual({value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'})
   await vi.waitFor(async () => expect(await getStoredProfileValue(EProfileValues.BRANDPRODUCT)).toHaveLength(1))
   await backend.setFaults({path: 'GetProfileValues', status: 500, times: 0})
@@ -66,7 +66,7 @@ test('reads lists from the device or else from the backend, and shows an alert i
   expect(alertQueue.getAll()).toHaveLength(2)
 })
 
-test('removes all data of the previous title when another one is selected', async () => {
+test('removes all data of the previous newspaper when the user selects another one', async () => {
   await files.makeFolder(`file://${DATA_DIR}`)
   await writeFile(`${DATA_DIR}/old-edition`, 'text')
   queryClient.setQueryData(['searchArticleList'], 'old articles')
@@ -87,7 +87,7 @@ test('removes all data of the previous title when another one is selected', asyn
     'editions are forgotten',
     'FETCH_SESSION_START',
     'FETCH_SESSION_SUCCESS',
-    // The profile values of the new title.
+    // Requests for the profile values of the selected newspaper.
     'FETCH_PROFILE_VALUE_START',
     'FETCH_PROFILE_VALUE_START',
     'FETCH_PROFILE_VALUE_START',
@@ -101,7 +101,7 @@ test('removes all data of the previous title when another one is selected', asyn
   expect(buildSettings.BRAND).toBe('ZKN')
 })
 
-test('waits for a slow first session of a new title without switching the environment', async () => {
+test('waits for a slow first session after a switch to another newspaper, and keeps the environment', async () => {
   await backend.setFaults({path: 'OpenSession', delayMs: 300}, {path: 'OpenSession', delayMs: 400})
   void Store.dispatch(openSessionStart(true))
   await vi.waitFor(async () => expect(await backend.takeCalls('OpenSession')).toHaveLength(1))
@@ -110,7 +110,7 @@ test('waits for a slow first session of a new title without switching the enviro
   expect(actions.map(({type}) => type)).not.toContain('SWITCH_ENVIRONMENTS')
 })
 
-test('resets the app if the selected title has an invalid code', async () => {
+test('resets the app if the selected newspaper has an invalid code', async () => {
   await updateSelectedBrandproduct({...news, value: 'N3WS'})
   expect(buildSettings.API_ENDPOINT).toContain('-zkq-')
   expect(alertQueue.getAll()).toMatchObject([{message: expect.stringContaining('The News')}])

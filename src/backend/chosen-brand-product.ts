@@ -26,7 +26,7 @@ import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 import {buildSettings} from '#/platform/build-settings'
 
-/** Sets the backend URLs and the brand code for a title. Changes nothing if one of the URLs is invalid. */
+/** Sets the backend URLs and the brand code for the selected newspaper. Changes nothing if one of the URLs is invalid. */
 function applyToBuildSettings(code: string) {
   const API_ENDPOINT = replaceBrandproductInUrl(buildSettings.API_ENDPOINT, code)
   const WEBREADER = replaceBrandproductInUrl(buildSettings.WEBREADER, code)
@@ -47,28 +47,28 @@ export async function loadSelectedBrandproduct() {
 
 export const resetBrandproductSelection = () => applyToBuildSettings(buildSettings.CLIENT)
 
-/** Cancels all downloads before the title changes, so that they don't fail because of the change. */
+/** Cancels all downloads before the user switches to another newspaper. Otherwise they would fail. */
 export const endDownloads = createExtensionPoint('endDownloads', async () => {})
 
-/** Removes the editions of the previous title from the state. */
+/** Removes the editions of the previous newspaper from the Redux state. */
 export const removeEditionsFromState = createExtensionPoint('removeEditionsFromState', async () => {})
 
-/** Switches the app to another title and deletes all data of the previous one. Resolves with whether it succeeded. */
+/** Switches the app to another newspaper and deletes all data of the previous one. Resolves with false if this fails. */
 export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
   try {
     await endDownloads()
     applyToBuildSettings(brandproduct.value)
     await Store.dispatch(changeBrandproduct(brandproduct))
-    // This also discards a session that is still being opened, because it belongs to the previous title.
+    // This also discards a session that is still being opened, because it belongs to the previous newspaper.
     SessionManager.reset()
     await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: brandproduct}))
     await Store.dispatch(fetchProfileValueReset(EProfileValues.REGION))
     await storeProfileValue(EProfileValues.REGION, [])
     await removeEditionsFromState()
     void queryClient.resetQueries()
-    // From here on, the selected title is kept even if the app is closed.
+    // From here on, the selection is kept even if the app is closed.
     await Store.flushPersistor()
-    // Awaited, because it could otherwise delete the first files of the new title.
+    // Awaited, because it could otherwise delete the first files of the selected newspaper.
     await deleteFromPath(DATA_DIR)
     void updateManifests()
     await asyncOpenSession(true)

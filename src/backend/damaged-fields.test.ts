@@ -28,7 +28,7 @@ const title = {value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}
 
 beforeAll(async () => {
   backend = await startBackend()
-  // The title's code is between the first two hyphens of the URL.
+  // The text between the first two hyphens of the URL is the newspaper's code.
   buildSettings.API_ENDPOINT = `${backend.url}zkm-zkq-live/`
   config.brandproduct.multiTitleApp = true
   config.region.multiRegionApp = true
@@ -62,7 +62,7 @@ test.each(damages)('recovers from a session response with %s in any field', {tim
   expect(userInfo()).toMatchObject({Regio: before.Regio, Brands: before.Brands, user: {loggedIn: false}})
 })
 
-test.each(damages)('logs in the right user or nobody after a login response with %s in any field', async (_name, damage) => {
+test.each(damages)('never logs in a wrong user after a login response with %s in any field', async (_name, damage) => {
   const {email: _email, ...login} = await logIn()
   for (const [field, body] of damageEach(pascalize(login) as object, damage)) {
     await backend.setFaults({path: 'Validate_Subscription', body})
@@ -86,7 +86,7 @@ const lists = {
   },
 }
 
-/** Runs the same request as each start of the app. */
+/** Sends the same request as the app does at each start. */
 async function fetchValue(type: EProfileValues) {
   await Store.dispatch(fetchProfileValueStart(getProfileValueRequests().find(request => request.type === type)!))
   await expect.poll(() => userInfo()[type]?.isLoading).toBe(false)

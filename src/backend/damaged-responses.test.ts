@@ -17,7 +17,7 @@ import {buildSettings} from '#/platform/build-settings'
 let backend: Awaited<ReturnType<typeof startBackend>>
 beforeAll(async () => {
   backend = await startBackend()
-  // The title's code is between the first two hyphens of the URL.
+  // The text between the first two hyphens of the URL is the newspaper's code.
   buildSettings.API_ENDPOINT = `${backend.url}zkm-zkq-uat/`
   await startStore()
   await SessionManager.open()
@@ -66,7 +66,7 @@ test.each([
   ['card lists', 'cardlists', getCards],
   ['saved articles', 'marker/overview', getSaved],
   ['search results', 'api/search', getFound],
-])('%s: rejects if the response contains none', async (_name, path, ask) => {
+])('%s: rejects a response without the expected list', async (_name, path, ask) => {
   await backend.setFaults({path, body: [], times: 0})
   await expect(ask()).rejects.toThrow()
 })

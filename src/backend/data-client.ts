@@ -20,7 +20,7 @@ const addressOf = (path: string) => (path.includes('http') ? path : `${getBaseUr
  * `TError` with the code "D05001".
  */
 export const ApiManager = {
-  /** For callers that need the whole response. */
+  /** The underlying HTTP client, for callers that also need the status or the headers of the response. */
   client: dataClient,
 
   get: <Body>(path: string) => getBody<Body>({method: 'GET', url: `${getBaseUrl()}${path}`}),

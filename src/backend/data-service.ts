@@ -15,7 +15,7 @@ import {device} from '#/platform/device'
 
 const DATA_SERVICE = 'Data/DataService.svc'
 
-/** The editions for a download token, as the backend sends them. */
+/** The publication list for a download token, as the backend sends it. */
 export interface PublicationListReply {
   contentPackages: Record<string, Record<string, unknown> & {publications?: Record<string, object>}>
 }

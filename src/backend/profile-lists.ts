@@ -46,7 +46,7 @@ async function listOrAlert<Item>(
   }
 }
 
-/** Titles that the user can choose. */
+/** Titles (newspapers) that the user can choose. */
 export const getBrandproducts = (isFailureKnown = false): Promise<Brandproduct[]> =>
   listOrAlert(
     getList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList),
@@ -58,6 +58,9 @@ export const getBrandproducts = (isFailureKnown = false): Promise<Brandproduct[]
 export const getRegions = (isFailureKnown = false): Promise<ProfileValueEntry[]> =>
   listOrAlert(getList(EProfileValues.REGION, 'regions').then(checkRegions), 'regions', 'E10002', isFailureKnown)
 
-/** For a region that is no longer available. The alert leads to the onboarding, where the user selects another one. */
+/**
+ * Tells the user that their region is no longer available. Closing the alert opens the onboarding, where they select another
+ * region.
+ */
 export const showRegionErrorPopup = () =>
   void new TError('E10001').withAlert(closeButton(() => navigate(EAppRouteName.ONBOARDING_NAVIGATOR)))

@@ -8,7 +8,7 @@ import {type StateStore, Store} from '#/core/store/store'
 
 import {startLogging} from './reporting-info'
 
-test('logs the current subscription id with each entry', async () => {
+test('logs the current subscription id with each log entry', async () => {
   startLogging()
   await LoggerTestHelpers.setConfigOverride(staticLoggerConfigs.testing)
   AppLogger.info('ONE')

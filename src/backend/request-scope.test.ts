@@ -58,7 +58,7 @@ test.each([
   ['download credentials', 'GetDownloadCredentials', getDownloadCredentials, false],
   ['login', 'Validate_Subscription', login, false],
   ['regions', 'Regio', () => getProfileValue(EProfileValues.REGION), false],
-])('%s: ignores responses for a previous title or user', async (_name, path, ask, isReaders) => {
+])('%s: ignores responses to requests for a previous newspaper or user', async (_name, path, ask, isReaders) => {
   const body = {Status: 'Refused', StatusMessage: 'E5', detail: 'E5'}
   for (const [leaving, isLeft] of [
     [otherTitle, true],
@@ -74,7 +74,7 @@ test.each([
       )
       await request.isMade
       await Store.dispatch(leaving)
-      // The request fails at once if its user has left, without waiting for the response.
+      // If the request is outdated, it is rejected at once, without waiting for the response.
       if (!isLeft) request.letGo()
       expect(await outcome).toBe(isLeft)
       request.letGo()
@@ -96,13 +96,13 @@ test.each([
   expect(await question).toBe(isGivenUp || 'Good morning')
 })
 
-test('returns the response to a guest who logs in during the request', async () => {
+test('still returns the response if a guest logs in during the request', async () => {
   await Store.dispatch(logout())
   const question = requestFor('reader', () => Store.dispatch(signIn(4201)).then(() => 'Good morning'))
   expect(await question).toBe('Good morning')
 })
 
-test('shows no alert for a stale response, even if other errors wrap it', async () => {
+test('shows no alert for the response to an outdated request, even if other errors wrap it', async () => {
   const question = requestFor('title', () => new Promise(() => {}))
   await Store.dispatch(otherTitle)
   const error: unknown = await question.catch(reason => reason)

@@ -8,11 +8,17 @@ import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
 
-/** When a request becomes void. "title": when the title changes. "reader": also when the user logs out. */
+/**
+ * What a request depends on. "title": it is rejected if the user switches to another title (newspaper). "reader": it is also
+ * rejected if they log out.
+ */
 export type RequestScope = 'title' | 'reader'
 
 interface TitleState {
-  /** How often the title, the environment or all data has been reset. Stored, so that other windows notice it too. */
+  /**
+   * Counts switches to another title (newspaper), changes of the environment and full resets. Stored, so that other browser
+   * windows notice them too.
+   */
   timesLeft: number
 }
 
@@ -31,13 +37,13 @@ function getCurrentScope() {
   return {title: state?.title?.timesLeft, reader: state && selectLoggedIn(state) ? selectSubscriptionId(state) : undefined}
 }
 
-/** Returns a function that tells whether the title and the user are still the same. */
-export function watchScope(asker: RequestScope) {
+/** Returns a function that tells whether the title (newspaper) and the user are still the same. */
+export function watchScope(scope: RequestScope) {
   const before = getCurrentScope()
   return () => {
     const now = getCurrentScope()
     // A guest who logs in during the request still receives the response.
-    const isOtherReader = asker === 'reader' && before.reader !== undefined && now.reader !== before.reader
+    const isOtherReader = scope === 'reader' && before.reader !== undefined && now.reader !== before.reader
     return now.title === before.title && !isOtherReader
   }
 }
@@ -47,8 +53,8 @@ export function watchScope(asker: RequestScope) {
  * `StaleResponse`, whatever the backend responds later.
  * Reports to the backend don't need this, because they remain valid.
  */
-export function requestFor<Answer>(asker: RequestScope, ask: () => Promise<Answer>): Promise<Answer> {
-  const isStillHere = watchScope(asker)
+export function requestFor<Answer>(scope: RequestScope, ask: () => Promise<Answer>): Promise<Answer> {
+  const isStillHere = watchScope(scope)
   return new Promise((resolve, reject) => {
     const unsubscribe = Store.subscribe(() => isStillHere() || reject(new StaleResponse()))
     ask()

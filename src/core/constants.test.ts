@@ -20,7 +20,7 @@ test.each([
   expect((await built(settings, appVersion)).PLATFORM_VERSION).toBe(name)
 })
 
-test('derives the key prefix and the readable folder from the build settings', async () => {
+test('derives the storage key prefix and the folder for web views from the build settings', async () => {
   const constants = await built({CLIENT: 'Abc', BRAND: 'dEf'})
   expect(constants.ASYNC_STORAGE_PREFIX).toBe('ORBELAbcdEf')
   expect(constants.ALLOW_FILE_ACCESS).toMatch(/^file:\/\/\/.*[^/]\/data\/data\/$/)

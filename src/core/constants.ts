@@ -12,7 +12,7 @@ export const PLATFORM_NAME = 'duver4'
 
 /** Prefix of all keys that the app writes to the key-value store, followed by "_". A full reset removes these keys only. */
 export const ASYNC_STORAGE_PREFIX = `ORBEL${buildSettings.CLIENT}${buildSettings.BRAND}`
-/** Scheme of the app's own links. It depends on the build, not on the title that the user chose later. */
+/** URL scheme of the app's own links. It is fixed in the build, even if the user can choose another newspaper in the app. */
 export const APP_DEEPLINK_URL_PREFIX = `orb${buildSettings.CLIENT}${buildSettings.BRAND}://`.toLowerCase()
 export const ON_DEVICE_WEBAPP_PREFIX = 'on_device_webapp'
 
@@ -20,14 +20,14 @@ export const ON_DEVICE_WEBAPP_PREFIX = 'on_device_webapp'
 export const DATA_DIR = `${DOCUMENTS_DIR}/data`
 /** The folder that web views may read. */
 export const ALLOW_FILE_ACCESS = `file://${DATA_DIR}/data/`
-/** A reader engine is complete if its folder has these entries. */
+/** A reader engine is the publisher's script that renders digital editions. It is complete if its folder has these entries. */
 export const IMPORTANT_NG_ASSETS = ['', '/css', '/fonts', '/page_handler_v4.js']
 export const LOADING_IMAGE_FILENAME = 'loadingLogo.png'
 export const SPLASH_IMAGE_FILENAME = 'splashLogo.png'
 
 export const NUM_RETRIES = 1
 export const NUM_RETRIES_FILE_DOWNLOAD = 2
-/** Milliseconds after which the retry count of a file starts at 0 again. */
+/** After this many milliseconds, the retry count of a file is reset. */
 export const AUTHORISATION_LIFE_TIME = 10 * 60 * 1000
 export const ORBEL_CHECKSUM_VALIDATION_HEADER = 'x-amz-meta-orbel-md5-checksum'
 
@@ -43,8 +43,8 @@ export const ICON_SIZE = 24
 /** Coordinates on replica pages are fractions of the page's width or height, multiplied by this number. */
 export const COORD_PAGE_SIZE = 100_000
 /**
- * The visible part of a slider's last card must be between these fractions of its width, so that the user sees that the list
- * scrolls.
+ * The last visible card of a slider must be cut off, so that the user sees that the list scrolls. Its visible part must be
+ * between these fractions of its width.
  */
 export const LOWER_CP_FRACTION_BOUND = 0.2
 export const UPPER_CP_FRACTION_BOUND = 0.8

@@ -1,7 +1,7 @@
 type Answer = Record<string, unknown> | unknown[]
 export type Damage = (value: unknown) => unknown
 
-/** For tests: values that replace a field of a response. */
+/** For tests: functions that return a wrong value for a field of a response. */
 export const damages: [name: string, damage: Damage][] = [
   ['undefined', () => undefined],
   ['null', () => null],

@@ -1,15 +1,15 @@
 type AnyFunction = (...parameters: never[]) => unknown
 
 /**
- * Lets a lower layer call code of a higher layer. The lower layer creates the source and calls it. The higher layer implements it
- * in the `provides` of its `feature.ts`.
+ * Lets a lower layer call code of a higher layer. The lower layer creates the extension point and calls it like a function. The
+ * higher layer implements it in the `provides` of its `feature.ts`.
  */
 export interface ExtensionPoint<Call extends AnyFunction> {
   (...parameters: Parameters<Call>): ReturnType<Call>
   readonly source: Source<Call>
 }
 
-/** A list to which several parts add entries, such as hosts, panes or message handlers. */
+/** A list to which several features add entries, such as settings screens or message handlers. */
 export interface Registry<Item> {
   (): readonly Item[]
   readonly source: Source<Item>
@@ -28,7 +28,7 @@ function createSource<Value>(name: string): Source<Value> {
   return source
 }
 
-/** Creates a function that another part implements. Until then, calls go to `fallback`. */
+/** Creates a function that a higher layer implements with `provide`. Until then, calls run `fallback`. */
 export function createExtensionPoint<Call extends AnyFunction>(name: string, fallback: Call): ExtensionPoint<Call> {
   const source = createSource<Call>(name)
   const call = (...parameters: Parameters<Call>) => (source.values.at(-1) ?? fallback)(...parameters) as ReturnType<Call>
@@ -44,7 +44,7 @@ export interface Provision {
   register: () => void
 }
 
-/** Used in the `provides` of a feature. Tests can register the value at once. */
+/** Creates an entry for the `provides` of a feature. Tests call `register()` on it directly. */
 export const provide = <Value>({source}: {source: Source<Value>}, value: NoInfer<Value>): Provision => ({
   register: () => void source.values.push(value),
 })

@@ -4,13 +4,13 @@ import {createRegistry, type Provision} from './extension-points'
 import type {Slice} from './store/slice'
 
 /**
- * Describes a part of the app. Each part exports one from its `feature.ts`, and `app/features.ts` lists them in the order in
- * which their flows start.
+ * Describes one feature of the app. Each feature exports this object from its `feature.ts`, and `app/features.ts` lists them in
+ * the order in which their sagas start.
  */
 export interface Feature {
-  /** Slices that this part adds to the Redux state. */
+  /** Slices that this feature adds to the Redux state. */
   slices?: Slice[]
-  /** Root saga of this part. Starts once the stored state is loaded. */
+  /** Root saga of this feature. Starts as soon as the stored state has been loaded. */
   flow?: () => Generator
   /** Screens by route name. */
   screens?: Record<string, Screen>
@@ -25,13 +25,16 @@ export interface Screen {
   /** Whether the screen covers the whole window. Other screens are rendered in a tab or in the stack of another screen. */
   isFull: boolean
   /**
-   * Required params. Links from outside carry strings only: a link without a required "text" is refused, and a screen that needs
-   * a "record" can't be opened by a link.
+   * Required params. Links from outside the app can only pass strings: a link without a required "text" param is rejected, and a
+   * screen that needs a "record" can't be opened by a link.
    */
   needs?: Record<string, 'text' | 'record'>
   /** Returns whether a link with these params may open the screen. Any web page and any app can send such a link. */
   opensByLink?: (params: Record<string, unknown>) => boolean
-  /** The screen shows an edition or one of its articles. That edition must not be replaced or removed meanwhile. */
+  /**
+   * Set if the screen shows an edition or one of its articles. That edition must not be replaced or removed while the screen is
+   * open.
+   */
   shows?: 'edition' | 'article'
   /** The bar at the bottom of the screen, which the floating popup must not cover. */
   bottomBar?: 'actions' | 'article' | 'onboarding'
@@ -40,23 +43,23 @@ export interface Screen {
    */
   getId?: (params: Record<string, unknown>) => string | undefined
   initialParams?: Record<string, unknown>
-  /** Whether a swipe from the edge closes the screen, and its transition. */
+  /** `gestureEnabled`: whether a swipe from the edge closes the screen. `animation`: the transition when it opens. */
   options?: {gestureEnabled?: boolean; animation?: 'fade' | 'slide_from_bottom'}
 }
 
 type Task = () => unknown
 
 /**
- * Events in the app's lifecycle. A part adds a task with `provide(appEvents.left, …)`. A failing task doesn't stop the others.
+ * Events in the app's lifecycle. A feature adds a task with `provide(appEvents.left, …)`. If a task fails, the others still run.
  */
 export const appEvents = {
   /** The root component is mounted. The stored state may still be loading. */
   started: createRegistry<Task>('started'),
-  /** The stored state is loaded and the start gate is mounted. */
+  /** The stored state is loaded. The start gate, which hides the screens until the app is ready, is mounted. */
   loaded: createRegistry<Task>('loaded'),
   /** The first screen is displayed. Work that this screen doesn't need should wait for this event. */
   shown: createRegistry<Task>('shown'),
-  /** First start after the installation. Runs before all other steps of the start. */
+  /** The app starts for the first time after its installation. These tasks run before all other steps of the start. */
   installed: createRegistry<Task>('installed'),
   /** The user answered the consent dialog, now or in an earlier session. */
   consentAnswered: createRegistry<Task>('consentAnswered'),
@@ -67,4 +70,4 @@ export const appEvents = {
 }
 
 /** Components that stay mounted next to the screens, such as players and modals. Some of them render nothing. */
-export const hosts = createRegistry<ComponentType>('hosts')
+export const globalComponents = createRegistry<ComponentType>('globalComponents')

@@ -29,7 +29,7 @@ export const listOf =
   (value: unknown) =>
     Array.isArray(value) ? value.flatMap(entry => read(entry) ?? []) : undefined
 
-/** Drops the listed members that are invalid. Members that aren't listed are kept unchecked. */
+/** Removes the members that their parser in `members` rejects. Members without a parser are kept. */
 export const record =
   <Value extends object>(members: Members<Value> = {}) =>
   (value: unknown) =>
@@ -46,7 +46,7 @@ export const mapOf =
         ) as Record<string, Entry>)
       : undefined
 
-/** Returns the same object if nothing had to be dropped, because it may have thousands of entries. */
+/** Copies the object only if something has to be removed, because it may have thousands of entries. */
 function withMembers(value: Record<string, unknown>, members: [string, unknown][]) {
   let result = value
   for (const [name, read] of members) {

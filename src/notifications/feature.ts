@@ -1,5 +1,5 @@
 import {provide} from '#/core/extension-points'
-import {type Feature, hosts, appEvents} from '#/core/feature'
+import {type Feature, globalComponents, appEvents} from '#/core/feature'
 import {pushNotificationSlice} from '#/core/settings/push-notification-state'
 import {onEvery} from '#/core/store/watchers'
 import {triggerAutomaticDownload} from '#/downloads/actions'
@@ -49,9 +49,9 @@ export const notifications: Feature = {
     provide(appEvents.returned, resetBadgeIos),
     provide(appEvents.returned, () => checkDeviceSettingsPermissionForNotifications()),
 
-    provide(hosts, InAppMessages),
+    provide(globalComponents, InAppMessages),
     provide(
-      hosts,
+      globalComponents,
       lazyComponent(() => import('./device-registration/DeviceRegistration')),
     ),
   ],

@@ -2,7 +2,7 @@ import {NavigationContainer} from '@react-navigation/native'
 import {useEffect} from 'react'
 
 import {followLaunchLink} from '#/app/links/launch-link'
-import {hosts} from '#/core/feature'
+import {globalComponents} from '#/core/feature'
 import {onBackButton} from '#/platform/back-button'
 import {useNavigationTheme} from '#/ui/theme/navigation-theme'
 import {ErrorBoundary} from '#/ui/widgets/ErrorBoundary'
@@ -27,7 +27,7 @@ export function AppNavigator() {
     // Callers navigate by route name only. `navigationInChildEnabled` also finds routes of nested navigators.
     <NavigationContainer ref={navigatorRef} theme={theme} navigationInChildEnabled documentTitle={{enabled: false}}>
       <MainStackNavigator />
-      {hosts().map((Host, index) => (
+      {globalComponents().map((Host, index) => (
         <ErrorBoundary key={index}>
           <Host />
         </ErrorBoundary>

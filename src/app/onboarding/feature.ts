@@ -3,7 +3,7 @@ import {putResolve, select} from 'redux-saga/effects'
 import {isSetUp} from '#/app/navigation/initial-route'
 import {launchOnboardingFlow} from '#/core/config/title-services'
 import {provide} from '#/core/extension-points'
-import {type Feature, hosts} from '#/core/feature'
+import {type Feature, globalComponents} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {stateShared} from '#/core/store/shared-state'
 import {onEvery} from '#/core/store/watchers'
@@ -33,7 +33,7 @@ export const onboarding: Feature = {
   provides: [
     provide(launchOnboardingFlow, async type => (await import('./finish')).launchOnboardingFlow(type)),
     provide(
-      hosts,
+      globalComponents,
       lazyComponent(() => import('./NotificationSetUp')),
     ),
   ],

@@ -46,7 +46,9 @@ const shared = {requestInterceptors: [addApiKeyHeader], responseInterceptors: [c
 const markerClient = createHttpClient({...shared, retries: 1, retryDelay: 1000, neverRetried: [400, 401, 403, 404]})
 const overviewClient = createHttpClient(shared)
 
-/** Changes to an article are sent with the trace id of the last request for its markers. */
+/**
+ * Trace id of the last request for an article's markers, such as its bookmark. Requests that change a marker send the same id.
+ */
 let traceId = createUuid()
 
 const getHeaders = (trace: string) => ({

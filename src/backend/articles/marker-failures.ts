@@ -7,7 +7,10 @@ export enum EContentMarkersErrorType {
   NETWORK = 'NetworkError',
 }
 
-/** A marker request without a response, or with one that isn't an error description. */
+/**
+ * Error of a request for an article's markers, such as its bookmark. Used if there was no response or if the response doesn't
+ * describe the error.
+ */
 export class ContentMarkersError extends Error {
   constructor(
     override readonly name: EContentMarkersErrorType,
@@ -17,7 +20,7 @@ export class ContentMarkersError extends Error {
   }
 }
 
-/** Returns the backend's error description if there is one. */
+/** Returns the backend's own description of the error if the response contains one. */
 export function describeFailure(error: unknown): unknown {
   const failure = getTransportError(error)
   if (!failure) return error

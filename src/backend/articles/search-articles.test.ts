@@ -38,7 +38,7 @@ test('returns search results page by page, sorted by date if configured', async 
   expect(dates).toEqual([...dates].sort())
 })
 
-test('reports a search to analytics once, without the ids of the user and the session', async () => {
+test("reports a search to analytics once, without the user's id and session id", async () => {
   await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
   await requestSearchArticleList(usual)
   expect(events.map(([name]) => name)).toEqual(['SENT_SEARCH_QUERY', 'LOADED_SEARCH_RESULTS'])
@@ -57,7 +57,7 @@ test('returns only articles of the requested edition', async () => {
 test.each([
   ['an error', markerRefusals[0]!.body, markerRefusals[0]!.body],
   ['unknown data', {hello: 1}, new Error('Unexpected error')],
-])('rejects if a response with status 200 contains %s', async (_case, body, error) => {
+])('rejects a search if the response has status 200 but contains %s', async (_case, body, error) => {
   await backend.setFaults({path: '/api/search', body})
   await expect(requestSearchArticleList(usual)).rejects.toEqual(error)
 })

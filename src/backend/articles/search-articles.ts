@@ -15,7 +15,7 @@ import {withSession} from './with-session'
 
 export interface SearchRequest {
   q: string
-  /** Download tokens of the editions to search. */
+  /** Download tokens. Each one identifies a publication list, and only the editions in these lists are searched. */
   contentGroups: string[]
   preferredFormat: EReadingFormat
   page: number

@@ -27,8 +27,8 @@ const UNKNOWN_SESSION = 'E1'
 const MAX_ENDPOINT_RETRY = 1
 
 /**
- * Fetches the card lists from a URL, or those with this name. Returns undefined if the session is unknown and `mayRetry` is
- * false.
+ * Fetches card lists from `url`, or by `name` if there is no URL. Returns undefined if the backend no longer knows the session
+ * and `mayRetry` is false.
  */
 export async function getCardlists(
   subscriptionId: number,
@@ -83,8 +83,8 @@ async function getRequestBody(subscriptionId: number) {
 }
 
 /**
- * Cards may link to endpoints of other publishers. Session data is never sent over a less secure connection than to the backend
- * itself.
+ * `address` may belong to another publisher. The request contains session data, so HTTP is only allowed if the app's backend uses
+ * HTTP too.
  */
 function post<Reply>(address: string, body: object) {
   if (/^http:/i.test(address) && !/^http:/i.test(getBaseUrl())) throw new TError('E14001', new Error('The address is not secure'))

@@ -37,7 +37,7 @@ test.each([
   ['a hotspot responds', {status: 200}, {manualInternetReachability: false}],
   ['the URL is not found', {status: 404}, {error: {status: 404}}],
   ['the response times out', {delayMs: 700}, {error: {message: 'Request timed out'}}],
-])('is offline when %s', async (_case, fault, report) => {
+])('reports that the device is offline when %s', async (_case, fault, report) => {
   await backend.setFaults({path: PATH, ...fault})
   setNetworkState({isInternetReachable: false})
   await settle()
@@ -59,14 +59,14 @@ test('ignores a failed check if the connection has returned in the meantime', as
   expect(changes).toEqual([])
 })
 
-test('prefers the result of its own check to the state reported by the system', async () => {
+test('prefers the result of its own connectivity check to the state reported by the system', async () => {
   setNetworkState({isInternetReachable: false})
   await settle()
   await vi.waitFor(() => expect(ConnectivityListener.isInternetAccessible()).toBe(true))
   expect(reports).toMatchObject([{manualInternetReachability: true}])
 })
 
-test('shares one request between concurrent checks', async () => {
+test('shares one request between concurrent connectivity checks', async () => {
   await backend.setFaults({path: PATH, delayMs: 30})
   setNetworkState({isInternetReachable: true})
   expect(await ConnectivityListener.forceIsInternetReachableCheck('alone')).toBe(true)
@@ -78,7 +78,7 @@ test('shares one request between concurrent checks', async () => {
   expect(reports).toMatchObject([{caller: 'a'}])
 })
 
-test('reports the generation of a cellular connection', () => {
+test('reports a cellular connection by its generation, such as "4g"', () => {
   setNetworkState({type: 'cellular', details: {cellularGeneration: '4g'}})
   expect([ConnectivityListener.getConnectionType(), ConnectivityListener.isCellularConnection()]).toEqual(['4g', true])
 })

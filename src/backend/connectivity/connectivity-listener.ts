@@ -58,7 +58,7 @@ class Connectivity {
   isCellularConnection = () => this.state.currConnectionType === 'cellular'
   /** The cellular generation if it is known, or else the connection type. */
   getConnectionType = () => (this.isCellularConnection() && this.state.currCellularType) || this.state.currConnectionType
-  /** Whether the system has reported its first known state. */
+  /** Whether the system has reported a known network state since the app was started. */
   hasLoaded = () => this.doneLoadingInitialStatus
 
   /**
@@ -68,10 +68,12 @@ class Connectivity {
   addConnectionStatusChangedListener = this.statusChanges.subscribe
   /** Adds a listener for the results of the app's own connectivity checks. */
   addInternetNotReachableListener = this.checks.subscribe
-  /** Adds a listener that is called each time the state is saved. */
+  /** Adds a listener that is called for every reported network state, even if it is the same as before. */
   addConnectionStateChangedListener = this.savedStates.subscribe
 
-  /** Reads the system's state again and verifies it if needed. Concurrent calls share the result. */
+  /**
+   * Reads the network state from the system again, and verifies it with a request if needed. Concurrent calls share the result.
+   */
   forceIsInternetReachableCheck(caller: string): Promise<boolean> {
     this.ongoingManualCheck ??= this.check(caller).finally(() => (this.ongoingManualCheck = undefined))
     return this.ongoingManualCheck

@@ -10,7 +10,8 @@ const client = createHttpClient()
 export async function isClockCorrect() {
   try {
     const {headers} = await client.send({method: 'GET', url: config.connectivity.validationUrl, timeout, bypassesCache: true})
-    // Without a readable `Date` header, the clock counts as right. Some servers don't send it, or don't expose it to browsers.
+    // If the `Date` header can't be read, the clock counts as correct. Some servers don't send it, or don't expose it to
+    // browsers.
     return !(Date.now() - Date.parse(headers.get('date') ?? '') > A_DAY)
   } catch {
     return false

@@ -29,7 +29,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('fetches the credentials for an authorised download and joins the cookies into one header', async () => {
+test('fetches the credentials for an authorised download, and joins the cookies into one header', async () => {
   const {downloadID} = await request()
   await getDownloadCredentials()
   const [{path} = {path: ''}] = await backend.takeCalls('GetDownloadCredentials')
@@ -39,7 +39,7 @@ test('fetches the credentials for an authorised download and joins the cookies i
   expect(getCookies()).toBe('a=1;b=2;')
 })
 
-test('opens a new session once if the backend no longer knows the current one', async () => {
+test('opens a new session and retries once if the backend no longer knows the current session', async () => {
   await backend.setFaults(refusal('E1'))
   const before = SessionManager.getSessionId()
   await request()
@@ -56,7 +56,7 @@ test.each([
   ['E4', {code: 'E02003', customMessage: 'Sorry'}],
   ['E29', {code: 'E01012', customMessage: undefined}],
   ['E99', {code: 'E01007', message: 'E99'}],
-])('converts the refusal %s to an error and discards the previous download id', async (status, error) => {
+])('converts the backend error %s to an error code, and discards the previous download id', async (status, error) => {
   await request()
   await backend.setFaults(refusal(status))
   await expect(request()).rejects.toMatchObject(error)
@@ -82,7 +82,7 @@ test.each([
   expect(getDownloadId()).toBeUndefined()
 })
 
-test('sends the location if the title uses it, the user has allowed it and it is available', async () => {
+test('sends the location if the app is configured to, the user has allowed it and it is available', async () => {
   const getGeoLocation = async () => {
     await request()
     return (await backend.takeCalls('Request_Download'))[0]?.body.GeoLocation
@@ -96,7 +96,7 @@ test('sends the location if the title uses it, the user has allowed it and it is
   Object.assign(config, {useGeolocation: false})
 })
 
-test('accepts only status 200 when it reports an opened edition', async () => {
+test('rejects if the backend doesn\'t confirm an "edition opened" report with status 200', async () => {
   await reportOpenNewspaper('5100', '7100', 'Main')
   await backend.setFaults({path: 'Report_OpenNewspaper', status: 204})
   await expect(reportOpenNewspaper('5100', '7100', 'Main')).rejects.toMatchObject({code: 'D09002', error: {code: 'D09001'}})

@@ -12,7 +12,7 @@ export const resetDownloadId = () => void startAuthorisation()
 
 let authorisations = 0
 
-/** Discards the previous authorisation. A late response to it is ignored. */
+/** Discards the previous download permission. If the response to its request arrives later, `keep` ignores it. */
 export function startAuthorisation() {
   const number = ++authorisations
   downloadId = undefined
@@ -29,7 +29,7 @@ export function setCookies(list: string[]) {
   storeCookies(list)
 }
 
-/** Cookies are secret. They are only used for the headers of file requests and the browser's cookie store. */
+/** Returns the credentials without the cookies. These are secret and only used for file requests. */
 export function keepCredentials({cookies: list, ...rest}: DownloadCredentials) {
   setCookies(list)
   patterns = rest

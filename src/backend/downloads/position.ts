@@ -46,7 +46,7 @@ async function getLocationCoordinates() {
 }
 
 /**
- * The user's location, if the title uses it and the user has given permission. Never requests the permission and never throws.
+ * The user's location, if the app is configured to use it and has the permission. Never requests the permission and never throws.
  */
 export async function getPosition() {
   if (!config.useGeolocation || (await checkLocationPermissions()) === 'denied') return undefined

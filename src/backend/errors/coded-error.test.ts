@@ -32,14 +32,14 @@ test.each([
   expect(error.message).toBe(message)
 })
 
-test('keeps a public error and wraps any other one', () => {
+test('returns an error with a public code unchanged, and wraps any other error', () => {
   const known = new TError('E09001')
   expect(getPublicError(known, 'E01001')).toBe(known)
   const developers = new TError('D05001')
   expect(getPublicError(developers, 'E01001')).toMatchObject({code: 'E01001', error: developers})
 })
 
-test('logs the custom message, the code and the label', () => {
+test("logs an error with its custom message, its code and the caller's label", () => {
   expect(errorToLoggingPayload(new TError('E01008', undefined, 'Renew first'), 'handler')).toEqual({
     message: 'Renew first',
     stackTrace: 'handler',
@@ -48,7 +48,7 @@ test('logs the custom message, the code and the label', () => {
   expect(errorToLoggingPayload('plain', 'handler')).toEqual({message: 'plain', stackTrace: 'handler'})
 })
 
-test('shows and reports an alert for public codes, but not for developer codes', () => {
+test('shows and reports an alert for errors with public codes, but not for those with developer codes', () => {
   new TError('D05001').withAlert()
   expect(shownMessages()).toEqual([])
   new TError('E10001', undefined, '').withAlert([{text: 'Close'}])
@@ -60,7 +60,7 @@ test('shows and reports an alert for public codes, but not for developer codes',
   ])
 })
 
-test('delays alerts until the app is active, and keeps the last five in order', () => {
+test('delays error alerts until the app is active, and keeps only the last five', () => {
   setAppState('background')
   for (const number of [1, 2, 3, 4, 5, 6]) ErrorCodes.codeAlert('E10001', undefined, `${number}`)
   setAppState('inactive')

@@ -18,7 +18,7 @@ export class TError extends Error {
     readonly customMessage?: string,
     /** Value of "{{errorCode}}" in the translated message. */
     readonly errorCode?: string,
-    /** The resource that the backend refused. */
+    /** The backend resource to which access was refused. */
     readonly resource?: unknown,
   ) {
     super((error instanceof Error && error.message) || code)
@@ -65,11 +65,11 @@ export class TError extends Error {
 
 export const isTError = (value: unknown): value is TError => value instanceof TError
 
-/** Returns the error if its code is public, or else wraps it in one with the fallback code. */
+/** Returns the error if its code is public. Otherwise wraps it in a new error with the fallback code. */
 export const getPublicError = (error: unknown, fallback: ErrorCode): TError =>
   isTError(error) && isPublicCode(error.code) ? error : new TError(fallback, error)
 
-/** Converts an error for structured logs. The label names the code that handled it. */
+/** Converts an error for structured logs. `label` names the function that caught it. */
 export function errorToLoggingPayload(error: unknown, label: string) {
   const payload = {message: stringifyError(error), stackTrace: label}
   return isTError(error) ? {...payload, message: error.customMessage || payload.message, code: error.code} : payload

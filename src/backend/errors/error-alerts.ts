@@ -58,5 +58,5 @@ class ErrorCodePresenter {
 
 export const ErrorCodes = new ErrorCodePresenter()
 
-/** Single button for alerts without a choice. */
+/** The only button of an alert that offers no choice. */
 export const closeButton = (onPress?: () => void): AlertButton[] => [{text: t('errors.alerts.close'), onPress}]

@@ -14,7 +14,7 @@ import {Store} from '#/core/store/store'
 
 const state = () => Store.getState() ?? {}
 
-/** Finds the current title in the backend's list. */
+/** Finds the selected newspaper in the backend's list. */
 function brandproductProfileValueSelector([entry]: ProfileValueEntry[]) {
   const code = selectBrandproductCode(state())
   return entry && code ? parseBrandproductProfileValuesResponse(entry.value).find(({value}) => value === code) : undefined
@@ -31,7 +31,7 @@ const listsShareUrl = () => {
   return [...print, ...digital].includes('profileShareUrl')
 }
 
-/** Returns the profile values that the title's configuration needs. */
+/** Returns requests for all profile values that the app's configuration needs. */
 export function getProfileValueRequests(): ProfileValueRequest[] {
   const requests: (ProfileValueRequest | false)[] = [
     listsShareUrl() && {type: EProfileValues.SHARE_URL},
@@ -71,8 +71,8 @@ function* fetchProfileValue(
 }
 
 /**
- * These two values are download tokens, which are needed to fetch the lists of editions, so they have no time limit. All other
- * values fail after `PATIENCE`, because the lists wait for them too.
+ * These two values are download tokens. They are needed to fetch the publication lists, so the app waits for them without a time
+ * limit. All other values fail after `TIMEOUT`, so that they don't delay the lists.
  */
 const valuesWithoutTimeout = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
 const TIMEOUT = 10_000

@@ -13,7 +13,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {switchEnvironments} from '#/core/store/root-actions'
 import {t} from '#/i18n/translate'
 
-/** Whether the user has seen the alert that no first session could be opened. It isn't repeated for further attempts. */
+/** Whether the alert about a failed first session has been shown. It isn't repeated until a session has been opened. */
 let isFailureShown = false
 
 /** Restores the stored session or opens a new one. Always ends with `openSessionSuccess` or `openSessionFail`, never throws. */
@@ -50,8 +50,9 @@ async function restoreOrOpen(forceFresh: boolean): Promise<SessionData> {
 }
 
 /**
- * Returns the backend URLs of the session, or the current ones if it has none. A different URL means another environment: the app
- * switches only if a session can be opened there, because this removes all data of the old one.
+ * Returns the backend URLs from the session, or the current ones if the session contains none. A new URL means a different
+ * environment. Switching removes all data of the old environment, so the app switches only if a session can be opened at the new
+ * URL.
  */
 function* chooseBackendUrls({appConfigData}: SessionData) {
   const inUse = {apiUrl: getSessionBaseUrl(), freeContentBucketUrl: getWebreaderUrl()}

@@ -48,7 +48,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('stores a new session and restores it until a new one is forced', async () => {
+test('restores the stored session, unless the caller forces a new one', async () => {
   await asyncOpenSession(false)
   const {userId} = userInfo().session
   expect(userInfo()).toMatchObject({
@@ -68,7 +68,7 @@ test('stores a new session and restores it until a new one is forced', async () 
 test.each([
   ['a stored session that has expired', {expiresIn: '2020-01-01T00:00:00Z', userId: 7}, {userID: 7}],
   ['a stored session without a user', {userId: 7}, {}],
-])('replaces %s with a new one', async (_case, facts, userData) => {
+])('replaces %s with a new session', async (_case, facts, userData) => {
   await storeSessionData({sessionInfo: {sessionId: 'old', ...facts}, userData})
   await asyncOpenSession(false)
   expect(SessionManager.getSessionId()).not.toBe('old')
@@ -91,7 +91,7 @@ test('keeps the stored session if a new one is refused, and shows an alert only 
   expect((await getStoredSession())?.sessionInfo?.sessionId).toBeTruthy()
 })
 
-test('switches the environment if the stored session has another backend URL', async () => {
+test('switches the environment if the stored session has a different backend URL', async () => {
   const session = await SessionManager.open()
   const apiUrl = buildSettings.API_ENDPOINT.slice(0, -1)
   await storeSessionData({...session, appConfigData: {defaultUrls: {apiUrl, freeContentBucketUrl: 'c/'}}})
@@ -103,7 +103,7 @@ test('switches the environment if the stored session has another backend URL', a
   expect(await getProfileValue(EProfileValues.REGION)).not.toHaveLength(0)
 })
 
-test('ignores a backend URL at which no session can be opened, and leaves such a URL if it is in use', async () => {
+test('switches to a backend URL only if a session can be opened there, and leaves one that no longer works', async () => {
   const session = await SessionManager.open()
   const defaultUrls = {apiUrl: `${backend.url}nowhere/`, freeContentBucketUrl: `${backend.url}storage/`}
   const misled = {...session, appConfigData: {defaultUrls}}
@@ -134,7 +134,7 @@ test('stores profile values, and treats an empty list as an error', async () => 
   expect(await getStoredProfileValue(EProfileValues.SHARE_URL)).toBeUndefined()
 })
 
-test('fetches all profile values of the title in parallel, and waits until each has succeeded or failed', async () => {
+test('fetches all profile values in parallel, and waits until each has succeeded or failed', async () => {
   await backend.setFaults({path: 'ShareUrl', status: 500, times: 0})
   await Store.dispatch({type: 'FETCH_ALL'})
   await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('FETCHED_ALL'))
@@ -142,7 +142,7 @@ test('fetches all profile values of the title in parallel, and waits until each 
   expect(ends.sort()).toEqual(['FETCH_PROFILE_VALUE_FAIL ShareUrl', 'FETCH_PROFILE_VALUE_SUCCESS AdditionalDownloadTokens'])
 })
 
-test('waits at most ten seconds for profile values that are not needed to fetch the lists', async () => {
+test("waits at most ten seconds for profile values that aren't needed to fetch the publication lists", async () => {
   const wait = globalThis.setTimeout
   const timers = vi.spyOn(globalThis, 'setTimeout')
   timers.mockImplementation(((callback: () => void, time: number) => wait(callback, time === 10_000 ? 10 : time)) as never)
@@ -156,7 +156,7 @@ test('waits at most ten seconds for profile values that are not needed to fetch 
   timers.mockRestore()
 })
 
-test('updates the region in the state before its list of editions is fetched', async () => {
+test('updates the region in the state before its publication list is fetched', async () => {
   await asyncOpenSession(false)
   await Store.dispatch(changeRegion({value: 'NORTH', description: 'North'}))
   await vi.waitFor(() => expect(actions.at(-1)).toEqual({type: 'FETCH_PUB_START', payload: 'NORTH'}))

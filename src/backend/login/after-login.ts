@@ -9,7 +9,7 @@ import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 
-/** Runs after every login, with a password or through the publisher's pages. */
+/** These functions run after every login, both with a password and through the publisher's pages. */
 
 /** Updates the login state for hosted pages, which don't read it from the Redux store. */
 export const updateLoginStateOfPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
@@ -20,7 +20,7 @@ export async function updateLoggedInStateInUserInformation() {
   updateLoginStateOfPages()
 }
 
-/** Tells screen readers about the login: the publisher's login pages and the login button have disappeared. */
+/** Announces the login to screen reader users, who don't see that the login page or button has disappeared. */
 export const announceLogin = () => announceForAccessibility(t('captions.signedIn'))
 
 export function* forceFreshOpenSessionFlow() {

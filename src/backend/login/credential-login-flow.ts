@@ -38,7 +38,8 @@ export function* validateSubscriptionFlow({payload: {email = '', password = ''}}
     )
   } catch (error) {
     FileLog.error('validateSubscriptionFail', undefined, error)
-    // If the title has changed in the meantime, this error must not replace the new state of the subscription.
+    // If the user has switched to another title (newspaper) in the meantime, this error must not overwrite that title's
+    // subscription state.
     if (!isStaleResponse(error)) yield putResolve(validateSubscriptionFail(error))
   }
 }

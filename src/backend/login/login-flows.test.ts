@@ -101,7 +101,7 @@ test('logs in with a password, opens a new session and fetches the tokens', asyn
   await vi.waitFor(() => expect(count('DELETE_SAVE_CREDENTIALS')).toBe(1))
 })
 
-test('notifies hosted pages of a login once it is stored, unless the user has logged out by then', async () => {
+test('notifies hosted pages of a login as soon as it is stored, unless the user has logged out by then', async () => {
   const writes: (() => void)[] = []
   const flush = vi.spyOn(Store, 'flushPersistor').mockImplementation(() => new Promise(resolve => writes.push(resolve)))
   const isTold = () => getUserSystemInfoValue().loggedIn
@@ -136,7 +136,7 @@ test.each([
   expect(JSON.stringify(state())).not.toMatch(/secret-word/)
 })
 
-test('reads valid tokens from the device, and fetches them if they expire soon or a refresh is forced', async () => {
+test('uses stored tokens, unless they expire soon or the caller forces a refresh', async () => {
   await signIn()
   const [token] = await ask()
   expect(await tokenCalls()).toEqual([])
@@ -169,7 +169,7 @@ test('requests a refused token again without affecting the other tokens', async 
   expect(await tokenCalls()).toEqual([])
 })
 
-test('shares one request between concurrent calls for the same resource', async () => {
+test('shares one request between concurrent token requests for the same resource', async () => {
   await signIn()
   const fresh = {tryStoredTokensFirst: false}
   const answers = await Promise.all([ask(fresh), ask(fresh), ask({...fresh, tokenResource: 'ZKM/puzzles'})])
@@ -209,7 +209,7 @@ test.each([
   expect([selectLoggedIn(state()), selectTokens(state())[news]]).toEqual([true, []])
 })
 
-test('opens a new session once if the login has ended the current one, even if the user id changes', async () => {
+test('opens a new session and retries once if the login has ended the current session, even if the user id changes', async () => {
   await signIn()
   await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
   const [UserID, began] = [777, Date.now() + 1]
@@ -242,7 +242,7 @@ test('rejects token requests of guests without an alert', async () => {
 test.each([
   ['a response', {}],
   ['a refusal', {body: {Status: 'Refused', StatusMessage: 'E7'}}],
-])('ignores %s to a login that is received after a full reset', async (_case, answer) => {
+])('ignores %s to a login request that is received after a full reset', async (_case, answer) => {
   await backend.setFaults({path: 'Validate_Subscription', ...answer})
   const request = delayRequest('Validate_Subscription')
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))

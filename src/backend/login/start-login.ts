@@ -11,7 +11,7 @@ import {whenAlertsAreAnswered} from '#/platform/alert'
 
 export type OpenIdPrompt = 'SIGN_IN' | 'SIGN_UP'
 
-/** Starts the login on the publisher's pages. `waiting` is passed on after the login. */
+/** Starts the login on the publisher's pages. `waiting` is the action to dispatch after the login. */
 export const openIdConnectAuthentication = createAction(
   'OPENID_CONNECT_AUTHENTICATION',
   (prompt?: OpenIdPrompt, waiting?: Action) => ({payload: prompt, meta: {waiting}}),
@@ -32,8 +32,8 @@ export function startLogin() {
 export const loginPages = {areOpen: false}
 
 /**
- * Opens the login when a feature needs it. `waiting` is passed on after the login. If several features need it at once, only the
- * first call opens it.
+ * Opens the login when a feature needs it. `waiting` is the action to dispatch after the login. If several features need a login
+ * at the same time, only the first call opens it.
  */
 export function requireLogin(waiting?: Action) {
   if (!config.externalAuth.signInEnabled) {

@@ -1,4 +1,7 @@
-/** How recent the tokens for a hosted page must be. */
+/**
+ * Which tokens a hosted page requests. `NEW`: stored tokens, if they are still valid. `REFRESH`: tokens fetched from the backend.
+ * `FORCE_REFRESH`: tokens that the backend has renewed for this request.
+ */
 export enum ERequestTokenState {
   NEW = 'NEW',
   REFRESH = 'REFRESH',

@@ -62,14 +62,14 @@ function* findTokens(
   return tokens
 }
 
-/** Errors without a response from the token service. */
+/** Errors for which the token service sent no usable response. */
 const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D06006', 'E09000']
 
 function* onFailure(request: TokenRequest, stored: InternalToken[], error: unknown) {
   const {tokenResource, tryStoredTokensFirst, errorCallback} = request
   const {code, error: inner} = isTError(error) ? error : {}
-  // If the stored tokens haven't expired, only a refused token was requested again. The others are kept if the service can't be
-  // reached.
+  // If the stored tokens haven't expired, this request was only a retry for a refused token. The other tokens are kept if the
+  // token service can't be reached.
   const areOthersGood = tryStoredTokensFirst && areTokensUnexpired(stored) && codesWithoutResponse.includes(code)
   if (!areOthersGood) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${inner ?? ''}`, {tokenResource}, error)

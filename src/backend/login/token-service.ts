@@ -16,7 +16,7 @@ interface TokenItem extends Omit<InternalToken, 'expiresInSeconds'> {
 interface Reply {
   status?: string
   statusMessage?: string
-  /** The resource that was refused. */
+  /** The backend resource to which access was refused. */
   resource?: string
   tokens?: TokenItem[]
 }
@@ -102,7 +102,7 @@ async function shareRequest(
     if (!SessionManager.getSessionId()) throw new TError('D06001', new Error('The reply names no session'))
     return shareRequest(tokenResource, sessionInfo?.userId ?? userId, subscriptionId)
   }
-  // The key includes the user: if another one has just logged in, they must not get the tokens of the first.
+  // The key includes the user, so that a user who has just logged in doesn't receive the previous user's tokens.
   const key = JSON.stringify([tokenResource, userId, subscriptionId])
   const known = inFlight.get(key)
   if (known) return known

@@ -6,7 +6,7 @@ const MARGIN_SECONDS = 1800
 const isTimely = ({expiresInSeconds}: InternalToken) =>
   expiresInSeconds === null || Date.now() / 1000 < expiresInSeconds - MARGIN_SECONDS
 
-/** Even in a successful response, single tokens may be refused or missing. */
+/** Even in a successful response, individual tokens may be refused or missing. */
 export const isIssued = ({status, token}: InternalToken) => status === 'SUCCESS' && Boolean(token)
 
 /** False as soon as one token has expired. Tokens that were never issued are ignored. */
@@ -14,7 +14,8 @@ export const areTokensUnexpired = (tokens: InternalToken[]) =>
   tokens.length > 0 && tokens.every(one => !isIssued(one) || isTimely(one))
 
 /**
- * Whether the stored tokens can be used. Refused tokens are requested again, unless the caller wants another token from the list.
+ * Whether the stored tokens can be used. If one of them was refused, all are fetched again, unless the caller only needs a token
+ * that was issued.
  */
 export const areTokensValid = (tokens: InternalToken[], wanted?: string) =>
   areTokensUnexpired(tokens) &&

@@ -41,7 +41,7 @@ const REFUSALS: Record<string, ErrorCode> = {
   E26: 'E02014',
 }
 
-/** An unknown account (E6) or a wrong password (E7) is reported as a mistake of the user. */
+/** An unknown account (E6) or a wrong password (E7) is reported as the user's mistake, anything else as a failure. */
 const sendAuthenticationFailedAnalytics = (refusal: string) =>
   reportEvent(
     refusal === 'E6' || refusal === 'E7'

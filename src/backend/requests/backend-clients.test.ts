@@ -19,7 +19,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('converts the keys of nested objects, but not numeric keys, strings and dates', () => {
+test('converts the keys of nested objects to PascalCase, but not numeric keys, strings and dates', () => {
   const date = new Date()
   const body = {userId: 1, geo_location: {type: 'Point', 'the coordinates': [{lon: 4.5}]}, 5100: {shelfDate: date}, Already: null}
   const sent = {UserId: 1, GeoLocation: {Type: 'Point', TheCoordinates: [{Lon: 4.5}]}, 5100: {ShelfDate: date}, Already: null}
@@ -35,14 +35,14 @@ test.each([
   [429, dataClient, 1],
   [401, dataClient, 1],
   [500, dataClient, 2],
-])('retries a request with status %i as often as the client allows', async (status, client, attempts) => {
+])('retries a request that fails with status %i as often as the client allows', async (status, client, attempts) => {
   await backend.setFaults({path: 'Anything', status, body: {Resource: 'as sent'}, times: 0})
   const failure = await client.send({method: 'GET', url: `${getBaseUrl()}Anything`}).catch(error => error)
   expect(failure).toMatchObject({status, body: {Resource: 'as sent'}})
   expect(await backend.takeCalls('Anything')).toHaveLength(attempts)
 })
 
-test('returns the response of a successful retry, and sends requests without retries once', async () => {
+test('returns the response of a successful retry, and sends a request only once if retries are disabled', async () => {
   await backend.setFaults({path: 'Regio', status: 500})
   expect(await ApiManager.get('Data/DataService.svc/GetProfileValues/Regio')).not.toHaveLength(0)
   await backend.setFaults({path: 'Anything', status: 500, times: 0})
@@ -68,7 +68,7 @@ const failureOf = (request: Promise<unknown>) =>
     (error: Error) => error,
   )
 
-test('includes no data of the request in its errors', async () => {
+test('errors contain no data of the failed request', async () => {
   await backend.setFaults({path: 'Login', status: 403, body: 'no', times: 0}, {path: 'Slow', delayMs: 300, status: 200, times: 0})
   const secret = {password: 'geheim'}
   const failure = await failureOf(ApiManager.post('Login', secret))
@@ -78,7 +78,7 @@ test('includes no data of the request in its errors', async () => {
   for (const error of [failure, late]) expect(JSON.stringify(error) + error.stack + error).not.toContain('geheim')
 })
 
-test('requests the list of titles with the identifier of the client, not of the brand', async () => {
+test('requests the list of newspapers with the identifier of the publisher, not with that of the current newspaper', async () => {
   const identify = async (path: string) => {
     await ApiManager.get(path).catch(() => undefined)
     // The list may also contain late requests of an earlier test.
@@ -93,7 +93,7 @@ test('requests the list of titles with the identifier of the client, not of the 
   config.brandproduct.multiTitleApp = false
 })
 
-test('keeps the case of query keys, and always sends a body with POST requests', async () => {
+test('keeps the case of query parameters, and always sends a body with POST requests', async () => {
   await ApiManager.getFullWithParameters(`${getBaseUrl()}oidc/new`, {user_id: 7, state: 'a b&c', none: undefined}).catch(
     () => undefined,
   )

@@ -7,7 +7,7 @@ import {selectRemoteConfigVersion} from '#/core/remote-config/remote-config-stat
 import {Store} from '#/core/store/store'
 import {buildSettings} from '#/platform/build-settings'
 
-/** The list of titles belongs to the client, not to one of its brands. */
+/** The list of titles belongs to the publisher (`CLIENT`), not to one of the publisher's titles (`BRAND`). */
 function getClientIdentifier({url}: HttpRequest) {
   const {CLIENT, BRAND} = buildSettings
   const isForAllTitles = config.brandproduct.multiTitleApp && url.includes(`/GetProfileValues/${EProfileValues.BRANDPRODUCT}`)

@@ -16,7 +16,10 @@ export class TransportError extends Error {
   }
 }
 
-/** Rejection of a request whose title or user has changed in the meantime. It must not be displayed or handled. */
+/**
+ * Error of a request that is outdated, because the title or the user has changed. It must not be displayed or handled as a
+ * failure.
+ */
 export class StaleResponse extends TransportError {
   constructor() {
     super('Whoever asked has left')

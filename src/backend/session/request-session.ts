@@ -32,6 +32,6 @@ export async function requestSessionWithFallback() {
   }
 }
 
-/** Whether a session can be opened at another URL. */
+/** Checks whether the backend at `address` responds with a valid session. */
 export const canOpenSessionAt = (address: string) =>
   requestSession(address, {timeout: TRIAL_TIME, retries: 0}).then(isSession, () => false)

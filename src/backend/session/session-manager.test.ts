@@ -34,7 +34,7 @@ afterAll(() => backend.close())
 
 const openings = () => backend.takeCalls('OpenSession/v2')
 
-test('shares one request between concurrent callers, and reuses the session afterwards', async () => {
+test('shares one request between concurrent callers that need a session, and reuses the session afterwards', async () => {
   expect(SessionManager.sessionHasExpired()).toBe(true)
   const [first, second] = await Promise.all([SessionManager.getSession(), SessionManager.getSession()])
   expect(second).toBe(first)
@@ -56,14 +56,15 @@ test('uses the stored session for requests that are sent before the start flow h
     afterRestart.getSession(),
   ])
   expect(both).toEqual([stored.sessionInfo?.sessionId, stored])
-  // Otherwise the start of the app would skip its tasks: profile values, required updates and failed reports.
+  // The restored session still counts as expired. Otherwise the start of the app would skip its tasks: profile values, required
+  // updates and failed reports.
   expect(afterRestart.sessionHasExpired()).toBe(true)
   afterRestart.restoreSession(stored)
   expect(afterRestart.sessionHasExpired()).toBe(false)
   expect(await openings()).toEqual([])
 })
 
-test('rejects all callers and keeps the current session if no new one can be opened', async () => {
+test('rejects all callers if no new session can be opened, and keeps the current session', async () => {
   const {sessionInfo} = await SessionManager.open()
   await backend.setFaults({path: 'OpenSession', status: 500, times: 0})
   const outcomes = await Promise.allSettled([SessionManager.open(), SessionManager.open()])
@@ -84,7 +85,7 @@ test('opens a session before a request only if there is none', async () => {
   expect(call).not.toHaveBeenCalled()
 })
 
-test('does not replace a newer session with a late response', async () => {
+test('a late response does not replace a newer session', async () => {
   await backend.setFaults({path: 'OpenSession', delayMs: 100})
   const givenUp = SessionManager.open()
   SessionManager.reset()
@@ -93,7 +94,7 @@ test('does not replace a newer session with a late response', async () => {
   expect(SessionManager.getSessionId()).toBe(newer.sessionInfo?.sessionId)
 })
 
-test('does not keep a refusal as a session', async () => {
+test('does not store an error response as a session', async () => {
   await backend.setFaults({path: 'OpenSession', status: 200, body: {Status: 'Failed'}})
   await SessionManager.open()
   expect(SessionManager.getSessionId()).toBeUndefined()
@@ -126,7 +127,7 @@ test('encrypts the stored session, and ignores it if it cannot be read', async (
   expect(await getStoredSession()).toBeUndefined()
 })
 
-test('restores a stored session only for its own title, or if it names no title', async () => {
+test("restores a stored session only for the newspaper for which it was opened, or if it doesn't name any", async () => {
   const {BRAND} = buildSettings
   await storeSessionData({sessionInfo: {sessionId: 1}})
   buildSettings.BRAND = 'ZKS'
@@ -154,20 +155,17 @@ test.each([
   ['search', () => requestSearchArticleList(search), undefined],
   ['download report', () => confirmDownload(report), {error: new Error('E1')}],
   ['card lists', () => getCardlists(4201, '', 'newsletter').then(reply => reply ?? Promise.reject({})), {}],
-])(
-  '%s: replaces a session that the backend has ended after one failed request at most, also in the storage',
-  async (_name, call, refusal) => {
-    await Store.dispatch(validateSubscriptionSuccess({subscriptionID: 4201, email: 'ida@quillet.invalid'}))
-    const ended = await SessionManager.open()
-    await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
-    if (refusal) await expect(call()).rejects.toMatchObject(refusal)
-    await call()
-    await vi.waitFor(async () => expect((await getStoredSession())?.sessionInfo?.sessionId).toBe(SessionManager.getSessionId()))
-    expect(SessionManager.getSessionId()).not.toBe(ended.sessionInfo?.sessionId)
-  },
-)
+])('%s: replaces a session that the backend has ended, after at most one failed request', async (_name, call, refusal) => {
+  await Store.dispatch(validateSubscriptionSuccess({subscriptionID: 4201, email: 'ida@quillet.invalid'}))
+  const ended = await SessionManager.open()
+  await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
+  if (refusal) await expect(call()).rejects.toMatchObject(refusal)
+  await call()
+  await vi.waitFor(async () => expect((await getStoredSession())?.sessionInfo?.sessionId).toBe(SessionManager.getSessionId()))
+  expect(SessionManager.getSessionId()).not.toBe(ended.sessionInfo?.sessionId)
+})
 
-test('retries only once if the backend refuses every session', async () => {
+test('retries a request only once if the backend refuses every session', async () => {
   await backend.setFaults(markerRefusals.find(({body}) => body.detail === 'Authentication-SessionExpired')!)
   await expect(requestBookmarkedArticleList()).rejects.toMatchObject({detail: 'Authentication-SessionExpired'})
   expect(await backend.takeCalls('/article/marker')).toHaveLength(2)
@@ -179,7 +177,7 @@ test('shows no update prompt if the session has no data about updates', () => {
   expect(alertQueue.getAll()).toEqual([])
 })
 
-test('shows the prompt for a required update again, and lets the user dismiss an optional one', async () => {
+test('shows the prompt for a required app update again, but lets the user dismiss an optional one', async () => {
   const prompt = () => alertQueue.getFirst()!
   await backend.setReader({LinkToAppStore: 'https://store.invalid/app', AskForUpdate: true})
   await SessionManager.open()

@@ -12,7 +12,10 @@ let opening: Promise<SessionData> | undefined
 let openings = 0
 /** Whether the stored session of the previous run may be used. False once this run has its own session or was reset. */
 let mayTakeStored = true
-/** The stored session, if a screen needed it before the start flow had checked it. It still counts as expired for that flow. */
+/**
+ * The stored session, if a screen needed one before the start flow had run. `sessionHasExpired` returns true for it, so that the
+ * start flow still runs all its tasks.
+ */
 let uncheckedSession: SessionData | undefined
 const resetListeners: (() => void)[] = []
 
@@ -88,7 +91,7 @@ export const SessionManager = {
     for (const forget of resetListeners) forget()
   },
 
-  /** Registers a function that clears other data of the session. */
+  /** Registers a function that clears data which depends on the session. */
   onReset: (forget: () => void) => void resetListeners.push(forget),
 
   async getSession(): Promise<SessionData> {

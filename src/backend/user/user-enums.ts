@@ -1,4 +1,4 @@
-/** Names of the profile values in the backend. */
+/** Names of the profile values. These are lists and settings that the app fetches from the backend. */
 export enum EProfileValues {
   BRANDPRODUCT = 'Brands',
   REGION = 'Regio',

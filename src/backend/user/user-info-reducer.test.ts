@@ -77,7 +77,7 @@ test('resets a profile value to its default', () => {
   expect([reader.ShareUrl, state.ShareUrl, state.Regio]).toEqual([{isLoading: true}, undefined, {isLoading: false}])
 })
 
-test('keeps the region, the title and the URLs when the environment changes', () => {
+test('keeps the region, the newspaper and the URLs when the backend environment changes', () => {
   const title = {isLoading: false, value: {value: 'ZKS', description: 'Sunday', category: 'Weeklies'}}
   expect(after({...reader, [EProfileValues.BRANDPRODUCT]: title}, switchEnvironments())).toEqual({
     ...defaultUserInfoState,
@@ -87,6 +87,6 @@ test('keeps the region, the title and the URLs when the environment changes', ()
   })
 })
 
-test('returns defaults without a state, and the configured region if there is only one', () => {
+test("selectors return defaults if there is no state, and the configured region if the user can't choose one", () => {
   expect([selectUserId({}), selectRegionCode({userInfo: reader})]).toEqual([0, 'ORBZKMREP'])
 })

@@ -49,7 +49,7 @@ export interface ProfileValueEntry {
   description: string
 }
 
-/** One of several titles in the same app. */
+/** A newspaper that the user can choose, if the app contains several. */
 export interface Brandproduct extends ProfileValueEntry {
   category: string
 }
@@ -75,7 +75,7 @@ export interface UserInfoState {
   [EProfileValues.CONTACT_FORM_URL]?: ProfileValueState
 }
 
-/** State with the slice of this folder. */
+/** A Redux state that contains the `userInfo` slice. */
 export interface WithUserInfo {
   userInfo: UserInfoState
 }

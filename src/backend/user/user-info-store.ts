@@ -5,15 +5,15 @@ type Facts = Record<string, unknown>
 interface UserInfoStore {
   /** Data about the user for screens and hosted pages. */
   systemInfoStore: Facts
-  /** Data for hosted pages, by analytics vendor. */
+  /** Analytics data that hosted pages receive. The keys are the names of analytics vendors. */
   analyticsInfoStore: Record<string, Facts>
   setUserInfoValue: (facts: Facts) => void
-  /** Merges the data into that of each vendor. */
+  /** Merges the new data into the existing data of each vendor. */
   setUserAnalyticsInfoValue: (facts: Record<string, Facts>) => void
 }
 
 export const USER_LOGGED_IN = 'loggedIn'
-/** Key under which hosted pages find this data in their storage. */
+/** Key under which hosted pages find `systemInfoStore` in their storage. */
 export const SYSTEM_INFORMATION = 'system_information'
 
 /** Not persisted. Data that must be kept is in the Redux store. */

@@ -5,7 +5,7 @@ export interface AudioTrackInfo {
   url: string
   title?: string
   artist?: string
-  /** URL. Undefined for a picture that is bundled with the app. */
+  /** URL of the cover image. Undefined if the image is bundled with the app. */
   artwork?: string
   album?: string
   description?: string
@@ -19,7 +19,7 @@ export interface QueuedTrackInfo {
 }
 
 interface AudioPlayerInfo {
-  /** State name of the device's track player. */
+  /** Playback state, such as "playing", "loading" or "ended". */
   state: string
   isPlayerVisible: boolean
   activeTrack?: AudioTrackInfo

@@ -1,4 +1,4 @@
-/** A recording for the audio player. Additional fields are kept. */
+/** A track in the audio player's queue. Fields that aren't declared here are kept. */
 export interface AudioTrack {
   /** Identifies the track in the play queue. */
   id: string
@@ -7,9 +7,9 @@ export interface AudioTrack {
   artist?: string
   /** Formatted for display. */
   date?: string
-  /** Web address or device path of a cover image, or an image source. */
+  /** Cover image: a URL, a file path or an image source. */
   artwork?: string | object
-  /** What added it to the queue: a hosted page or an article. */
+  /** What added the track to the queue: a hosted page or an article. */
   triggeredBy?: {type: string; [detail: string]: unknown}
   contentId?: string
   [further: string]: unknown

@@ -3,7 +3,7 @@ import {describe, expect, test} from 'vitest'
 import {config, getProgressBarType, isHorsSeriesEnabled, replaceBrandproductInUrl} from '#/core/config/config'
 
 describe('the configuration of the title', () => {
-  test('replaces default lists with its own', () => {
+  test('replaces default arrays with its own', () => {
     expect(config.archive.tabs.map(tab => [tab.type, tab.segmentation])).toEqual([
       ['RECENT', undefined],
       ['DOWNLOADED', undefined],
@@ -18,14 +18,14 @@ describe('the configuration of the title', () => {
     expect(config.onboarding.types.default).toMatchObject({skippable: true, showTitle: true, skipPosition: 'bottom'})
   })
 
-  test('enables two event triggers', () => {
+  test('enables two of the event triggers', () => {
     const {openedPublication, cardList1ContentView, ...others} = config.appEventTriggerManager
     expect(openedPublication).toMatchObject({defaultConfiguration: {amountThreshold: 1, handleProbability: 1}})
     expect(cardList1ContentView).toBeTruthy()
     expect(others).toEqual({successOIDC: false, onAuthenticated: false, appStarted: false})
   })
 
-  test('has the newspaper on the "More" screen', () => {
+  test('has so many modules that the newspaper moves to the "More" screen', () => {
     expect(config.bottomMenuBar.maxItems).toBe(5)
     expect(config.modules.map(module => module.title)).toEqual(
       'Home Latest Puzzles Search Newspaper Podcasts Newsletters Settings'.split(' '),
@@ -43,13 +43,15 @@ test.each([
   expect(getProgressBarType(type, count)).toBe(drawn)
 })
 
-describe('replacing the brand in a backend URL', () => {
+describe('a backend URL', () => {
   test.each([
     ['svc-abc-live/', 'svc-def-live/'],
     ['svc-ABC-live/', 'svc-ABC-live/'],
-  ])('converts %s to %s', (url, replaced) => expect(replaceBrandproductInUrl(url, 'Def')).toBe(replaced))
+  ])("replaces the newspaper's code: %s becomes %s", (url, replaced) =>
+    expect(replaceBrandproductInUrl(url, 'Def')).toBe(replaced),
+  )
 
-  test('throws if the brand code is invalid or the URL has no place for it', () => {
+  test('throws if the new code is invalid or the URL contains no code', () => {
     expect(() => replaceBrandproductInUrl('svc-abc-live/', 'd3')).toThrow(
       'Invalid brandproduct code, it should only contain letters (d3)',
     )

@@ -13,7 +13,7 @@ export const config: AppConfig = mergeLayers(platformDefaults, titleConfig, {
   defaultLanguage: readLanguageSetting(buildSettings.APP_LANGUAGE),
 })
 
-/** Whether the title has special editions. These need their own download token. */
+/** Whether the app shows special editions. Their publication list has its own download token. */
 export const isHorsSeriesEnabled = () =>
   config.kiosk.sliders.some(slider => slider.type === EKioskPublicationType.HORS_SERIES) ||
   config.archive.tabs.some(tab => tab.type === EArchiveType.HORS_SERIES)

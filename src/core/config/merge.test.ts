@@ -14,7 +14,7 @@ test.each([
   ['keeps functions and regular expressions', {a: {b: 1}, c: 1}, {a: call, c: pattern}, {a: call, c: pattern}],
 ])('%s', (_, base, layer, merged) => expect(mergeLayers<object>(base, layer)).toStrictEqual(merged))
 
-test('keeps the key order of the base, and does not change the arguments', () => {
+test('merging keeps the key order of the base object, and does not change the arguments', () => {
   const base = {a: {b: 1}, c: [{d: 1}]}
   const merged = mergeLayers<typeof base & {z?: number}>(base, {z: 1, a: {e: 2}})
   merged.c[0]!.d = 5

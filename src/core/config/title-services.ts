@@ -14,7 +14,7 @@ export const showAppEventModal = createExtensionPoint(
   (_modal: 'CardList1ContentViewAppEventModal', _analytics: {modalIdentifier: string; trigger: string}) => false,
 )
 
-/** Adds the visitor id of the experience platform to a URL. */
+/** Adds the analytics visitor id to the URL of a hosted page. */
 export const appendVisitorInfoForURL = createExtensionPoint(
   'appendVisitorInfoForURL',
   (url: string): string | Promise<string> => url,

@@ -5,7 +5,7 @@ import {logFailedWrite} from './log-failed-write'
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_cmp`
 
-/** Stores that the user has completed the consent flow once. */
+/** Persists that the user has completed the consent flow. */
 export const registerHasFinishedCmpFlow = () => logFailedWrite(keyValueStore.setItem(KEY, 'true'))
 
 /** Resolves with "true" or undefined. */

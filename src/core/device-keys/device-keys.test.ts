@@ -16,7 +16,7 @@ beforeEach(async () => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('keeps concurrent reading events for thirty days, without duplicates', async () => {
+test('records simultaneous reading events without duplicates, and deletes them after thirty days', async () => {
   day('2026-03-01T22:00:00Z')
   await Promise.all([
     setContentPackageRead(7),
@@ -34,7 +34,7 @@ test('keeps concurrent reading events for thirty days, without duplicates', asyn
   await vi.waitFor(async () => expect(Object.keys(await getSurveyRateRead())).toEqual(['8', '9']), {interval: 1})
 })
 
-test('keeps the time of "remind me later" after the next answer', async () => {
+test('keeps the time at which the user chose "remind me later", even after their next answer', async () => {
   expect([await getSurveyStatus(), await getSurveyStatusTimestamp()]).toEqual(['NONE', undefined])
   day('2026-03-01T22:00:00Z')
   await setSurveyStatus(ESurveyStatus.REMIND_ME_LATER)

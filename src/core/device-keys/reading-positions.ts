@@ -19,7 +19,10 @@ async function readPositions(): Promise<Positions> {
 
 let lastUpdate: Promise<unknown> = Promise.resolve()
 
-/** All editions share one record, so updates run one after the other. Otherwise one could overwrite another. */
+/**
+ * The positions of all editions are stored under one key. Updates run one after the other, because concurrent ones would
+ * overwrite each other.
+ */
 function update(change: (positions: Positions) => Positions) {
   const next = async () => {
     const positions = await readPositions()

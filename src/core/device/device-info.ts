@@ -14,7 +14,7 @@ export const isHighEnd = () => device.performanceClass === 'high'
 /** Device type in the terms of the backend. */
 export const getDeviceFamily = () => (device.isKindle ? 'kindle' : device.kind)
 
-/** Since Android 12, lists stretch when they are scrolled past their end. That tears tab strips apart. */
+/** Since Android 12, lists stretch when they are scrolled past their end. This would distort tab strips. */
 export const getOverScrollMode = () => (isAndroid() && (device.apiLevel ?? 0) >= 31 ? 'never' : 'auto')
 
 export const getFreeDiskStorage = () => files.getFreeSpace()

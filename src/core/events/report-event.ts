@@ -2,7 +2,7 @@ import type {EAnalyticsEvent} from './event-names'
 
 type Facts = Record<string, unknown>
 
-/** An event with the parameters that an enricher has collected. */
+/** An event with additional parameters, such as data about the open edition. */
 export interface EnrichedAnalyticsEvent {
   event: EAnalyticsEvent
   contextData?: Facts
@@ -17,8 +17,8 @@ const early: Parameters<Receiver>[] = []
 let receiver: Receiver = (...call) => void early.push(call)
 
 /**
- * Sends an event to analytics. Takes its name, or a promise of an enriched event. Can be called from any layer, returns at once
- * and never throws.
+ * Sends an event to analytics. `event` is its name, or a promise of an enriched event. Can be called from any layer, returns at
+ * once and never throws.
  */
 export const reportEvent: Receiver = (event, parameters) => receiver(event, parameters)
 

@@ -14,7 +14,7 @@ interface ConsentManager {
 
 const OWN_VENDOR = 'FIREBASE_CRASHLYTICS' as never
 
-/** Wrapper of the crash reporting service. Its methods don't throw. */
+/** Wrapper for the crash reporting service. Its methods don't throw. */
 export const CrashlyticsManager = {
   /** Turns crash reporting on or off, depending on the user's consent. */
   async onCmpChanged(consent: ConsentManager) {
@@ -29,20 +29,20 @@ export const CrashlyticsManager = {
     guarded(() => crashReporting.setAttributes(attributes)),
   log: (line: string) => guarded(() => crashReporting.log(line)),
   recordError: (error: unknown) => guarded(() => crashReporting.recordError(error)),
-  /** Crashes the app. */
+  /** Crashes the app on purpose, to test crash reporting. */
   crash: () => crashReporting.crash(),
 }
 
 const isCrashlyticsCollectionEnabled = () => crashReporting.isCollectionEnabled()
 
-/** Handler for uncaught errors. */
+/** Reports uncaught errors to the crash reporting service. */
 export function JSExceptionHandler(error?: unknown) {
   if (!error) return
   guarded(() => crashReporting.log(`Current route: ${getCurrentRouteName()}`))
   CrashlyticsManager.recordError(error)
 }
 
-/** Crash test for developers. */
+/** Lets developers crash the app, to test crash reporting. */
 export function dedozIzUde() {
   const isEnabled = String(isCrashlyticsCollectionEnabled())
   const crash = () => {

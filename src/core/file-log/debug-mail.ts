@@ -18,7 +18,10 @@ import {inLogFolder, listLogFolder, LOG_FOLDER, oldLogFileExists} from './log-fo
 
 const recipients = buildSettings.SUPPORT_EMAIL ? [buildSettings.SUPPORT_EMAIL] : []
 
-/** Opens a mail to support with the log files, the state without secrets, and a list of the files in the data folder. */
+/**
+ * Opens an e-mail to support. Attaches the log files, the Redux state without secrets, and a list of the files in the data
+ * folder.
+ */
 export async function sendDebugEmail() {
   await files.makeFolder(LOG_FOLDER)
   await files.writeText(inLogFolder('state.json'), JSON.stringify(maskSecrets(Store.getState())) ?? '')

@@ -23,7 +23,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('writes lines with five fields, in order and without secrets', async () => {
+test('writes log lines with five fields, in order and without secrets', async () => {
   FileLog.info('StartApp')
   FileLog.log('opened https://a.b/c?sig=1', {page: 'http://a.b/#token=2', accessToken: 'abc', connectivityStatus: 'mine'})
   FileLog.error('failed; badly', undefined, new TypeError('no x:///y?z=3'))
@@ -46,14 +46,14 @@ test('keeps the log files of five days, and deletes everything else in the folde
   expect((await files.list(LOG_FOLDER)).sort()).toEqual([...kept, 'log-2025-1-5.csv'])
 })
 
-test('replaces the log file with a single line', async () => {
+test('clears the log file, except for a single line', async () => {
   FileLog.info('one')
   await read('log-2025-1-5.csv')
   await FileLog.cleanLogFile()
   expect(await read('log-2025-1-5.csv')).toMatch(/^INFO;[^;]+;Clean;;\n$/)
 })
 
-test('attaches the logs and the state to the debug mail, without secrets', async () => {
+test('attaches the logs and the state to the e-mail to support, without secrets', async () => {
   const state = {
     userInfo: {name: 'Ann', tokenCache: {a: 'T1'}},
     cardList: {allCredentials: ['C1']},

@@ -28,7 +28,7 @@ export const FileLog = {
 
   removeOldLogFile,
 
-  /** Opens a mail to support with the log files. */
+  /** Opens an e-mail to support with the log files. */
   sendDebugEmail: async () => (await import('./debug-mail')).sendDebugEmail(),
 
   /** Deletes log files older than five days. Runs in the background. */

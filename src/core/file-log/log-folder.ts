@@ -2,7 +2,7 @@ import {files} from '#/platform/files'
 
 export const LOG_FOLDER = `${files.documentsFolder}logsv4`
 
-/** Earlier versions wrote everything to this one file. */
+/** Earlier app versions wrote all logs to this single file. */
 const OLD_LOG_FILE = `${files.documentsFolder}log.csv`
 
 const DAYS_KEPT = 5
@@ -12,7 +12,7 @@ export const logFileName = (day: Date) => `log-${day.getFullYear()}-${day.getMon
 
 export const inLogFolder = (name: string) => `${LOG_FOLDER}/${name}`
 
-/** Resolves with the paths of the entries and their names. */
+/** Resolves with the paths of all entries, and with their names in the same order. */
 export async function listLogFolder(): Promise<[string[], string[]]> {
   await files.makeFolder(LOG_FOLDER)
   const names = await files.list(LOG_FOLDER)
@@ -23,7 +23,10 @@ export const oldLogFileExists = async () => (await files.getInfo(OLD_LOG_FILE)).
 
 export const removeOldLogFile = () => files.deletePath(OLD_LOG_FILE)
 
-/** Deletes everything but the files of today and the four days before. Resolves with the number of deleted entries. */
+/**
+ * Deletes everything in the log folder except the files of today and the previous four days. Resolves with the number of deleted
+ * entries.
+ */
 export async function deleteExpiredLogs() {
   const [, names] = await listLogFolder()
   const kept = lastDays().map(logFileName)

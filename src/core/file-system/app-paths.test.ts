@@ -19,6 +19,6 @@ test('converts paths to image sources', () => {
   expect(getSourceUri(undefined)).toEqual({uri: undefined})
 })
 
-test('accepts only web URLs with a scheme in lower case', () => {
+test('recognizes only "http://" and "https://" in lower case as web URLs', () => {
   expect(['http://a', 'https://a', 'HTTP://a', 'ftp://a'].map(isHttpOrHttpsProtocol)).toEqual([true, true, false, false])
 })

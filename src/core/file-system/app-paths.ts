@@ -14,7 +14,10 @@ export const getPublicationPreviewPath = (thumbnailPublicationPageId: number | s
 export const nextGenRootPath = `${DATA_DIR}/data/DaziDar`
 export const htmlBundleRootPath = `${DATA_DIR}/data/HTMLBundle`
 
-/** Folder of the extracted reader engine. The path of its archive is the same with ".zip". */
+/**
+ * Folder of an extracted reader engine, the publisher's script that renders digital editions. Its archive has the same path plus
+ * ".zip".
+ */
 export const getNGZipFolderPath = (readerVersion: number | string) => `${nextGenRootPath}/NG_${readerVersion}`
 
 /** Image source for a stored file. An empty path gives an empty image. */

@@ -50,7 +50,7 @@ test('keeps the old file if the process is killed while replacing it', async () 
   expect(await readFile(path)).toBe('old')
 })
 
-test('appends in the order of the calls, even after a failed one', async () => {
+test('appends texts in the order of the calls, even after a failed call', async () => {
   const root = await folder('appends')
   const [log, impossible] = [`${root}/log.csv`, `${root}/missing/log.csv`]
   await Promise.all([appendFile(log, 'one '), appendFile(impossible, 'lost'), appendFile(log, 'two')])
@@ -99,7 +99,7 @@ test('detects gzip files by their first bytes and reads them as text', async () 
   expect(await getGzippedFileStringData(`${root}/file`)).toBe('déjà vu')
 })
 
-test('overwrites existing files with those of an archive, but never outside the target folder', async () => {
+test('extracts an archive over existing files, but never outside the target folder', async () => {
   const root = await folder('zip')
   const archive = async (entries: Record<string, Uint8Array>) =>
     files.writeBytes(toFileUri(`${root}/a.zip`), new Uint8Array(zipSync(entries)))

@@ -8,7 +8,7 @@ const CHUNK = 65536
 
 const cannotHash = (path: string) => new Error(`Cannot hash file: ${path}`)
 
-/** MD5 hash. */
+/** Returns the MD5 hash of a file. */
 export const hashFile = async (path: string) => {
   const {md5} = await files.getInfo(toFileUri(path), {md5: true})
   if (!md5) throw cannotHash(path)

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {DOCUMENTS_DIR, getDir, isPathWithin, resolveDocumentsPath, stripFileUri, toFileUri} from './paths'
 
-test('converts between paths and file URLs', () => {
+test('converts between paths and file URIs', () => {
   expect(toFileUri('/a/b')).toBe('file:///a/b')
   expect(toFileUri('file:///a/b')).toBe('file:///a/b')
   expect(stripFileUri('file:///x/y/')).toBe('/x/y')

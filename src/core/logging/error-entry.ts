@@ -3,7 +3,7 @@ import {stringifyError} from '#/core/failures/stringify-error'
 import type {ErrorBlock} from './log-entry'
 import {maskSecrets} from './mask-secrets'
 
-/** A copy of external data that is safe to log. */
+/** Returns a copy of external data with all secrets masked, so that it can be logged. */
 export const sanitizeObject = (record: object) => maskSecrets(record) as Record<string, unknown>
 
 /** Converts a caught value to the error part of a log entry. `extras` take precedence. */

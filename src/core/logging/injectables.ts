@@ -1,10 +1,10 @@
 export interface LoggerInjectables {
   /** Number of entries that are sent together. */
   batchSize: number
-  /** Receives errors of the active transport. */
+  /** Receives the errors that occur while log entries are sent. */
   backupLogger: {log: (message: string, error?: unknown) => void}
   isInternetAccessible: () => boolean
-  /** Called for each entry. */
+  /** Returns data about the app. Called for each log entry. */
   getOrbelInfo: () => Record<string, unknown>
   getDeviceInfo: () => Record<string, unknown>
 }

@@ -1,6 +1,6 @@
 export type Severity = 'debug' | 'info' | 'warn' | 'error'
 
-/** Entries below the level of their namespace are dropped. */
+/** Each namespace has a log level. Entries below that level are dropped. */
 export type LogLevel = 'debug' | 'info'
 
 export interface ErrorBlock {

@@ -27,6 +27,7 @@ export async function updateLoggerConfig({newConfig}: {newConfig: LoggerConfig})
 
 export const getLoggerConfig = async () => ({config, hasPriorityUntil})
 
+/** Revokes a developer's override, so that the next `updateLoggerConfig` takes effect. */
 export async function disableLoggerConfigPriority() {
   hasPriorityUntil = undefined
 }
@@ -46,7 +47,7 @@ export const activeLoggerConfig = () => config
 
 export const levelOf = (namespace: string): LogLevel => levelOverrides.get(namespace) ?? levels.get(namespace) ?? 'info'
 
-/** The configuration may be external data, so the list of levels may be missing. */
+/** `next` may come from the remote configuration, so `logLevels` may be missing. */
 function activate(next: LoggerConfig) {
   config = next
   levels = new Map((next.logLevels ?? []).map(({namespace, logLevel}) => [namespace, logLevel]))

@@ -22,7 +22,7 @@ beforeEach(async () => {
   await updateLoggerConfig({newConfig: staticLoggerConfigs.testing})
 })
 
-test('logs debug entries only if the namespace is at debug level', async () => {
+test('logs debug entries only if the log level of their namespace is "debug"', async () => {
   logger.debug('ONE')
   await LoggerTestHelpers.setSeverityOverride('DOWNLOAD', 'debug')
   expect(await logger.getSeverity()).toBe('debug')
@@ -34,7 +34,7 @@ test('logs debug entries only if the namespace is at debug level', async () => {
   expect(actions()).toEqual(['TWO', 'FIVE'])
 })
 
-test("keeps a developer's override of the configuration until it is revoked", async () => {
+test("keeps a developer's override of the logger configuration until it is revoked", async () => {
   await LoggerTestHelpers.setConfigOverride(staticLoggerConfigs.testing)
   await updateLoggerConfig({newConfig: staticLoggerConfigs.disabled})
   logger.info('KEPT')
@@ -76,7 +76,7 @@ test('masks e-mail addresses and the values of secret keys at any depth', () => 
   })
 })
 
-test('masks a very long link in a short time', () => {
+test('masks secrets in a very long URL in less than a second', () => {
   const [start, long] = [performance.now(), `orbzkmzkq://${'a'.repeat(50_000)}`]
   expect(maskSecrets(`${long} from "https://d.test/?token=b#c"`)).toBe(`${long} from "https://d.test/"`)
   expect(performance.now() - start).toBeLessThan(1000)
@@ -107,7 +107,7 @@ test('runs only one timer per name, and resets counters after they are logged', 
   ])
 })
 
-test('reports a failing log server once, and does not throw', async () => {
+test('reports only the first of several failed requests to the log server, and does not throw', async () => {
   const log = vi.fn()
   updateLoggerInjectables({...injectables, backupLogger: {log}})
   const server = createServer((_request, response) => response.writeHead(500).end()).listen(0)

@@ -10,7 +10,7 @@ export interface NamespacedLogger<Action extends string = string> {
   info: Write<Action>
   warn: Write<Action>
   error: Write<Action>
-  /** Resolves with the current level of the namespace. Calls resolve in order. */
+  /** Resolves with the current log level of the namespace. */
   getSeverity: () => Promise<LogLevel>
 }
 

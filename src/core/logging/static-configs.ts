@@ -7,7 +7,7 @@ import {NAMESPACES_ACTIONS} from './namespaces'
 
 const logLevels = Object.keys(NAMESPACES_ACTIONS).map(namespace => ({logLevel: 'info' as const, namespace}))
 
-/** Address of the development machine, as seen from an emulator or from a device in the office network. */
+/** IP address of the development machine, as seen from an emulator or from a device in the office network. */
 const developmentMachine = () => {
   if (!device.isEmulator) return '192.168.1.10'
   return isAndroid() ? '10.0.2.2' : '127.0.0.1'

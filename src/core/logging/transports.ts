@@ -29,7 +29,7 @@ export const transports: Record<Transporter, Transport> = {
 
 let isRefusing = false
 
-/** Drops entries while the device is offline. Reports a failing server once, until a request succeeds again. */
+/** Drops entries while the device is offline. If several requests fail in a row, only the first failure is reported. */
 async function overNetwork(send: () => Promise<void>) {
   if (!injectables.isInternetAccessible()) return
   try {

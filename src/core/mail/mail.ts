@@ -14,7 +14,7 @@ export async function composeMail(options: MailOptions) {
   return mail.compose(options)
 }
 
-/** Opens a plain-text draft. Errors are logged and passed to `onError`, not thrown. */
+/** Opens an e-mail draft with plain text. Errors are logged and passed to `onError`, not thrown. */
 export async function createEmail(recipient: string, subject: string, body: string, onError?: OnError) {
   try {
     await openDraft(recipient, subject, body)

@@ -1,7 +1,7 @@
 import {isIos} from '#/core/device/device-info'
 import {links} from '#/platform/links'
 
-/** On iOS, this scheme asks the user before it starts the call. */
+/** On iOS, "telprompt" asks the user before it starts the call. */
 const scheme = isIos() ? 'telprompt' : 'tel'
 
 export async function triggerPhoneCall(number: string) {

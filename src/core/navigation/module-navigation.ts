@@ -11,7 +11,7 @@ export function getNavigationItemNavigateParams(item: AppModuleConfig, params: R
   return params
 }
 
-/** Opens the module. If its tab has a stack navigator, the module's first screen replaces what is open there. */
+/** Opens the module. If its tab has a stack navigator, the module's screen opens in that stack. */
 export function navigateToNavigationItem(item: AppModuleConfig, given?: RouteParams) {
   const {screenRoute: screen} = item
   const params = getNavigationItemNavigateParams(item, given)

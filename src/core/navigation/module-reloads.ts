@@ -1,6 +1,6 @@
 import {createRegistry} from '#/core/extension-points'
 
-/** Reloads the module of a tab, if it supports that. */
+/** Reloads the module of a tab, if the module supports reloading. */
 type Reload = (screenRoute: string, moduleKey: string | undefined) => void
 
 export const moduleReloads = createRegistry<Reload>('moduleReloads')

@@ -23,7 +23,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('runs early navigation calls in order once the navigators are mounted', async () => {
+test('runs early navigation calls in order as soon as the navigators are mounted', async () => {
   navigate('A')
   navigate('B', {id: 1})
   createStackAndNavigate([{name: 'C'}])
@@ -40,7 +40,7 @@ test('runs early navigation calls in order once the navigators are mounted', asy
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('ignores an empty stack', async () => {
+test('keeps the open screens if it is called with an empty stack', async () => {
   isReady = true
   createStackAndNavigate([])
   await waitTillNavInitialised()

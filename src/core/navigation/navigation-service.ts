@@ -11,7 +11,9 @@ const POLL_INTERVAL = 100
 
 let waiting: Promise<NavigationContainer> | undefined
 
-/** Resolves once the navigators are mounted. Concurrent callers share one timer and continue in the order of their calls. */
+/**
+ * Resolves as soon as the navigators are mounted. Concurrent callers share one timer and continue in the order of their calls.
+ */
 export function waitTillNavInitialised(): Promise<NavigationContainer> {
   const ready = readyContainer()
   if (ready) return Promise.resolve(ready)
@@ -61,7 +63,7 @@ export function createStackAndNavigate(routes: {name: string; params?: RoutePara
   }, logged('createStackAndNavigate'))
 }
 
-/** Opens the route above the screens of the main stack that `keep` returns. All others are closed. */
+/** Keeps the screens of the main stack that `keep` returns, closes all others, and opens the route above them. */
 export function navigateAbove(keep: (routes: NavigationRoute[]) => NavigationRoute[], name: string, params?: RouteParams) {
   whenReady(container => {
     const kept = keep(container.getRootState()?.routes ?? [])

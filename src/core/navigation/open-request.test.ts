@@ -28,7 +28,7 @@ function openAll(...openings: [ReturnType<typeof createOpenRequest> | undefined,
   return open
 }
 
-test('opens the latest request above older ones, never the other way round', () => {
+test('opens the screen of a newer request above those of older requests, never the other way round', () => {
   show('Tabs')
   const [byItself, first, second, third] = [
     createAutomaticRequest(),
@@ -44,13 +44,13 @@ test('opens the latest request above older ones, never the other way round', () 
   expect(isSuperseded(byItself)).toBe(true)
 })
 
-test('treats another article on the same screen as newly opened', () => {
+test('treats an article viewer that displays a different article as a newly opened screen', () => {
   show('Tabs ArticleViewer20')
   const [first, second] = [createOpenRequest(), createOpenRequest()]
   expect(openAll([second, 'Tabs ArticleViewer20'], [first, 'Tabs ArticleViewer20 Viewer20'])).toBe('Tabs ArticleViewer20')
 })
 
-test('does not cover a screen that the user has opened above an older request', () => {
+test('does not cover a screen that the user has opened above the screen of an older request', () => {
   show('Tabs')
   const [first, second] = [createOpenRequest(), createOpenRequest()]
   openAll([first, 'Tabs Viewer30'])

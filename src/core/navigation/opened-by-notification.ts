@@ -1,5 +1,8 @@
 let opened = false
 
-/** Whether a tap on a push notification started the app. Its handler does the navigation then. */
+/**
+ * Whether a tap on a push notification started the app. If so, the app follows the notification's link and ignores the launch
+ * URL.
+ */
 export const setIsAppOpenedByNotification = (next: boolean) => void (opened = next)
 export const getIsAppOpenedByNotification = () => opened

@@ -1,3 +1,2 @@
-/** Removes a query parameter from a URL. */
 export const removeQueryParameter = (url: string, name: string) =>
   url.replace(new RegExp(`([?&])${name}=[^&#]*&?`, 'g'), '$1').replace(/[?&](?=#|$)/, '')

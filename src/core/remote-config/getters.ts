@@ -29,7 +29,7 @@ export const getManageAccountUrl = async () =>
 
 export const getDeleteAccountUrl = async () => (await readRecord<{url?: string}>('deleteAccount', {})).url || undefined
 
-/** The configured trigger, with the publisher's rules merged into it. */
+/** Returns the trigger from the title's configuration, merged with the rules from the remote configuration. */
 export async function getAppEventTriggerManagerSettings(type: AppEventTriggerType): Promise<AppEventTriggerSettings | undefined> {
   try {
     const text = await readText('loyalty')
@@ -47,7 +47,7 @@ export async function getLogConfig(): Promise<LoggerConfig> {
   return (await readText('appLogConfig')) ? readRecord('appLogConfig', disabled) : disabled
 }
 
-/** Returns undefined if checksum validation is disabled. */
+/** File types whose checksums aren't validated. If undefined, no checksums are validated at all. */
 export async function getDisabledChecksumValidationFileTypes(): Promise<string[] | undefined> {
   const key = 'disabledChecksumValidationFileTypes'
   try {

@@ -4,12 +4,14 @@ import {logParseError, parse, readText} from './remote-values'
 
 const activeEnvironments = new Map<string, string>()
 
-/** The environment of an on-device web app until the app is closed. */
+/**
+ * The environment, such as "production", from which each on-device web app is loaded. A developer's selection isn't persisted.
+ */
 export const getActiveOnDeviceWebappEnvironment = (moduleKey: string) => activeEnvironments.get(moduleKey)
 export const setActiveOnDeviceWebappEnvironment = (moduleKey: string, environment: string) =>
   void activeEnvironments.set(moduleKey, environment)
 
-/** Returns the manifests by module and environment. Activates the first environment of modules that have none active. */
+/** Returns the manifests by module and environment. If a module has no active environment, its first one is activated. */
 export async function getOnDeviceWebappInformation() {
   const manifests = new Map<string, Map<string, OnDeviceWebappManifest>>()
   try {

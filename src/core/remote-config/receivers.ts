@@ -6,7 +6,7 @@ export interface ChecksumSettings {
   disabledChecksumValidationFileTypes?: string[]
 }
 
-/** Implemented by the download manager. */
+/** Passes the settings to the download manager. */
 export const setChecksumSettings = createExtensionPoint(
   'setChecksumSettings',
   async (_settings: ChecksumSettings): Promise<unknown> => undefined,

@@ -5,7 +5,7 @@ import {onLatest} from '#/core/store/watchers'
 import {updateManifests} from './receivers'
 import {chooseRemoteConfigEnvironment, RemoteConfigService} from './remote-config-service'
 
-/** Handles a change of environment in the developer settings. */
+/** When a developer selects another environment, fetches its remote configuration and the manifests of its web apps. */
 export function* remoteConfigFlow() {
   yield onLatest(setRemoteConfigEnvironment, function* ({payload: environment}) {
     yield chooseRemoteConfigEnvironment(environment)

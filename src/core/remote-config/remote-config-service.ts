@@ -42,7 +42,10 @@ const isForced = () => {
   return !!state && selectRemoteConfigForceFetch(state)
 }
 
-/** Access to the remote configuration, with which the publisher can change an installed app. The methods never throw. */
+/**
+ * The remote configuration: values that the publisher can change without releasing a new version of the app. The methods never
+ * throw.
+ */
 export const RemoteConfigService = {
   ...getters,
   getRemoteWebContentModules,
@@ -53,7 +56,7 @@ export const RemoteConfigService = {
   /** Whether the last fetch received new values. */
   activated: false,
 
-  /** Called once. All getters wait until it has finished. */
+  /** Must be called once at the start. All getters wait until it has finished. */
   async init() {
     try {
       if (IS_UAT_BUILD && (await isFreshInstall())) await chooseRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT)
@@ -77,7 +80,7 @@ export const RemoteConfigService = {
     await fetchAndActivate(true)
   },
 
-  /** Passes the current cache time and fetch timeout to the service. */
+  /** Passes the current cache time and fetch timeout to the remote configuration service. */
   setConfig: () => applyTimes(isForced()),
 }
 
@@ -117,7 +120,8 @@ async function updateVersion() {
   await Store.dispatch(setRemoteConfigVersion(RemoteConfigService.version))
 }
 
-// Passes values to code that doesn't read them itself. The getters wait until `init` has finished.
+// These functions pass new values to code that doesn't read the remote configuration itself. `init` must not await them, because
+// the getters wait for `init`.
 
 const giveLogConfig = async () => updateLoggerConfig({newConfig: await getters.getLogConfig()})
 

@@ -25,7 +25,7 @@ const store = configureStore({
 let remote: Record<string, unknown> | undefined
 const requests = vi.fn()
 
-/** Makes the next fetch return these values, and runs it. */
+/** Sets the values in the simulated remote configuration and fetches them. */
 const publish = async (values: Record<string, unknown>) => {
   remote = values
   await RemoteConfigService.forceRefresh()
@@ -50,7 +50,7 @@ beforeAll(() => {
 const textOf = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
 const typesSince = (start: number) => actions.slice(start).map(action => action.type)
 
-test('uses the defaults if the first fetch fails, and unblocks waiting getters', async () => {
+test('uses the default values if the first fetch fails, and lets waiting getters continue', async () => {
   const waiting = RemoteConfigService.getTopics()
   await RemoteConfigService.init()
   expect(await waiting).toMatchObject([{categoryId: 'general'}])
@@ -59,8 +59,8 @@ test('uses the defaults if the first fetch fails, and unblocks waiting getters',
   expect(await RemoteConfigService.getUsesRemoteValues()).toBe(false)
 })
 
-describe('a fetch', () => {
-  test('dispatches "did fetch" again after the environments are updated', async () => {
+describe('fetching the remote configuration', () => {
+  test('dispatches `remoteConfigDidFetch` a second time after the environments are updated', async () => {
     const start = actions.length
     remote = {VERSION: '7', externalWebContentModules: [{key: 'latest', environments: [{key: 'blue'}]}, {key: 'unknown'}]}
     store.dispatch(setRemoteConfigForceFetch(true))
@@ -80,7 +80,7 @@ describe('a fetch', () => {
     })
   })
 
-  test('uses the cache unless it is forced', async () => {
+  test('uses cached values, unless the caller forces a refresh', async () => {
     requests.mockClear()
     await RemoteConfigService.fetch()
     expect(requests).not.toHaveBeenCalled()
@@ -88,7 +88,7 @@ describe('a fetch', () => {
     expect(requests).toHaveBeenCalledOnce()
   })
 
-  test('passes on which files to validate', async () => {
+  test('tells the download manager which files to validate', async () => {
     const settings = vi.fn(async () => undefined)
     provide(setChecksumSettings, settings).register()
     await publish({disabledChecksumValidationFileTypes: []})
@@ -101,8 +101,8 @@ describe('a fetch', () => {
   })
 })
 
-describe('a value', () => {
-  test('that is empty is kept, but a missing or invalid one is replaced by the default', async () => {
+describe('the remote configuration', () => {
+  test('keeps an empty list, but replaces a missing or invalid one with the default', async () => {
     const topics = async (value: unknown) => {
       await publish({topics: value})
       return (await RemoteConfigService.getTopics()).length
@@ -110,7 +110,7 @@ describe('a value', () => {
     expect([await topics([]), await topics(null), await topics('{"a'), await topics({a: 1})]).toEqual([0, 1, 1, 1])
   })
 
-  test('that is a list loses only its invalid entries', async () => {
+  test('removes only the invalid entries from a list', async () => {
     const shortcut = {title: 'News', key: 'news', href: 'https://a.example/'}
     const modules = [null, {key: 'life'}, {key: 'latest', environments: [{key: 'blue'}]}]
     await publish({shortcuts: [{...shortcut, key: undefined}, null, 7, shortcut], externalWebContentModules: modules})
@@ -118,7 +118,7 @@ describe('a value', () => {
     expect(await RemoteConfigService.getRemoteWebContentModules()).toEqual([modules[2]])
   })
 
-  test('for an event trigger is merged into the trigger if that is enabled', async () => {
+  test('adds its rules to event triggers that the app has enabled', async () => {
     await publish({loyalty: {openedPublication: {amountThreshold: 3}, appStarted: {amountThreshold: 1}}})
     const settings = await RemoteConfigService.getAppEventTriggerManagerSettings('openedPublication')
     expect(settings).toMatchObject({amountThreshold: 3, appEventTrigger: expect.any(Function)})
@@ -126,7 +126,7 @@ describe('a value', () => {
     expect(await RemoteConfigService.getAppEventTriggerManagerSettings('cardList1ContentView')).toBeUndefined()
   })
 
-  test('for advertisements is limited to known providers', async () => {
+  test('ignores unknown advertisement providers', async () => {
     await publish({advertisements: {SCOREMEDIA: {a: 1}, OTHER: {b: 1}, GAM: {c: 1}}})
     expect(await RemoteConfigService.getAdvertisementsProvidersAndConfig()).toEqual([
       {adsProvider: 'SCOREMEDIA', adsConfig: {a: 1}},
@@ -134,7 +134,7 @@ describe('a value', () => {
     ])
   })
 
-  test('for on-device web apps activates the first environment', async () => {
+  test('activates the first environment of an on-device web app', async () => {
     const manifest = {url: 'https://a.example/m', publicKey: 'k'}
     await publish({onDeviceWebapp: [{key: 'puzzles', environments: [{key: 'x', manifest}]}, {key: 'latest'}]})
     expect(await RemoteConfigService.getOnDeviceWebappInformation()).toEqual(new Map([['puzzles', new Map([['x', manifest]])]]))
@@ -142,7 +142,7 @@ describe('a value', () => {
   })
 })
 
-test('fetches the values and then the web app manifests when the environment changes', async () => {
+test('fetches the remote configuration and then the web app manifests when a developer selects another environment', async () => {
   const channel = stdChannel()
   const update = vi.fn(async () => undefined)
   provide(updateManifests, update).register()

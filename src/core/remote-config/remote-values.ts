@@ -5,7 +5,7 @@ import {remoteConfigService} from '#/platform/remote-config-service'
 let complete: () => void
 const initialization = new Promise<void>(resolve => (complete = resolve))
 
-/** Unblocks all getters. */
+/** Called when the remote configuration is initialized. All getters wait for this. */
 export const completeInitialization = () => complete()
 
 /** Returns a value as text, or an empty string if there is none. Waits until the first fetch has succeeded or failed. */
@@ -41,7 +41,7 @@ type Shape<Item> = Partial<Record<keyof Item & string, 'text' | 'records'>>
 const isOfKind = (value: unknown, kind: 'text' | 'records') =>
   kind === 'text' ? typeof value === 'string' : Array.isArray(value) && value.every(isRecord)
 
-/** Removes invalid entries from a list. */
+/** Removes entries without the required fields, and logs an error if there were any. */
 export function removeInvalidEntries<Item extends object>(key: string, list: Item[], shape: Shape<Item>) {
   const isSound = (item: Item) =>
     isRecord(item) && Object.entries(shape).every(([name, kind]) => isOfKind(item[name as keyof Item], kind as 'text'))

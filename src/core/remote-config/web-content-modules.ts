@@ -35,13 +35,16 @@ const selectedEnvironment = (moduleKey?: string) => {
   return state && selectExternalWebContentEnvironment(state)(moduleKey)
 }
 
-/** Used to skip the update if nothing has changed, as this code runs each time a module opens. */
+/**
+ * The environments that the state already contains. If they haven't changed, no action is dispatched: this code runs each time a
+ * module opens.
+ */
 const availableEnvironments = (moduleKey?: string) => {
   const settings = Store.getState<WithDevSettings>()?.devSettings
   return (moduleKey ? settings?.externalWebContentModules[moduleKey] : settings)?.externalWebContentEnvironments
 }
 
-/** Updates the environment for web content outside modules. It has the same environments as the first module. */
+/** Updates the environments for web content outside modules. They are the same as those of the first module. */
 async function correctCommonEnvironment(first?: WebContentModule) {
   const environments = keysOf(first)
   if (!isEqual(environments, availableEnvironments())) {

@@ -13,7 +13,7 @@ export interface DevSettingsState {
   useClientConfig: boolean
   fcmToken: string
   apnsToken: string
-  /** For web content outside modules. */
+  /** Selected environment for web content that doesn't belong to a module (a tab of the app). */
   externalWebContentEnvironment: string
   externalWebContentEnvironments: string[]
   /** Shows an address bar above web content. */

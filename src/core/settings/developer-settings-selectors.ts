@@ -20,7 +20,7 @@ const flag =
   (state: WithDevSettings): boolean =>
     state.devSettings[name] ?? false
 
-/** Returns the stored value for developers and `others` for all other users. */
+/** Selects the stored value for developers, and `others` for all other users. */
 const forDevelopers =
   <Field extends keyof DevSettingsState>(name: Field, others: DevSettingsState[Field]) =>
   (state: WithDevSettings & WithDeveloperFlag) =>
@@ -47,7 +47,10 @@ export const selectRemoteConfigCacheTime = forDevelopers('remoteConfigCacheTime'
 export const selectRemoteConfigFetchTime = forDevelopers('remoteConfigFetchTime', config.remoteConfig.fetchTime)
 export const selectJentisDebugSession = forDevelopers('jentisDebugSession', undefined)
 
-/** Returns the selected environment of a module. Without a module key, returns that of web content outside modules. */
+/**
+ * Returns the environment that a developer has selected for a module. Without a module key, returns the environment for web
+ * content outside modules.
+ */
 export const selectExternalWebContentEnvironment =
   ({devSettings}: WithDevSettings) =>
   (moduleKey?: string) =>
@@ -56,7 +59,7 @@ export const selectExternalWebContentEnvironment =
         EExternalWebContentEnvironments.PRODUCTION
       : devSettings.externalWebContentEnvironment
 
-/** Minutes during which a module reopens its last URL. */
+/** After this many minutes, a module opens its home page, not its last URL. */
 export const externalWebContentLastVisitedUrlExpireBridge = ({devSettings}: WithDevSettings, moduleKey?: string) =>
   (moduleKey ? devSettings.externalWebContentModules[moduleKey] : devSettings)?.externalWebContentLastVisitedUrlExpire ??
   expiryInMinutes(config.externalWebContent.onOpenFromForeground)

@@ -11,7 +11,7 @@ const after = (...actions: Parameters<typeof settings.devSettingsReducer>[1][]) 
   devSettings: actions.reduce(settings.devSettingsReducer, defaultDevSettingsState),
 })
 
-test('uses the selected environment and cache time for developers only', () => {
+test('uses the selected remote configuration environment and cache time for developers only', () => {
   const state = after(
     settings.setRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT),
     settings.setRemoteConfigCacheTime(60_000),
@@ -24,7 +24,7 @@ test('uses the selected environment and cache time for developers only', () => {
   expect(seenBy(true)).toEqual(['UAT', 60_000])
 })
 
-test('applies one expiry time to all modules', () => {
+test('sets the same expiry time for the last URLs of all modules', () => {
   const expiry = select.selectExternalWebContentLastVisitedUrlExpire(
     after(settings.setExternalWebContentLastVisitedExpireTime(5)),
   )
@@ -32,7 +32,7 @@ test('applies one expiry time to all modules', () => {
 })
 
 describe('environments of modules', () => {
-  test('a batch replaces only the lists that it contains', () => {
+  test('a batch update replaces only the environment lists that it contains', () => {
     const {externalWebContentModules: modules, ...others} = after(
       settings.setBatchAvailableExternalWebContentEnvironments([
         {moduleKey: 'liveNews', externalWebContentEnvironments: ['a']},
@@ -48,7 +48,7 @@ describe('environments of modules', () => {
     expect(others).toEqual(othersBefore)
   })
 
-  test('a selection applies to its module only, and an empty one means production', () => {
+  test('a selected environment applies to its module only; an empty selection means production', () => {
     const environment = select.selectExternalWebContentEnvironment(
       after(
         settings.setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: '', moduleKey: 'puzzles'}),
@@ -64,7 +64,7 @@ test('keeps the developer settings after a full reset', () => {
   expect(after(settings.setEnableAdvertisement(false), reset()).devSettings.enableAdvertisement).toBe(false)
 })
 
-test('clears a debug session', () => {
+test('clears the debug session of the tag manager', () => {
   const session = {debugCode: 'x', version: '1'}
   const state = after(settings.setJentisDebugSession(session), settings.setJentisDebugSession(undefined))
   expect(select.selectJentisDebugSession({...state, userInfo: {session: {developer: true}}})).toBeUndefined()

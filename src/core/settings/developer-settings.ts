@@ -24,7 +24,7 @@ export const setNumberOfConcurrentTasks = createAction<number>('SET_NUMBER_OF_CO
 export const setUseClientConfig = createAction<boolean>('SET_USE_CLIENT_CONFIG')
 export const setAPNSToken = createAction<string>('SET_APNS_TOKEN')
 export const setFCMToken = createAction<string>('SET_FCM_TOKEN')
-/** Without `moduleKey`, for web content outside modules. */
+/** Without a `moduleKey`, the environment applies to web content outside modules. */
 export const setSelectedExternalWebContentEnvironment = createAction<{
   externalWebContentEnvironment: string
   moduleKey?: string
@@ -80,7 +80,6 @@ const withModule = (
   change: Partial<WebContentModuleDevSettings>,
 ): ModulesDevSettings => ({...modules, [moduleKey]: {...modules[moduleKey], ...change}})
 
-/** Sets the expiry time of all modules. */
 const getModulesWithLastVisitedExpireTime = (state: DevSettingsState, minutes: number) =>
   Object.values(EExternalWebContentModule).reduce(
     (modules, key) => withModule(modules, key, {externalWebContentLastVisitedUrlExpire: minutes}),

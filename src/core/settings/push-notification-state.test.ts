@@ -14,7 +14,7 @@ test('subscribes a new installation to the default topics', () => {
   expect(defaultPushNotificationState).toMatchObject({subscribedTopics: ['topStories', 'personalised'], serverSyncNeeded: true})
 })
 
-test('keeps an empty selection of topics, and ignores a request to subscribe', () => {
+test('keeps an empty selection of topics when a subscription request is dispatched', () => {
   const chosen = pushNotificationSlice.reducer(undefined, userConfiguredPushNotificationTopics({topics: []}))
   expect(chosen).toMatchObject({subscribedTopics: [], hasConfiguredPushTopics: true})
   expect(pushNotificationSlice.reducer(chosen, setPushNotificationTopicSubscriptions({topics: ['a']}))).toBe(chosen)

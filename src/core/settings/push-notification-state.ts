@@ -76,7 +76,7 @@ const pushNotificationReducer = createReducer(defaultPushNotificationState, buil
     )
     .addCase(setServerSyncNeededPushNotificationTopics, (state, {payload}) => void (state.serverSyncNeeded = payload))
     .addCase(setSubscribedAlwaysOnTopics, (state, {payload}) => void (state.subscribedAlwaysOnTopics = payload))
-    // The user selected another title.
+    // The user has switched to another title (newspaper).
     .addCase('CHANGE_BRANDPRODUCT', () => defaultPushNotificationState),
 )
 

@@ -12,7 +12,7 @@ import {
 } from './reader-settings'
 import {isReadingFormatAvailable, readingFormatI18nKey} from './reading-format-choice'
 
-test('restores the defaults after a full reset', () => {
+test("resets the user's settings to the defaults after a full reset", () => {
   const changed = [setFontSize(1.5), setAutomaticDownload({enabled: false, mobileDataEnabled: true})].reduce(
     settingsSlice.reducer,
     defaultSettingsState,
@@ -21,7 +21,7 @@ test('restores the defaults after a full reset', () => {
   expect(settingsSlice.reducer(changed, reset())).toBe(defaultSettingsState)
 })
 
-test('ignores the double tap setting if the title does not offer the gesture', () => {
+test('ignores the setting "double tap to close" if the app doesn\'t offer the gesture', () => {
   const settings = settingsSlice.reducer(defaultSettingsState, setDoubleTapToClose(true))
   expect([settings.doubleTapToClose, selectDoubleTapToClose({settings})]).toEqual([true, false])
 })

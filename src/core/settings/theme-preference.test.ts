@@ -37,7 +37,7 @@ test('rejects an unknown theme', () => {
 })
 
 test.each(['{broken', '{"state":{"userPreference":"sepia"},"version":0}'])(
-  'ignores the invalid stored record %s',
+  'ignores the invalid stored theme %s',
   async stored => {
     await keyValueStore.setItem(KEY, stored)
     await themeStore.persist.rehydrate()

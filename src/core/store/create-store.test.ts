@@ -86,7 +86,7 @@ beforeEach(async () => {
   await keyValueStore.removeItem('persist:persisted')
 })
 
-test('starts with the defaults, and restores changes after a restart', async () => {
+test('starts with the default state, and restores changes after a restart', async () => {
   const first = await start()
   expect(first.getState()).toMatchObject({device: {isBackground: false}, userInfo: {token: ''}})
   void first.store.dispatch(setIsBackground(true))
@@ -100,7 +100,7 @@ test('starts with the defaults, and restores changes after a restart', async () 
   expect(second.getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'abc-secret'}, timer: {count: 0}})
 })
 
-test('writes a change of a single slice', async () => {
+test('stores the state even if only one slice has changed', async () => {
   const first = await start()
   await first.store.dispatch(login('one'))
   await first.persistor.flush()
@@ -109,7 +109,7 @@ test('writes a change of a single slice', async () => {
   expect((await start()).getState().userInfo.token).toBe('two')
 })
 
-test('delays unimportant changes of a long state, or writes them with the next important one', async () => {
+test('delays writing unimportant changes of a large state, unless an important change follows', async () => {
   const {store: redux, persistor} = await start()
   await redux.dispatch(login('a'.repeat(100_000)))
   await persistor.flush()
@@ -131,7 +131,7 @@ test('does not overwrite the stored state before it is loaded', async () => {
   expect(await files.readText(FILE)).toBe(text)
 })
 
-test('merges the stored state into the defaults, adjusts restored slices and removes unknown ones', async () => {
+test('merges the stored state into the defaults, adjusts restored slices and removes unknown slices', async () => {
   const userInfo = {token: 'abc', plan: {name: 'all'}}
   await storeFile(store({userInfo, download: {running: ['ended', 'open']}, oldSlice: {a: 1}, _persist: {version: 29}}))
   const {store: redux, getState, persistor} = await start()
@@ -143,7 +143,7 @@ test('merges the stored state into the defaults, adjusts restored slices and rem
   expect(Object.keys(JSON.parse(await files.readText(FILE)))).toEqual(['device', 'userInfo', 'download', '_persist'])
 })
 
-test('sets unreadable slices aside and restores the others', async () => {
+test('copies unreadable slices to a separate file and restores the other slices', async () => {
   const stored = {device: member({isBackground: true}), userInfo: 'sealed:AAAA', download: member({running: 3}), timer: member(3)}
   const text = JSON.stringify({...stored, download: member([])})
   await storeFile(text)
@@ -156,7 +156,7 @@ test('sets unreadable slices aside and restores the others', async () => {
   expect(await setAsideTexts()).toEqual([text])
 })
 
-test('replaces a state that cannot be rendered with the defaults', async () => {
+test('resets the state to the defaults if it makes rendering fail', async () => {
   const text = store({device: {isBackground: true}})
   await storeFile(text)
   const {getState} = await start()
@@ -165,7 +165,7 @@ test('replaces a state that cannot be rendered with the defaults', async () => {
   expect(await setAsideTexts()).toEqual([text])
 })
 
-test('migrates an old state from the key-value store in order, and deletes it after the first write to the file', async () => {
+test('migrates an old state from the key-value store, and deletes it there after the first write to the file', async () => {
   const order: number[] = []
   const step = (version: number) => async (state: Record<string, unknown>) => {
     order.push(version)
@@ -188,7 +188,7 @@ test.each([
     store({device: {isBackground: true}, _persist: {version: 2}}),
     {4: () => Promise.reject(new Error('no'))},
   ],
-])('sets the stored state aside and uses the defaults after %s', async (_name, text, migrations) => {
+])('copies the stored state to a separate file and uses the defaults after %s', async (_name, text, migrations) => {
   await storeFile(text)
   const {getState, persistor} = await start({migrations: migrations as Migrations})
   expect(getState()).toMatchObject({device: {isBackground: false}, download: {running: []}})
@@ -213,7 +213,7 @@ test('merges the changes of several browser windows', async () => {
   expect(write.mock.calls.length).toBeLessThan(2)
 })
 
-test('detects changes of other windows even if their files have the same modification time', async () => {
+test('detects changes by other windows even if two writes have the same modification time', async () => {
   otherWindows.mayExist = true
   const [one, two] = [await start(), await start()]
   const {getInfo, writeParts} = files
@@ -232,7 +232,7 @@ test('detects changes of other windows even if their files have the same modific
   }
 })
 
-test('writes a change only once if no other window is open, even if file times are rounded to seconds', async () => {
+test('writes a change only once if no other window is open, even if modification times are rounded to seconds', async () => {
   otherWindows.mayExist = true
   vi.spyOn(otherWindows, 'areOpen').mockResolvedValue(false)
   const {store: redux, persistor} = await start()
@@ -261,7 +261,7 @@ test('still merges the changes of other windows after a failed write', async () 
   for (const {getState} of [one, await start()]) expect(getState()).toMatchObject(both)
 })
 
-test('writes changes that are made while it reads those of other windows', async () => {
+test('also writes changes that are made while it reads the changes of other windows', async () => {
   otherWindows.mayExist = true
   const [one, two] = [await start(), await start()]
   await two.store.dispatch(login('abc'))
@@ -287,15 +287,15 @@ test('waits for the write of another window before it loads the state', async ()
   await write
 })
 
-test('uses the defaults if no files are available, as in private windows of some browsers', async () => {
+test('uses the default state if no files can be stored, as in private windows of some browsers', async () => {
   otherWindows.mayExist = true
   vi.spyOn(files, 'getInfo').mockRejectedValue(new Error('Not here'))
   expect((await start()).getState().userInfo.token).toBe('')
 })
 
 test.each([
-  ['uses a draft that was not renamed yet', store({device: {isBackground: true}}), true],
-  ['ignores an empty draft', '', false],
+  ['uses a temporary file that was not renamed yet', store({device: {isBackground: true}}), true],
+  ['ignores an empty temporary file', '', false],
 ])('%s', async (_name, text, isBackground) => {
   await files.makeFolder(FOLDER)
   await files.writeText(`${FILE}.new`, text)
@@ -303,7 +303,7 @@ test.each([
   expect(await setAsideTexts()).toEqual([])
 })
 
-test('returns the old state right after a dispatch, and the new one after the dispatch has resolved', async () => {
+test('the state is still the old one right after a dispatch, and the new one when the dispatch has resolved', async () => {
   const seen: boolean[] = []
   const isBackground = (state: State) => state.device.isBackground
   const {store: redux, getState} = await start({

@@ -17,7 +17,7 @@ import {stateLoaded} from './state-loaded'
 import {createStateWriter, type StateWriter} from './state-writer'
 import {type StateStore, Store} from './store'
 
-/** Key of the stored state. Earlier versions used it in the key-value store. */
+/** Name of the stored state. Earlier app versions used it as the key in the key-value store. */
 const ITEM = 'persist:persisted'
 
 /**
@@ -82,7 +82,7 @@ async function load(
   await store.dispatch(stateLoaded(result))
   persistor.loaded()
   store.subscribe(persistor.changed)
-  // The system may kill the app while it is in the background.
+  // Writes pending changes now, because the system may kill the app while it is in the background.
   appState.onChange(state => state !== 'active' && void persistor.flush())
   const duration = Date.now() - start
   Store.completeLoading(duration)

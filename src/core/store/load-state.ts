@@ -12,7 +12,8 @@ import {parseState} from './state-serializer'
 
 /**
  * Loads the stored slices and migrates them to the current version. Returns undefined if nothing was stored.
- * Unusable data is set aside. An unusable slice is left out; if the whole state is unusable, this function throws.
+ * Unusable data is copied to a separate file. If a slice is unusable, the result doesn't contain it. If the whole state is
+ * unusable, this function throws.
  */
 export async function loadState(item: string, loadMigrations: LoadMigrations, slices: Slice[]): Promise<StoredState | undefined> {
   const stored = await readStored(item)

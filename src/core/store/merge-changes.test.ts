@@ -5,15 +5,30 @@ import {mergeChanges} from './merge-changes'
 const before = {editions: {1: {isHere: true}, 2: {count: 3}}, theme: 'dark', list: [1]}
 
 test.each([
-  ['adds what others have added', before, {...before, editions: {...before.editions, 3: {}}}, {editions: {1: {}, 2: {}, 3: {}}}],
-  ['removes what others have removed', before, {...before, editions: {1: {isHere: true}}}, {editions: {1: {isHere: true}}}],
+  [
+    'adds entries that other windows have added',
+    before,
+    {...before, editions: {...before.editions, 3: {}}},
+    {editions: {1: {}, 2: {}, 3: {}}},
+  ],
+  [
+    'removes entries that other windows have removed',
+    before,
+    {...before, editions: {1: {isHere: true}}},
+    {editions: {1: {isHere: true}}},
+  ],
   [
     'combines the changes of both sides',
     {...before, editions: {...before.editions, 1: {isHere: true, isOpen: true}}},
     {...before, editions: {...before.editions, 2: {count: 4}}},
     {editions: {1: {isHere: true, isOpen: true}, 2: {count: 4}}},
   ],
-  ['prefers our value if both sides have changed it', {...before, theme: 'light'}, {...before, theme: 'auto'}, {theme: 'light'}],
+  [
+    'prefers the value of this window if both sides have changed it',
+    {...before, theme: 'light'},
+    {...before, theme: 'auto'},
+    {theme: 'light'},
+  ],
   ['replaces arrays as a whole', before, {...before, list: [1, 2]}, {list: [1, 2]}],
 ])('%s', (_name, ours, others, expected) => {
   const merged = mergeChanges({before, now: ours}, {before, now: others}) as typeof before
@@ -21,7 +36,7 @@ test.each([
   expect(Object.keys(merged.editions)).toEqual(Object.keys(('editions' in expected ? expected : before).editions))
 })
 
-test('ignores values that others only store in another format', () => {
+test('ignores values that other windows have only stored in a different format', () => {
   const running = {isRunning: true, error: undefined}
   const merged = mergeChanges(
     {before: {a: running}, now: {a: running}},

@@ -10,8 +10,9 @@ interface Version {
 }
 
 /**
- * Merges the changes that two windows made to the same value. If both changed the same member, ours wins. Each side is compared
- * with its own earlier value, because their formats may differ.
+ * Merges the changes that this window and other windows have made to the same value. If both have changed the same member, this
+ * window's change wins. Each side is compared with its own earlier value, because the stored format may differ from the one in
+ * memory.
  */
 export function mergeChanges(ours: Version, others: Version): unknown {
   if (isEqual(others.now, others.before)) return ours.now

@@ -12,7 +12,10 @@ const NOT_LOADED: PersistedPart['_persist'] = {version: STATE_VERSION, rehydrate
 const persistReducer = (state = NOT_LOADED, action: UnknownAction) =>
   stateLoaded.match(action) ? {...state, rehydrated: true} : state
 
-/** Takes the slice from the stored state, or its defaults if it wasn't stored. */
+/**
+ * When the stored state has been loaded, the slice takes its stored value, or its defaults if there is none. Later, it merges the
+ * changes of other browser windows.
+ */
 const restoring =
   ({name, reducer, keepOwn}: Slice): Reducer =>
   (state, action) => {

@@ -9,9 +9,9 @@ import type {StoredState} from './state-loaded'
 import {parseState} from './state-serializer'
 
 interface Exchange {
-  /** Our state when it was last equal to the file. */
+  /** This window's state when it was last equal to the file. */
   ours: StoredState
-  /** The stored state at that time, and the one that other windows have written since. */
+  /** `before` is the stored state at that time. `now` is the state that other windows have stored since. */
   before: StoredState
   now: StoredState
 }
@@ -22,7 +22,7 @@ export const stateShared = createAction<Exchange>('persist/SHARED')
 const restoreAll = (stored: StoredState, slices: Slice[]) =>
   Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
 
-/** Our state when it was last equal to the file, merged with the changes of other windows. */
+/** This window's state when it was last equal to the file, merged with the changes of other windows. */
 const withChanges = ({ours, before, now}: Exchange) => {
   const merge = (name: string) => mergeChanges({before: ours[name], now: ours[name]}, {before: before[name], now: now[name]})
   return {...ours, ...Object.fromEntries(Object.keys(now).map(name => [name, merge(name)]))}
@@ -43,8 +43,8 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
 
   return {
     /**
-     * Call this before the state is loaded and after each write. Returns whether the time of the file has changed, which is how
-     * other windows detect a new file.
+     * Call this before the state is loaded and after each write. Returns whether the file's modification time has changed. Other
+     * windows need this to detect a new file.
      */
     async checkFileTime() {
       if (!otherWindows.mayExist) return true
@@ -67,7 +67,7 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
       const exchange = {ours, before, now}
       return () => {
         dispatch(stateShared(exchange))
-        // Updated before the write that follows: that write may fail, and other windows may store more in the meantime.
+        // If the next write fails, later changes of other windows must be compared with the state that has just been merged.
         ours = withChanges(exchange)
         time = latest
       }

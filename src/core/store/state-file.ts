@@ -5,15 +5,15 @@ const FOLDER = `${files.documentsFolder}persistStore/`
 
 const addressOf = (item: string) => FOLDER + item.replace(/[^A-Za-z0-9._-]/g, '-')
 
-/** Each write fills this file first, then renames it. */
+/** Temporary file. Each write fills it first, then renames it, which replaces the stored state. */
 const draftOf = (item: string) => `${addressOf(item)}.new`
 
 /** Returns undefined if nothing was stored. */
 export async function readStateFile(item: string) {
   const [address, draft] = [addressOf(item), draftOf(item)]
   if ((await files.getInfo(address)).exists) return files.readText(address)
-  // Where a move isn't atomic, the process may have been killed when only the complete draft existed. An empty draft doesn't
-  // count.
+  // If moving a file isn't atomic, the process may have been killed when only the temporary file existed. An empty temporary file
+  // is ignored.
   if ((await files.getInfo(draft)).size) return files.readText(draft)
 }
 

@@ -24,7 +24,7 @@ const LONGEST_TIME_STEP = 1000
 export interface StateWriter extends Persistor {
   /** Call this after every change. It schedules a write. */
   changed: () => void
-  /** Call this when the state is equal to the stored one. */
+  /** Call this when the stored state has been loaded. */
   loaded: () => void
 }
 
@@ -96,7 +96,9 @@ export function createStateWriter(
     }
   }
 
-  /** The old copy could otherwise restore an outdated state later. */
+  /**
+   * Removes the state that earlier app versions stored in the key-value store. It could otherwise restore outdated data later.
+   */
   async function removeOlderCopy() {
     mayHaveOlderCopy = false
     await keyValueStore.removeItem(item).catch(error => reportFailure('Unable to remove the older copy of the state', error))

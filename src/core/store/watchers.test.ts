@@ -37,7 +37,7 @@ test('logs a failing handler and keeps all watchers running', async () => {
 test.each([
   ['onLatest', onLatest, [3]],
   ['onLeading', onLeading, [1]],
-])('%s handles only one of several concurrent actions', async (_name, watch, expected) => {
+])('%s runs its handler for only one of several concurrent actions', async (_name, watch, expected) => {
   const seen: number[] = []
   const put = start(function* () {
     yield watch([open], function* ({payload}) {

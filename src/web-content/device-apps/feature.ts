@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 import {provide} from '#/core/extension-points'
-import {type Feature, hosts} from '#/core/feature'
+import {type Feature, globalComponents} from '#/core/feature'
 import {moduleReloads} from '#/core/navigation/module-reloads'
 import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
@@ -41,7 +41,7 @@ export const deviceApps: Feature = {
     ...(hasDeviceApps
       ? [
           provide(
-            hosts,
+            globalComponents,
             lazyComponent(() => import('./EngineUpdater')),
           ),
         ]

@@ -1,11 +1,11 @@
 import {getFolviaConfigsFromConfig} from '#/core/config/token-resources'
 import {provide} from '#/core/extension-points'
-import {type Feature, hosts} from '#/core/feature'
+import {type Feature, globalComponents} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 import {LeafletViewer} from './LeafletViewer'
 
 export const leaflets: Feature = {
-  provides: getFolviaConfigsFromConfig().length ? [provide(hosts, LeafletViewer)] : [],
+  provides: getFolviaConfigsFromConfig().length ? [provide(globalComponents, LeafletViewer)] : [],
   screens: {[EAppRouteName.FOLVIA]: {load: () => import('./FolviaScreen'), isFull: false}},
 }

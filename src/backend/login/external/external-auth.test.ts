@@ -65,7 +65,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('logs in through the publisher’s page, and ignores the return link the second time', async () => {
+test('logs in through the publisher’s page, and ignores the return link if it is received again', async () => {
   comeBackWith(subscription)
   await goThrough('EXTERNAL_LOGIN_SUCCESS')
   expect(steps).toEqual(['S0101', 'S0301', 'S0401', 'S0601', 'EXTERNAL_LOGIN_SUCCESS'])
@@ -105,7 +105,7 @@ test('shows an alert if the browser is closed during a logout, but not during a 
   expect(takeAlerts()).toHaveLength(1)
 })
 
-test('opens no further login page automatically while one is open, even after an earlier one was closed', async () => {
+test('opens no second login page automatically while one is open', async () => {
   const ends: ((result: AuthResult) => void)[] = []
   browserWindow.onAuthenticate = () => new Promise(resolve => ends.push(resolve))
   for (const count of [1, 2]) {
@@ -139,7 +139,7 @@ test('ignores forged login and logout links', async () => {
   await vi.waitFor(() => expect(selectLoggedIn(state())).toBe(false))
 })
 
-test('ignores a login that was started for another title', async () => {
+test('ignores a login that was started before the user switched to another newspaper', async () => {
   browserWindow.onAuthenticate = async url => {
     await Store.dispatch(changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}))
     const journey_id = new URL(url).searchParams.get('journey') ?? ''
@@ -162,15 +162,18 @@ test.each([
   ['E1', 1, ['S0101', 'S0303', 'S0301', 'S0402'], 0],
   ['E1', 2, ['S0101', 'S0303', 'S0303'], 1],
   ['E2', 1, ['S0101', 'S0303'], 1],
-])('reports each step if the backend refuses the login URL with %s, %i time(s)', async (detail, times, expected, alerts) => {
-  browserWindow.onAuthenticate = async () => ({type: 'dismiss'})
-  // The client sends every failed request twice.
-  await backend.setFaults({path: 'oidc/new', status: 403, body: {detail}, times: 2 * times})
-  await SessionManager.open()
-  await Store.dispatch(openIdConnectAuthentication('SIGN_IN'))
-  await vi.waitFor(() => expect(steps).toEqual(expected))
-  await vi.waitFor(() => expect(takeAlerts()).toHaveLength(alerts))
-})
+])(
+  'reports each step of a login if the backend refuses the login URL with %s, %i time(s)',
+  async (detail, times, expected, alerts) => {
+    browserWindow.onAuthenticate = async () => ({type: 'dismiss'})
+    // The HTTP client retries each refused request once, so two faults make one failed call.
+    await backend.setFaults({path: 'oidc/new', status: 403, body: {detail}, times: 2 * times})
+    await SessionManager.open()
+    await Store.dispatch(openIdConnectAuthentication('SIGN_IN'))
+    await vi.waitFor(() => expect(steps).toEqual(expected))
+    await vi.waitFor(() => expect(takeAlerts()).toHaveLength(alerts))
+  },
+)
 
 test('opens no login page while offline', async () => {
   vi.spyOn(ConnectivityListener, 'isInternetAccessible').mockReturnValue(false)
@@ -178,7 +181,7 @@ test('opens no login page while offline', async () => {
   expect([takeAlerts().length, browserWindow.opened]).toEqual([1, []])
 })
 
-test('opens the original login URL if the title fails to modify it', async () => {
+test('opens the original login URL if the configured URL modifier fails', async () => {
   const modify = vi.spyOn(config.externalAuth, 'urlModifier').mockRejectedValue(new Error('no'))
   comeBackWith(subscription)
   await goThrough('EXTERNAL_LOGIN_SUCCESS')

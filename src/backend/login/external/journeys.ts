@@ -19,14 +19,17 @@ interface Journey {
   waiting?: Action
 }
 
-/** Tracks the login or logout attempts since the app was started. A link with an unknown id was not requested by this app. */
-function createJourneys(asker: RequestScope) {
+/**
+ * Stores the ids of all login or logout attempts since the app was started. A return link with an unknown id is ignored, because
+ * it wasn't requested by this app.
+ */
+function createJourneys(scope: RequestScope) {
   const started = new Map<string, Journey>()
   return {
-    /** `waiting` is dispatched after the login. */
+    /** `waiting` is the action to dispatch after the login. */
     start(waiting?: Action) {
       const id = createTimeUuid()
-      started.set(id, {isStillWanted: watchScope(asker), waiting})
+      started.set(id, {isStillWanted: watchScope(scope), waiting})
       return id
     },
     has: (id: string) => Boolean(started.get(id)?.isStillWanted()),

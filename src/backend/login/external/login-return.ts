@@ -47,7 +47,7 @@ function readLogin(link: ReturnLink): ExternalLogin {
   }
 }
 
-/** From here on, the login continues like one with a password. */
+/** From here on, the login continues in the same way as a login with a password. */
 export function* externalLoginSuccessFlow({payload: login}: ReturnType<typeof externalLoginSuccess>) {
   yield putResolve(
     validateSubscriptionSuccess({

@@ -9,7 +9,7 @@ import {parseReturnLink, refusalOf} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 
-/** Logs the user out. A link with a journey id is only accepted if that journey was started on this device. */
+/** Logs the user out. If the link contains the id of a logout attempt, that attempt must have been started on this device. */
 export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) {
   const link = parseReturnLink(payload)
   if (!link || (link.journeyId && !logoutJourneys.has(link.journeyId))) return

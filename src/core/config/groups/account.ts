@@ -1,7 +1,7 @@
-/** Changes a URL before it is opened. If it fails, the original URL is used. */
+/** Changes a URL before it is opened. If the function throws, the original URL is used. */
 export type UrlModifier = (url: string) => string | Promise<string>
 
-/** Session, login, account, and the choice of title and region. */
+/** Session, login, user account, and the selection of newspaper and region. */
 export interface AccountConfig {
   /** Used if the backend's response has no valid expiry date. */
   defaultSessionExpiresInMillis: number
@@ -11,10 +11,10 @@ export interface AccountConfig {
     /** Whether the login form accepts e-mail addresses only. Otherwise it accepts user names too. */
     loginValidation: boolean
   }
-  /** The title has no user accounts. */
+  /** Whether the app works without user accounts. */
   authenticationLess: boolean
   externalAuth: {
-    /** Sign in with OpenID Connect in an authentication browser instead of the app's own login form. */
+    /** Whether users log in on the publisher's OpenID Connect page in a browser, not in the app's own login form. */
     signInEnabled: boolean
     signUpEnabled?: boolean
     signOutEnabled?: boolean
@@ -28,7 +28,7 @@ export interface AccountConfig {
     manageAccount?: {
       direct?: string
       signUpLinkLocations?: {signInForm?: boolean}
-      /** Opens the sign-up page in a web view instead of the authentication browser. */
+      /** Whether the sign-up page opens in a web view. Otherwise it opens in the browser that is also used for the login. */
       openSignUpLinkInWebview?: boolean
     }
     cancelSubscription?: {direct?: string}
@@ -36,13 +36,13 @@ export interface AccountConfig {
   /** Whether download requests include the device's location. */
   useGeolocation: boolean
   brandproduct: {
-    /** Whether the user can choose between several titles of the backend. */
+    /** Whether the user can choose between several newspapers. */
     multiTitleApp: boolean
   }
   region: {
     /** Whether the user can choose a region. */
     multiRegionApp: boolean
-    /** Download token for editions if there is only one region. */
+    /** Identifies the publication lists that are fetched if the user can't choose a region. */
     downloadToken: string
   }
 }

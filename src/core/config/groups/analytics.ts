@@ -3,12 +3,12 @@ export interface AnalyticsConfig {
   analytics: {
     /** Engines that receive the events, in this order. */
     engines: AnalyticsEngineName[]
-    /** The reading-engagement engine. */
+    /** The analytics engine that measures how long each part of an edition is read. */
     LX: {
       isLXEnabled: boolean
       /** Used if the backend session has no tag. */
       lxTag: string
-      /** Used for developers and preview users. */
+      /** Replaces `lxTag` for developers and preview users. */
       lxTagSimulator: string
       /** Fraction of a page that counts as content. The rest is margins and gutters. */
       lxContentSurfacePercentage: number
@@ -49,7 +49,7 @@ export interface ConsentProperty {
 export interface TagManagerEvents {
   /** Vendor names in the tag manager, by their id in the consent platform. */
   consentMap: Record<string, string>
-  /** Returns undefined for an event that isn't sent. */
+  /** Returns undefined if the event isn't sent to the tag manager. */
   mapEvent: (event: string, state: unknown, parameters: Record<string, unknown>) => TagManagerEvent | undefined
 }
 
@@ -58,9 +58,9 @@ type TagManagerEvent = {track: string} & Record<string, unknown>
 export type AppEventTriggerType = 'cardList1ContentView' | 'successOIDC' | 'onAuthenticated' | 'appStarted' | 'openedPublication'
 
 interface AppEventTriggerConfig {
-  /** Receives the Redux state. Resolves with whether it did anything. */
+  /** Receives the Redux state. Resolves with true if it did something, such as showing a modal. */
   appEventTrigger: (state: unknown) => Promise<boolean>
-  /** Id under which the occurrence is recorded. If undefined, the occurrence isn't recorded. */
+  /** Returns the id under which an occurrence of the event is recorded. If undefined, the occurrence isn't recorded. */
   getEventOccurrenceId: (parameters?: Record<string, unknown>) => string | undefined
   /** Used if the remote configuration has no rules for this trigger. */
   defaultConfiguration?: AppEventTriggerRules

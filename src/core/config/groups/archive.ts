@@ -34,15 +34,15 @@ export interface ArchiveTabConfig extends PublicationListConfig {
   backgroundColor?: FromTokens<string>
 }
 
-/** `date-fns` patterns. Names are in the language of the app. */
+/** `date-fns` patterns. Names of days and months are in the app's language. */
 interface DateFormatting {
-  /** The large edition in the kiosk, sharing texts, saved articles and search results. */
+  /** For the large main edition in the kiosk, texts for sharing, saved articles and search results. */
   mainPublicationDateFormat: string
   /** First label line of a publication card. */
   cpFooterFirstLineDateFormat: string
   /** Second label line of a publication card. */
   cpFooterSecondLineDateFormat: string
-  /** Sections screen and the reader's table of contents. */
+  /** For the sections screen and the reader's table of contents. */
   inEditionBottomDateFormat: string
   viewerDateFormatTablet: string
   viewerDateFormatPhone: string

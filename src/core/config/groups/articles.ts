@@ -12,7 +12,7 @@ export interface ArticlesConfig {
     /** There is no footer if it has neither actions nor a back button. */
     footer: ByFormat<{actions: ArticleFooterAction[]}> & {hasBackButton: boolean}
     adsInArticleViewer: {enabled: boolean}
-    /** When the viewer closes, the reader shows the page of the last article. */
+    /** If set, closing the article viewer shows the page of the last article in the reader. */
     backNavigationBehavior?: 'navigateToSectionOnCurrentPage'
   }
   /** For an article that was opened outside its edition. */
@@ -21,7 +21,7 @@ export interface ArticlesConfig {
     header: {left: 'search' | 'empty'; middle: 'title' | 'empty'; right: 'search' | 'settings' | 'empty'}
     showLoginLinkWhenLoggedOut: boolean
   }
-  /** For each line of a card, the field of the saved article or search result that it shows. */
+  /** Maps each line of a card to the field of the saved article or search result that it displays. */
   savedCard: {superTitle: string; title: string; subTitle: string; tag: string; date: string}
   search: {queryParams: {sortBy: SearchSortBy}}
 }
@@ -41,7 +41,7 @@ export interface ArticleHeaderSlots {
 export type ArticleLeftAction = 'fontSize' | 'sharing' | 'close'
 export type ArticleRightAction = ArticleLeftAction | 'tableOfContents'
 export type ArticleFooterAction = 'fontSize' | 'sharing' | RegisteredAction
-/** Implemented outside the article viewer. */
+/** Buttons of the article viewer that other features provide. */
 export const registeredActions = ['tts', 'playNext', 'bookmark'] as const
 export type RegisteredAction = (typeof registeredActions)[number]
 

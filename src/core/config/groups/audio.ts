@@ -3,7 +3,7 @@ export interface AudioConfig {
     /** Seconds. */
     forwardJumpInterval: number
     backwardJumpInterval: number
-    /** The second button of the mini player. */
+    /** The button of the mini player that replaces "close" during playback. */
     secondaryAction: SecondaryAction | 'close'
     enableMediaPlayerAnimation: boolean
     header: {left: 'close' | 'empty'}

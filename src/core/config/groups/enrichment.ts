@@ -1,6 +1,6 @@
 /** Icons that mark links on replica pages. */
 export enum EEnrichmentType {
-  /** Opens in the in-app browser or in the app itself. */
+  /** For links that open in the in-app browser or in the app itself. */
   URL = 'url',
   EXTERNAL_URL = 'externalUrl',
 }

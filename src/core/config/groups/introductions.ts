@@ -5,7 +5,7 @@ export interface IntroductionsConfig {
   onboarding: {
     /** "default" is shown at the first start. The others are started on demand. */
     types: Record<string, OnboardingType> & {default: OnboardingType}
-    /** The onboarding that the settings offer to resume. */
+    /** Key of the onboarding type that users can resume from the settings. */
     resumeFromSettings?: string
   }
   discovery: {
@@ -59,7 +59,7 @@ export enum DiscoveryModalType {
   MANAGE_NOTIFICATIONS = 'manageNotifications',
 }
 
-/** Texts are translation keys. */
+/** `title`, `description` and the button texts are translation keys. */
 export interface DiscoveryItem {
   type?: DiscoveryModalType
   title?: string
@@ -69,7 +69,7 @@ export interface DiscoveryItem {
   primaryButtonText?: string
   secondaryButtonText?: string
   primaryButtonNavigationRoute?: EAppRouteName
-  /** Other new features that count as seen when the user skips this one. */
+  /** Further new features that count as seen if the user skips this one. */
   onSkipHide?: string[]
 }
 

@@ -8,7 +8,7 @@ export interface KioskConfig {
   kiosk: {
     /** From top to bottom. */
     sliders: KioskSliderConfig[]
-    /** Whether to offer the newer version of a downloaded edition. */
+    /** Whether users are offered a newer version of an edition that they have downloaded. */
     showEditionVersionUpdate: boolean
     /** Whether to show the newest main edition in a large format next to the sliders. */
     showMainPublicationComponent: boolean

@@ -6,19 +6,19 @@ import type {FolviaConfig} from './kiosk'
 
 /** The bottom bar with its modules, and the targets of links. */
 export interface NavigationConfig {
-  /** With more than one module, the app has a tab bar. Otherwise it shows only the kiosk. */
+  /** Modules are the app's tabs. With fewer than two modules, there is no tab bar and the app shows only the kiosk. */
   modules: AppModuleConfig[]
   bottomMenuBar: {
-    /** If there are more modules, the last item is the "More" tab. */
+    /** Maximum number of tabs. If there are more modules, the last tab is "More". */
     maxItems: number
     /** Route of the item that is selected at the start. Defaults to the first item. */
     defaultNavigationItem?: EAppRouteName
   }
   linking: {
-    /** In an app without a bottom bar, ignores links at launch that lead to another screen than the first one. */
+    /** For apps without a bottom bar: ignores a link that launches the app, unless it opens the first screen. */
     blockNonRootAppOpen: boolean
     webviewUrlConfig?: WebviewUrlConfig
-    /** Screens for the names used in "nav" links. */
+    /** Maps the names in links such as "…://nav/puzzles" to screens. */
     deeplinkScreenMapping?: Record<string, {screen: EAppRouteName; params?: Record<string, unknown>}>
     /** Converts web links to app links. The first match wins. "$<name>" inserts the named group of `regex`. */
     urlScreenMapping?: {regex: RegExp; matchingDeeplink: string}[]
@@ -42,7 +42,7 @@ interface ModuleSettings {
   title: string
   screenRoute: EAppRouteName
   externalWebContentKey?: EExternalWebContentModule
-  /** The module's pages receive a token for this resource. */
+  /** Backend resource for which the module's pages receive an access token. */
   authTokenResource?: string
   isOverlay?: boolean
   /** If true, tapping the selected tab again doesn't reload the module. */

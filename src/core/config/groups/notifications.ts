@@ -34,7 +34,7 @@ export interface PushTopic {
   title: string
   description: string
   defaultEnabled: boolean
-  /** Topics that this one replaces. Their subscribers are moved to it. */
+  /** Older topics that this topic replaces. Their subscribers are subscribed to this topic instead. */
   previousTopicsToMap?: string[]
 }
 

@@ -40,7 +40,10 @@ export interface PublicationListConfig {
   hasBottomSeparator?: boolean
 }
 
-/** Limits the list to editions with these title positions. `name` replaces the title of the list. */
+/**
+ * Limits the list to certain publications, by the position that the backend gives each publication title. `name` replaces the
+ * heading of the list.
+ */
 export interface PublicationTitlePositionFilter {
   name?: string
   values: number[]

@@ -40,11 +40,14 @@ export interface ReaderConfig {
       horizontalPosition: EEnrichmentHorizontalPosition
     }
     progressBar: ProgressBarType
-    /** If false, a link from a web-view supplement to a page of the same edition opens that page in the reader. */
+    /**
+     * For supplements that consist of HTML pages. If false, tapping a link to another page turns the reader to that page. If
+     * true, the page loads the link itself.
+     */
     htmlBundleHorsSeriesSupportTwoLayerNavigation: boolean
     mediaPlaybackRequiresUserAction: boolean
     replicaPageFooter?: {phone?: {actions?: ReplicaFooterAction[]}; tablet?: {actions?: ReplicaFooterAction[]}}
-    /** Leaflets after the last page. If `publicationTitlePositions` is undefined, all titles have them. */
+    /** Advertising leaflets after the last page. If `publicationTitlePositions` is undefined, all publications have them. */
     folviaLastPage?: {folviaConfig?: FolviaConfig; publicationTitlePositions?: number[]}
   }
   sections: {
@@ -60,7 +63,7 @@ export interface ReaderConfig {
     allowReaderConfiguration: boolean
   }
   readingPreferences: {
-    /** Whether the user can choose if an edition opens at the last page read. */
+    /** Whether users can choose at which page editions open: the first one or the last one read. */
     allowReadingBehaviourModifications: boolean
     allowLandscapeDualPageModeModifications: boolean
     defaultLandscapeDualPageMode: boolean
@@ -71,7 +74,7 @@ export interface ReaderConfig {
     defaultLanguage: string
     useWhenOffline: boolean
     useWhenNoAudioInManifest: boolean
-    /** Read-aloud needs a higher Android API level than this. */
+    /** Read-aloud is only available on Android API levels above this one. */
     versionLockAndroidVoiceOver: number
   }
 }
@@ -90,7 +93,7 @@ export interface ReaderHeaderSlots {
   right: ('close' | 'search' | 'editionNavigation' | 'pageProgress' | 'tableOfContents' | 'sharing' | RegisteredHeaderItem)[]
 }
 
-/** Implemented outside the reader. */
+/** Header buttons that other features provide. */
 export type RegisteredHeaderItem = 'bookmark'
 
 export interface ReaderHeaderOverride {

@@ -1,7 +1,7 @@
 export interface SettingsConfig {
   settings: {
     notificationPreferencesEnabled: boolean
-    /** Options in the settings for editions. */
+    /** How long editions can be kept on the device. The user selects one of these options in the settings. */
     editionRetentionOptions: {period: 'day'; count: number}[]
     /** Font scales in ascending order. */
     fontSizes: number[]

@@ -55,7 +55,10 @@ export interface License {
   type: 'font' | 'sdk'
 }
 
-/** `ENABLED` turns on the failover mode of the analytics. With a `title`, the start gate shows the failover popup. */
+/**
+ * `ENABLED` marks analytics events as sent during an outage. If there is a `title`, the app shows a popup about the outage when
+ * it starts.
+ */
 export interface FailoverConfig {
   ENABLED?: boolean
   title?: string

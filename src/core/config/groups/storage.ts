@@ -2,7 +2,7 @@
 export interface StorageConfig {
   /** Free space in bytes that a download needs to start. */
   minimumFreeSpace: number
-  /** Options of the developer setting. The second one is the default. */
+  /** The numbers that developers can choose from. The second one is the default for all users. */
   numberOfPagesToDownloadBeforeOpening: number[]
   /** Pages that the reader renders in advance on each side of the current one. */
   numberOfPreLoadingPages: ByDeviceClass
@@ -17,7 +17,7 @@ export interface StorageConfig {
   }
 }
 
-/** `dev` has the options of the developer setting. */
+/** Values for slow and fast devices. `dev` lists the values that developers can choose from. */
 interface ByDeviceClass {
   lowEnd: number
   highEnd: number

@@ -13,7 +13,7 @@ export interface WebContentConfig {
     onOpenFromForeground: ReopenRule
     /** Initial environment of all modules in test builds. Defaults to "production". */
     uatEnvironment?: string
-    /** Name of a function that receives the app's messages on pages that don't define the app's own receiver. */
+    /** Global function that receives the app's messages if a page doesn't define the app's default receiver function. */
     webviewHandleNativeMessageFunctionName?: string
     /** Changes the start URL of a module. */
     initialUrlModifier?: UrlModifier
@@ -34,7 +34,7 @@ export interface WebContentConfig {
   externalLinks: ExternalLink[]
 }
 
-/** How long a module reopens its last URL when the app returns to the foreground. Defaults to an hour. */
+/** After this time, a module opens its home page when the user returns to it, not the last URL. Defaults to an hour. */
 export interface ReopenRule {
   urlExpireTimeSeconds?: number
 }
