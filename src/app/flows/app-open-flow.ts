@@ -100,7 +100,7 @@ function* renewSession() {
   yield putResolve(setOnAppOpenTimer(Date.now()))
   yield call(openSessionFlow, {payload: false})
   const userId: number = yield select(selectUserId)
-  // Nothing else can be fetched before the first session exists.
+  // Without a user id, no session has ever been opened. All further requests need one.
   if (!userId) return
   yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
@@ -109,7 +109,8 @@ function* renewSession() {
   const isSameTitle = watchScope('title')
   yield call(fetchAllProfileValues)
   SessionManager.updateCheck()
-  // Another title was selected meanwhile, maybe in another window. Its session, region and lists are fetched separately.
+  // The user has selected another newspaper meanwhile, maybe in another browser window. That selection fetches its own session,
+  // region and lists.
   if (!isSameTitle()) return
   const region: string | undefined = yield select(selectRegionCode)
   if (regionBefore && !region) showRegionErrorPopup()

@@ -10,7 +10,7 @@ import {backgroundTask} from '#/platform/background-task'
 
 import type {startBackgroundTasks} from './app-flow-actions'
 
-/** Cleans up downloads in the background. `complete` is called even if that fails. */
+/** Deletes editions that are expired or exceed the user's storage settings. Calls `complete` afterwards, even if this fails. */
 export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof startBackgroundTasks>) {
   try {
     yield call(removeExpiredPublicationsFlow)
@@ -23,7 +23,7 @@ export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof
 
 const A_MOMENT = 1000
 
-/** Ends the background task when no download is left. Only iOS limits the time of background tasks. */
+/** Tells iOS to end the background task when no download is left. Other platforms don't limit the time of background tasks. */
 export function* initBG() {
   if (!isIos()) return
   while (appState.getCurrent() !== 'active') {

@@ -8,7 +8,9 @@ import {waitForAppOpenFlow} from './run-app-open-flow'
 
 const A_WHILE = 10_000
 
-/** The user can't do anything without a session, so the app retries by itself. */
+/**
+ * Runs after the first session couldn't be opened. The user can't do anything without a session, so the app retries by itself.
+ */
 export function* retryFirstSession() {
   yield delay(A_WHILE)
   yield call(waitForAppOpenFlow)

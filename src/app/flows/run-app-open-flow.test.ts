@@ -67,7 +67,7 @@ beforeEach(async () => {
 afterAll(() => publisher.close())
 
 /**
- * Actions of the token request, which fails for users who aren't signed in. They are ignored here because their timing varies.
+ * Actions of the token request, which fails for users who aren't signed in. The tests ignore them because their timing varies.
  */
 const OF_THE_LOGIN = ['FETCH_FRESH_TOKEN_START', 'FETCH_FRESH_TOKEN_FAIL', 'LOGOUT', 'DELETE_SAVE_CREDENTIALS']
 

@@ -23,7 +23,7 @@ import {handleSettingsLink} from './settings-links'
 
 const LEADS_SOMEWHERE: unknown[] = ['nav', 'openPublication', 'openArticle']
 
-/** Handles a link with the app's own URL scheme. `webLink` is the web link that it was converted from, if any. */
+/** Handles a link with the app's own URL scheme. If it was converted from a web link, `webLink` is the original URL. */
 export function handleAppDeeplinkUrl(
   link: string,
   dispatch: (action: Action) => unknown = Store.dispatch,
@@ -95,7 +95,10 @@ function followNavLink(
   }
 }
 
-/** Settings panes, and an archive without its own tab, belong to a tab's stack, which may not be mounted yet. */
+/**
+ * Opens a route by its path. Settings pages, and an archive without its own tab, are nested in the stack of a tab, which may not
+ * be mounted yet.
+ */
 function openRoute(path: string, params: RouteParams) {
   if (findPane(path)) return openSettingsPane(path, params)
   if (path !== EAppRouteName.ARCHIVE || !hasTabNavigator) return navigate(path, params)

@@ -10,10 +10,13 @@ import {links} from '#/platform/links'
 import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url'
 import {isBlockedAtLaunch} from './launch-link'
 
-/** `getInitialUrl()` returns the same launch link again after each return to the app. */
+/**
+ * `getInitialUrl()` returns the link that launched the app. It returns the same link after each return to the app, so it must be
+ * compared.
+ */
 let lastLaunchLink: string | undefined
 
-/** Returns a function that removes the listeners. */
+/** Follows the links that launch the app or are opened while it is running. Returns a function that removes the listeners. */
 export function followLinks() {
   let isActive = appState.getCurrent() === 'active'
 

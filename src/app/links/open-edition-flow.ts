@@ -19,14 +19,14 @@ import type {openPublicationFromDeeplink} from '#/downloads/actions'
 
 import {findLinkedEdition, getArchiveTabConfigForProduct, readEditionLink} from './edition-links'
 
-/** Time for the transition to the kiosk (ms), before the edition opens above it. */
+/** Duration of the transition to the kiosk (ms). The edition is opened afterwards, above the kiosk. */
 const KIOSK_APPEARS = 500
 
-/** Fetches a list again. Returns false if the request failed. */
+/** Refreshes the publication list with this download token. Returns false if the request failed. */
 export function* refreshPublicationList(downloadToken: string) {
   const isItsSuccess = (action: unknown) =>
     fetchPublicationsSuccess.match(action) && action.payload.downloadToken === downloadToken
-  // `race` comes before `put`, so that a fast response isn't missed.
+  // `race` listens before `put` starts the request, so that a fast response isn't missed.
   const [{arrived}]: [{arrived?: unknown}] = yield all([
     race({arrived: take(isItsSuccess), failed: take(fetchPublicationsFail)}),
     put(fetchPublicationsStart(downloadToken)),

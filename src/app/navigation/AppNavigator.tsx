@@ -11,7 +11,7 @@ import {navigatorRef} from './container-ref'
 import {MainStackNavigator} from './MainStackNavigator'
 import {PopupHost} from './PopupHost'
 
-/** Handles the Android back button if no screen does. */
+/** Handles the Android back button if the focused screen doesn't. */
 function goBackAScreen() {
   if (!navigatorRef.canGoBack()) return false
   navigatorRef.goBack()
@@ -24,7 +24,7 @@ export function AppNavigator() {
   useEffect(() => void followLaunchLink(), [])
   useEffect(() => onBackButton(goBackAScreen), [])
   return (
-    // Callers navigate by route name only. `navigationInChildEnabled` also finds routes of nested navigators.
+    // With `navigationInChildEnabled`, callers can navigate to a route of a nested navigator by its name only.
     <NavigationContainer ref={navigatorRef} theme={theme} navigationInChildEnabled documentTitle={{enabled: false}}>
       <MainStackNavigator />
       {hosts().map((Host, index) => (

@@ -14,14 +14,14 @@ const logger = getLogger('GLOBAL_ERROR_BOUNDARY')
 
 interface State {
   failures: number
-  /** Nothing is rendered while the persisted state is being moved aside. */
+  /** True while the persisted state is being moved aside. Nothing is rendered meanwhile. */
   isStartingAnew?: boolean
 }
 
 /**
- * Catches render errors outside the screens, which have error boundaries of their own. After the first error the app is rendered
- * again; developers see an error page instead. If the persisted state is the likely cause, it is moved aside and the app starts
- * with the defaults.
+ * Catches render errors outside the screens, which have error boundaries of their own. After the first error it renders the app
+ * again, but shows an error page to developers. If errors are likely caused by the persisted state, the app starts with the
+ * default state instead.
  */
 export class GlobalErrorBoundary extends Component<{children: ReactNode}, State> {
   override state: State = {failures: 0}
@@ -39,7 +39,7 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
     if (isStateToBlame) void setStateAside().then(this.drawAgain)
   }
 
-  /** Called for every touch in the capture phase. Returning false passes the touch on to its target. */
+  /** Called at the start of every touch. Returning false passes the touch on to its target. */
   private handleTouch = () => {
     this.record.recordPress()
     return false
