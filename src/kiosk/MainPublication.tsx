@@ -24,7 +24,7 @@ import {MainPublicationAction} from './MainPublicationAction'
 
 const {aspectRatio} = config.publicationCard
 
-/** Minimum width. Keeps the title and its button readable in a low window. */
+/** Minimum width. Keeps the title and the button readable if the window isn't tall enough for a larger cover. */
 const SMALLEST_COVER = 160
 
 function useCoverWidth() {

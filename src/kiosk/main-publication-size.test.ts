@@ -3,7 +3,7 @@ import {expect, it} from 'vitest'
 import {device} from '#/platform/device'
 import {setWindowSize} from '#/platform/device.node'
 
-// The device kind must be set before the import, because the module reads it once.
+// The device type must be set before the import, because the module reads it while it loads.
 device.kind = 'tablet'
 const {getMainPubThumbDimensions} = await import('./main-publication-size')
 const {margins} = (await import('#/ui/theme/theme')).default

@@ -8,7 +8,7 @@ import {finishOnboarding} from './finish'
 import {getOnboardingItemNames} from './items'
 
 export interface PageSteps {
-  /** Runs before the flow continues. If it fails, the user stays on the page. */
+  /** Runs before the next page is opened. If it fails, the user stays on this page. */
   onContinue?: () => Promise<unknown>
   onSkip?: () => Promise<unknown>
 }

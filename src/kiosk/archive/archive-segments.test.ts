@@ -67,7 +67,7 @@ test('groups by title position with the name and design of the matching tabs, an
   }
   const other = makeTab({publicationTitlePosition: {values: [3, 4]}, cardThumbnailAspectRatio: 2})
   config.archive.tabs = [first, makeTab(), other]
-  // 0 means no position.
+  // The second argument is the `publicationTitlePosition`; 0 means that it is missing.
   const editions = [
     edition('2024-01-10', 0),
     edition('2024-01-09', 9),

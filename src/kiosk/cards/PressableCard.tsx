@@ -8,7 +8,7 @@ interface Props {
   'aria-label': string
   testID?: string
   disabled?: boolean
-  /** Hides the card's button from screen readers, because one of the card's controls does the same. */
+  /** Hides the card's main button from screen readers. Used if another control on the card has the same function. */
   isForFingersAlone?: boolean
   onPressIn?: () => void
   onPress: () => void
@@ -17,13 +17,15 @@ interface Props {
 }
 
 /**
- * A touch that lasts this long (ms) is probably not the start of a scroll gesture. Browsers have a similar delay of their own.
+ * Delay before the card reacts to a touch (ms). A longer touch is probably not the start of a scroll gesture. Browsers have a
+ * similar delay of their own.
  */
 const PRESS_DELAY = 50
 
 /**
- * A card that can be pressed anywhere. Its controls are siblings of the card's button instead of children, because keyboards and
- * screen readers can't reach a button inside another one. Content that isn't a control lets presses through.
+ * A card that can be pressed anywhere. The controls on the card are siblings of its main button instead of children, because
+ * keyboards and screen readers can't reach a button inside another one.
+ * The remaining content must not catch presses, see `noPointerEvents`.
  */
 export function PressableCard({style, children, isForFingersAlone, ...button}: Props) {
   return (

@@ -18,7 +18,7 @@ function getText(publication: ShownPublication, content: string | undefined, dat
   return formatPublicationDate(publication, dateFormat || config.dateFormatting.cpFooterFirstLineDateFormat)
 }
 
-/** Already included in the accessibility label of the card. */
+/** Content that the card's accessibility label already includes, so that screen readers don't repeat it. */
 const saidByCard = ['publicationName', 'date']
 
 /** Up to three lines of text, as configured in `cardType`. */

@@ -3,7 +3,10 @@ import {isReplica} from '#/downloads/state/predicates'
 
 type CardTypes = Pick<PublicationListConfig, 'cardType' | 'cardTypeReplicaOverride' | 'cardTypeNextGenOverride'>
 
-/** The card design of an edition in a slider or an archive tab. It can be overridden for each reading format. */
+/**
+ * Returns the card design for an edition. Printed pages and digital editions can override the design of their slider or archive
+ * tab.
+ */
 export function resolvePublicationCardType(
   {cardType, cardTypeReplicaOverride, cardTypeNextGenOverride}: CardTypes,
   publicationTitleFormat?: string,

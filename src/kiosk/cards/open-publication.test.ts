@@ -27,7 +27,7 @@ function putOnDevice(state: PublicationDownloadState | undefined) {
   Store.init({getState, dispatch, subscribe: () => () => {}} as unknown as StateStore, {flush: async () => undefined})
 }
 
-/** Presses the card of an edition in the given download state. */
+/** Sets the download state of an edition and presses its card. */
 function press(state: PublicationDownloadState | undefined) {
   putOnDevice(state)
   openPublication(publication)
@@ -46,7 +46,7 @@ it.each([
   {what: 'a downloaded edition of unknown version', state: {isDownloaded: true}, interactionType: 'open', news: 0},
 ])('a press on $what reports "$interactionType" and opens it', ({state, interactionType, news}) => {
   press(state)
-  // Downloads are announced to screen readers.
+  // Only downloads are announced to screen readers.
   expect(announced.filter(text => text.startsWith('Downloading '))).toHaveLength(news)
   expect(report.mock.calls).toEqual([['CLICKED_DOWNLOAD_AND_OPEN_EDITION', {publicationMetadata: publication, interactionType}]])
   expect(dispatch.mock.calls).toEqual([[show]])

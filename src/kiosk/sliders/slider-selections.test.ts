@@ -18,7 +18,9 @@ const cardType = defaultPublicationCard
 const days = (count: number, more?: (day: number) => object) =>
   Array.from({length: count}, (_, day) => makeIssue(String(100 + day), day, more?.(day)))
 
-/** Returns the package ids of each slider, and whether it ends with the "see all" card. */
+/**
+ * Returns the content of each slider: the package ids, whether it has a "see all" card, and which archive tab that card opens.
+ */
 function show(state: ReturnType<typeof makeState>, ...sliders: Partial<KioskSliderConfig>[]) {
   kiosk.sliders = sliders.map(slider => ({type: Type.RECENT, cardType, ...slider}))
   return selectKioskSliderPublications(structuredClone(state)).map(({publications, showSeeAll, archiveTabToNavigateTo}) => ({
