@@ -60,7 +60,7 @@ test.each([
   expect(outline(0, [edition('2024-04-01'), edition('2024-03-31'), edition('2023-12-31')])).toEqual(expected)
 })
 
-test('groups by title position with the name and design of the matching tabs, and puts the rest last', () => {
+test('groups editions by title position, with the name and design of the matching tabs, and puts editions without a match last', () => {
   const first = {
     ...segmented('publicationTitlePosition'),
     publicationTitlePosition: {name: 'City', values: [1]},
