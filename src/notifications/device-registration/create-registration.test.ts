@@ -31,7 +31,7 @@ test('registers a device only if all its tokens are known', () => {
   expect(providersOn('ios', {apnsToken: 'a'})).toEqual(['FCM,sport', 'APNS'])
   expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toBeUndefined()
   expect(providersOn('android', {isSessionLoading: true})).toBeUndefined()
-  // Without a topic service, the backend must know the topics of each device.
+  // Without a topic service, the backend sends notifications by topic, so it needs the topics of each device.
   pushMessaging.hasTopics = false
   expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toEqual(['APNS,sport'])
 })

@@ -30,7 +30,7 @@ const tap = async (data: Record<string, unknown>, messageId: string | undefined 
 test('opens the target of each notification once, including the one that launched the app', async () => {
   const story = {type: 'DEEPLINK', payload: 'orbzkmzkq://nav/a'}
   pushSender.setInitialNotification({messageId: 'launch', data: story})
-  // In the app, this function is called again after each change of the region or the onboarding, sometimes twice at once.
+  // The app calls this function again after each change of the region or the onboarding, sometimes twice at the same time.
   for (let time = 0; time < 3; time++) followNotificationTaps()
   await vi.waitFor(() => expect(filterLink).toHaveBeenCalled())
   await tap(story, 'launch')

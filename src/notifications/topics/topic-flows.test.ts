@@ -12,7 +12,7 @@ import {migrateTopics} from './migrate-topics'
 import {topicFlows} from './topic-flows'
 
 const read = () => Store.getState<state.WithPushNotification>()!.pushNotification
-/** Waits longer than the debounce time. */
+/** Advances the fake timers beyond the debounce time. */
 const settle = () => vi.advanceTimersByTimeAsync(1000)
 const takeChanges = () => {
   const changes = recordedCalls.of('push messaging').map(({operation, values}) => `${operation} ${values[0]}`)
