@@ -25,7 +25,7 @@ const providersOn = (system: string, change: Partial<RegistrationFacts>) => {
   return createRegistration({...facts, ...change})?.providers.map(({providerType, optins}) => [providerType, ...optins].join())
 }
 
-test('registers a device only if all its tokens are known', () => {
+test('registers a device only if all required push tokens exist', () => {
   expect(providersOn('android', {})).toEqual(['FCM,sport'])
   expect(providersOn('ios', {})).toBeUndefined()
   expect(providersOn('ios', {apnsToken: 'a'})).toEqual(['FCM,sport', 'APNS'])
@@ -41,7 +41,7 @@ test.each([
   [true, false, false],
   [false, true, false],
 ])(
-  'allows text notifications if they are enabled (%s) and permitted (%s)',
+  'allows text notifications only if the user has enabled (%s) and the system permits them (%s)',
   (showNotifications, isPermitted, allowTextNotifications) =>
     expect(createRegistration({...facts, showNotifications, isPermitted})).toMatchObject({allowTextNotifications}),
 )
