@@ -36,7 +36,7 @@ export default function AccountSettings() {
   )
 }
 
-/** Remounted when the user signs in or out. The new content takes over the focus. */
+/** Its `key` changes when the user signs in or out. The new content then receives the screen reader's focus. */
 function Account({children}: {children: ReactNode}) {
   const part = useRef<View>(null)
   useReplacementFocus(part)
