@@ -11,14 +11,14 @@ import {useInvalidateInterstitialCacheOnContextChange} from '#/advertising/loadi
 import {useKioskPreloading} from '#/advertising/loading/use-kiosk-preloading'
 import {getAdvertisementsProvidersAndConfig} from '#/core/remote-config/getters'
 
-// Lazily loaded entry point of advertising.
+// Everything below is in a separate bundle, which is loaded after the first screen.
 export {openDialog} from '#/advertising/debugging/open-dialog'
 export {sendImpression as tellProvider} from '#/advertising/interstitials/send-impression'
 
-/** Loads the publisher's ad configuration once per app start. */
+/** Loads the publisher's ad configuration. Called once per app start. */
 const takeBookings = () => void getAdvertisementsProvidersAndConfig().then(parseAdvertisements).then(setAdvertisementsConfig)
 
-/** Runs the advertising hooks next to the screens. It renders nothing itself. */
+/** Loads advertisements while the screens are displayed. It renders nothing itself. */
 export default function Advertising() {
   const readers = useStore(readersStore, state => state.readers)
   useEffect(takeBookings, [])

@@ -12,7 +12,7 @@ const ad = (adUnitId: string): AdUnitRequest => ({adUnitId, adPosition: 1, forma
 const turn = () => vi.advanceTimersByTimeAsync(0)
 const feed = (...requests: AdUnitRequest[]) => useLoadStore.getState().replaceQueue(requests)
 
-/** Pending requests to the provider, with functions that end them. */
+/** The pending requests to the ad provider. `load` and `fail` complete a request. */
 let answers: {id: string; load: () => void; fail: () => void}[]
 const answer = async (id: string, outcome: 'load' | 'fail' = 'load') => {
   answers.find(one => one.id === id)![outcome]()

@@ -6,7 +6,7 @@ import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 
 const action = LOGGER_ACTIONS.AD_VIEW_OPEN_URL
 
-/** Advertisements may only open web pages, not apps or files. */
+/** Whether an advertisement may open the URL. Only web pages are allowed, not apps or files. */
 const mayLead = (url: unknown): url is string => typeof url === 'string' && isHttpOrHttpsProtocol(url.toLowerCase())
 
 export async function openAdvertiser(clickUrl: string) {
