@@ -12,7 +12,7 @@ interface PublicationArticleContext {
 
 export interface PublicationPageContext {
   pageId: string
-  /** Starts at 1. */
+  /** Position in the edition, starting at 1. */
   pagePosition: number
   pageReference?: string
   /** Percentage of the view, 0 to 100. */
@@ -24,7 +24,7 @@ export interface PublicationPageContext {
   pageTrackingObject?: unknown
 }
 
-/** The edition of an event, and its visible pages and articles. */
+/** Data of events about an edition: the edition, and its visible pages and articles. */
 export interface PublicationAnalyticsContext {
   publicationIdentifier: {downloadToken: string; contentPackageId: string; publicationId: string}
   /** Undefined if the edition is not on the device. */
@@ -55,6 +55,6 @@ export function getPageInView({eventData}: Pick<AnalyticsEventState, 'eventData'
   return context?.bundle?.publication?.pages.find(page => page.percentageInView === 100)
 }
 
-/** Returns the article that fills the view. */
+/** Returns the article that fills the view, if there is one. */
 export const getAlbInView = (state: Pick<AnalyticsEventState, 'eventData'>) =>
   getPageInView(state)?.articles.find(article => article.percentageInView === 100)

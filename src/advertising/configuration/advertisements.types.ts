@@ -55,7 +55,7 @@ export interface BannerAdEntry extends Placement {
   ios?: {phone?: BannerBlock; tablet?: BannerBlock}
 }
 
-/** An ad position with the unit for the current device. */
+/** A banner with the ad unit for the current type of device. */
 export type BannerAdConfig = Placement & BannerBlock
 
 export type AdRequest = AdUnitRequest | BannerAdConfig

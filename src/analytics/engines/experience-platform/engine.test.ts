@@ -32,7 +32,7 @@ provide(getPermissionForVendor, async () => isAllowed).register()
 provide(getEditionPage, async () => described).register()
 
 interface Sent {
-  /** "state" is a page view. */
+  /** "state" stands for a screen view, "action" for a user action. */
   kind: 'state' | 'action'
   name?: string
   dimensions: AnalyticsData

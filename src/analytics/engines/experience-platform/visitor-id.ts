@@ -6,7 +6,8 @@ const NAME = 'adobe_mc='
 let isTold = false
 
 /**
- * Passes the visitor id to hosted pages, so that they continue the same visit. Clears it when the user withdraws their consent.
+ * Passes the visitor id to hosted pages, so that they continue the same visit. If the user withdraws their consent, an empty id
+ * is passed.
  */
 export async function storeAdobeIdentityInfoForOnDeviceWebapp() {
   const variables = await experiencePlatform.getUrlVariables().catch(() => '')

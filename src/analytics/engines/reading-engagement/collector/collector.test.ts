@@ -24,7 +24,7 @@ beforeEach(async () => {
   await fetch(`${sandbox.url}sandbox/engines/calls`, {method: 'DELETE'})
 })
 
-/** Records that the stream has accepted. */
+/** Returns the records that the stream has accepted. */
 const received = async () =>
   ((await (await fetch(`${sandbox.url}sandbox/engines/calls`)).json()) as {values: [TimeLogRecord]}[]).map(
     ({values: [record]}) => record,
@@ -58,7 +58,7 @@ const view = (eventOrigin: string, pages?: object[], publicationReference = 'P')
   deviceContext: {app: {appName: 'The Quillet'}},
 })
 
-/** Displays the views at the given seconds, and waits until each has been processed. */
+/** Reports each view at its time in seconds, and waits until it has been processed. */
 async function read(collector: ReturnType<typeof createCollector>, steps: [second: number, shown: View][]) {
   await isReady()
   for (const [second, shown] of steps) {
@@ -97,7 +97,7 @@ test('reading times of an edition are sent exact to the second', async () => {
   expect([first.sequenceID, second.sequenceID, second.readingSessionID]).toEqual([1, 2, first.readingSessionID])
   expect([first.eventData.bundle!.isClosed, second.eventData.bundle!.isClosed]).toEqual([false, true])
   expect(second).toMatchObject({version: '1.6.0', tag: 'paper', readingSessionEndTime: '2026-05-04T10:01:30.000Z'})
-  // Accepted records are deleted from the device.
+  // Records are deleted from the device after the stream has accepted them.
   await vi.waitFor(async () => expect((await keyValueStore.getAllKeys()).filter(key => key.startsWith('eventStore'))).toEqual([]))
 })
 
@@ -258,7 +258,7 @@ test('a debounced view takes precedence over repeating the previous one', async 
       eventData: {bundle: {publication: {pages: [{pageReference: '2'}]}}},
     }),
   )
-  // Waits until the last view has been repeated, because the next test must not receive it.
+  // The last view is repeated once more. Waits for that, because the next test must not receive it.
   await new Promise(resolve => setTimeout(resolve, 200))
 })
 

@@ -13,7 +13,7 @@ const endPublication = (publication: Open<Publication<Period>>) => ({
 })
 const endBundle = (bundle: Open<Bundle<Period>>) => ({...end(bundle), publication: endPublication(bundle.publication)})
 
-/** Ends the periods of a closed record whose elements are no longer visible or have reached their maximum time. */
+/** Marks the parts of a closed record that aren't in the next view, or have reached their maximum time, as closed. */
 export function checkEqualityAndModify(
   record: TimeLogRecord,
   next: CollectorEvent,
