@@ -55,8 +55,8 @@ test('queues events until the consent and the way the app was opened are known, 
 })
 
 test.each<[string, (hub: AnalyticsHub) => void]>([
-  ['consent', hub => hub.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN)],
-  ['the information how the app was opened', hub => hub.onCmpReady()],
+  ['the user’s consent', hub => hub.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN)],
+  ['how the app was opened', hub => hub.onCmpReady()],
 ])('sends no event before %s is known', async (_missing, prepare) => {
   const {engine, events} = createRecorder()
   const hub = new AnalyticsHub([engine])
