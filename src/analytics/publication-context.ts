@@ -5,7 +5,7 @@ interface PublicationArticleContext {
   author?: string
   title?: string
   wordCount: number
-  /** Percentage of the view, 0 to 100. */
+  /** Percentage of the view that the article fills, from 0 to 100. */
   percentageInView: number
   properties: {numberOfVideos: number; numberOfImages: number; surfaceAreaPercentage?: number}
 }
@@ -15,7 +15,7 @@ export interface PublicationPageContext {
   /** Position in the edition, starting at 1. */
   pagePosition: number
   pageReference?: string
-  /** Percentage of the view, 0 to 100. */
+  /** Percentage of the view that the page fills, from 0 to 100. */
   percentageInView: number
   section?: string
   thumbnailURL?: string

@@ -12,7 +12,7 @@ import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {selectUnseenDiscoveries, setDiscoveriesSeen} from './discovery-slice'
 
-/** Time for the close animation (ms), before the next modal opens or the screen behind it changes. */
+/** Duration of the close animation (ms). The next modal or screen is opened after it. */
 const CLOSE_DURATION = 400
 
 const Modal = lazyComponent(() => import('./DiscoveryModalFactory'))

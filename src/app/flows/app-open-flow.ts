@@ -89,8 +89,8 @@ function* refresh(cause: EAppOpenFlow) {
 const isLeaving = (action: Action) => setIsBackground.match(action) && action.payload
 
 /**
- * Gives the list requests a head start before tokens are fetched. Ends early when the app moves to the background: Android pauses
- * timers there, so this flow would still be running on the user's return, and the next request for lists would be ignored.
+ * Delays the token requests, so that the publication lists are fetched first. The delay ends when the app moves to the
+ * background: Android pauses timers there, and new requests are ignored while this flow is still running.
  */
 function* waitForListRequests() {
   if (appState.getCurrent() !== 'background') yield race([delay(TOKENS_CAN_WAIT), take(isLeaving)])

@@ -11,8 +11,8 @@ import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url
 import {isBlockedAtLaunch} from './launch-link'
 
 /**
- * `getInitialUrl()` returns the link that launched the app. It returns the same link after each return to the app, so it must be
- * compared.
+ * The link that was followed last. It is compared because `getInitialUrl()` returns the launch link again each time the user
+ * returns to the app.
  */
 let lastLaunchLink: string | undefined
 

@@ -18,7 +18,7 @@ function goBackAScreen() {
   return true
 }
 
-/** The navigation root, mounted once the start gate is open. */
+/** The navigation root. Mounted when the data for the first screen have loaded. */
 export function AppNavigator() {
   const theme = useNavigationTheme()
   useEffect(() => void followLaunchLink(), [])

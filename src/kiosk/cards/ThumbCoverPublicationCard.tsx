@@ -70,7 +70,10 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
   )
 }
 
-/** Padding around the card. A view with reduced opacity clips its content, so its box must contain the shadow as well. */
+/**
+ * Padding that leaves room for the card's shadow. A disabled card is dimmed together with its shadow, which would otherwise be
+ * cut off.
+ */
 const SHADOW_ROOM = 12
 
 const useStyles = makeStyles(({tokens, margins}) => ({

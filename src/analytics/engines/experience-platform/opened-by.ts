@@ -2,7 +2,8 @@ import type {AnalyticsEventState} from '#/analytics/event-state'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
 /**
- * Analytics names for apps opened by a push message, by the message's target. The target is either a route name or a module code.
+ * Names in the publisher's reports for an app that was opened by a push message, by the message's target: a route name or a
+ * module code.
  */
 const pushTags: Record<string, string> = {
   Home: 'push_notification_edition',

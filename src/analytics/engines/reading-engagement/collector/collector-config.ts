@@ -2,7 +2,7 @@ import {buildSettings} from '#/platform/build-settings'
 
 const MINUTES = 60
 
-/** Settings of the reading-time collector. Times are in seconds, except those in milliseconds (ms). */
+/** Settings of the reading-time collector. Times are in seconds, unless a comment says that they are in milliseconds (ms). */
 export const collectorDefaults = {
   tag: '',
   appInstanceReference: undefined as string | undefined,
@@ -26,7 +26,7 @@ export const collectorDefaults = {
    * for a long time.
    */
   MAX_WAITING_RECORDS: 1000,
-  /** Pause after the stream has refused all records (ms). It doubles with each further refusal. */
+  /** Pause after the stream has refused all records (ms). It doubles with each further refusal, up to `LONGEST_REFUSAL_PAUSE`. */
   REFUSAL_PAUSE: 60_000,
   LONGEST_REFUSAL_PAUSE: 60 * 60_000,
   MAX_ERROR_COUNT_BEFORE_REINIT: 5,

@@ -58,7 +58,7 @@ const view = (eventOrigin: string, pages?: object[], publicationReference = 'P')
   deviceContext: {app: {appName: 'The Quillet'}},
 })
 
-/** Reports each view at its time in seconds, and waits until it has been processed. */
+/** Reports views to the collector, each at the given second, and waits until it has been processed. */
 async function read(collector: ReturnType<typeof createCollector>, steps: [second: number, shown: View][]) {
   await isReady()
   for (const [second, shown] of steps) {

@@ -13,7 +13,7 @@ const endPublication = (publication: Open<Publication<Period>>) => ({
 })
 const endBundle = (bundle: Open<Bundle<Period>>) => ({...end(bundle), publication: endPublication(bundle.publication)})
 
-/** Marks the parts of a closed record that aren't in the next view, or have reached their maximum time, as closed. */
+/** Ends the reading periods of everything that isn't visible in the next view, or has reached its maximum time. */
 export function checkEqualityAndModify(
   record: TimeLogRecord,
   next: CollectorEvent,

@@ -33,8 +33,8 @@ export function createEventStore(config: CollectorConfig, deliver: SendRecords) 
   let tried = 0
   let pause = 0
   /**
-   * End of the pause after a refusal, as a `performance.now()` value, which changes of the system time don't affect. A wrong
-   * system time is a common reason for refusals.
+   * End of the pause after a refusal. It is compared with `performance.now()` instead of the system time, because a wrong system
+   * time is a common reason for refusals.
    */
   let pauseEnds = 0
 

@@ -4,8 +4,8 @@ import {normalisePercentage} from './time'
 import type {Bundle, CollectorEvent, Page, Period, TimeLogRecord} from './time-log.types'
 
 /**
- * Opens the period in which a page, an article or an edition is visible. `before` contains its periods in the previous record; if
- * one is still open, it continues.
+ * Returns the reading period of a page, an article or an edition for a new record. `before` contains its periods in the previous
+ * record. A period that hasn't ended continues.
  * If there are several, it is unclear which one continues, so the new period only keeps the start time and gets a new id.
  */
 function openPeriod(time: string, before: Period[]): Period {
