@@ -16,12 +16,12 @@ export {openDialog} from '#/advertising/debugging/open-dialog'
 export {sendImpression as tellProvider} from '#/advertising/interstitials/send-impression'
 
 /** Loads the publisher's ad configuration. Called once per app start. */
-const takeBookings = () => void getAdvertisementsProvidersAndConfig().then(parseAdvertisements).then(setAdvertisementsConfig)
+const loadConfiguration = () => void getAdvertisementsProvidersAndConfig().then(parseAdvertisements).then(setAdvertisementsConfig)
 
 /** Loads advertisements while the screens are displayed. It renders nothing itself. */
 export default function Advertising() {
   const readers = useStore(readersStore, state => state.readers)
-  useEffect(takeBookings, [])
+  useEffect(loadConfiguration, [])
   useEffect(watchAdConsent, [])
   useEffect(startQueueLoader, [])
   useKioskPreloading()

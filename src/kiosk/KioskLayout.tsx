@@ -27,7 +27,7 @@ export function KioskLayout({primary, secondary}: Props) {
   const isBeside = isLandscape && !!primary
   const scrollView = useRef<ScrollView>(null)
   useScrollToTop(scrollView)
-  const {follow, keepPlace} = useKeptPlace(scrollView, isLandscape)
+  const {follow, keepPlace} = useKeptScrollPosition(scrollView, isLandscape)
 
   return (
     <FullHorizontalWrap
@@ -63,7 +63,7 @@ export function KioskLayout({primary, secondary}: Props) {
  * Keeps the same row of sliders visible when a tablet is rotated. Rotation moves the large card from above the rows to beside
  * them, or back, which changes the height of the content.
  */
-function useKeptPlace(scrollView: RefObject<ScrollView | null>, isLandscape: boolean) {
+function useKeptScrollPosition(scrollView: RefObject<ScrollView | null>, isLandscape: boolean) {
   const rows = useRef({start: 0, isLandscape})
   /** The last scroll position, measured from the top of the content (`offset`) and from the top of the rows (`inRows`). */
   const place = useRef({offset: 0, inRows: 0})

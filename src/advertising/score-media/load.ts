@@ -10,7 +10,7 @@ interface Reply {
 }
 
 /** Timeout for an ad request (ms). A server that never responds must not block other advertisements. */
-const PATIENCE = 15_000
+const REQUEST_TIMEOUT = 15_000
 
 const headers = {'Content-Type': 'application/json', Accept: 'application/json'}
 
@@ -21,7 +21,7 @@ async function within<Result>(work: (signal: AbortSignal) => Promise<Result>) {
     timer = setTimeout(() => {
       reject(new Error('The advertisement took too long'))
       limit.abort()
-    }, PATIENCE)
+    }, REQUEST_TIMEOUT)
   })
   return Promise.race([work(limit.signal), end]).finally(() => clearTimeout(timer))
 }

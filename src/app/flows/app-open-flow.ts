@@ -37,7 +37,7 @@ import {appUpdateFlow} from './app-update-flow'
 import {tenantMigrationFlow} from './tenant-migration-flow'
 import {selectOnAppOpenTimer, setOnAppOpenTimer} from './timer-slice'
 
-const TOKENS_CAN_WAIT = 500
+const TOKEN_DELAY = 500
 
 /** Runs when the app starts, when it returns from the background, and when the internet connection is back. */
 export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
@@ -93,7 +93,7 @@ const isLeaving = (action: Action) => setIsBackground.match(action) && action.pa
  * background: Android pauses timers there, and new requests are ignored while this flow is still running.
  */
 function* waitForListRequests() {
-  if (appState.getCurrent() !== 'background') yield race([delay(TOKENS_CAN_WAIT), take(isLeaving)])
+  if (appState.getCurrent() !== 'background') yield race([delay(TOKEN_DELAY), take(isLeaving)])
 }
 
 function* renewSession() {

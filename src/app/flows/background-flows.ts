@@ -21,16 +21,16 @@ export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof
   complete()
 }
 
-const A_MOMENT = 1000
+const CHECK_INTERVAL = 1000
 
 /** Tells iOS to end the background task when no download is left. Other platforms don't limit the time of background tasks. */
 export function* initBG() {
   if (!isIos()) return
   while (appState.getCurrent() !== 'active') {
-    yield delay(A_MOMENT)
+    yield delay(CHECK_INTERVAL)
     const isDownloading: boolean = yield select(selectDownloadInProgress)
     if (isDownloading || !Buffer.isEmpty()) continue
-    yield delay(A_MOMENT)
+    yield delay(CHECK_INTERVAL)
     if (appState.getCurrent() !== 'active') yield call(backgroundTask.endDownload)
     return
   }

@@ -69,13 +69,13 @@ afterAll(() => publisher.close())
 /**
  * Actions of the token request, which fails for users who aren't signed in. The tests ignore them because their timing varies.
  */
-const OF_THE_LOGIN = ['FETCH_FRESH_TOKEN_START', 'FETCH_FRESH_TOKEN_FAIL', 'LOGOUT', 'DELETE_SAVE_CREDENTIALS']
+const TOKEN_REQUEST = ['FETCH_FRESH_TOKEN_START', 'FETCH_FRESH_TOKEN_FAIL', 'LOGOUT', 'DELETE_SAVE_CREDENTIALS']
 
 const open = async (cause: EAppOpenFlow) => {
   await Store.dispatch(onAppOpen(cause))
   await waitForAppOpenFlow()
   return actions
-    .filter(({type}) => !OF_THE_LOGIN.includes(type) && type !== onAppOpen.type)
+    .filter(({type}) => !TOKEN_REQUEST.includes(type) && type !== onAppOpen.type)
     .map(({type, payload}) => (type === 'FETCH_PUB_START' ? `${type} ${String(payload)}` : type))
 }
 

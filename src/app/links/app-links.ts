@@ -21,7 +21,7 @@ import {removeAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
 import {handleSettingsLink} from './settings-links'
 
-const LEADS_SOMEWHERE: unknown[] = ['nav', 'openPublication', 'openArticle']
+const OPENS_A_SCREEN: unknown[] = ['nav', 'openPublication', 'openArticle']
 
 /** Handles a link with the app's own URL scheme. If it was converted from a web link, `webLink` is the original URL. */
 export function handleAppDeeplinkUrl(
@@ -35,7 +35,7 @@ export function handleAppDeeplinkUrl(
   FileLog.log('[appDeeplinks] handleAppDeeplinkUrlData', {link: shown, domain, path})
 
   // An open modal would cover the screen that the link opens.
-  if (LEADS_SOMEWHERE.includes(domain)) removeAdHocModal()
+  if (OPENS_A_SCREEN.includes(domain)) removeAdHocModal()
   switch (domain) {
     case 'login':
     case 'logout':

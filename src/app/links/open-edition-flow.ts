@@ -20,7 +20,7 @@ import type {openPublicationFromDeeplink} from '#/downloads/actions'
 import {findLinkedEdition, getArchiveTabConfigForProduct, readEditionLink} from './edition-links'
 
 /** Duration of the transition to the kiosk (ms). The edition is opened afterwards, above the kiosk. */
-const KIOSK_APPEARS = 500
+const TRANSITION_DURATION = 500
 
 /** Refreshes the publication list with this download token. Returns false if the request failed. */
 export function* refreshPublicationList(downloadToken: string) {
@@ -54,7 +54,7 @@ export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typ
   }
   if (isSuperseded(openRequest)) return refuse(link, 'the reader has opened something else meanwhile')
   navigate(EAppRouteName.KIOSK_STACK_NAVIGATOR)
-  yield delay(KIOSK_APPEARS)
+  yield delay(TRANSITION_DURATION)
   yield put(showPublication(edition, openRequest))
 }
 

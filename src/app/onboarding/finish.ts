@@ -12,7 +12,7 @@ import {setTimeoutPromise} from '#/core/wait'
 import {finishedOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingType, hasOnboarding} from './items'
 
-const LONGEST_WRITE = 1000
+const WRITE_TIMEOUT = 1000
 
 const getFocusedRoute = () => {
   const {routes = [], index = 0} = navigatorRef.isReady() ? {...navigatorRef.getRootState()} : {}
@@ -36,7 +36,7 @@ export async function finishOnboarding(type: string) {
     await Store.dispatch(finishedOnboardingFlow())
     // Persists the state now, so that the onboarding isn't displayed again if the app is closed. The timeout keeps slow storage
     // from blocking the user.
-    await Promise.race([Store.flushPersistor(), setTimeoutPromise(LONGEST_WRITE)]).catch(() => undefined)
+    await Promise.race([Store.flushPersistor(), setTimeoutPromise(WRITE_TIMEOUT)]).catch(() => undefined)
   }
   if (getOnboardingType(type)?.destination === 'currentRoute' && isOnboardingNavigatorPushed()) {
     return navigatorRef.dispatch({...StackActions.pop(), target: navigatorRef.getRootState()?.key})

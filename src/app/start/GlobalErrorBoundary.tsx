@@ -15,7 +15,7 @@ const logger = getLogger('GLOBAL_ERROR_BOUNDARY')
 interface State {
   failures: number
   /** True while the persisted state is being moved aside. Nothing is rendered meanwhile. */
-  isStartingAnew?: boolean
+  isResettingState?: boolean
 }
 
 /**
@@ -35,8 +35,8 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
     })
     JSExceptionHandler(error)
     const {failures, isStateToBlame} = this.record.add()
-    this.setState({failures, isStartingAnew: isStateToBlame})
-    if (isStateToBlame) void setStateAside().then(this.drawAgain)
+    this.setState({failures, isResettingState: isStateToBlame})
+    if (isStateToBlame) void setStateAside().then(this.renderAgain)
   }
 
   /** Called at the start of every touch. Returning false passes the touch on to its target. */
@@ -45,14 +45,14 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
     return false
   }
 
-  private drawAgain = () => this.setState({failures: 0, isStartingAnew: false})
+  private renderAgain = () => this.setState({failures: 0, isResettingState: false})
 
   override render() {
-    const {failures, isStartingAnew} = this.state
-    if (isStartingAnew) return null
+    const {failures, isResettingState} = this.state
+    if (isResettingState) return null
     if (failures >= MAX_ERRORS || (failures > 0 && isDeveloperOrTester())) {
       return (
-        <Pressable style={styles.page} role="button" onPress={this.drawAgain}>
+        <Pressable style={styles.page} role="button" onPress={this.renderAgain}>
           <Text style={styles.text}>Something went wrong.</Text>
         </Pressable>
       )

@@ -8,7 +8,7 @@ import {whenAlertsAreAnswered} from '#/platform/alert'
 /**
  * The interval at which the clock is checked (ms). One long timer would be late, because timers pause while the device sleeps.
  */
-const LOOK_AGAIN_AFTER = 60_000
+const CHECK_INTERVAL = 60_000
 
 /**
  * Refreshes the data of an app that stays in the foreground for days, as if the user had returned to it. Returns a function that
@@ -16,10 +16,10 @@ const LOOK_AGAIN_AFTER = 60_000
  */
 export function refreshInForeground(isInView: () => boolean) {
   let isOver = false
-  let timer = setTimeout(look, LOOK_AGAIN_AFTER)
+  let timer = setTimeout(look, CHECK_INTERVAL)
   async function look() {
     if (isInView() && isAppOpenFlowDue()) await openAgain()
-    if (!isOver) timer = setTimeout(look, LOOK_AGAIN_AFTER)
+    if (!isOver) timer = setTimeout(look, CHECK_INTERVAL)
   }
   return () => {
     isOver = true

@@ -70,7 +70,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
       aria-label={[...name].join(' ')}
       testID="PublicationCard"
       disabled={isDisabled}
-      isForFingersAlone={selectMode}
+      isHiddenFromScreenReaders={selectMode}
       {...presses}
       style={[
         styles.card,

@@ -9,7 +9,7 @@ interface Props {
   testID?: string
   disabled?: boolean
   /** Hides the card's main button from screen readers. Used if another control on the card has the same function. */
-  isForFingersAlone?: boolean
+  isHiddenFromScreenReaders?: boolean
   onPressIn?: () => void
   onPress: () => void
   style?: StyleProp<ViewStyle>
@@ -27,12 +27,12 @@ const PRESS_DELAY = 50
  * keyboards and screen readers can't reach a button inside another one.
  * The remaining content must not catch presses, see `noPointerEvents`.
  */
-export function PressableCard({style, children, isForFingersAlone, ...button}: Props) {
+export function PressableCard({style, children, isHiddenFromScreenReaders, ...button}: Props) {
   return (
     <View style={style}>
       <Touchable
         {...button}
-        {...(isForFingersAlone && hiddenFromScreenReaders)}
+        {...(isHiddenFromScreenReaders && hiddenFromScreenReaders)}
         unstable_pressDelay={PRESS_DELAY}
         activeOpacity={1}
         style={StyleSheet.absoluteFill}

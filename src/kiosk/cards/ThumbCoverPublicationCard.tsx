@@ -37,7 +37,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
       aria-label={describeEdition(publication)}
       testID="PublicationCard"
       disabled={isDisabled}
-      isForFingersAlone={selectMode}
+      isHiddenFromScreenReaders={selectMode}
       {...presses}
       style={{maxWidth: width}}
     >

@@ -15,7 +15,7 @@ import {messageAnalytics} from './show-message'
 import {hideInAppMessage, useInAppMessageStore} from './store'
 
 /** Delay before the link opens (ms). The modal has closed by then. */
-const LINK_FOLLOWS_AFTER = 350
+const LINK_DELAY = 350
 
 /** A short message from the publisher in a modal. */
 export default function InAppMessageModal() {
@@ -33,7 +33,7 @@ export default function InAppMessageModal() {
     if (!ctaButtonLabel || !ctaUrl) return
     reportEvent(EAnalyticsEvent.CLICKED_CTA_IN_APP_MESSAGE, {...analytics, messageId, ctaButtonLabel, ctaUrl})
     hideInAppMessage()
-    setTimeout(() => filterDeeplinkUrl({url: ctaUrl, sendAnalyticsEvent: true}), LINK_FOLLOWS_AFTER)
+    setTimeout(() => filterDeeplinkUrl({url: ctaUrl, sendAnalyticsEvent: true}), LINK_DELAY)
   }
   const dismiss = () => {
     reportEvent(EAnalyticsEvent.DISMISSED_IN_APP_MESSAGE, {...analytics, messageId})

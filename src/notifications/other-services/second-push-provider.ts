@@ -11,7 +11,7 @@ import type {PushMessage} from '#/platform/push-messaging.types'
 import {secondPushProvider} from '#/platform/second-push-provider'
 
 /** Maximum time for handling a message (ms). If an app takes longer, the operating system kills it. */
-const LONGEST_WAIT = 20_000
+const INIT_TIMEOUT = 20_000
 
 let isInitialized = false
 let subscriptionId: string | undefined
@@ -84,7 +84,7 @@ export const CleverPushService = {
       return FileLog.log('CleverPush already initialized, skipping handleCleverPushNotification')
     }
     FileLog.log('CleverPush not initialized yet, proceeding with handleCleverPushNotification')
-    await Promise.race([initialization, setTimeoutPromise(LONGEST_WAIT)])
+    await Promise.race([initialization, setTimeoutPromise(INIT_TIMEOUT)])
     if (!isInitialized) return FileLog.warning('CleverPush was not initialized in time')
     try {
       const {notification} = getCleverPushPayload(message) ?? {}

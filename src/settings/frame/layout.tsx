@@ -15,9 +15,9 @@ export function SettingsScreenWrap({children}: {children: ReactNode}) {
 }
 
 /** Minimum width of the menu. The longest entry in any language fits into it. */
-const LONGEST_WORD = 220
+const MIN_MENU_WIDTH = 220
 /** Minimum width of a settings page. Two options with images fit side by side. */
-const SMALLEST_PANE = 280
+const MIN_PANE_WIDTH = 280
 
 /**
  * The layout of the settings on tablets: the selected page is beside the menu or, in a narrow window (split screen), below it.
@@ -26,10 +26,10 @@ export function MenuAndPane({menu, pane}: {menu: ReactNode; pane: ReactNode}) {
   const styles = useStyles()
   const isLandscape = useOrientation() === EOrientation.LANDSCAPE
   const {width, fontScale} = useWindowDimensions()
-  const minWidth = LONGEST_WORD * fontScale
+  const minWidth = MIN_MENU_WIDTH * fontScale
   const room = width - minWidth
-  const isNarrow = room < SMALLEST_PANE
-  const isWide = isLandscape && room >= 2 * SMALLEST_PANE
+  const isNarrow = room < MIN_PANE_WIDTH
+  const isWide = isLandscape && room >= 2 * MIN_PANE_WIDTH
   return (
     <View style={[styles.columns, isNarrow && styles.narrow]}>
       <View style={[styles.menu, isNarrow ? styles.menuAbove : {minWidth}]}>{menu}</View>

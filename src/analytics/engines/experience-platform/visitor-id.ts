@@ -3,7 +3,7 @@ import {experiencePlatform} from '#/platform/experience-platform'
 
 const NAME = 'adobe_mc='
 
-let isTold = false
+let hasPassedId = false
 
 /**
  * Passes the visitor id to hosted pages, so that they continue the same visit. If the user withdraws their consent, an empty id
@@ -15,6 +15,6 @@ export async function storeAdobeIdentityInfoForOnDeviceWebapp() {
     .split('&')
     .find(pair => pair.startsWith(NAME))
     ?.split('=')[1]
-  if (marker || isTold) passVisitorIdToPages(marker ?? '')
-  isTold = Boolean(marker)
+  if (marker || hasPassedId) passVisitorIdToPages(marker ?? '')
+  hasPassedId = Boolean(marker)
 }

@@ -25,7 +25,7 @@ export function createEventStore(config: CollectorConfig, deliver: SendRecords) 
   let isWatching = false
   let isSending = false
   let isAskedAgain = false
-  let isTaking = false
+  let isAccepting = false
   /**
    * Index of the first stored record to send in the next test. It advances after each refusal, because the refused records may be
    * invalid.
@@ -43,14 +43,14 @@ export function createEventStore(config: CollectorConfig, deliver: SendRecords) 
     const waiting = await records.getAll()
     if (waiting.length === 0) return
     if (tried >= waiting.length) tried = 0
-    const next = isTaking ? waiting : waiting.slice(tried, tried + SAMPLE)
+    const next = isAccepting ? waiting : waiting.slice(tried, tried + SAMPLE)
     const taken = await deliver(next)
-    isTaking = taken.length > 0
-    tried = isTaking ? 0 : tried + SAMPLE
-    pause = isTaking ? 0 : Math.min(pause * 2 || config.REFUSAL_PAUSE, config.LONGEST_REFUSAL_PAUSE)
+    isAccepting = taken.length > 0
+    tried = isAccepting ? 0 : tried + SAMPLE
+    pause = isAccepting ? 0 : Math.min(pause * 2 || config.REFUSAL_PAUSE, config.LONGEST_REFUSAL_PAUSE)
     pauseEnds = performance.now() + pause
     await records.removeItems(taken)
-    if (isTaking && next.length < waiting.length) isAskedAgain = true
+    if (isAccepting && next.length < waiting.length) isAskedAgain = true
   }
 
   /**
