@@ -33,7 +33,7 @@ test.each<[boolean, ReaderAdsEntry, Parameters<typeof matchesPublication>]>([
   expect(matchesPublication(...edition)(entry)).toBe(expected)
 })
 
-test('an advertisement can be restricted to certain titles', () => {
+test('an advertisement can be restricted to the editions of certain titles', () => {
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]}, 11)).toBe(true)
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]}, 12)).toBe(false)
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]})).toBe(true)

@@ -58,7 +58,7 @@ test('replaces the queued requests with a new list, but doesn’t cancel running
   expect(getCachedAdUnitIds(useLoadStore.getState().cache)).toEqual(['a', 'b', 'c', 'e'])
 })
 
-test('requests an advertisement that failed to load again after an hour', async () => {
+test('retries an advertisement one hour after it failed to load', async () => {
   feed(ad('a'))
   await answer('a', 'fail')
   vi.advanceTimersByTime(600_000)

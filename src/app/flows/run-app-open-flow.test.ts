@@ -140,7 +140,7 @@ test('only cleans up editions while offline, and also fetches data when the conn
   )
 })
 
-test('runs again if the connection was lost and restored during the flow', async () => {
+test('runs the flow again if the connection was lost and restored meanwhile', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
   const request = delayRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.RETURN_FROM_BACKGROUND)

@@ -37,7 +37,7 @@ it('omits the newest edition from the slider if the large card shows it', () => 
   expect(show(makeState(days(1)), {})[0]?.ids).toBe('')
 })
 
-it('filters by title position and omits the newest matching edition', () => {
+it('shows only editions with the configured title position, and omits the newest of them', () => {
   const state = makeState(days(6, day => ({publicationTitlePosition: day % 2})))
   const [odd] = show(state, {publicationTitlePosition: {values: [1]}, archiveTabIndexToNavigate: 2})
   expect(odd).toEqual({ids: '103 101', showSeeAll: true, tab: 2})

@@ -42,7 +42,7 @@ test('sends app starts and logins to the attribution service, and no other event
   ])
 })
 
-test('stops the attribution service without consent, and restarts it when consent is given', async () => {
+test('starts the attribution service with the user’s consent, and stops it when the consent is withdrawn', async () => {
   const engine = createAnalyticsEngineAppsFlyer()
   await engine.initialize()
   allowed = []
