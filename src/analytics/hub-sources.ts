@@ -7,7 +7,7 @@ import type {AnalyticsData, UserPreferences} from './event-state'
 /** Returns the current base URL of the backend. */
 export const getBaseUrl = createExtensionPoint('getBaseUrl', () => buildSettings.API_ENDPOINT)
 export const getUserPreferences = createExtensionPoint('getUserPreferences', (): UserPreferences => ({}))
-/** Returns the state of the audio player, or undefined if the player hasn't been used. */
+/** Returns the state of the audio player. Undefined is reported as "inactive". */
 export const getPlaybackState = createExtensionPoint('getPlaybackState', async (): Promise<string | undefined> => undefined)
 /**
  * Runs the action that the title has configured for an event, if any. Resolves with the type of the trigger if the action had an

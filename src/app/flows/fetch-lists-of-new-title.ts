@@ -9,7 +9,7 @@ const namesSupplements = (action: unknown) =>
   fetchProfileValueSuccess.match(action) && action.payload.type === EProfileValues.HORS_SERIES
 
 /**
- * After the user has switched to another newspaper: fetches its publication lists as soon as their download tokens are known.
+ * Runs after the user has selected another newspaper. Fetches its publication lists as soon as their download tokens are known.
  * If the user still has to choose a region, that choice fetches the region's list.
  */
 export function* fetchListsOfNewTitle() {

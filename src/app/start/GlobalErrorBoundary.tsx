@@ -19,9 +19,8 @@ interface State {
 }
 
 /**
- * Catches render errors outside the screens, which have error boundaries of their own. After the first error it renders the app
- * again, but shows an error page to developers. If errors are likely caused by the persisted state, the app starts with the
- * default state instead.
+ * Catches render errors outside the screens. After the first error it renders the app again, or an error page for developers. If
+ * the persisted state is the likely cause, the app starts with the default state instead.
  */
 export class GlobalErrorBoundary extends Component<{children: ReactNode}, State> {
   override state: State = {failures: 0}

@@ -23,9 +23,8 @@ interface Props {
 const PRESS_DELAY = 50
 
 /**
- * A card that can be pressed anywhere. The controls on the card are siblings of its main button instead of children, because
- * keyboards and screen readers can't reach a button inside another one.
- * The remaining content must not catch presses, see `noPointerEvents`.
+ * A card that can be pressed anywhere. Its controls are siblings of its main button instead of children, because keyboards and
+ * screen readers can't reach a button inside another one. All other content must let presses through (`noPointerEvents`).
  */
 export function PressableCard({style, children, isHiddenFromScreenReaders, ...button}: Props) {
   return (

@@ -22,7 +22,7 @@ interface Props {
   aspectRatio: number
   /** Height of the box around the image. Defaults to the height of the image. */
   containerHeight?: number
-  /** If false, the image fills the whole space and may be cropped. */
+  /** If false, the image is placed in a box with exactly this `aspectRatio`. Otherwise the box adapts to the image. */
   scalable?: boolean
   thumbnailObjectFit?: 'contain' | 'cover'
   hasBorder?: boolean
