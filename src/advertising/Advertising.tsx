@@ -11,17 +11,17 @@ import {useInvalidateInterstitialCacheOnContextChange} from '#/advertising/loadi
 import {useKioskPreloading} from '#/advertising/loading/use-kiosk-preloading'
 import {getAdvertisementsProvidersAndConfig} from '#/core/remote-config/getters'
 
-// Lazily loaded entry point of advertising.
+// The advertising feature loads this module after the first screen, and gets everything it needs from these exports.
 export {openDialog} from '#/advertising/debugging/open-dialog'
 export {sendImpression as tellProvider} from '#/advertising/interstitials/send-impression'
 
-/** Loads the publisher's ad configuration once per app start. */
-const takeBookings = () => void getAdvertisementsProvidersAndConfig().then(parseAdvertisements).then(setAdvertisementsConfig)
+/** Loads the publisher's ad configuration. Called once per app start. */
+const loadConfiguration = () => void getAdvertisementsProvidersAndConfig().then(parseAdvertisements).then(setAdvertisementsConfig)
 
-/** Runs the advertising hooks next to the screens. It renders nothing itself. */
+/** Loads advertisements while the screens are displayed. It renders nothing itself. */
 export default function Advertising() {
   const readers = useStore(readersStore, state => state.readers)
-  useEffect(takeBookings, [])
+  useEffect(loadConfiguration, [])
   useEffect(watchAdConsent, [])
   useEffect(startQueueLoader, [])
   useKioskPreloading()

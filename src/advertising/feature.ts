@@ -7,15 +7,15 @@ import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {reportImpressionToProvider} from './interstitials/impressions'
 
-/** Delay in milliseconds, so that advertising doesn't slow down the first screen. */
-const AT_LEISURE = 1500
+/** Delay before the advertising code is loaded (ms), so that it doesn't slow down the first screen. */
+const LOADING_DELAY = 1500
 
 const load = () => import('./Advertising')
 const logFailure = (error: unknown) => reportFailure('The advertisements could not be loaded', error)
 
-/** If advertising can't be loaded, editions are displayed without it. */
+/** If this code can't be loaded, editions are displayed without advertisements. */
 const Advertising = lazyComponent(async () => {
-  await setTimeoutPromise(AT_LEISURE)
+  await setTimeoutPromise(LOADING_DELAY)
   return load().catch(error => {
     logFailure(error)
     return {default: () => null}

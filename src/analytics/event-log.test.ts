@@ -14,7 +14,7 @@ beforeEach(async () => {
   testingRecords.length = 0
 })
 
-test('every event has exactly one mapping', () => {
+test('every event has exactly one log mapping', () => {
   const types = Object.values(analyticsEventMapper).map(({type}) => type)
   const count = (type: string) => types.filter(one => one === type).length
   const atLeast = {COUNTER: 196, TIMER: 6, LOG: 53, IGNORE: 36}
@@ -31,13 +31,13 @@ test.each([
   expect(testingRecords).toMatchObject([{namespace: 'ANALYTICS', action: event, severity, ...(error && {error})}])
 })
 
-test('screen views are counted under the event name used in logs', () => {
+test('counts screen views under the event name that log queries use', () => {
   logAnalyticsEvent(EAnalyticsEvent.SCREEN_VIEW)
   flushDueCounters()
   expect(testingRecords).toMatchObject([{action: 'SCREENVIEW', debugInfo: {count: 1}}])
 })
 
-test('a flow that starts twice keeps its timer, and an end without a start is logged as an error', () => {
+test('keeps the timer of a flow that is started twice, and logs an error for an end without a start', () => {
   logAnalyticsEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
   logAnalyticsEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
   logAnalyticsEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)

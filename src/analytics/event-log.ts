@@ -8,10 +8,10 @@ import {analyticsEventMapper} from './event-mapping'
 type Level = 'debug' | 'info' | 'warning' | 'error'
 
 const NAMESPACE = AnalyticsLogger.namespace
-/** Log queries search for this text, including the double space. */
+/** The double space is intended, because existing log queries search for exactly this text. */
 const FAILURE_MESSAGE = 'Error generated  by analytics event.'
 
-/** Counts, times or logs an event, depending on its mapping. */
+/** Logs the event, counts it, or starts or ends a timer, depending on its mapping. */
 export function logAnalyticsEvent(event: EAnalyticsEvent) {
   const mapping = analyticsEventMapper[event]
   if (mapping?.type === 'COUNTER') incrementCounter(NAMESPACE, event)

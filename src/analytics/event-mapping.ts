@@ -3,7 +3,7 @@ import {TIMER_ACTIONS} from '#/core/logging/namespaces'
 
 type TimerName = keyof typeof TIMER_ACTIONS
 
-/** How an event is logged. Events without a mapping are counted. */
+/** How an event is logged. Counters are logged as a sum. */
 export type AnalyticsEventMapping =
   | {type: 'COUNTER'; action: 'INCREMENT'}
   | {type: 'TIMER'; timerName: TimerName; action: 'START' | 'END'}
@@ -131,5 +131,5 @@ const entries: [EAnalyticsEvent, AnalyticsEventMapping][] = [
   ...ignored.map((event): [EAnalyticsEvent, AnalyticsEventMapping] => [event, {type: 'IGNORE'}]),
 ]
 
-/** Contains every event. */
+/** The mapping of every event. Events without a special mapping are counted. */
 export const analyticsEventMapper = Object.fromEntries(entries) as Readonly<Record<EAnalyticsEvent, AnalyticsEventMapping>>

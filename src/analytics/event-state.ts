@@ -33,14 +33,14 @@ export interface DeviceInfo {
   networkType?: string
 }
 
-/** Preferences of the user, read when an event is passed to the engines. */
+/** The user's preferences at the time when an event is passed to the engines. */
 export interface UserPreferences {
   userProfileValues?: unknown
   preferredReadingFormat?: unknown
   region?: {code?: string; name?: string}
 }
 
-/** What engines receive in addition to the parameters of an event. */
+/** The data that engines receive with every event, in addition to its parameters. */
 export interface AnalyticsEventState {
   eventData?: AnalyticsData
   deviceContext: {

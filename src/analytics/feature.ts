@@ -9,7 +9,7 @@ import {AppEventTriggerManager} from './triggers/app-event-trigger-manager'
 
 export const analytics: Feature = {
   provides: [
-    // The URL of a page that is opened again may still contain an old visitor id.
+    // If a page is opened again, its URL may still contain an old visitor id, which is removed first.
     provide(appendVisitorInfoForURL, url => experiencePlatform.appendVisitorInfoForURL(removeQueryParameter(url, 'adobe_mc'))),
     provide(handleTriggers, AppEventTriggerManager.handleAnalyticsEvent),
   ],

@@ -44,7 +44,10 @@ interface HubFacts {
   customData: Record<string, string | null>
 }
 
-/** Creates a new object for each engine, with the current data. */
+/**
+ * Combines an event with the current data about the app, the device and the user. Each engine gets its own object, so it can't
+ * change the data of the others.
+ */
 export function describeEvent(held: QueuedEvent, mediaPlayer: string, hub: HubFacts): AnalyticsEventState {
   const {app, appContext, device: hardware} = hub.deviceContext
   const {userProfileValues, ...preferences} = getUserPreferences()

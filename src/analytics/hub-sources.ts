@@ -4,12 +4,15 @@ import {buildSettings} from '#/platform/build-settings'
 
 import type {AnalyticsData, UserPreferences} from './event-state'
 
-/** Current base URL of the backend. */
+/** Returns the current base URL of the backend. */
 export const getBaseUrl = createExtensionPoint('getBaseUrl', () => buildSettings.API_ENDPOINT)
 export const getUserPreferences = createExtensionPoint('getUserPreferences', (): UserPreferences => ({}))
-/** State of the audio player. Undefined if it reports none. */
+/** Returns the state of the audio player. Undefined is reported as "inactive". */
 export const getPlaybackState = createExtensionPoint('getPlaybackState', async (): Promise<string | undefined> => undefined)
-/** Passes an event to the event triggers. Resolves with the type of the trigger that ran, if any. */
+/**
+ * Runs the action that the title has configured for an event, if any. Resolves with the type of the trigger if the action had an
+ * effect.
+ */
 export const handleTriggers = createExtensionPoint(
   'handleTriggers',
   async (_event: EAnalyticsEvent, _parameters?: AnalyticsData): Promise<string | undefined> => undefined,

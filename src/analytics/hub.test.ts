@@ -35,7 +35,7 @@ beforeEach(async () => {
   registerCurrentRoute(() => ({name: 'Kiosk'}))
 })
 
-test('events wait for the consent and for how the app was opened, and are then sent in order with their original data', async () => {
+test('queues events until the consent and the way the app was opened are known, and then sends them in order with their original data', async () => {
   const {engine, received, events} = createRecorder()
   const hub = new AnalyticsHub([engine])
   hub.receivedEvent(EAnalyticsEvent.START_APP, {first: true})
@@ -55,9 +55,9 @@ test('events wait for the consent and for how the app was opened, and are then s
 })
 
 test.each<[string, (hub: AnalyticsHub) => void]>([
-  ['consent', hub => hub.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN)],
-  ['the information how the app was opened', hub => hub.onCmpReady()],
-])('no event is sent when only %s is missing', async (_missing, prepare) => {
+  ['the user’s consent', hub => hub.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN)],
+  ['how the app was opened', hub => hub.onCmpReady()],
+])('sends no event before %s is known', async (_missing, prepare) => {
   const {engine, events} = createRecorder()
   const hub = new AnalyticsHub([engine])
   prepare(hub)
@@ -66,7 +66,7 @@ test.each<[string, (hub: AnalyticsHub) => void]>([
   expect(events()).toEqual([])
 })
 
-test('an event whose data loads later keeps its original route, and is dropped without data', async () => {
+test('an event whose data load later keeps its original route, and is dropped if the data can’t be loaded', async () => {
   const {engine, received} = createRecorder()
   const hub = new AnalyticsHub([engine])
   open(hub)
@@ -86,7 +86,7 @@ test('an event whose data loads later keeps its original route, and is dropped w
   })
 })
 
-test('an engine that throws doesn’t affect the next one', async () => {
+test('passes events to the next engine if one engine throws', async () => {
   const failing = {
     ...devDebugAnalyticsEngine,
     receivedEvent: () => {
@@ -101,7 +101,7 @@ test('an engine that throws doesn’t affect the next one', async () => {
   expect(events()).toEqual(['ROTATE'])
 })
 
-test('triggers receive all events except those about triggers', async () => {
+test('passes all events to the triggers except those about triggers', async () => {
   const {engine, received} = createRecorder()
   const act = vi.fn(async (event: EAnalyticsEvent) => {
     if (event === EAnalyticsEvent.START_APP) return 'appStarted'
@@ -120,7 +120,7 @@ test('triggers receive all events except those about triggers', async () => {
   ])
 })
 
-test('a regular app open right after another cause belongs to the same opening', () => {
+test('ignores a regular app open right after a notification has opened the app', () => {
   vi.useFakeTimers()
   const hub = new AnalyticsHub([])
   hub.setAppOpenedBy(EAppOpenedBy.PUSH_NOTIFICATION_CLICK, 'news')
@@ -133,7 +133,7 @@ test('a regular app open right after another cause belongs to the same opening',
   vi.useRealTimers()
 })
 
-test('the testing engine is added only once, and stays enabled after a restart', async () => {
+test('adds the testing engine only once, and keeps it enabled after a restart', async () => {
   const hub = new AnalyticsHub([])
   await hub.addTestingDummyAnalyticsEngine()
   await hub.addTestingDummyAnalyticsEngine()

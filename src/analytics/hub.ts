@@ -16,7 +16,7 @@ import {getBaseUrl, getPlaybackState, handleTriggers} from './hub-sources'
 import {isTestingEngineOn, storeTestingEngineSwitch} from './testing-engine-switch'
 import {EAnalyticsVendorKey} from './vendor-keys'
 
-/** A reported event that has not been passed to the engines yet. */
+/** An event that hasn't been passed to the analytics engines yet. */
 export interface QueuedEvent {
   event: EAnalyticsEvent
   eventData?: AnalyticsData
@@ -32,20 +32,23 @@ const NOBODY: AnalyticsUserData = {
   authenticationProvider: '',
 }
 
-/** A regular app open within this time (in milliseconds) after another cause belongs to the same opening. */
+/** When a link or a notification opens the app, a regular app open is reported as well. It is ignored within this time (ms). */
 const SAME_OPENING = 1000
 
-/** The hub reports these events itself, so passing them to the triggers could cause an endless loop. */
+/**
+ * Events that aren't passed to the triggers. The hub reports them itself when a trigger has run or failed, so passing them could
+ * cause an endless loop.
+ */
 const NOT_FOR_TRIGGERS = [EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, EAnalyticsEvent.HANDLED_APP_EVENT_TRIGGER]
 
 export class AnalyticsHub {
   userData = NOBODY
-  /** Tracked fields of the push message that opened the app. */
+  /** Data of the push message that opened the app, reduced to the fields that the title has configured for analytics. */
   customData: Record<string, string | null> = {}
   setAppOpenedByTime = 0
-  /** The user has answered the consent dialog at least once. */
+  /** True when the user's consent is known. Events are queued before that. */
   cmpReady = false
-  /** Events that wait until engines may receive them. */
+  /** Events that are queued until the consent is known, and also how the app was opened. */
   eventsBatch: QueuedEvent[] = []
   engines: AnalyticsEngine[]
   engineKeys: EAnalyticsVendorKey[]
@@ -60,7 +63,7 @@ export class AnalyticsHub {
       .catch(error => FileLog.warning('The testing analytics engine stays off', undefined, error))
   }
 
-  /** Accepts an event name, or a promise of an event with data. Never blocks its caller or throws. */
+  /** Accepts the name of an event, or a promise of an event with data. Returns immediately and never throws. */
   receivedEvent(event: ReportedEvent, parameters?: AnalyticsData) {
     const currentRouteName = String(getCurrentRouteName())
     if (typeof event === 'string') {
@@ -219,7 +222,7 @@ export class AnalyticsHub {
 const pickPublication = ({publicationId, contentPackageId, downloadToken}: AnalyticsData = {}): AnalyticsData =>
   Object.fromEntries(Object.entries({publicationId, contentPackageId, downloadToken}).filter(([, value]) => value !== undefined))
 
-/** Receives all analytics events. */
+/** The instance that receives all analytics events of the app. */
 export const AnalyticsBaseManager = new AnalyticsHub(titleEngines)
 
 receiveEvents((event, parameters) => AnalyticsBaseManager.receivedEvent(event, parameters))

@@ -1,4 +1,4 @@
 import {getPreferredTheme, supportsThemeSwitching, type ThemeData} from '#/core/settings/theme-preference'
 
-/** The selected theme, if the title has several. */
+/** Returns the selected theme, or nothing if the title has only one theme. */
 export const enrichPreferredTheme = (): Partial<ThemeData> => (supportsThemeSwitching ? getPreferredTheme() : {})

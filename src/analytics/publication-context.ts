@@ -5,17 +5,17 @@ interface PublicationArticleContext {
   author?: string
   title?: string
   wordCount: number
-  /** Percentage of the view, 0 to 100. */
+  /** Percentage of the view that the article fills, from 0 to 100. */
   percentageInView: number
   properties: {numberOfVideos: number; numberOfImages: number; surfaceAreaPercentage?: number}
 }
 
 export interface PublicationPageContext {
   pageId: string
-  /** Starts at 1. */
+  /** Position in the edition, starting at 1. */
   pagePosition: number
   pageReference?: string
-  /** Percentage of the view, 0 to 100. */
+  /** Percentage of the view that the page fills, from 0 to 100. */
   percentageInView: number
   section?: string
   thumbnailURL?: string
@@ -24,7 +24,7 @@ export interface PublicationPageContext {
   pageTrackingObject?: unknown
 }
 
-/** The edition of an event, and its visible pages and articles. */
+/** Data of events about an edition: the edition, and its visible pages and articles. */
 export interface PublicationAnalyticsContext {
   publicationIdentifier: {downloadToken: string; contentPackageId: string; publicationId: string}
   /** Undefined if the edition is not on the device. */
@@ -55,6 +55,6 @@ export function getPageInView({eventData}: Pick<AnalyticsEventState, 'eventData'
   return context?.bundle?.publication?.pages.find(page => page.percentageInView === 100)
 }
 
-/** Returns the article that fills the view. */
+/** Returns the article that fills the view, if there is one. */
 export const getAlbInView = (state: Pick<AnalyticsEventState, 'eventData'>) =>
   getPageInView(state)?.articles.find(article => article.percentageInView === 100)

@@ -1,4 +1,4 @@
-/** Keys of analytics engines and of vendors in the consent manager. */
+/** Keys of analytics engines, and of vendors in the consent platform. */
 export enum EAnalyticsVendorKey {
   ADOBE = 'ADOBE',
   APPS_FLYER = 'APPS_FLYER',

@@ -4,12 +4,11 @@ import {createTimer} from '#/core/logging/timers'
 
 createTimer('STARTUP', 'STARTUP')
 
-// The remaining modules are loaded after the timer has started. `expo` must be the first, because it can load further parts of
-// the app.
+// Everything below is imported after the timer has started. `expo` must come first, because it can load further parts of the app.
 const {registerRootComponent} = require('expo') as typeof import('expo')
 const {withLanguage} = require('#/i18n/languages/languages') as typeof import('#/i18n/languages/languages')
 
-// Some modules call `t()` while they load, so the language must be loaded first.
+// The language must be loaded before these modules, because some of them call `t()` on import.
 withLanguage(() => {
   const {Root} = require('./start/Root') as typeof import('./start/Root')
   registerRootComponent(Root)

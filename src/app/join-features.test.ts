@@ -21,21 +21,21 @@ import {joinFeatures} from './join-features'
 
 joinFeatures(features)
 
-test('each extension point and registry has a provider', () => expect(getUnimplementedPoints()).toEqual([]))
+test('every extension point and registry has an implementation', () => expect(getUnimplementedPoints()).toEqual([]))
 
-test('each route has a screen', () => {
+test('every route has a screen', () => {
   const drawnOtherwise: string[] = [EAppRouteName.TAB_NAVIGATOR, EAppRouteName.MORE, EAppRouteName.LOADING]
   const routes = Object.values(EAppRouteName).filter(route => !getScreen(getTabRoute(route)) && !findPane(route))
   expect(routes.filter(route => !drawnOtherwise.includes(route))).toEqual([])
 })
 
-test('each article action that the viewer expects from other features is provided', () => {
+test('every article action that the viewer expects from other features exists', () => {
   expect(new Set(articleActions().map(({name}) => name))).toEqual(new Set(registeredActions))
 })
 
 const slices = features.flatMap(feature => feature.slices ?? [])
 
-test('each slice belongs to a feature', () => {
+test('every slice belongs to a feature', () => {
   const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.ts$/.test(file))
   const defined = code.flatMap(file => [...readFileSync(`src/${file}`, 'utf8').matchAll(/= defineSlice\(\{\s*name: '(\w+)'/g)])
   expect(slices.map(({name}) => name).sort()).toEqual(defined.map(([, name]) => name).sort())
@@ -60,7 +60,7 @@ test('stores credentials and personal data encrypted', async () => {
 
 const isSecret = new RegExp(secretWords.join('|'), 'i')
 
-test('no unencrypted slice has a field for a secret', () => {
+test('slices that are stored unencrypted have no fields for secrets', () => {
   const plain = slices.filter(({stored}) => stored === 'plain')
   const state = Object.fromEntries(plain.map(({name, reducer}) => [name, reducer(undefined, {type: 'DEFAULTS'})]))
   const names: string[] = []

@@ -56,11 +56,11 @@ describe('formatDateWithLocale', () => {
   })
 })
 
-describe('a date from the backend', () => {
+describe('a date string from the backend', () => {
   const {TZ} = process.env
   afterEach(() => void (process.env.TZ = TZ))
 
-  it.each(['Pacific/Auckland', 'America/Los_Angeles', 'UTC'])('has the same calendar day in the time zone %s', zone => {
+  it.each(['Pacific/Auckland', 'America/Los_Angeles', 'UTC'])('is parsed as the same calendar day in the time zone %s', zone => {
     process.env.TZ = zone
     for (const text of ['2024-03-05', '2024-03-05T23:30:00Z', '2024-03-05T00:10:00+14:00']) {
       expect(getDateFromIsoString(text)).toEqual(new Date(2024, 2, 5))
@@ -72,7 +72,7 @@ describe('a date from the backend', () => {
     ['2024-03-05T10:00:00', '2024-03-05T10:00:00.000Z'],
     ['2024-03-05T10:00:00Z', '2024-03-05T10:00:00.000Z'],
     ['2024-03-05T10:00:00+02:00', '2024-03-05T08:00:00.000Z'],
-  ])('with the value %s is parsed as %s', (text, instant) => {
+  ])('with the value %s is parsed as the time %s', (text, instant) => {
     process.env.TZ = 'Asia/Tokyo'
     expect(potentialImplicitTimeZoneDateStringToDate(text).toISOString()).toBe(instant)
   })

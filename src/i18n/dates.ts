@@ -4,7 +4,7 @@ import {config} from '#/core/config/config'
 import {english} from '#/i18n/languages/english'
 import {getLanguage} from '#/i18n/languages/languages'
 
-/** Dates use the configured language, never that of the device. */
+/** Dates are formatted in the configured language, even if the device uses another one. */
 const getLocale = () => (getLanguage(config.defaultLanguage ?? '') ?? english).dates
 
 /** Returns undefined if the date or the pattern is invalid. */

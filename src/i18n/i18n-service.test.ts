@@ -31,7 +31,7 @@ describe('the language', () => {
     expect(t('onlyEnglish')).toBe('Only here')
   })
 
-  it('is the configured one, whatever the device prefers', () => {
+  it('is the configured one, whatever languages the device prefers', () => {
     const {t, translations} = service({defaultLanguage: 'de', preferredLocales: () => [{languageTag: 'fr'}]})
     expect(t('loading')).toBe('Laden')
     expect(t('onlyEnglish', {defaultValue: 'none'})).toBe('none')
@@ -67,7 +67,7 @@ describe('a translation', () => {
   )
 })
 
-it("merges the title's texts into a copy of the platform's texts", () => {
+it("overrides the standard texts with the title's texts, without changing the original table", () => {
   const table = tables.en!()
   const {t} = service({
     getTable: () => table,

@@ -14,12 +14,12 @@ export interface TranslateOptions {
 }
 
 export interface I18nSetup {
-  /** The language of the application. If not set, it follows the languages of the device. */
+  /** The language of the app. If not set, the app uses the languages of the device. */
   defaultLanguage?: string
   preferredLocales: () => readonly {languageTag: string}[]
-  /** Returns the platform's texts for a language. Called only for languages that may be needed. */
+  /** Returns the app's standard texts in a language. Called only for languages that may be needed. */
   getTable: (language: string) => Translations | undefined
-  /** The title's own texts, which override those of the platform. */
+  /** Texts of this newspaper, which override the standard texts. */
   layer?: TranslationsByLanguage
 }
 
@@ -32,7 +32,7 @@ export function createI18nService({defaultLanguage, preferredLocales, getTable, 
     const table = getTable(language)
     if (table) translations[language] = mergeObjects(table, layer[language])
   }
-  // If only the title has a text, and only in English, that text is used instead of the key.
+  // The title's English texts are the last fallback. Without them, a text that only exists there would be displayed as its key.
   const chain = [...Object.values(translations), layer.en ?? {}]
 
   function find(key: string, count?: number): string | undefined {

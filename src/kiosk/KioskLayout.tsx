@@ -27,7 +27,7 @@ export function KioskLayout({primary, secondary}: Props) {
   const isBeside = isLandscape && !!primary
   const scrollView = useRef<ScrollView>(null)
   useScrollToTop(scrollView)
-  const {follow, keepPlace} = useKeptPlace(scrollView, isLandscape)
+  const {follow, keepPlace} = useKeptScrollPosition(scrollView, isLandscape)
 
   return (
     <FullHorizontalWrap
@@ -59,15 +59,18 @@ export function KioskLayout({primary, secondary}: Props) {
   )
 }
 
-/** Keeps the visible row when a tablet is rotated. The large card then moves from above the rows to beside them, or back. */
-function useKeptPlace(scrollView: RefObject<ScrollView | null>, isLandscape: boolean) {
+/**
+ * Keeps the same row of sliders visible when a tablet is rotated. Rotation moves the large card from above the rows to beside
+ * them, or back, which changes the height of the content.
+ */
+function useKeptScrollPosition(scrollView: RefObject<ScrollView | null>, isLandscape: boolean) {
   const rows = useRef({start: 0, isLandscape})
-  /** `offset` is measured from the top of the content, `inRows` from the top of the rows. */
+  /** The last scroll position, measured from the top of the content (`offset`) and from the top of the rows (`inRows`). */
   const place = useRef({offset: 0, inRows: 0})
   return {
     follow: ({nativeEvent: {contentOffset}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-      // After a rotation, the position first changes only because the content has another height. It is ignored until the rows
-      // are measured.
+      // A rotation also causes scroll events, because the height of the content changes. They are ignored until the rows have
+      // been measured again.
       if (rows.current.isLandscape !== isLandscape) return
       place.current = {offset: contentOffset.y, inRows: contentOffset.y - rows.current.start}
     },

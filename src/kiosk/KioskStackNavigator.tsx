@@ -11,7 +11,7 @@ import {Kiosk} from './KioskScreen'
 
 const Stack = createNativeStackNavigator()
 
-/** Screens that have a tab of their own don't belong to this stack. */
+/** Returns the component for a screen of this stack, or undefined if that screen has its own tab. */
 function findScreen(module: EAppRouteName, route = module) {
   const screen = isScreenAModule(module) ? undefined : getScreen(route)
   return screen && lazyScreen(screen.load)

@@ -24,8 +24,8 @@ import {MainPublicationAction} from './MainPublicationAction'
 
 const {aspectRatio} = config.publicationCard
 
-/** Minimum width. Keeps the title and its button readable in a low window. */
-const SMALLEST_COVER = 160
+/** Minimum width. Keeps the title and the button readable if the window isn't tall enough for a larger cover. */
+const MIN_COVER_WIDTH = 160
 
 function useCoverWidth() {
   const {margins, x} = useTheme()
@@ -33,7 +33,7 @@ function useCoverWidth() {
   const barHeight = x.bottomMenuBar.height
   const bottomOffset = bottom + (useIsInTabNavigator() ? barHeight : 0)
   return useWindowValue(() =>
-    Math.max(SMALLEST_COVER, getMainPubThumbDimensions(aspectRatio, margins, barHeight, bottomOffset).width),
+    Math.max(MIN_COVER_WIDTH, getMainPubThumbDimensions(aspectRatio, margins, barHeight, bottomOffset).width),
   )
 }
 

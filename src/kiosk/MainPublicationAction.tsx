@@ -17,7 +17,10 @@ interface Props {
   isOutdated: boolean
 }
 
-/** No icon if the latest version is on the device. */
+/**
+ * The button on the large card: downloads or updates the edition, or cancels its download. No icon is displayed if the latest
+ * version is on the device.
+ */
 export function MainPublicationAction({publication, id, status, isOutdated}: Props) {
   const {ColorPublicationCardDownloadIcon: color} = useTokens()
   const open = () => openPublication(publication)

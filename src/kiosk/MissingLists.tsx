@@ -3,7 +3,7 @@ import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 
 import {fetchMissingLists} from './missing-lists'
 
-/** Shown instead of the editions if their lists couldn't be fetched. */
+/** Displayed instead of the editions if the publication lists couldn't be fetched. */
 export const MissingLists = () => (
   <ErrorComponent
     title={t('externalWebContent.error.title')}

@@ -8,15 +8,15 @@ const HEADER_HEIGHT = 80
 interface Room {
   width: number
   height: number
-  /** Width divided by height of the cover. */
+  /** Aspect ratio (width / height) of the cover. */
   aspectRatio: number
   margins: Theme['margins']
-  /** The total width of the frame's left and right sides, which is also the total height of its top and bottom. */
+  /** Width of the left and right sides of the frame together. The top and the bottom together have the same height. */
   frame: number
   barHeight: number
 }
 
-/** Beside the sliders: as high as possible, but at most half the width of the window. */
+/** Size of the cover in landscape, beside the sliders: as high as possible, but not wider than half the window. */
 function besideSliders({width, height, aspectRatio, margins, frame, barHeight}: Room, bottomOffset: number) {
   const above = HEADER_HEIGHT + config.publicationCard.headerHeight + margins.xl
   const below = margins.xl + bottomOffset
@@ -24,7 +24,7 @@ function besideSliders({width, height, aspectRatio, margins, frame, barHeight}: 
   return {width: coverWidth, height: coverWidth / aspectRatio}
 }
 
-/** Above the sliders. The first slider must stay visible. */
+/** Size of the cover in portrait, above the sliders: the first slider must stay visible. */
 function aboveSliders({width, height, aspectRatio, margins, frame, barHeight}: Room) {
   const forSlider = isTablet() ? Math.min(400, height / 5) : Math.min(300, height / 3.5)
   const forHeader = HEADER_HEIGHT + 40 + margins.m
@@ -35,7 +35,9 @@ function aboveSliders({width, height, aspectRatio, margins, frame, barHeight}: R
   return {width: coverHeight * aspectRatio, height: coverHeight}
 }
 
-/** The size of the kiosk's large cover. `bottomOffset` is the height of the bars that cover the bottom of the screen. */
+/**
+ * Returns the size of the cover on the kiosk's large card. `bottomOffset` is the height of all bars at the bottom of the screen.
+ */
 export function getMainPubThumbDimensions(
   aspectRatio: number,
   margins: Theme['margins'],

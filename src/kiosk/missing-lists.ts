@@ -3,12 +3,12 @@ import {selectAllPublicationIterator} from '#/catalogue/publication-lists/list-l
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import {createExtensionPoint} from '#/core/extension-points'
 
-/** The kiosk has no editions because a request for them has failed, and no request is running. */
+/** Returns true if the kiosk has no editions because a request has failed, unless another request is still running. */
 export function selectListsAreMissing({contentPackagePublications, userInfo}: CatalogueState) {
   const steps = [userInfo.session, userInfo[EProfileValues.REGION], contentPackagePublications]
   if (steps.some(({isLoading}) => isLoading) || !steps.some(({error}) => error)) return false
   return selectAllPublicationIterator(contentPackagePublications.dict).next().done === true
 }
 
-/** Repeats all requests that the lists depend on. */
+/** Repeats all requests that the publication lists depend on. */
 export const fetchMissingLists = createExtensionPoint('fetchMissingLists', async () => {})

@@ -3,30 +3,33 @@ import {createRegistry} from '#/core/extension-points'
 import type {RouteParams} from '#/core/navigation/container'
 import type {LoadComponent} from '#/ui/navigation/lazy-component'
 
-/** A pane of the settings. Each one is registered by a `feature.ts`. */
+/**
+ * A settings page with its menu entries. On phones it is a screen of its own; on tablets it is a pane beside the menu. Each
+ * feature registers its pages in its `feature.ts`.
+ */
 export interface SettingsPane {
-  /** The route that opens the pane. */
+  /** Name of the route that opens the page. */
   route: string
-  /** The title above the pane on phones. Defaults to the title of the settings. */
+  /** Title in the header on phones. Defaults to the title of the settings. */
   title?: (params: RouteParams) => string
-  /** Undefined if the menu entries perform an action instead of opening a pane. */
+  /** Loads the component. Undefined if the menu entries run an action instead of opening a page. */
   load?: LoadComponent
-  /** The menu entries for this pane. */
+  /** Returns the menu entries. Most pages have one. */
   rows?: () => MenuRow[]
   isForDevelopers?: boolean
 }
 
 export interface MenuRow {
-  /** The block of the menu, and the position within it. */
+  /** Number of the block in the menu, and position of the entry within that block. */
   place: [block: number, position: number]
   label: string
   params?: RouteParams
-  /** Shown when the user presses the entry while offline. Undefined if the entry works offline. */
+  /** Message for users who press the entry while offline. Undefined if the page works offline. */
   offlineMessage?: string
   event?: EAnalyticsEvent
-  /** Called instead of opening the pane. */
+  /** If set, a press on the entry calls this function instead of opening the page. */
   onPress?: () => void
-  /** Called each time the menu is rendered. */
+  /** Whether to display the entry. Called on each render of the menu. */
   isShown?: (facts: MenuFacts) => boolean
 }
 

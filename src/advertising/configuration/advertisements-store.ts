@@ -3,7 +3,7 @@ import {create} from 'zustand'
 import {type AdvertisementsConfig, EAdvertisementsProvider} from './advertisements.types'
 
 interface AdvertisementsStore {
-  /** The publisher's configuration, loaded at the app start. */
+  /** The publisher's ad configuration, loaded once per app start. */
   config: AdvertisementsConfig
   setAdvertisementConfigs: (list?: AdvertisementsConfig) => void
 }

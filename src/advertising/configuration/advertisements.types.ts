@@ -1,7 +1,7 @@
 export enum EAdvertisementsProvider {
-  /** Uses the vendor's native module. */
+  /** The ad manager, whose advertisements are rendered by a native module. */
   GAM = 'GAM',
-  /** Images, requested over HTTP. */
+  /** An ad server that returns images over HTTP. */
   SCORE_MEDIA = 'SCOREMEDIA',
   NONE = 'NONE',
 }
@@ -22,24 +22,24 @@ export type CustomTargeting = Record<string, string | string[]>
 
 interface Placement {
   /**
-   * Number of pages before the advertisement. With `adCategory`, its position among the advertisements of that section, starting
-   * at 1.
+   * Number of pages before the advertisement. If `adCategory` is set, it is instead the advertisement's number within that
+   * section, starting at 1.
    */
   adPosition: number
-  /** Name of the section that contains the advertisement. */
+  /** Name of the section in which the advertisement is displayed. */
   adCategory?: string
-  /** Restricts the advertisement to these titles. */
+  /** Ids of the titles (newspapers) whose editions contain the advertisement. Defaults to all titles. */
   adForPublicationTitleIDs?: (number | string)[]
-  /** Load it while the kiosk is displayed, before an edition is opened. */
+  /** If true, the advertisement is loaded while the kiosk is displayed, before the user opens an edition. */
   preLoadOnKiosk?: boolean
 }
 
-/** An ad position. Its unit id identifies it everywhere. */
+/** An advertisement that can be requested. `adUnitId` identifies it in the queue, in the cache and at the provider. */
 export interface AdUnitRequest extends Placement {
   adUnitId: string
-  /** Ad format of the native module. */
+  /** The ad format for the native module. */
   formatId?: string
-  /** URL that returns the advertisement, for image advertisements. */
+  /** URL of an image advertisement's data. Undefined for advertisements of the native module. */
   adRequestUrl?: string
 }
 
@@ -49,24 +49,24 @@ interface BannerBlock {
   customTargeting?: CustomTargeting
 }
 
-/** An ad position with separate units for phones and tablets. */
+/** A banner, with separate ad units for phones and tablets. */
 export interface BannerAdEntry extends Placement {
   android?: {phone?: BannerBlock; tablet?: BannerBlock}
   ios?: {phone?: BannerBlock; tablet?: BannerBlock}
 }
 
-/** An ad position with the unit for the current device. */
+/** A banner with the ad unit for the current type of device. */
 export type BannerAdConfig = Placement & BannerBlock
 
 export type AdRequest = AdUnitRequest | BannerAdConfig
 
 export const isBannerAdConfig = (request: AdRequest): request is BannerAdConfig => 'adSize' in request
 
-/** The advertisements for certain editions. Missing filters match all editions. */
+/** Advertisements for the editions that match all filters. A missing filter matches every edition. */
 export interface ReaderAdsEntry {
   type?: string
   format?: string
-  /** Download tokens of the regions. */
+  /** Download tokens of the regions whose editions contain the advertisements. */
   regions?: 'ALL' | string[]
   ads?: AdUnitRequest[]
   bannerAds?: BannerAdEntry[]
@@ -74,9 +74,9 @@ export interface ReaderAdsEntry {
 
 export interface AdsConfig {
   reader?: ReaderAdsEntry[]
-  /** Targeting key for the keywords of testers. */
+  /** Targeting key under which the keywords of testers are sent. */
   debugKey?: string
-  /** Whether advertisements have a label. */
+  /** Whether a label marks the advertisements as such. */
   adLabel?: boolean
 }
 

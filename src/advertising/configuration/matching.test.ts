@@ -29,18 +29,18 @@ test.each<[boolean, ReaderAdsEntry, Parameters<typeof matchesPublication>]>([
   [false, {regions: ['NORTH']}, [undefined, undefined, 'SOUTH']],
   [true, {regions: ['NORTH']}, []],
   [false, {}, [undefined, undefined, 'SOUTH']],
-])('matchesPublication returns %s for the entry %o and the edition %o', (expected, entry, edition) => {
+])('returns %s when matching the filters %o with the edition %o', (expected, entry, edition) => {
   expect(matchesPublication(...edition)(entry)).toBe(expected)
 })
 
-test('an advertisement can be restricted to certain titles', () => {
+test('an advertisement can be restricted to the editions of certain titles', () => {
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]}, 11)).toBe(true)
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]}, 12)).toBe(false)
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]})).toBe(true)
   expect(isAdForPublicationTitleId({}, 12)).toBe(true)
 })
 
-test('test keywords are added to the targeting of banners under the configured key', () => {
+test('adds the keywords of testers to the targeting of banners, under the configured key', () => {
   adsDebuggingStore.getState().setDevCustomTargeting(['a', 'b'])
   expect(hydrate({page: 'x'})).toEqual({page: 'x'})
   expect(hydrate()).toBeUndefined()
@@ -51,7 +51,7 @@ test('test keywords are added to the targeting of banners under the configured k
   expect(hydrate({test: ['q', 'r']})).toEqual({test: ['q', 'r', 'a', 'b']})
 })
 
-test('a banner uses the unit for the type of device, or is omitted', () => {
+test('uses a banner’s ad unit for the type of device, and omits banners without one', () => {
   const phone = {adUnitId: 'small', adSize: '320x50'}
   const banners = getBannerAdsConfigForDeviceType([
     {adPosition: 3, adCategory: 'Sport', android: {phone, tablet: {adUnitId: 'large', adSize: '728x90'}}},
@@ -60,7 +60,7 @@ test('a banner uses the unit for the type of device, or is omitted', () => {
   expect(banners).toEqual([{adPosition: 3, adCategory: 'Sport', adUnitId: 'small', adSize: '320x50', customTargeting: undefined}])
 })
 
-test('only enabled providers with consent are used', () => {
+test('uses only enabled ad providers that the user has given consent for', () => {
   const both = [{adsProvider: GAM}, {adsProvider: SCORE_MEDIA}]
   expect(chooseAdvertisements(both, true, [SCORE_MEDIA])).toEqual([{adsProvider: SCORE_MEDIA}])
   expect(chooseAdvertisements(both, true, [])).toEqual([])
@@ -68,7 +68,7 @@ test('only enabled providers with consent are used', () => {
   expect(chooseAdvertisements(NO_ADVERTISEMENTS, false, [])).toBe(NO_ADVERTISEMENTS)
 })
 
-test('an invalid entry doesn’t affect the others', () => {
+test('drops invalid entries of the ad configuration without affecting the others', () => {
   const sound = {adUnitId: 'a', adPosition: 2, adRequestUrl: 'https://ads.invalid/a'}
   const reader = [{regions: 'ALL', ads: [sound, null, {adUnitId: 'b'}, 'c']}, 7]
   expect(parseAdvertisements([{adsProvider: 'SCOREMEDIA', adsConfig: {adLabel: true, reader}}])).toEqual([

@@ -34,7 +34,7 @@ const matchesPublicationFormat = (entry: ReaderAdsEntry, format?: string) =>
 export const matchesDownloadToken = ({regions}: ReaderAdsEntry, downloadToken?: string) =>
   !downloadToken || regions === ALL || (Array.isArray(regions) && regions.includes(downloadToken))
 
-/** Returns a filter for entries that apply to the edition. */
+/** Returns a filter for entries of the ad configuration. It selects the entries for editions with these properties. */
 export const matchesPublication = (type?: string, format?: string, downloadToken?: string) => (entry: ReaderAdsEntry) =>
   matchesPublicationType(entry, type) && matchesPublicationFormat(entry, format) && matchesDownloadToken(entry, downloadToken)
 

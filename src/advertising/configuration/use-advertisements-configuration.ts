@@ -7,7 +7,7 @@ import {selectEnableAdvertisement} from '#/core/settings/developer-settings-sele
 import {NO_ADVERTISEMENTS, useAdvertisementsStore} from './advertisements-store'
 import {type AdvertisementsConfig, EAdvertisementsProvider} from './advertisements.types'
 
-/** The configuration without providers that are disabled or have no consent. */
+/** Removes providers that are disabled or that the user hasn't given consent for. */
 export function chooseAdvertisements(
   config: AdvertisementsConfig,
   isEnabled: boolean,

@@ -15,7 +15,7 @@ async function answer(text: string) {
 }
 const expectPermitted = (providers: string[]) => vi.waitFor(() => expect(adConsentStore.getState().permitted).toEqual(providers))
 
-test('ad providers follow the user’s consent, and none is permitted if it can’t be read', async () => {
+test('permits ad providers as the user’s consent says, and none if the consent can’t be read', async () => {
   const manager = CMPManager.getInstance()
   manager.initialize()
   const stop = watchAdConsent()

@@ -3,7 +3,7 @@ import type {ComponentType} from 'react'
 import type {CMPVendor, EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import type {ConsentUserData} from '#/platform/consent-platform'
 
-/** Consent data for hosted pages: the data of the consent platform, with its `gdpr` part duplicated as `gdpr.consents`. */
+/** Consent data in the format that hosted pages expect: the `gdpr` part exists a second time as `gdpr.consents`. */
 export type ConsentData = ConsentUserData & {
   authId?: string
   gdpr?: ConsentUserData['gdpr'] & {consents?: ConsentUserData['gdpr']}
@@ -14,20 +14,20 @@ interface Permission {
   userData?: ConsentData
 }
 
-/** Interface of a consent platform. */
+/** An adapter for a consent platform (CMP), which displays the consent dialog and stores the answers. */
 export interface CMPEngine {
   initialize: (environment: string) => void
-  /** Shows the consent dialog if the platform requires it. */
+  /** Displays the consent dialog if the user has to answer it. */
   startInitialCmpFlow: (onError: () => void, onSuccess: (data?: ConsentData) => void, onFinished: () => void) => void
   showCmp: (onError: () => void, onClose: (data?: ConsentData) => void) => void
   clearAllConsent: () => void
   getPermissionForVendor: (vendor: EAnalyticsVendorKey) => Promise<Permission>
   getPermissionForCmpVendorId: (id: string) => Promise<boolean>
   getVendorIdForVendorKey: (vendor: EAnalyticsVendorKey) => string | undefined
-  /** True if the app uses no consent platform. */
+  /** True if the app has no consent platform. */
   isNoOpCmpEngine: boolean
   cmpVendorId: CMPVendor
-  /** Whether the platform can check an earlier consent again in the background. */
+  /** Whether the platform can check in the background if an earlier consent is still valid. */
   supportsRecollection: boolean
   HostComponent?: ComponentType
 }

@@ -34,7 +34,7 @@ const turn = () => new Promise(resolve => setTimeout(resolve, 5))
 
 beforeEach(async () => keyValueStore.multiRemove(await keyValueStore.getAllKeys()))
 
-test('only the first app start waits for the consent dialog', async () => {
+test('delays the app until the consent dialog is answered, but only during the first launch', async () => {
   const {engine, dialogue} = createEngine()
   const manager = new CMPManager(engine)
   const release = vi.fn()
@@ -53,7 +53,7 @@ test('only the first app start waits for the consent dialog', async () => {
   expect(releaseNext).toHaveBeenCalledOnce()
 })
 
-test('if the platform fails, the app opens without any permission, and the next start asks again', async () => {
+test('opens the app without any permission if the consent platform fails, and asks again on the next launch', async () => {
   const {engine, dialogue} = createEngine()
   const manager = new CMPManager(engine)
   manager.initialize()

@@ -21,13 +21,13 @@ const once = (work: () => void) => {
 }
 
 const {property, vendorIds} = config.consent
-/** Each vendor needs consent for all of these purposes. */
+/** Ids of the purposes that the user must consent to before a vendor may be used. */
 const purposes = Object.fromEntries(Object.keys(vendorIds).map(vendor => [vendor, ['1', '3', '4', '5', '6']]))
 
-/** Provides the user's consent to all other parts of the app. */
+/** The interface to the consent platform for the rest of the app. */
 export class CMPManager {
   private static instance?: CMPManager
-  /** Set after the dialog has failed. All permissions are then refused. */
+  /** Set after the consent dialog has failed. All permissions then count as refused. */
   private allAnalyticsDisabled = false
   private initialized = false
   private functionsToTriggerAfterInit: (() => void)[] = []
@@ -49,8 +49,8 @@ export class CMPManager {
   }
 
   /**
-   * Calls `release` once: immediately if the user gave their consent earlier, otherwise when the first dialog has ended or
-   * failed.
+   * Displays the consent dialog during the first launch. Calls `release` once: immediately if the user has answered the dialog
+   * before, otherwise when they have answered it or it has failed.
    */
   async triggerAppOpenCmpFlow(release: () => void): Promise<void> {
     await this.whenInitialized()
@@ -140,14 +140,14 @@ export class CMPManager {
     )
   }
 
-  /** The next app start shows the first consent dialog again. */
+  /** Deletes all consent, so that the next launch displays the consent dialog again. */
   clearAllConsent() {
     if (!this.initialized) return
     this.engine.clearAllConsent()
     clearHasFinishedCmpFlow()
   }
 
-  /** Lets all analytics engines check their permission again. */
+  /** Makes all analytics engines check the user's consent again. */
   refresh() {
     AnalyticsBaseManager.onCmpDataChanged()
   }

@@ -9,7 +9,10 @@ import type {CMPEngine, ConsentData} from './cmp-engine'
 
 type Vendors<Value> = Partial<Record<EAnalyticsVendorKey, Value>>
 
-/** Links the consent to the subscription, so that it applies on all devices of the user. */
+/**
+ * Returns the id under which the consent is stored. If the user is signed in, it is their subscriber number, so that the consent
+ * applies on all their devices.
+ */
 function getLoggedInPid() {
   const state = Store.getState<WithUserInfo>()
   return (state && selectLoggedIn(state) && selectSubscriptionReference(state)) || undefined
@@ -36,7 +39,7 @@ export function createCMPEngineSourcepoint(
     return {...held, ...(authId && {authId}), ...(held.gdpr && {gdpr: {...held.gdpr, consents: {...held.gdpr}}})}
   }
 
-  /** Runs a dialog of the platform. Calls either `onError` or `onEnd`. */
+  /** Starts a dialog of the platform. Calls `onError` if it fails, otherwise `onEnd`. */
   function converse(start: () => void, onError: () => void, onEnd: () => void) {
     if (!isBuilt) return onError()
     consentPlatform.onError(() => {

@@ -7,7 +7,7 @@ import type {ConsentData} from './cmp-engine'
 interface ConsentFacts {
   cmpType: CMPVendor
   userData?: ConsentData
-  /** The last dialog failed, so the data is not valid. */
+  /** True if the last consent dialog has failed. `userData` must not be used then. */
   isDisabled?: boolean
 }
 

@@ -5,9 +5,9 @@ import {createStore} from 'zustand/vanilla'
 import {createRecordStorage} from '#/core/store/record-storage'
 
 interface AdsDebugging {
-  /** Targeting keywords that select test campaigns. */
+  /** Keywords that are sent with ad requests, so that the ad server returns test campaigns. */
   devCustomTargeting: string[]
-  /** Enables web inspection of edition pages, also for users who are not developers. */
+  /** Allows inspecting edition pages with the browser's developer tools, even if the user isn't a developer. */
   webviewDebuggingEnabled: boolean
   setDevCustomTargeting: (devCustomTargeting: string[]) => void
   setWebviewDebuggingEnabled: (webviewDebuggingEnabled: boolean) => void

@@ -6,7 +6,7 @@ test.each([
   ['', []],
   ['a,b', ['a', 'b']],
   ['a, b,', ['a', ' b', '']],
-])('"%s" is parsed as the keywords %o and formatted back', (text, keywords) => {
+])('parses "%s" as the keywords %o, and formats them as the same text', (text, keywords) => {
   expect(parseKeywords(text)).toEqual(keywords)
   expect(formatKeywords(keywords)).toBe(text)
 })

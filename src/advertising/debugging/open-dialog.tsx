@@ -6,7 +6,7 @@ import {AdsDebuggingModal} from './AdsDebuggingModal'
 
 const Dialog = ({visible, onDismissed}: AdHocModalProps) => <AdsDebuggingModal visible={visible} onClose={onDismissed} />
 
-/** Does nothing if the title doesn't use the ad manager. */
+/** Opens the debugging dialog, if the title uses the ad manager (GAM). */
 export function openDialog() {
   const {config} = useAdvertisementsStore.getState()
   if (findAdsConfigForProvider(config, EAdvertisementsProvider.GAM)) showAdHocModal(Dialog)

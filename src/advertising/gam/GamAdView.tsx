@@ -7,7 +7,7 @@ import {useInterstitialAdLabel} from '#/advertising/interstitials/use-interstiti
 import {selectIsDeveloper} from '#/core/settings/developer-user'
 import {NativeAdView} from '#/platform/native-ad-view'
 
-/** An advertisement rendered by the vendor's native module. */
+/** An advertisement rendered by the native module of the ad manager (GAM). */
 export function GamAdView({ad}: {ad: AdRequest}) {
   const isDeveloper = useSelector(selectIsDeveloper)
   const label = useInterstitialAdLabel(EAdvertisementsProvider.GAM)

@@ -7,12 +7,15 @@ import {selectIsDeveloper} from '#/core/settings/developer-user'
 import {nativeAds} from '#/platform/native-ads'
 
 interface GamState {
-  /** Advertisements can be requested. */
+  /** If true, advertisements can be requested. */
   isInitialized: boolean
   initializationError?: string
 }
 
-/** Initialises the vendor's native module. Each component that loads or displays its advertisements uses this hook. */
+/**
+ * Initialises the native module of the ad manager (GAM). Every component that loads or displays its advertisements uses this
+ * hook.
+ */
 export function useGamInitializer(): GamState {
   const [state, setState] = useState<GamState>({isInitialized: false})
   const isDeveloper = useSelector(selectIsDeveloper)

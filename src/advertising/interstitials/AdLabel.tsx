@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {DefaultText} from '#/ui/text/DefaultText'
 
 export interface AdLabelProps {
-  /** No label is displayed without a text. */
+  /** If undefined, no label is displayed. */
   labelText?: string
   labelStyle?: {backgroundColor: string; color: string; padding: number; margin: number; borderRadius: number}
 }

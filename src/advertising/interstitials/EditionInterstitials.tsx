@@ -18,7 +18,10 @@ import {useEditionInfo, useEditionFiles} from './use-edition-info'
 
 const NO_PREVIEWS: PreviewMap = {}
 
-/** Loads and updates the interstitials of one reader screen. It renders nothing itself. */
+/**
+ * Prepares the interstitials (advertisements and other insertions between the pages) of one reader screen. It renders nothing
+ * itself.
+ */
 export function EditionInterstitials({readerKey, publicationIdentifier: id, isFocused}: Reader & {readerKey: string}) {
   const configuration = useAdvertisementsConfiguration()
   const files = useEditionFiles(id?.publicationId)

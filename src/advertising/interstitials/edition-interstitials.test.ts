@@ -9,7 +9,7 @@ import {selectAdsToLoad} from './select-ads'
 
 const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
 
-test('an edition loads only advertisements that have a position in it', () => {
+test('loads only advertisements that can be placed in the edition', () => {
   const place = (adUnitId: string, adPosition: number, adCategory?: string) => ({adUnitId, adPosition, adCategory})
   const ads = [place('last', 4), place('beyond', 5), place('sport', 9, 'Sport'), place('wine', 1, 'Wine')]
   const other = {...place('other', 1), adForPublicationTitleIDs: [12]}
@@ -33,7 +33,7 @@ const publicationIdentifier = {publicationId: '812', contentPackageId: '40', dow
 const stateOf = (publication?: object, pages = {}, cards = {}) =>
   ({download: {publications: {812: publication}, pages, cards}}) as never
 
-test('a promoted page is placed after the configured page when its preview has been downloaded', () => {
+test('places a promoted page after the configured page, if its preview has been downloaded', () => {
   const promotedContentInsertions = [
     {publicationPageId: 13, insertAfterPageNumber: 1},
     {publicationPageId: 14, insertAfterPageNumber: 3},

@@ -11,7 +11,7 @@ export const reportImpressionToProvider = createExtensionPoint(
   (_adUnitId: string): void => undefined,
 )
 
-/** Records that an advertisement became visible. A string is the id of an advertisement that is not in the reader's list. */
+/** Reports that an advertisement became visible. For an advertisement that isn't in the reader's list, `shown` is its id. */
 export function recordAdsImpression(shown: Interstitial | string) {
   const slot: Pick<Interstitial, 'id'> & Partial<Interstitial> = typeof shown === 'string' ? {id: shown} : shown
   const {id, positionIndex, category} = slot

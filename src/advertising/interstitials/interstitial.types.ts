@@ -3,14 +3,14 @@ import type {ReactNode} from 'react'
 /** An advertisement or another insertion between the pages of an edition. */
 export interface Interstitial {
   id: string
-  /** The configured position. `getInterstitialNewIndex` replaces it with the index in the reader's list of pages. */
+  /** The position from the configuration. `getInterstitialNewIndex` converts it to an index in the reader's list of pages. */
   positionIndex: number
-  /** Name of the section that contains it. */
+  /** Name of the section in which the interstitial is displayed. */
   category?: string
-  /** Undefined for advertisements. */
+  /** A promoted page or the leaflets after the last page. Undefined for advertisements. */
   kind?: 'pageThumbnail' | 'folviaLastPage'
   view?: ReactNode
-  /** Called when an insertion that is not an advertisement becomes visible. */
+  /** Called when the interstitial becomes visible. Only used for interstitials that aren't advertisements. */
   onSeen?: () => void
 }
 

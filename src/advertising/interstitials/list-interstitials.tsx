@@ -22,7 +22,7 @@ const toInterstitial = ({adUnitId, adPosition, adCategory}: AdRequest, view: Int
   view,
 })
 
-/** Interstitials that are loaded and can be displayed. */
+/** Returns the interstitials that are ready to be displayed. */
 export function listInterstitials(wanted: ProviderAds[], {cache, creatives, thumbnails}: Ready): Interstitial[] {
   const wantedOf = (provider: EAdvertisementsProvider) => wanted.find(entry => entry.provider === provider)?.ads ?? []
   const pictures = wantedOf(EAdvertisementsProvider.SCORE_MEDIA)

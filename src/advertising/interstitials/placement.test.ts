@@ -27,7 +27,7 @@ test.each<[Interstitial, number | undefined]>([
   [thumbnail(3), 3],
   [thumbnail(4), undefined],
   [thumbnail(-1), undefined],
-])('between printed pages, %o is placed at %s', (slot, place) => {
+])('between printed pages, the interstitial %o is placed at index %s', (slot, place) => {
   expect(getInterstitialNewIndex(slot, printed)?.positionIndex).toBe(place)
 })
 
@@ -53,11 +53,11 @@ test.each<[string, Interstitial, PlacementOptions, number | undefined]>([
   ['a promoted page after the first page with the number', thumbnail(2), {allPages: articles}, 3],
   ['a promoted page after the last page', thumbnail(3), inArticles, undefined],
   ['a promoted page after an unknown page', thumbnail(9), inArticles, undefined],
-])('the position is right for %s', (_, slot, options, place) => {
+])('places %s at the expected index', (_, slot, options, place) => {
   expect(getInterstitialNewIndex(slot, bundle, options)?.positionIndex).toBe(place)
 })
 
-test('pages and interstitials are counted as one sequence', () => {
+test('counts pages and interstitials as one sequence', () => {
   const slots = [ad(2), ad(5), {...ad(5), id: 'later'}, ad(12)]
   const placed = normaliseInterstitialPositions(slots, 10)
   expect(placed.map(({id, positionIndex}) => [id, positionIndex])).toEqual([

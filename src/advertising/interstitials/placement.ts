@@ -10,7 +10,10 @@ export interface PlacementOptions {
   isAdsInSecondaryNavigationEnabled?: boolean
 }
 
-/** Returns the interstitial with its index in the reader's list of pages, or undefined if it has no position there. */
+/**
+ * Converts the configured position of an interstitial to an index in the reader's list of pages. Returns undefined if the edition
+ * has no such position.
+ */
 export function getInterstitialNewIndex<Slot extends Interstitial>(
   slot: Slot,
   sections: ManifestSection[],
@@ -26,7 +29,10 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
   return isWithinCategory(positionIndex, places, first, last, options) ? {...slot, positionIndex} : undefined
 }
 
-/** Places a promoted page after the page that it refers to. Without a list of pages, only odd positions are allowed. */
+/**
+ * Places a promoted page after the page in its configuration. In printed editions (no `allPages`), it can only follow an odd page
+ * number, because pages 2 and 3, 4 and 5 and so on are displayed side by side.
+ */
 function placeThumbnail<Slot extends Interstitial>(slot: Slot, {allPages = [], isArticleViewer}: PlacementOptions) {
   const after = slot.positionIndex
   if (allPages.length === 0) return after > 0 && after % 2 === 1 ? slot : undefined
@@ -60,7 +66,10 @@ function isWithinCategory(index: number, places: number[], first: number, last: 
   return places.includes(index) || (places.length === 2 && first <= index && index <= last)
 }
 
-/** Moves interstitials beyond the last page to the end. If several have the same position, only the last one is kept. */
+/**
+ * Moves interstitials with a position beyond the last page to the end. If several have the same position, only the last of them
+ * is kept.
+ */
 export function normaliseInterstitialPositions<Slot extends Interstitial>(slots: Slot[], maximum: number): Slot[] {
   const byPosition = new Map<number, Slot>()
   for (const slot of slots) {

@@ -19,7 +19,10 @@ interface Edition {
   isPreviewDownloaded: PreviewMap
 }
 
-/** Promoted pages: pages of the edition that are also displayed between others. */
+/**
+ * Returns an interstitial for each promoted page: a page of the edition whose preview is displayed a second time between other
+ * pages.
+ */
 export function buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded}: Edition) {
   if (!manifest) return []
   return (metadata?.promotedContentInsertions ?? []).flatMap((insertion, insertionIndex) => {
@@ -64,7 +67,7 @@ interface Downloads {
   publicationIdentifier: PublicationIdentifier
 }
 
-/** Ids of the pages whose preview images have been downloaded. */
+/** Returns the ids of the pages whose preview images are on the device. */
 export function getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}: Downloads): PreviewMap {
   if (!manifest?.metadataFilePath) return {}
   const download = selectDownloadPublication(publicationIdentifier)(state)

@@ -4,7 +4,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
 import type {Interstitial} from './interstitial.types'
 
-/** A screen that displays pages or articles. */
+/** An open screen that displays the pages or articles of an edition. */
 export interface Reader {
   /** Undefined if the screen must not display interstitials. */
   publicationIdentifier?: PublicationIdentifier
@@ -26,7 +26,7 @@ const without = <Value>(record: Record<string, Value>, key: string) => {
   return others
 }
 
-/** The open reader screens and their interstitials. */
+/** All open reader screens, and the interstitials of each. */
 export const readersStore = createStore<Readers>()(set => ({
   readers: {},
   interstitials: {},

@@ -7,7 +7,7 @@ import {
 import {getAdvertisements, getBannerAdvertisements, isAdForPublicationTitleId} from '#/advertising/configuration/matching'
 import {getCachedAdUnitIds, type InterstitialCache} from '#/advertising/loading/load-store'
 
-/** Properties of an edition that determine its advertisements. */
+/** The properties of an edition that determine which advertisements it contains. */
 export interface EditionInfo {
   publicationType?: string
   publicationTitleFormat?: string
@@ -22,7 +22,7 @@ export interface ProviderAds {
   ads: AdRequest[]
 }
 
-/** The advertisements that have a position in the edition, by provider. */
+/** Returns the advertisements that can be placed in the edition, grouped by provider. */
 export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: EditionInfo): ProviderAds[] {
   const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId, sectionNames, numberOfPages} = edition
   const hasPlace = ({adCategory, adPosition}: Pick<AdUnitRequest, 'adCategory' | 'adPosition'>) =>
@@ -37,8 +37,8 @@ export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: Ed
 }
 
 /**
- * Ids of a provider's loaded advertisements that the edition doesn't need. Returns none if the edition uses no advertisement of
- * this provider.
+ * Returns the ids of a provider's loaded advertisements that the edition doesn't contain. Returns none if the edition contains no
+ * advertisement of this provider at all.
  */
 export function selectUnusedAds(wanted: ProviderAds[], cache: InterstitialCache, provider: EAdvertisementsProvider) {
   const ads = wanted.find(entry => entry.provider === provider)?.ads ?? []

@@ -1,11 +1,12 @@
 import type {Interstitial} from './interstitial.types'
 
-// Readers display pages and interstitials as one sequence. "Placed" positions count only pages, "swiper" positions count both.
+// Readers display pages and interstitials in one swiper. `placedPositions` are the positions of the interstitials if only pages
+// are counted; `swiperPositions` also count the interstitials before them.
 
 export const getNumberOfInterstitialsBeforeCurrentPage = (positions: number[] | undefined, index: number) =>
   (positions ?? []).filter(position => position <= index).length
 
-/** The page at an index of the sequence. For an interstitial, this is the current page. */
+/** Converts an index of the swiper to a page index. For the index of an interstitial, returns the current page. */
 export function getPageIndexExcludingInterstitials(index: number, currentPages?: number[], swiperPositions: number[] = []) {
   if (swiperPositions.includes(index)) return currentPages?.[0] ?? index
   return index - getNumberOfInterstitialsBeforeCurrentPage(swiperPositions, index)

@@ -12,7 +12,7 @@ import type {EditionInfo} from './select-ads'
 const getKnown = (publicationId?: string): Partial<PublicationData> =>
   publicationId ? {...openEdition(publicationId).known} : {}
 
-/** The edition's manifest and metadata, as soon as they have been read. */
+/** Returns the edition's manifest and metadata. Both are undefined until they have been read. */
 export function useEditionFiles(publicationId?: string): Partial<PublicationData> {
   const [files, setFiles] = useState(() => getKnown(publicationId))
   useEffect(() => {
@@ -27,7 +27,7 @@ export function useEditionFiles(publicationId?: string): Partial<PublicationData
   return files.manifest?.publicationId === publicationId ? files : {}
 }
 
-/** Combines data of the publication list and of the manifest. */
+/** Combines the edition's data from the publication list and from its manifest. */
 export function useEditionInfo(id: PublicationIdentifier | undefined, {manifest}: Partial<PublicationData>): EditionInfo {
   const record = useSelector((state: WithPublicationLists) => {
     const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId} =

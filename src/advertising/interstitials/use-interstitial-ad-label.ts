@@ -5,7 +5,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import type {AdLabelProps} from './AdLabel'
 
-/** Returns the label for advertisements of a provider, if the publisher has enabled it. */
+/** Returns the label that marks a provider's advertisements, if the publisher has enabled it. */
 export function useInterstitialAdLabel(provider: EAdvertisementsProvider): AdLabelProps | undefined {
   const tokens = useTokens()
   const isMarked = useAdvertisementsStore(({config}) => findAdsConfigForProvider(config, provider)?.adsConfig?.adLabel === true)

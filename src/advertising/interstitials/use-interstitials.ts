@@ -10,8 +10,8 @@ import {readersStore} from './readers-store'
 const NOTHING: Interstitial[] = []
 
 /**
- * The interstitials for an edition. The array only changes with its content. They are loaded by `EditionInterstitials`, so the
- * pages don't wait for them.
+ * Returns the interstitials that are ready for an edition, without delaying its pages: `EditionInterstitials` loads them in the
+ * background. The array stays the same until its content changes.
  */
 export function useInterstitials(publicationIdentifier?: PublicationIdentifier): Interstitial[] {
   const key = useId()

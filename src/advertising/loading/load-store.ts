@@ -4,7 +4,7 @@ import type {AdRequest, EAdvertisementsProvider} from '#/advertising/configurati
 
 interface InterstitialCacheEntry {
   status: 'loaded' | 'failed'
-  /** When the status was set. */
+  /** Time at which the advertisement was loaded or failed to load. */
   timestamp: number
   provider: EAdvertisementsProvider
 }
@@ -12,9 +12,9 @@ interface InterstitialCacheEntry {
 export type InterstitialCache = Readonly<Record<string, InterstitialCacheEntry>>
 
 interface LoadStore {
-  /** Advertisements to be loaded. */
+  /** Advertisements that still have to be loaded. */
   queue: AdRequest[]
-  /** Results of loading, by ad unit id. */
+  /** The result of each request, by ad unit id. */
   cache: InterstitialCache
   replaceQueue: (requests: AdRequest[]) => void
   removeFromQueue: (requests: AdRequest[]) => void
@@ -37,13 +37,13 @@ export const useLoadStore = create<LoadStore>((set, get) => ({
 
 const HOUR = 3_600_000
 
-/** Ignores entries that are older than an hour. */
+/** Returns the result for an ad unit. Results expire after an hour. */
 export function getValidEntry(cache: InterstitialCache, adUnitId: string) {
   const entry = Object.hasOwn(cache, adUnitId) ? cache[adUnitId] : undefined
   return entry && Date.now() - entry.timestamp < HOUR ? entry : undefined
 }
 
-/** Ad units of one provider, or of all providers. */
+/** Returns the ad units with a valid result, for one provider or for all. */
 export const getCachedAdUnitIds = (cache: InterstitialCache, provider?: EAdvertisementsProvider) =>
   Object.keys(cache).filter(id => {
     const entry = getValidEntry(cache, id)

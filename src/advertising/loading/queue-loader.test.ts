@@ -12,7 +12,7 @@ const ad = (adUnitId: string): AdUnitRequest => ({adUnitId, adPosition: 1, forma
 const turn = () => vi.advanceTimersByTimeAsync(0)
 const feed = (...requests: AdUnitRequest[]) => useLoadStore.getState().replaceQueue(requests)
 
-/** Pending requests to the provider, with functions that end them. */
+/** The pending requests to the ad provider. `load` and `fail` complete a request. */
 let answers: {id: string; load: () => void; fail: () => void}[]
 const answer = async (id: string, outcome: 'load' | 'fail' = 'load') => {
   answers.find(one => one.id === id)![outcome]()
@@ -36,7 +36,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('the queue loads three units at a time, and each unit once', async () => {
+test('loads three advertisements at a time, and each of them only once', async () => {
   feed(ad('a'), ad('a'), ad('b'), ad('c'), ad('d'), ad('e'))
   expect(asked()).toEqual(['a', 'b', 'c'])
   await answer('b')
@@ -50,7 +50,7 @@ test('the queue loads three units at a time, and each unit once', async () => {
   expect(useLoadStore.getState().cache).toMatchObject({b: {status: 'loaded', provider: 'GAM'}, c: {status: 'failed'}})
 })
 
-test('a new list replaces queued requests, but not running ones', async () => {
+test('replaces the queued requests with a new list, but doesn’t cancel running requests', async () => {
   feed(ad('a'), ad('b'), ad('c'), ad('d'))
   feed(ad('e'))
   for (const id of ['a', 'b', 'c', 'e']) await answer(id)
@@ -58,7 +58,7 @@ test('a new list replaces queued requests, but not running ones', async () => {
   expect(getCachedAdUnitIds(useLoadStore.getState().cache)).toEqual(['a', 'b', 'c', 'e'])
 })
 
-test('a failed unit is requested again after an hour', async () => {
+test('retries an advertisement one hour after it failed to load', async () => {
   feed(ad('a'))
   await answer('a', 'fail')
   vi.advanceTimersByTime(600_000)
@@ -70,13 +70,13 @@ test('a failed unit is requested again after an hour', async () => {
   expect(asked()).toEqual(['a', 'a'])
 })
 
-test('a request without a provider doesn’t block the others', () => {
+test('skips a request that matches no ad provider', () => {
   feed({adUnitId: 'odd', adPosition: 1}, ad('a'))
   expect(asked()).toEqual(['a'])
   expect(useLoadStore.getState().queue).toMatchObject([{adUnitId: 'a'}])
 })
 
-test('clearing the cache also removes the advertisements from their providers', async () => {
+test('also removes the advertisements from their providers when the cache is cleared', async () => {
   const clear = vi.spyOn(nativeAds, 'clearAdUnits')
   const entry = {status: 'loaded', timestamp: Date.now()} as const
   useLoadStore.getState().updateCache('a', {...entry, provider: 'GAM' as never})

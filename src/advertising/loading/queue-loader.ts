@@ -8,7 +8,7 @@ const AT_ONCE = 3
 
 type Load = {provider: EAdvertisementsProvider; load: () => Promise<void>}
 
-/** Returns undefined if the request doesn't match any provider. */
+/** Finds the provider for a request. Returns undefined if the request matches none. */
 function findLoad(request: AdRequest): Load | undefined {
   const {adRequestUrl, adUnitId} = request as {adRequestUrl?: string; adUnitId: string}
   if (adRequestUrl) {
@@ -18,7 +18,7 @@ function findLoad(request: AdRequest): Load | undefined {
   return isForGam ? {provider: EAdvertisementsProvider.GAM, load: () => preloadAdUnitWithLogging(request)} : undefined
 }
 
-/** Loads the queued advertisements in order, several at a time. Returns a function that stops it. */
+/** Loads the queued advertisements in order, up to three at the same time. Returns a function that stops this. */
 export function startQueueLoader() {
   const inFlight = new Set<string>()
 
@@ -33,7 +33,7 @@ export function startQueueLoader() {
     useLoadStore.getState().updateCache(adUnitId, {status, timestamp: Date.now(), provider})
   }
 
-  /** Runs after every change of the queue or the cache. */
+  /** Starts the next requests. Called after every change of the queue or the cache. */
   function pass() {
     const {queue, cache, removeFromQueue} = useLoadStore.getState()
     if (inFlight.size >= AT_ONCE || queue.length === 0) return

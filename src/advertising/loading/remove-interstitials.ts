@@ -4,7 +4,7 @@ import {nativeAds} from '#/platform/native-ads'
 
 import {getCachedAdUnitIds, useLoadStore} from './load-store'
 
-/** Removes loaded advertisements from the cache and from their providers. */
+/** Removes loaded advertisements from the cache and from the ad providers. */
 export async function removeInterstitials(gamIds: string[], scoreMediaIds: string[]) {
   if (gamIds.length + scoreMediaIds.length === 0) return
   await nativeAds.clearAdUnits(gamIds)

@@ -16,7 +16,7 @@ import {useAppState} from '#/ui/use-app-state'
 
 import {useLoadStore} from './load-store'
 
-/** Advertisements to be loaded while the kiosk is displayed. */
+/** Returns the advertisements that are loaded while the kiosk is displayed, before the user opens an edition. */
 function findAdsForKiosk(configuration: AdvertisementsConfig, region: string): AdRequest[] {
   const requests = configuration.flatMap(({adsProvider, adsConfig}): AdRequest[] => {
     const entries = (adsConfig?.reader ?? []).filter(entry => matchesDownloadToken(entry, region))
@@ -26,7 +26,7 @@ function findAdsForKiosk(configuration: AdvertisementsConfig, region: string): A
   return requests.filter(({preLoadOnKiosk}) => preLoadOnKiosk === true)
 }
 
-/** Loads these advertisements each time the kiosk gets the focus. */
+/** Loads advertisements for editions in advance, each time the kiosk gets the focus. */
 export function useKioskPreloading() {
   const {isInitialized, initializationError} = useGamInitializer()
   const isActive = useAppState() === 'active'

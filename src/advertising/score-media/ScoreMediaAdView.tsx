@@ -12,7 +12,7 @@ import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 import {openAdvertiser} from './open-advertiser'
 import {useScoreMediaStore} from './score-media-store'
 
-/** An image that opens the advertiser's page. */
+/** An image advertisement. A press opens the advertiser's page. */
 export function ScoreMediaAdView({interstitialId}: {interstitialId: string}) {
   const label = useInterstitialAdLabel(EAdvertisementsProvider.SCORE_MEDIA)
   const creative = useScoreMediaStore(({adRequestMap}) => adRequestMap.get(interstitialId))

@@ -3,7 +3,7 @@ import {failureSeverity} from '#/core/logging/failure-severity'
 
 import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 
-/** Resolves with whether the request succeeded. The response status is ignored. */
+/** Reports an impression to the ad server. Returns false if there was no response; the response status is ignored. */
 export async function recordImpression(impressionTracker: string) {
   const about = {debugInfo: {impressionTracker}, orbel: createScoreMediaContext('recordImpression')}
   try {

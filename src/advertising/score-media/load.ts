@@ -9,8 +9,8 @@ interface Reply {
   creativeContent?: ScoreMediaCreative | {type: string}
 }
 
-/** Timeout in milliseconds, so that a server that never responds doesn't block other advertisements. */
-const PATIENCE = 15_000
+/** Timeout for an ad request (ms). A server that never responds must not block other advertisements. */
+const REQUEST_TIMEOUT = 15_000
 
 const headers = {'Content-Type': 'application/json', Accept: 'application/json'}
 
@@ -21,7 +21,7 @@ async function within<Result>(work: (signal: AbortSignal) => Promise<Result>) {
     timer = setTimeout(() => {
       reject(new Error('The advertisement took too long'))
       limit.abort()
-    }, PATIENCE)
+    }, REQUEST_TIMEOUT)
   })
   return Promise.race([work(limit.signal), end]).finally(() => clearTimeout(timer))
 }
@@ -38,13 +38,13 @@ function logFailure(requestUrl: string, caught: unknown) {
   return new Error(error.message)
 }
 
-/** Returns the response body, whatever the status is, or the error. */
+/** Returns the response body, even if the response has an error status. Returns an error if there is no valid response. */
 const loadScoreMediaAd = (requestUrl: string): Promise<Reply | Error> =>
   within(async signal => (await fetch(requestUrl, {headers, signal})).json()).catch(error => logFailure(requestUrl, error))
 
 const isPicture = (creative: {type: string}): creative is ScoreMediaCreative => creative.type === 'responsiveImage'
 
-/** Stores an advertisement after its images have been loaded, so that it never appears empty. */
+/** Fetches an image advertisement. It is stored after its images have loaded, so that it is never displayed empty. */
 export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adRequestUrl: string; adUnitId: string}) {
   const reply = await loadScoreMediaAd(adRequestUrl)
   if (reply instanceof Error) return

@@ -6,8 +6,8 @@ import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 
 const action = LOGGER_ACTIONS.AD_VIEW_OPEN_URL
 
-/** Advertisements may only open web pages, not apps or files. */
-const mayLead = (url: unknown): url is string => typeof url === 'string' && isHttpOrHttpsProtocol(url.toLowerCase())
+/** Whether an advertisement may open the URL. Only web pages are allowed, not apps or files. */
+const isWebPage = (url: unknown): url is string => typeof url === 'string' && isHttpOrHttpsProtocol(url.toLowerCase())
 
 export async function openAdvertiser(clickUrl: string) {
   const about = {debugInfo: {clickUrl}, orbel: createScoreMediaContext('ScoreMediaAdView.openUrl')}
@@ -19,7 +19,7 @@ export async function openAdvertiser(clickUrl: string) {
       ...about,
     })
   try {
-    if (!mayLead(clickUrl) || !(await links.canOpen(clickUrl))) {
+    if (!isWebPage(clickUrl) || !(await links.canOpen(clickUrl))) {
       return ScoreMediaLogger.warn({action, message: 'Cannot open URL', ...about})
     }
     links.open(clickUrl).catch(logFailure)

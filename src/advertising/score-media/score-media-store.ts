@@ -1,13 +1,13 @@
 import {create} from 'zustand'
 
-/** The response of the ad server for an ad position. */
+/** The ad server's response for an image advertisement. */
 export interface ScoreMediaCreative {
   type: 'responsiveImage'
   /** URL of the advertiser's page. */
   clickUrl: string
   imagePortrait?: {url: string}
   imageLandscape?: {url: string}
-  /** Requested once for each impression. */
+  /** URL that is requested each time the advertisement becomes visible. */
   impressionTracker: string
 }
 
@@ -18,7 +18,7 @@ interface ScoreMediaStore {
   clearAdUnits: (adUnitIds: string[]) => string[]
 }
 
-/** Advertisements whose images have been loaded. */
+/** Image advertisements that are ready to be displayed. */
 export const useScoreMediaStore = create<ScoreMediaStore>((set, get) => ({
   adRequestMap: new Map(),
   setAdRequest: (adUnitId, creative) => set(({adRequestMap}) => ({adRequestMap: new Map(adRequestMap).set(adUnitId, creative)})),

@@ -25,7 +25,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('an advertisement is stored when its image has loaded, whatever the response status is', async () => {
+test('stores an advertisement after its image has loaded, even if the response has an error status', async () => {
   vi.stubGlobal('fetch', reply({creativeContent: creative()}, 500))
   await load()
   expect(getScoreMediaAdRequest('unit')).toEqual(creative())
@@ -37,18 +37,18 @@ test.each([
   ['a response without images', reply({creativeContent: {type: 'responsiveImage'}})],
   ['a response that is not JSON', vi.fn(async () => new Response('<html>'))],
   ['a failed request', vi.fn().mockRejectedValue(new TypeError('Failed to fetch'))],
-])('no advertisement is stored for %s', async (_, fetch) => {
+])('stores no advertisement for %s', async (_, fetch) => {
   vi.stubGlobal('fetch', fetch)
   await load()
   expect(getScoreMediaAdRequest('unit')).toBeUndefined()
 })
 
-test('a response without an advertisement is an error', async () => {
+test('rejects if the response contains no advertisement', async () => {
   vi.stubGlobal('fetch', reply({}))
   await expect(load()).rejects.toThrow('unit')
 })
 
-test('a request without a response times out', async () => {
+test('stops waiting for an ad server that doesn’t respond', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('fetch', () => new Promise(() => undefined))
   const ended = load()
@@ -57,7 +57,7 @@ test('a request without a response times out', async () => {
   expect(getScoreMediaAdRequest('unit')).toBeUndefined()
 })
 
-test('an impression counts if the request succeeds', async () => {
+test('counts an impression if the request gets any response', async () => {
   vi.stubGlobal('fetch', reply('', 500))
   expect(await recordImpression('https://ads.invalid/seen')).toBe(true)
   vi.stubGlobal('fetch', vi.fn().mockRejectedValue(new TypeError('Failed to fetch')))
@@ -71,7 +71,7 @@ test.each([
   ['quillet://logout', false],
   ['tel:0900', false],
   [undefined, false],
-])('an advertisement with the URL %s opens it: %s', async (address, leads) => {
+])('an advertisement with the URL %s may open it: %s', async (address, leads) => {
   const open = vi.spyOn(links, 'open')
   await openAdvertiser(address as string)
   expect(open.mock.calls).toEqual(leads ? [[address]] : [])

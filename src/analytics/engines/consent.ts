@@ -4,8 +4,8 @@ import {FileLog} from '#/core/file-log/file-log'
 import {getPermissionForVendor} from './engine-sources'
 
 /**
- * Returns whether the user has given consent for a vendor, and logs the result for support. If the request fails, consent counts
- * as refused.
+ * Returns whether the user has consented to a vendor, and logs the result for support staff. If the consent can't be read, it
+ * counts as refused.
  */
 export async function checkConsent(vendor: EAnalyticsVendorKey, name: string) {
   const isAllowed = await getPermissionForVendor(vendor).catch(() => false)

@@ -2,7 +2,7 @@ import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 
 import type {AnalyticsEngine} from './engine'
 
-/** An engine without any effect. Copy it to add a new one. */
+/** An analytics engine that does nothing. Copy it to start a new engine. */
 export const devDebugAnalyticsEngine: AnalyticsEngine = {
   analyticsVendorKey: EAnalyticsVendorKey.LOCAL_DEBUG,
   initialize: () => undefined,

@@ -8,7 +8,7 @@ import {deferEngine} from './deferred-engine'
 import type {AnalyticsEngine} from './engine'
 import {createState} from './engine-fixture'
 
-test('the first event loads the engine, which receives all events in order after the user’s answer', async () => {
+test('loads an engine at the first event, and passes all queued events on after the user’s answer to the consent dialog', async () => {
   const calls: string[] = []
   let answer = () => {}
   const load = vi.fn(async (): Promise<AnalyticsEngine> => ({

@@ -8,8 +8,8 @@ import {whenIdle} from './when-idle'
 type Call = (engine: AnalyticsEngine) => unknown
 
 /**
- * A placeholder for an engine whose code is loaded at the first event. Loading it earlier would delay the first screen. Earlier
- * calls are queued and passed on in order.
+ * A placeholder for an analytics engine. The engine's code is loaded at the first event, because loading it earlier would delay
+ * the first screen. Calls are queued until then, and passed on in the same order.
  */
 export function deferEngine(analyticsVendorKey: EAnalyticsVendorKey, load: () => Promise<AnalyticsEngine>): AnalyticsEngine {
   let engine: AnalyticsEngine | undefined
@@ -25,8 +25,7 @@ export function deferEngine(analyticsVendorKey: EAnalyticsVendorKey, load: () =>
   async function open() {
     try {
       const loaded = await load()
-      // Engines send nothing until they know the user's consent, so the queued events would be lost before `initialize` has
-      // ended.
+      // Engines drop events until they know the user's consent. The queued events therefore have to wait for `initialize`.
       await loaded.initialize()
       engine = loaded
     } catch (error) {

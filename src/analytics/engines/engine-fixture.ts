@@ -3,7 +3,7 @@ import type {PublicationAnalyticsContext, PublicationPageContext} from '#/analyt
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {recordedCalls} from '#/platform/recorded-calls'
 
-/** Test data for engines, and the calls that their services received. */
+/** Returns a visible page as the reader reports it in events. `changes` overrides single fields. */
 
 export const page = (changes: Partial<PublicationPageContext> = {}): PublicationPageContext => ({
   pageId: '11',

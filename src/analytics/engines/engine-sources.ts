@@ -2,16 +2,19 @@ import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {createExtensionPoint} from '#/core/extension-points'
 
-/** Resolves when the user has decided about consent. */
+/** Returns whether the user has consented to the vendor. Waits until the consent platform is initialised. */
 export const getPermissionForVendor = createExtensionPoint(
   'getPermissionForVendor',
   async (_vendor: EAnalyticsVendorKey) => false,
 )
-/** Like `getPermissionForVendor`, but with the vendor's id in the consent platform. */
+/**
+ * Like `getPermissionForVendor`, but expects the vendor's id in the consent platform. Used for vendors without an engine in the
+ * app.
+ */
 export const getPermissionForCmpVendorId = createExtensionPoint('getPermissionForCmpVendorId', async (_id: string) => false)
 /** "PROD", "UAT" or "DEV". */
 export const getBackendEnvironment = createExtensionPoint('getBackendEnvironment', (): string => 'DEV')
-/** Passes the visitor id of the experience platform to hosted pages. */
+/** Passes the visitor id of the experience platform to hosted pages, so that they continue the same visit. */
 export const passVisitorIdToPages = createExtensionPoint('passVisitorIdToPages', (_marker: string): void => undefined)
 /** Reads a page of a downloaded edition from its manifest, without a cache. */
 export const getEditionPage = createExtensionPoint(
@@ -19,13 +22,13 @@ export const getEditionPage = createExtensionPoint(
   async (_publicationId: string, _pageId: string): Promise<EditionPage | undefined> => undefined,
 )
 
-/** The fields of a manifest page that the engines use. */
+/** The fields of a page in the manifest that analytics engines use. */
 export interface EditionPage {
   pageCategory?: string
   card?: {cardType?: string; content?: {title?: string; sponsor?: object}} | null
   content?: {contentItems?: {contentItemType: string; parameters?: Record<string, string | undefined>}[]}[]
 }
-/** Fields of the backend session that the engines use. */
+/** Returns the fields of the backend session that analytics engines use. */
 export const getSessionInfo = createExtensionPoint(
   'getSessionInfo',
   (): {lxTag?: string; isDeveloper?: boolean; isPreview?: boolean} => ({}),

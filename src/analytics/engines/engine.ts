@@ -2,10 +2,10 @@ import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 
-/** Passes events to one analytics service. All methods return immediately and catch the errors of their service. */
+/** An adapter for one analytics service. The methods must neither block nor throw, even if the service fails. */
 export interface AnalyticsEngine {
   analyticsVendorKey: EAnalyticsVendorKey
-  /** Checks the user's consent. Called each time the consent may have changed. Resolves when the new consent is in effect. */
+  /** Reads the user's consent and applies it. Called each time the consent may have changed. */
   initialize: () => void | Promise<void>
   onOpenSessionSuccess: () => void
   getAnalyticsUserId: () => {vendor: EAnalyticsVendorKey; id: string} | undefined

@@ -4,7 +4,7 @@ import {buildSettings} from '#/platform/build-settings'
 import type {AnalyticsEngine} from './engine'
 import {whenIdle} from './when-idle'
 
-/** Sends every call to the test endpoint, so that developers and tests can see what engines receive. */
+/** Sends every call to a test endpoint, where developers and tests can see what analytics engines receive. */
 export const testingDummyAnalyticsEngine: AnalyticsEngine = {
   analyticsVendorKey: EAnalyticsVendorKey.TESTING_DUMMY,
   initialize: () => send('initialize'),
@@ -15,7 +15,7 @@ export const testingDummyAnalyticsEngine: AnalyticsEngine = {
   receivedEvent: (event, state, parameters) => send('receivedEvent', {event}, {event, state, parameters}),
 }
 
-/** Events contain personal data, so they are only sent encrypted or to this machine. */
+/** Events contain personal data, so they are only sent to HTTPS endpoints or to this computer. */
 const SAFE_ENDPOINT = /^(https:\/\/[^/]+|http:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?)\//
 
 /** Sends a request without waiting for the response. */

@@ -1,2 +1,5 @@
-/** Defers work until the app is idle: dozens of events are reported while the first screen renders. */
+/**
+ * Runs work when the app is idle. Dozens of events are reported while the first screen renders, and processing them would delay
+ * it.
+ */
 export const whenIdle: (work: () => void) => void = globalThis.requestIdleCallback ?? setTimeout

@@ -36,12 +36,12 @@ beforeEach(async () => {
   await AppEventTriggerManager.resetAll()
 })
 
-test('the action runs for the first edition only', async () => {
+test('runs the action only when the first edition is opened', async () => {
   expect([await open(), await open()]).toEqual(['openedPublication', undefined])
   expect(act).toHaveBeenCalledTimes(1)
 })
 
-test('the action runs once for two simultaneous events', async () => {
+test('runs the action only once for two simultaneous events', async () => {
   let finish = (_hasActed: boolean) => {}
   act.mockImplementationOnce(() => new Promise<boolean>(resolve => (finish = resolve)))
   const both = Promise.all([open(), open()])
@@ -51,7 +51,7 @@ test('the action runs once for two simultaneous events', async () => {
   expect(act).toHaveBeenCalledTimes(1)
 })
 
-test('an action that had no effect or failed runs again', async () => {
+test('runs the action again if it had no effect or failed', async () => {
   act.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('no screen'))
   expect(await open()).toBeUndefined()
   await expect(open()).rejects.toThrow('Could not carry out app event trigger for openedPublication: Error: no screen')
@@ -62,13 +62,13 @@ test.each<[string, AppEventTriggerRules, number, number]>([
   ['a threshold of three', {amountThreshold: 3, handleProbability: 1}, 4, 1],
   ['no probability', {amountThreshold: 1}, 3, 0],
   ['repeated handling', {amountThreshold: 1, handleProbability: 1, allowRepeatedHandling: true}, 3, 3],
-])('remote settings with %s are respected', async (_what, remote, events, actions) => {
+])('applies the remote settings for a trigger: %s', async (_what, remote, events, actions) => {
   rules = remote
   for (let count = 0; count < events; count++) await open()
   expect(act).toHaveBeenCalledTimes(actions)
 })
 
-test('occurrences older than the limit are ignored', async () => {
+test('ignores occurrences that are older than the limit', async () => {
   rules = {amountThreshold: 2, handleProbability: 1, withinLastNbDaysThreshold: 7}
   await open()
   vi.setSystemTime(Date.now() + 8 * DAY)
@@ -82,13 +82,13 @@ test.each([
   [{routeName: 'CardContentWebview', rootScreenName: 'Cardlists1'}, 1],
   [{routeName: 'CardContentWebview', rootScreenName: 'Cardlists2'}, 0],
   [{routeName: 'Home', rootScreenName: 'Cardlists1'}, 0],
-])('the screen %o triggers %d actions', async (parameters, actions) => {
+])('a view of the screen %o runs %d actions', async (parameters, actions) => {
   rules = {amountThreshold: 1, handleProbability: 1}
   await AppEventTriggerManager.handleAnalyticsEvent(Event.SCREEN_VIEW, parameters)
   expect(act).toHaveBeenCalledTimes(actions)
 })
 
-test('a delayed action runs at every app start until it has an effect', async () => {
+test('repeats a delayed action at every app start until it has an effect', async () => {
   rules = {amountThreshold: 1, handleProbability: 1, isDelayedAction: true, daysUntilExpiration: 3}
   await open()
   act.mockClear().mockResolvedValueOnce(false)
@@ -96,7 +96,7 @@ test('a delayed action runs at every app start until it has an effect', async ()
   expect(act).toHaveBeenCalledTimes(2)
 })
 
-test('a delayed action is removed when it expires', async () => {
+test('removes a delayed action when it expires', async () => {
   rules = {amountThreshold: 1, handleProbability: 1, isDelayedAction: true, daysUntilExpiration: 3}
   await open()
   act.mockClear().mockResolvedValue(false)

@@ -9,7 +9,7 @@ import {AppEventTrigger} from './occurrences'
 import {getSettings} from './trigger-settings'
 import {APP_EVENT_TRIGGER_TYPES, getAppEventTriggerTypeForAnalyticsEvent, isAppEventTriggerEnabled} from './trigger-types'
 
-/** Resolves with whether the action had an effect. */
+/** Runs the action if the event has occurred often enough. Returns whether the action had an effect. */
 async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: AppEventTriggerSettings) {
   const {amountThreshold, handleProbability, withinLastNbDaysThreshold, allowRepeatedHandling} = settings
   const count = await AppEventTrigger.getNbValidOccurrences(type, withinLastNbDaysThreshold, allowRepeatedHandling)
@@ -36,7 +36,10 @@ async function handle(type: AppEventTriggerType, parameters: AnalyticsData) {
 
 const underWay = new Map<AppEventTriggerType, Promise<unknown>>()
 
-/** Runs the actions of a type one after the other, because an action only counts as handled when it has ended. */
+/**
+ * Handles events of the same type one after the other. An action only counts as handled when it has ended, so parallel events
+ * would run it twice.
+ */
 function inTurn<Result>(type: AppEventTriggerType, work: () => Promise<Result>) {
   const handling = (underWay.get(type) ?? Promise.resolve()).then(work)
   underWay.set(
@@ -46,9 +49,11 @@ function inTurn<Result>(type: AppEventTriggerType, work: () => Promise<Result>) 
   return handling
 }
 
-/** Runs an action of the title after certain user behaviour, such as a tutorial after opening the first edition. */
+/**
+ * Runs actions that the title has configured for certain user behaviour, such as a tutorial after the first edition was opened.
+ */
 export const AppEventTriggerManager = {
-  /** Resolves with the type of the trigger whose action had an effect. */
+  /** Returns the type of the trigger if its action had an effect. */
   async handleAnalyticsEvent(event: EAnalyticsEvent, parameters: AnalyticsData = {}) {
     const type = getAppEventTriggerTypeForAnalyticsEvent(event, parameters)
     if (type && isAppEventTriggerEnabled(type)) return inTurn(type, () => handle(type, parameters))
@@ -56,7 +61,7 @@ export const AppEventTriggerManager = {
     return undefined
   },
 
-  /** Resets all triggers, but not the delayed actions. */
+  /** Resets the counts of all triggers. Actions that are waiting to be repeated are kept. */
   async resetAll() {
     for (const type of APP_EVENT_TRIGGER_TYPES) await AppEventTrigger.resetAppEventTrigger(type)
   },

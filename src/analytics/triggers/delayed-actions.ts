@@ -17,7 +17,7 @@ const store = createStoredRecord<{delayedActions: Actions}>('DelayedActions', {d
 const update = (change: (actions: Actions) => Actions) =>
   store.update(({delayedActions}) => ({delayedActions: change(delayedActions)}))
 
-/** The same local time, `days` days later. */
+/** Returns the time that is `days` days later, at the same local time of day. */
 function getEnd(start: Date, days: number) {
   const end = new Date(start)
   end.setDate(end.getDate() + days)
@@ -31,7 +31,7 @@ async function runAction(type: AppEventTriggerType) {
   if (await settings?.appEventTrigger(Store.getState())) await setDelayedActionAsHandled(type)
 }
 
-/** Actions that are repeated at every app start until they have an effect or expire. */
+/** Repeats actions at every app start until they have an effect or expire. */
 export const DelayedActionManager = {
   async registerDelayedAction(type: AppEventTriggerType, days = 0) {
     if (!days || !isAppEventTriggerEnabled(type)) return false
@@ -41,7 +41,7 @@ export const DelayedActionManager = {
     return true
   },
 
-  /** Runs the actions one after the other. If one fails, the remaining ones run at the next start. */
+  /** Runs the actions one after the other. If one of them fails, the remaining actions run at the next app start. */
   async triggerRequiredActions() {
     const {delayedActions} = await store.read()
     for (const [type, {endTime}] of Object.entries(delayedActions) as [AppEventTriggerType, Lifetime][]) {

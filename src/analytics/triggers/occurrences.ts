@@ -3,15 +3,15 @@ import type {AppEventTriggerType} from '#/core/config/groups/analytics'
 import {createStoredRecord} from './stored-record'
 
 interface Followed {
-  /** Timestamps in milliseconds, by occurrence id. */
+  /** Time of each occurrence (ms), by its id. */
   occurrences: Record<string, number>
-  /** The action has already run. */
+  /** True if the action has already run. */
   isHandled: boolean
 }
 
 const DAY = 24 * 60 * 60 * 1000
 
-/** This key is kept when the application is reset, so that no tutorial is shown twice. */
+/** A full reset doesn't delete this storage key, so that no tutorial is displayed twice. */
 const store = createStoredRecord<Partial<Record<AppEventTriggerType, Followed>>>('LoyaltyEvents', {})
 
 const NEVER: Followed = {occurrences: {}, isHandled: false}
@@ -19,14 +19,17 @@ const NEVER: Followed = {occurrences: {}, isHandled: false}
 const update = (type: AppEventTriggerType, change: (followed: Followed) => Followed) =>
   store.update(all => ({...all, [type]: change(all[type] ?? NEVER)}))
 
-/** Counts occurrences, and stores whether their action has run. */
+/** Stores how often a type of event has occurred, and whether its action has run. */
 export const AppEventTrigger = {
   addOccurrence: (type: AppEventTriggerType, id: string) =>
     update(type, followed => ({...followed, occurrences: {...followed.occurrences, [id]: Date.now()}})),
 
   registerWasHandled: (type: AppEventTriggerType) => update(type, followed => ({...followed, isHandled: true})),
 
-  /** Returns -1 if the action has run and must not be repeated. Deletes occurrences that are older than the limit. */
+  /**
+   * Returns the number of occurrences, and deletes those that are older than the limit. Returns -1 if the action has run and must
+   * not be repeated.
+   */
   async getNbValidOccurrences(type: AppEventTriggerType, withinLastNbDaysThreshold?: number, allowRepeatedHandling = false) {
     const {occurrences, isHandled} = (await store.read())[type] ?? NEVER
     if (isHandled && !allowRepeatedHandling) return -1

@@ -1,6 +1,9 @@
 import {keyValueStore} from '#/platform/key-value-store'
 
-/** A persisted object, which is read once and saved after every change. If it can't be parsed, the initial value is used. */
+/**
+ * Creates a persisted object. It is read only once and saved after every change. If the stored text can't be parsed, the initial
+ * value is used.
+ */
 export function createStoredRecord<Value extends object>(key: string, initial: Value) {
   let value: Promise<Value> | undefined
 

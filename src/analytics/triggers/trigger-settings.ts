@@ -7,6 +7,9 @@ function getDefaultAppEventTriggerManagerSettings(type: AppEventTriggerType): Ap
   return trigger && trigger.defaultConfiguration ? {...trigger.defaultConfiguration, ...trigger} : undefined
 }
 
-/** Remote settings replace the title's settings completely. Returns undefined if there are none. */
+/**
+ * Returns the settings of a trigger: those of the remote configuration or, if there are none, those of the title. They are never
+ * merged.
+ */
 export const getSettings = async (type: AppEventTriggerType) =>
   (await RemoteConfigService.getAppEventTriggerManagerSettings(type)) ?? getDefaultAppEventTriggerManagerSettings(type)

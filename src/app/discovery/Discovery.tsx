@@ -12,12 +12,12 @@ import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {selectUnseenDiscoveries, setDiscoveriesSeen} from './discovery-slice'
 
-/** Time for the close animation (ms), before the next modal opens or the screen behind it changes. */
+/** Duration of the close animation (ms). The next modal or screen is opened after it. */
 const CLOSE_DURATION = 400
 
 const Modal = lazyComponent(() => import('./DiscoveryModalFactory'))
 
-/** Introduces new features to existing users, one modal at a time, while the tabs are in front. */
+/** Shows each existing user a modal for every new feature, one at a time and only above the tabs. */
 export function Discovery() {
   const isOnTabs = useIsFocused()
   const unseen = useSelector(selectUnseenDiscoveries)

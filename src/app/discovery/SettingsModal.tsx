@@ -8,7 +8,7 @@ import {ContentWrap, LimitedWidthWrap} from '#/ui/modals/modal-wraps'
 import {ModalTitle} from '#/ui/modals/ModalTitle'
 
 interface Props extends FullScreenModalProps {
-  /** The onboarding page with the same setting. */
+  /** The onboarding page that contains the same setting. Its title is reused for the modal. */
   page: EPlatformOnboardingItemName
   analytics: ModalAnalytics
 }

@@ -10,7 +10,7 @@ import {
   setDiscoveriesSeen,
 } from './discovery-slice'
 
-test('introduces no features to new users, and each feature once to existing users', () => {
+test('shows feature introductions only to existing users, and each introduction only once', () => {
   const [first, ...others] = config.discovery.current
   expect(selectUnseenDiscoveries({discovery: defaultDiscoveryState})).toEqual([])
   const anew = discoveryReducer(defaultDiscoveryState, resetDiscoveries())

@@ -5,7 +5,7 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 interface DiscoveryState {
-  /** Features that were already introduced to this user. */
+  /** Features whose introduction this user has already seen. */
   seen: string[]
 }
 

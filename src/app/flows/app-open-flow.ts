@@ -37,7 +37,7 @@ import {appUpdateFlow} from './app-update-flow'
 import {tenantMigrationFlow} from './tenant-migration-flow'
 import {selectOnAppOpenTimer, setOnAppOpenTimer} from './timer-slice'
 
-const TOKENS_CAN_WAIT = 500
+const TOKEN_DELAY = 500
 
 /** Runs when the app starts, when it returns from the background, and when the internet connection is back. */
 export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
@@ -89,18 +89,18 @@ function* refresh(cause: EAppOpenFlow) {
 const isLeaving = (action: Action) => setIsBackground.match(action) && action.payload
 
 /**
- * Gives the list requests a head start before tokens are fetched. Ends early when the app moves to the background: Android pauses
- * timers there, so this flow would still be running on the user's return, and the next request for lists would be ignored.
+ * Delays the token requests, so that the publication lists are fetched first. The delay ends when the app moves to the
+ * background: Android pauses timers there, and new requests are ignored while this flow is still running.
  */
 function* waitForListRequests() {
-  if (appState.getCurrent() !== 'background') yield race([delay(TOKENS_CAN_WAIT), take(isLeaving)])
+  if (appState.getCurrent() !== 'background') yield race([delay(TOKEN_DELAY), take(isLeaving)])
 }
 
 function* renewSession() {
   yield putResolve(setOnAppOpenTimer(Date.now()))
   yield call(openSessionFlow, {payload: false})
   const userId: number = yield select(selectUserId)
-  // Nothing else can be fetched before the first session exists.
+  // Without a user id, no session has ever been opened. All further requests need one.
   if (!userId) return
   yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
@@ -109,7 +109,8 @@ function* renewSession() {
   const isSameTitle = watchScope('title')
   yield call(fetchAllProfileValues)
   SessionManager.updateCheck()
-  // Another title was selected meanwhile, maybe in another window. Its session, region and lists are fetched separately.
+  // The user has selected another newspaper meanwhile, maybe in another browser window. That selection fetches its own session,
+  // region and lists.
   if (!isSameTitle()) return
   const region: string | undefined = yield select(selectRegionCode)
   if (regionBefore && !region) showRegionErrorPopup()

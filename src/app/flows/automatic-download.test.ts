@@ -44,7 +44,7 @@ beforeEach(async () => {
   await Store.dispatch(setAutomaticDownload({enabled: true, mobileDataEnabled: false}))
 })
 
-/** Resolves when the message's completion handler is called. */
+/** Simulates a push message. Resolves with the logged status codes when the message's completion handler is called. */
 const receive = async (data: Record<string, string> = {}) => {
   hasNews = await new Promise<boolean | undefined>(resolve => void handleNotification({data}, resolve))
   return settled
@@ -70,13 +70,13 @@ test.each([
   await publisher.setFaults()
 })
 
-test('completes a message even if its handling fails', async () => {
+test('calls the completion handler even if a message can’t be handled', async () => {
   vi.spyOn(Store, 'waitUntilStoreIsLoaded').mockRejectedValueOnce(new Error('The state is out of reach'))
   expect(await receive()).toEqual([])
   expect(hasNews).toBeUndefined()
 })
 
-test('downloads the newest edition after a silent message, and nothing after a second one', async () => {
+test('downloads the newest edition after a silent push message, but not a second time after another message', async () => {
   expect(await receive()).toEqual(['S0101', 'S0201', 'S0301', 'S0401', 'S0501'])
   expect(actions.some(({type}) => type === 'FINISHED_DL_PUBLICATION')).toBe(true)
   expect(hasNews).toBe(true)
@@ -85,12 +85,12 @@ test('downloads the newest edition after a silent message, and nothing after a s
   expect(hasNews).toBe(false)
 })
 
-test('answers two simultaneous messages but downloads only once', async () => {
+test('completes two simultaneous messages but downloads the edition only once', async () => {
   await Promise.all([receive(), receive()])
   expect(settled.filter(status => status === 'S0201')).toHaveLength(1)
 })
 
-test('answers a later message separately while the first one is still being handled', async () => {
+test('completes a second message while the first one is still being handled', async () => {
   const {AutomaticDownloadService} = await import('#/notifications/automatic-download/automatic-download-service')
   const answers: string[] = []
   for (const guid of ['first', 'second']) {
@@ -102,7 +102,7 @@ test('answers a later message separately while the first one is still being hand
   expect(answers).toEqual(['second false', 'first true'])
 })
 
-test('stops if the list can’t be fetched, and ignores messages of other types', async () => {
+test('stops if the publication list can’t be fetched, and starts no download for other types of messages', async () => {
   await publisher.setFaults({path: 'GetPublicationList', status: 500, times: 0})
   expect((await receive()).at(-1)).toBe('S0303')
   await publisher.setFaults()

@@ -10,7 +10,7 @@ import {backgroundTask} from '#/platform/background-task'
 
 import type {startBackgroundTasks} from './app-flow-actions'
 
-/** Cleans up downloads in the background. `complete` is called even if that fails. */
+/** Deletes editions that are expired or exceed the user's storage settings. Calls `complete` afterwards, even if this fails. */
 export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof startBackgroundTasks>) {
   try {
     yield call(removeExpiredPublicationsFlow)
@@ -21,16 +21,16 @@ export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof
   complete()
 }
 
-const A_MOMENT = 1000
+const CHECK_INTERVAL = 1000
 
-/** Ends the background task when no download is left. Only iOS limits the time of background tasks. */
+/** Tells iOS to end the background task when no download is left. Other platforms don't limit the time of background tasks. */
 export function* initBG() {
   if (!isIos()) return
   while (appState.getCurrent() !== 'active') {
-    yield delay(A_MOMENT)
+    yield delay(CHECK_INTERVAL)
     const isDownloading: boolean = yield select(selectDownloadInProgress)
     if (isDownloading || !Buffer.isEmpty()) continue
-    yield delay(A_MOMENT)
+    yield delay(CHECK_INTERVAL)
     if (appState.getCurrent() !== 'active') yield call(backgroundTask.endDownload)
     return
   }

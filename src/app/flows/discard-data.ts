@@ -6,7 +6,9 @@ const DATA_URI = `file://${DATA_DIR}`
 const [FOLDER, NAME] = [DATA_URI.slice(0, DATA_URI.lastIndexOf('/')), DATA_DIR.slice(DATA_DIR.lastIndexOf('/') + 1)]
 const DISCARDED = `${NAME}-discarded-`
 
-/** Renames the data folder before its slow removal, so that new downloads aren't deleted with it. */
+/**
+ * Renames the data folder before deleting it. Deletion is slow, and files that are downloaded meanwhile must not be deleted too.
+ */
 export async function discardData() {
   try {
     if (!(await files.getInfo(DATA_URI)).exists) return
@@ -17,7 +19,7 @@ export async function discardData() {
   }
 }
 
-/** Also deletes folders whose removal was interrupted because the process was killed. */
+/** Deletes all renamed data folders, including those whose deletion was interrupted because the process was killed. */
 export async function removeDiscardedData() {
   try {
     const discarded = (await files.list(FOLDER)).filter(name => name.startsWith(DISCARDED))

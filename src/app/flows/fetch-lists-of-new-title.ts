@@ -9,8 +9,8 @@ const namesSupplements = (action: unknown) =>
   fetchProfileValueSuccess.match(action) && action.payload.type === EProfileValues.HORS_SERIES
 
 /**
- * Fetches the lists of a newly selected title. If the user still has to choose a region, its list is fetched after that choice.
- * The list of supplements is fetched as soon as the new session provides its token.
+ * Runs after the user has selected another newspaper. Fetches its publication lists as soon as their download tokens are known.
+ * If the user still has to choose a region, that choice fetches the region's list.
  */
 export function* fetchListsOfNewTitle() {
   yield take(openSessionSuccess)

@@ -24,7 +24,7 @@ function* generalFlows() {
     onLatest(switchEnvironments, resetFlow),
     onLatest(startBackgroundTasks, startBackgroundTasksFlow),
     onLatest(initBGTask, initBG),
-    // Requests are ignored while the flow is running, because it already fetches everything.
+    // `onLeading` ignores requests while the flow is running, because the running flow already fetches everything.
     onLeading(onAppOpen, runAppOpenFlow),
     onLatest(openSessionFail, retryFirstSession),
     onLatest(changeBrandproduct, fetchListsOfNewTitle),
@@ -32,7 +32,7 @@ function* generalFlows() {
 }
 
 async function openAgain() {
-  // The flow that failed may not have ended yet.
+  // The app-open flow that couldn't load the lists may still be running.
   await waitForAppOpenFlow()
   await Store.dispatch(resetOnAppOpenTimer())
   await Store.dispatch(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))

@@ -16,18 +16,18 @@ import {discardData} from './discard-data'
 import {waitForAppOpenFlow} from './run-app-open-flow'
 
 /**
- * Deletes everything that came from the backend and restarts the app-open flow. The slices reset themselves on the same action.
+ * Deletes all data that came from the backend, and restarts the app-open flow. Reducers reset their slices on the same action.
  */
 export function* resetFlow({type}: Action) {
   FileLog.log('resetFlow')
   yield call(forgetAllDownloads)
   yield call(discardData)
   yield call(removeAsyncStorage)
-  // The selected title is kept when the environment changes.
+  // A full reset also resets the selected newspaper. It is kept when a developer switches the backend environment.
   if (config.brandproduct.multiTitleApp && type === reset.type) resetBrandproductSelection()
   SessionManager.reset()
   void updateManifests()
-  // Requests are ignored while an app-open flow is running.
+  // A request for the app-open flow would be ignored while the flow is running.
   yield call(waitForAppOpenFlow)
   yield put(onAppOpen(EAppOpenFlow.APP_STARTUP))
 }

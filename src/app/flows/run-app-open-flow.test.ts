@@ -67,22 +67,22 @@ beforeEach(async () => {
 afterAll(() => publisher.close())
 
 /**
- * Actions of the token request, which fails for users who aren't signed in. They are ignored here because their timing varies.
+ * Actions of the token request, which fails for users who aren't signed in. The tests ignore them because their timing varies.
  */
-const OF_THE_LOGIN = ['FETCH_FRESH_TOKEN_START', 'FETCH_FRESH_TOKEN_FAIL', 'LOGOUT', 'DELETE_SAVE_CREDENTIALS']
+const TOKEN_REQUEST = ['FETCH_FRESH_TOKEN_START', 'FETCH_FRESH_TOKEN_FAIL', 'LOGOUT', 'DELETE_SAVE_CREDENTIALS']
 
 const open = async (cause: EAppOpenFlow) => {
   await Store.dispatch(onAppOpen(cause))
   await waitForAppOpenFlow()
   return actions
-    .filter(({type}) => !OF_THE_LOGIN.includes(type) && type !== onAppOpen.type)
+    .filter(({type}) => !TOKEN_REQUEST.includes(type) && type !== onAppOpen.type)
     .map(({type, payload}) => (type === 'FETCH_PUB_START' ? `${type} ${String(payload)}` : type))
 }
 
 const tidying = ['REMOVE_FLAGGED_PUBS', 'REMOVE_EXPIRED_PUB', 'PURGE_PUB']
 const lists = ['FETCH_PUB_START ORBZKMREP', expect.stringMatching(/^FETCH_PUB_START \w+/), 'PREFETCH_TOKENS_START']
 
-test('opens a session and fetches the lists on the first launch, and only fetches the lists on a return soon after', async () => {
+test('opens a session and fetches the lists on the first launch, but only fetches the lists when the user returns soon after', async () => {
   expect((await open(EAppOpenFlow.APP_STARTUP)).filter(type => !type.startsWith('FETCH_PROFILE'))).toEqual([
     ...tidying,
     'SEND_ABORTED_CONFIRM_DOWNLOADS',
@@ -99,7 +99,7 @@ test('opens a session and fetches the lists on the first launch, and only fetche
   expect(installed).toHaveBeenCalledOnce()
 })
 
-test('retries a refused first session with a single alert, and requests nothing else meanwhile', async () => {
+test('shows one alert if the first session can’t be opened, and retries before it requests anything else', async () => {
   await Store.dispatch(openSessionReset())
   await Store.dispatch(resetOnAppOpenTimer())
   SessionManager.reset()
@@ -120,7 +120,7 @@ test('retries a refused first session with a single alert, and requests nothing 
   await waitForAppOpenFlow()
 })
 
-test('only cleans up while offline, and runs the full flow when the connection is back', async () => {
+test('only cleans up editions while offline, and also fetches data when the connection is back', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
   actions.length = 0
   await publisher.setFaults({path: '/connectivity', status: 503, times: 0})
@@ -140,7 +140,7 @@ test('only cleans up while offline, and runs the full flow when the connection i
   )
 })
 
-test('repeats the full flow if the connection was lost and restored meanwhile', async () => {
+test('runs the flow again if the connection was lost and restored meanwhile', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
   const request = delayRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.RETURN_FROM_BACKGROUND)
@@ -154,13 +154,13 @@ test('repeats the full flow if the connection was lost and restored meanwhile', 
   expect((await opening).filter(type => type === 'FETCH_SESSION_SUCCESS')).toHaveLength(2)
 })
 
-test('ignores a request while the flow is running', async () => {
+test('ignores a request for the flow while it is already running', async () => {
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   await open(EAppOpenFlow.RECONNECTED_TO_INTERNET)
   expect(actions.filter(({type}) => type === 'REMOVE_FLAGGED_PUBS')).toHaveLength(1)
 })
 
-test('ends early when the user leaves, because Android pauses timers in the background', async () => {
+test('ends without waiting for its timer when the user leaves the app, because Android pauses timers in the background', async () => {
   const wait = globalThis.setTimeout
   const timers = vi.spyOn(globalThis, 'setTimeout')
   timers.mockImplementation(((callback: () => void, time: number, ...values: []) =>
@@ -172,7 +172,7 @@ test('ends early when the user leaves, because Android pauses timers in the back
   timers.mockRestore()
 })
 
-test('fetches the lists of a title that was selected during the flow once it has a session', async () => {
+test('fetches the lists of a title that was selected during the flow when its session is open', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
   const request = delayRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.APP_STARTUP)
@@ -192,7 +192,7 @@ test('fetches the lists of a title that was selected during the flow once it has
   expect(actions).not.toContainEqual(fetchPublicationsStart(late.value))
 })
 
-test('shows no error if another title was selected in another window during the flow', async () => {
+test('shows no error if the user selects another title in another window during the flow', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
   const request = delayRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.APP_STARTUP)
@@ -224,7 +224,7 @@ test('shows no error about a missing region after a full reset during the flow',
   config.region.multiRegionApp = false
 })
 
-test('no longer shows the update prompt of the stored session after an update', async () => {
+test('doesn’t show the old session’s update prompt after the app was updated', async () => {
   const stored = (await getStoredSession())!
   await storeSessionData({...stored, appData: {linkToAppStore: 'https://store.test/', askForUpdate: true}})
   await keyValueStore.setItem(
@@ -237,7 +237,7 @@ test('no longer shows the update prompt of the stored session after an update', 
   expect(await getPreviousAppVersion()).toBe(device.appVersion)
 })
 
-test('deletes the stored data of another title and restarts the flow', async () => {
+test('deletes stored data that belong to another title, and restarts the flow', async () => {
   await files.makeFolder(`file://${DATA_DIR}/editions`)
   const session = (await getStoredSession())!
   const apiUrl = 'https://zkm-other.test/'

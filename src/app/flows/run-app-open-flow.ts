@@ -13,13 +13,19 @@ import {resetOnAppOpenTimer} from './timer-slice'
 let ending = Promise.resolve()
 let lastTry = 0
 
-/** Attempts without an internet connection count too, although they fetched nothing. */
+/**
+ * Whether the last run of the app-open flow is so old that the data must be refreshed. Runs without an internet connection count
+ * too.
+ */
 export const isAppOpenFlowDue = () => Date.now() - lastTry > config.openAppFlowLifeTimeMillis
 
 /** Resolves when the running app-open flow, if any, has ended. */
 export const waitForAppOpenFlow = () => ending
 
-/** Runs the app-open flow, and repeats it if the connection was lost and restored meanwhile, because requests may have failed. */
+/**
+ * Runs the app-open flow. If the connection was lost and restored during the run, the flow runs again, because requests may have
+ * failed.
+ */
 export function* runAppOpenFlow({payload}: ReturnType<typeof onAppOpen>) {
   let end = () => {}
   ending = new Promise(resolve => (end = resolve))

@@ -8,7 +8,7 @@ import {reset} from '#/core/store/root-actions'
 import {catchAndLog} from '#/core/store/watchers'
 import {buildSettings} from '#/platform/build-settings'
 
-/** Returns true if the stored data belong to another title's backend. A full reset has then been started. */
+/** Detects stored data from the backend of another newspaper, deletes them with a full reset, and returns true in that case. */
 export function* tenantMigrationFlow() {
   const {CLIENT, BRAND, API_ENDPOINT = ''} = buildSettings
   const buildTenant = `${CLIENT}-${BRAND}`.toLowerCase()

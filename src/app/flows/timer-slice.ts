@@ -6,7 +6,7 @@ import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 export interface TimerState {
-  /** When the last full app-open flow started. Not persisted, so each launch runs a full one. */
+  /** When the app-open flow last renewed the session. Not persisted, so the session is renewed at each launch. */
   onAppOpenTimer: number | null
 }
 

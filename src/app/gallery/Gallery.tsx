@@ -28,7 +28,7 @@ import {TextGallery} from './TextGallery'
 const modes: Record<ThemePreference, string> = {light: 'Light', dark: 'Dark', system: 'As the device'}
 const preferences = Object.keys(modes) as ThemePreference[]
 
-/** The page view needs the whole window, so it is shown without the other components. */
+/** The viewer for printed pages needs the whole window, so it is displayed without the other components. */
 const isPageView = globalThis.location?.search.includes('gallery=page-view')
 
 /** A live catalogue of all UI components. */

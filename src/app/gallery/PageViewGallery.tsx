@@ -9,7 +9,10 @@ import {ReplicaReader} from '#/reader/page-view/ReplicaReader'
 
 const folder = `${files.documentsFolder}page-view`
 
-/** Example: `?gallery=page-view&pages=24&from=/storage/today-` loads `today-1.pdf`, `today-1-large.jpg` and so on. */
+/**
+ * Query parameters of the page viewer. Example: `?gallery=page-view&pages=24&from=/storage/today-` loads `today-1.pdf`,
+ * `today-1-large.jpg` and so on.
+ */
 const query = new URLSearchParams(globalThis.location?.search)
 
 const fetchTo = async (address: string, target: string) => {
@@ -44,7 +47,10 @@ const fetchEdition = async () => {
   return {id: 1, pages: await Promise.all(numbers.map(fetchPage))}
 }
 
-/** The page view with test pages. The last event is displayed below it; all events are collected in `window.pageViewReports`. */
+/**
+ * The viewer for printed pages with test pages. Its last event is displayed below it; all events are collected in
+ * `window.pageViewReports`.
+ */
 export function PageViewGallery() {
   const reader = useRef<ReplicaReaderHandle>(null)
   const [publication, setPublication] = useState<ReplicaReaderPublication>()

@@ -2,7 +2,7 @@ import {type ReactNode, useEffect} from 'react'
 
 import {followLinks} from './follow-links'
 
-/** Handles links from the operating system while mounted. */
+/** Opens links that the operating system passes to the app. */
 export function DeeplinkHandler({children}: {children: ReactNode}) {
   useEffect(followLinks, [])
   return children

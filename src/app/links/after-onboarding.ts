@@ -5,7 +5,10 @@ import {Store} from '#/core/store/store'
 
 let pendingLink: (() => void) | undefined
 
-/** During the first launch the onboarding is the root route. A tutorial is pushed above the screen that launched it. */
+/**
+ * Whether the first-launch onboarding is open. In that case it is the root route; tutorials use the same navigator, but above
+ * another screen.
+ */
 function isFirstStart() {
   const root = readyContainer()?.getRootState()?.routes[0]
   if (root) return root.name === EAppRouteName.ONBOARDING_NAVIGATOR
@@ -14,8 +17,8 @@ function isFirstStart() {
 }
 
 /**
- * Links that are received during the first-launch onboarding are followed after it. If there are several, only the last one is
- * followed.
+ * Follows a link, or postpones it until the first-launch onboarding is finished. If several links are received during the
+ * onboarding, only the last one is followed.
  */
 export function followAfterOnboarding(follow: () => void) {
   if (isFirstStart()) pendingLink = follow

@@ -21,9 +21,9 @@ import {removeAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
 import {handleSettingsLink} from './settings-links'
 
-const LEADS_SOMEWHERE: unknown[] = ['nav', 'openPublication', 'openArticle']
+const OPENS_A_SCREEN: unknown[] = ['nav', 'openPublication', 'openArticle']
 
-/** Handles a link with the app's own URL scheme. `webLink` is the web link that it was converted from, if any. */
+/** Handles a link with the app's own URL scheme. If it was converted from a web link, `webLink` is the original URL. */
 export function handleAppDeeplinkUrl(
   link: string,
   dispatch: (action: Action) => unknown = Store.dispatch,
@@ -35,7 +35,7 @@ export function handleAppDeeplinkUrl(
   FileLog.log('[appDeeplinks] handleAppDeeplinkUrlData', {link: shown, domain, path})
 
   // An open modal would cover the screen that the link opens.
-  if (LEADS_SOMEWHERE.includes(domain)) removeAdHocModal()
+  if (OPENS_A_SCREEN.includes(domain)) removeAdHocModal()
   switch (domain) {
     case 'login':
     case 'logout':
@@ -95,7 +95,10 @@ function followNavLink(
   }
 }
 
-/** Settings panes, and an archive without its own tab, belong to a tab's stack, which may not be mounted yet. */
+/**
+ * Opens a route by its path. Settings pages, and an archive without its own tab, are nested in the stack of a tab, which may not
+ * be mounted yet.
+ */
 function openRoute(path: string, params: RouteParams) {
   if (findPane(path)) return openSettingsPane(path, params)
   if (path !== EAppRouteName.ARCHIVE || !hasTabNavigator) return navigate(path, params)

@@ -1,7 +1,7 @@
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {getUrlDetails} from '#/core/navigation/link-parts'
 
-/** The target of an article link: an article of an edition, or a reference from the publisher's own system. */
+/** The target of an article link: ids of an article and its edition, or the article's id in the publisher's own system. */
 export type ArticleTarget = {contentPackageId: string; publicationId: string; filters: ArticleFilter} | {externalId: string}
 
 /** Accepts only digits, because ids become parts of paths and URLs. */

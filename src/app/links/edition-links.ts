@@ -11,7 +11,7 @@ export function readEditionLink(link: string) {
   return {publicationId: params.get('publication_id') || undefined, product: getProductFromDeeplinkPath(path)}
 }
 
-/** Returns the name of an archive tab. Text that can't be decoded is returned unchanged and matches no tab. */
+/** Returns the name of the archive tab. Text that can't be decoded is returned unchanged, so it matches no tab. */
 function getProductFromDeeplinkPath(path = '') {
   const segment = path.split('/')[1]
   try {
@@ -26,7 +26,9 @@ const getShownName = ({type, publicationTitlePosition}: ArchiveTabConfig) =>
 
 export const getArchiveTabConfigForProduct = (product: string) => getArchiveTabs().find(tab => getShownName(tab) === product)
 
-/** Looks up the linked edition in the current lists. */
+/**
+ * Looks up the edition by its id. Without an id, returns the newest edition of the archive tab or, without a tab, of the kiosk.
+ */
 export function findLinkedEdition(state: CatalogueState, publicationId?: string, tab?: ArchiveTabConfig) {
   if (publicationId) return selectPublicationById(state, publicationId)
   return tab ? selectPublicationsByArchiveType(state, tab)[0] : selectMainPublication(state)

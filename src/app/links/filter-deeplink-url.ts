@@ -14,7 +14,10 @@ import {followAfterOnboarding} from './after-onboarding'
 import {handleAppDeeplinkUrl} from './app-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
-/** The operating system may deliver the launch link twice. The second delivery is ignored until the app leaves the foreground. */
+/**
+ * The operating system may deliver the link that launched the app twice. The second delivery is ignored, unless the app was in
+ * the background in between.
+ */
 let launchLink: string | undefined
 
 export const resetDeeplinkLaunchDedup = () => void (launchLink = undefined)

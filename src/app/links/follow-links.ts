@@ -10,10 +10,13 @@ import {links} from '#/platform/links'
 import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url'
 import {isBlockedAtLaunch} from './launch-link'
 
-/** `getInitialUrl()` returns the same launch link again after each return to the app. */
+/**
+ * The link that was followed last. It is compared because `getInitialUrl()` returns the launch link again each time the user
+ * returns to the app.
+ */
 let lastLaunchLink: string | undefined
 
-/** Returns a function that removes the listeners. */
+/** Follows the links that launch the app or are opened while it is running. Returns a function that removes the listeners. */
 export function followLinks() {
   let isActive = appState.getCurrent() === 'active'
 

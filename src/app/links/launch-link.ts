@@ -38,8 +38,8 @@ export async function followLaunchLink() {
 }
 
 /**
- * Titles without tabs can require that the app starts on its own first screen. Links for signing in and out are exempt because
- * they open no screen.
+ * Whether a link that launched the app must be ignored. Apps without tabs can be configured to always start on their first
+ * screen. Links for signing in and out are exempt, because they open no screen.
  */
 export function isBlockedAtLaunch(url: string) {
   if (hasTabNavigator || !config.linking.blockNonRootAppOpen) return false

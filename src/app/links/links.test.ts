@@ -29,7 +29,7 @@ test.each([
   ['/Webview', '', {kind: 'refused', path: 'Webview'}],
   ['/Webview', 'url=javascript:alert(1)', {kind: 'open-in-browser', url: 'javascript:alert(1)'}],
   ['/constructor', '', {kind: 'navigate-to-route', path: 'constructor', params: {initial: false}}],
-  // Links that a malicious web page could open.
+  // These links could be opened by a malicious web page.
   ['/OnboardingNavigator', '', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=default', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=nonsense', {kind: 'refused', path: 'OnboardingNavigator'}],
@@ -55,13 +55,13 @@ test.each([
   expect(link(encodeURIComponent(page))).toEqual(link(page))
 })
 
-test('opens web links in the home module, and links to puzzles in the puzzle module', () => {
+test('opens web links in the home module, and web links to puzzles in the puzzle module', () => {
   expect(getMatchingDeeplinkForHttpsUrl('https://a.test/?orbel_page_url=x%2Fpuzzles')).toBe('orbzkmzkq://nav/puzzles')
   const made = getMatchingDeeplinkForHttpsUrl("https://a.test/b?c=$&'")!
   expect(new URLSearchParams(made.split('?')[1]).get('deepLinkPayload')).toBe("https://a.test/b?c=$&'")
 })
 
-test('rejects launch links to other screens if a title without tabs must start on its first screen', async () => {
+test('can block links that launch a title without tabs on a screen other than its first one', async () => {
   vi.resetModules()
   const {config} = await import('#/core/config/config')
   config.modules = config.modules.filter(({type}) => type === 'kiosk')

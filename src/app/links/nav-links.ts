@@ -25,7 +25,7 @@ export type NavAction =
 const segmentsOf = (path: string | undefined) => (path ?? '').split('/').filter(Boolean)
 
 /**
- * Parses `nav/word/pane?name=value`. The word is a route name or an alias from the title's configuration; the pane is a nested
+ * Parses `nav/WORD/PANE?name=value`. WORD is a route name or an alias from the title's configuration; PANE is an optional nested
  * screen.
  */
 export function mapPathToScreen(path: string | undefined, query: URLSearchParams): [route: string, params: RouteParams] {
@@ -36,8 +36,8 @@ export function mapPathToScreen(path: string | undefined, query: URLSearchParams
 }
 
 /**
- * Whether a required parameter is missing. Links only carry strings, so they can't provide records. If the link names a nested
- * screen, its parameters go to that screen.
+ * Whether the link lacks a parameter that the screen requires. Links only carry strings, so required objects are always missing.
+ * If the link names a nested screen, its parameters go to that screen instead.
  */
 const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
   Object.entries(needs ?? {}).some(
@@ -45,7 +45,8 @@ const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
   )
 
 /**
- * `validateUrl` accepts every URL if the title has no rules. The protocol is checked too, so that a `javascript:` URL can't run.
+ * Whether the app may display the URL in its web view. `validateUrl` accepts every URL if the title has no rules, so the protocol
+ * is checked too: a `javascript:` URL must not run.
  */
 const isShownInside = (url: string) => isHttpOrHttpsProtocol(url.toLowerCase()) && validateUrl(url)
 
@@ -55,7 +56,7 @@ const mayOpen = (route: string, params: RouteParams) => {
 }
 
 export function resolveDeeplinkNavAction({path, params: all}: {path: string; params: RouteParams}): NavAction {
-  // A link to a tab inside the tab navigator is treated as a link to the tab itself.
+  // A link to a tab inside the tab navigator (`TabNavigator/TAB`) is treated as a link to the tab itself.
   const {screen: tab, ...others} = all
   if (path === EAppRouteName.TAB_NAVIGATOR && typeof tab === 'string') {
     const route = Object.hasOwn(stackToRouteMap, tab) ? stackToRouteMap[tab] : undefined
@@ -78,7 +79,7 @@ export function resolveDeeplinkNavAction({path, params: all}: {path: string; par
 
 function toRoute(path: string, params: RouteParams): NavAction {
   if (!mayOpen(path, params)) return {kind: 'refused', path}
-  // Any web page can open this link, so only URLs that the app may display itself are opened in the web view.
+  // Any web page can open this link. URLs that the app may not display itself are therefore opened in the browser.
   const url = String(params.url)
   if (path === EAppRouteName.WEBVIEW && !isShownInside(url)) return {kind: 'open-in-browser', url}
   const {screen, ...others} = params
@@ -92,7 +93,10 @@ function toRoute(path: string, params: RouteParams): NavAction {
 
 const isAddress = (text: string) => /^[a-z][\w+.-]*:/i.test(text)
 
-/** Page URLs in web links are usually percent-encoded already, and the conversion to an app link encodes them again. */
+/**
+ * Decodes the page URL in a converted web link. It is usually percent-encoded already, and the conversion to an app link encodes
+ * it again.
+ */
 function withPageAddress(params: RouteParams): RouteParams {
   const payload = params[ENavigationParams.DEEPLINK_PAYLOAD]
   if (typeof payload !== 'string' || isAddress(payload)) return params

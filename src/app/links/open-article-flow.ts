@@ -23,7 +23,10 @@ import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {type ArticleTarget, parseArticleDeeplink} from './article-links'
 import {refreshPublicationList} from './open-edition-flow'
 
-/** The manifest of the downloaded edition that contains the article, or the reason why there is none. */
+/**
+ * The downloaded manifest that contains the article. Otherwise `pageNotInManifest` if the edition doesn't contain it, or
+ * `unknown` if a download may provide it.
+ */
 type Availability = AManifest | 'pageNotInManifest' | 'unknown'
 
 /** Opens the article that a link refers to, and downloads it first if necessary. */
@@ -44,7 +47,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   if (isSuperseded(openRequest)) return reportArticleOpenFailed(link, 'the reader has opened something else meanwhile')
 
   const {contentPackageId, publicationId, filters} = target
-  // The backend requires the token of the edition's list when the download is confirmed.
+  // The backend requires the download token of the list that contains the edition when the download is confirmed.
   const edition: PublicationRecord | undefined = yield select((state: CatalogueState) =>
     selectPublicationById(state, publicationId),
   )

@@ -71,7 +71,7 @@ test.each([
   {link: '', list: REGION, edition: '20'},
   {link: '/Supplements', list: SPECIALS, edition: '70'},
   {link: '/Recent?publication_id=20', list: REGION, edition: '20'},
-])('openPublication$link refreshes its list and opens edition $edition', async ({link, list, edition}) => {
+])('openPublication$link refreshes the edition’s list and opens edition $edition', async ({link, list, edition}) => {
   await follow(link, list)
   expect(navigate).not.toHaveBeenCalled()
   await Store.dispatch(fetchPublicationsFail(new Error('offline')))
@@ -79,7 +79,7 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('KioskStackNavigator', undefined)
 })
 
-test('waits for the response with the requested list', async () => {
+test('opens the linked edition only after its own publication list was refreshed', async () => {
   await follow('?publication_id=10', REGION)
   const list = {contentPackagePublications: {}, currentSelectedDownloadTokens: new Set<string>(), downloadedPublications: []}
   await Store.dispatch(fetchPublicationsSuccess({...list, downloadToken: 'another'}))
@@ -88,7 +88,7 @@ test('waits for the response with the requested list', async () => {
   await vi.waitFor(() => expect(idsOf(showPublication.type)).toEqual(['10']))
 })
 
-test.each(['/Extra', '/%E0%A4%A', '?publication_id=99'])('openPublication%s opens nothing', async link => {
+test.each(['/Extra', '/%E0%A4%A', '?publication_id=99'])('openPublication%s matches no edition and opens nothing', async link => {
   await follow(link)
   await new Promise(resolve => setTimeout(resolve, 20))
   await Store.dispatch(fetchPublicationsFail(new Error('offline')))
@@ -97,7 +97,7 @@ test.each(['/Extra', '/%E0%A4%A', '?publication_id=99'])('openPublication%s open
   expect(idsOf(showPublication.type)).toEqual([])
 })
 
-test('opens nothing if the user has opened another edition meanwhile', async () => {
+test('doesn’t open the linked edition if the user has opened another one meanwhile', async () => {
   await follow('', REGION)
   routes = [{name: 'Viewer'}]
   await Store.dispatch(fetchPublicationsFail(new Error('offline')))

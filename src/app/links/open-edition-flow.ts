@@ -19,14 +19,14 @@ import type {openPublicationFromDeeplink} from '#/downloads/actions'
 
 import {findLinkedEdition, getArchiveTabConfigForProduct, readEditionLink} from './edition-links'
 
-/** Time for the transition to the kiosk (ms), before the edition opens above it. */
-const KIOSK_APPEARS = 500
+/** Duration of the transition to the kiosk (ms). The edition is opened afterwards, above the kiosk. */
+const TRANSITION_DURATION = 500
 
-/** Fetches a list again. Returns false if the request failed. */
+/** Refreshes the publication list with this download token. Returns false if the request failed. */
 export function* refreshPublicationList(downloadToken: string) {
   const isItsSuccess = (action: unknown) =>
     fetchPublicationsSuccess.match(action) && action.payload.downloadToken === downloadToken
-  // `race` comes before `put`, so that a fast response isn't missed.
+  // `race` listens before `put` starts the request, so that a fast response isn't missed.
   const [{arrived}]: [{arrived?: unknown}] = yield all([
     race({arrived: take(isItsSuccess), failed: take(fetchPublicationsFail)}),
     put(fetchPublicationsStart(downloadToken)),
@@ -54,7 +54,7 @@ export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typ
   }
   if (isSuperseded(openRequest)) return refuse(link, 'the reader has opened something else meanwhile')
   navigate(EAppRouteName.KIOSK_STACK_NAVIGATOR)
-  yield delay(KIOSK_APPEARS)
+  yield delay(TRANSITION_DURATION)
   yield put(showPublication(edition, openRequest))
 }
 

@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 
-/** Converts a web link to an app link, using the first matching rule of the title. */
+/** Converts a web link to an app link, using the first matching rule in the title's configuration. */
 export function getMatchingDeeplinkForHttpsUrl(url: string) {
   for (const {regex, matchingDeeplink} of config.linking.urlScreenMapping ?? []) {
     regex.lastIndex = 0
@@ -9,7 +9,7 @@ export function getMatchingDeeplinkForHttpsUrl(url: string) {
   }
 }
 
-/** Replaces the placeholders `$<name>` and `$1` with the matched groups. */
+/** Replaces the placeholders `$<name>` and `$1` with the groups of the match. */
 function fill(template: string, match: RegExpExecArray) {
   const encoded = (text: string | undefined) => encodeURIComponent(text ?? '')
   const named = Object.entries(match.groups ?? {}).map(([name, text]) => [`$<${name}>`, encoded(text)] as const)

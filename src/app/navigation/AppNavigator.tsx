@@ -11,20 +11,20 @@ import {navigatorRef} from './container-ref'
 import {MainStackNavigator} from './MainStackNavigator'
 import {PopupHost} from './PopupHost'
 
-/** Handles the Android back button if no screen does. */
+/** Handles the Android back button if the focused screen doesn't. */
 function goBackAScreen() {
   if (!navigatorRef.canGoBack()) return false
   navigatorRef.goBack()
   return true
 }
 
-/** The navigation root, mounted once the start gate is open. */
+/** The navigation root. Mounted when the data for the first screen have loaded. */
 export function AppNavigator() {
   const theme = useNavigationTheme()
   useEffect(() => void followLaunchLink(), [])
   useEffect(() => onBackButton(goBackAScreen), [])
   return (
-    // Callers navigate by route name only. `navigationInChildEnabled` also finds routes of nested navigators.
+    // With `navigationInChildEnabled`, callers can navigate to a route of a nested navigator by its name only.
     <NavigationContainer ref={navigatorRef} theme={theme} navigationInChildEnabled documentTitle={{enabled: false}}>
       <MainStackNavigator />
       {globalComponents().map((Host, index) => (

@@ -25,13 +25,13 @@ const testIds: Partial<Record<string, string>> = {
 
 const SLIDE_TIME = 250
 
-/** The web's counterpart of `LayoutAnimation`. */
+/** A CSS transition for the web, where `LayoutAnimation` has no effect. */
 const slides = {
   transitionProperty: 'bottom, visibility',
   transitionDuration: `${SLIDE_TIME}ms`,
   transitionTimingFunction: 'ease-in-out',
 } as ViewStyle
-/** Otherwise the hidden bar could still get the keyboard focus. */
+/** Without `visibility: hidden`, the bar could still get the keyboard focus while it is hidden. */
 const notFocusable = {visibility: 'hidden'} as ViewStyle
 
 const animateNextLayout = () =>
@@ -39,7 +39,7 @@ const animateNextLayout = () =>
     LayoutAnimation.create(SLIDE_TIME, LayoutAnimation.Types.easeInEaseOut, LayoutAnimation.Properties.opacity),
   )
 
-/** If the modules don't fit, the last position becomes the "More" button. */
+/** Index of the last slot in the bar. If there are more modules than slots, it contains the "More" button. */
 const lastPlace = config.bottomMenuBar.maxItems - 1
 
 export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {

@@ -15,7 +15,7 @@ const Stack = createNativeStackNavigator()
 
 export function MainStackNavigator() {
   const tokens = useTokens()
-  // Computed once, because later state changes must not affect the initial route.
+  // Computed only on the first render, because the initial route must not change with the state.
   const [initialRoute] = useState(getInitialRoute)
   return (
     <Stack.Navigator

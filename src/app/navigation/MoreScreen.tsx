@@ -16,7 +16,7 @@ import {ListIconItem} from '#/ui/list/ListIconItem'
 import {WrappedList} from '#/ui/list/WrappedList'
 import {useTokens} from '#/ui/theme/theme-context'
 
-/** Lists the modules that don't fit into the tab bar, and the publisher's shortcuts. */
+/** Lists the modules that don't fit into the tab bar, and the publisher's shortcuts to other pages. */
 export function MoreScreen() {
   const tokens = useTokens()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
@@ -71,7 +71,7 @@ function useShortcuts() {
   return shortcuts
 }
 
-/** Resets the stacks inside the tabs, so that each tab opens on its first screen. */
+/** Resets the navigation stacks of all tabs, so that each tab opens on its first screen. */
 function closeScreensWithinTabs(navigation: NavigationProp<ParamListBase>) {
   const state = navigation.getState()
   if (!state?.routes.some(route => route.state)) return

@@ -8,7 +8,7 @@ import {usePopupSurroundings} from './use-popup-surroundings'
 
 const CLOSES_AFTER = 2000
 
-/** Renders the app's only popup from the last request in `PopupContext`. */
+/** Displays the popup that was last requested through `PopupContext`. */
 export function PopupHost() {
   const [{title = '', autoDismiss = CLOSES_AFTER, onDismiss, ...state}, dispatch] = useContext(PopupContext)
   const surroundings = usePopupSurroundings()

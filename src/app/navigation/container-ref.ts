@@ -14,7 +14,7 @@ registerNavigationContainer({
   getCurrentRoute: () => navigatorRef.getCurrentRoute(),
   navigate: (name, params) => navigatorRef.dispatch(CommonActions.navigate(name, params, {pop: true})),
   reset: ({index, routes}) => {
-    // An open modal would cover the new screen.
+    // An open modal would cover the screen that the reset displays.
     removeAdHocModal()
     navigatorRef.dispatch(CommonActions.reset({index, routes: routes.map(toMainRoute)}))
   },

@@ -13,11 +13,14 @@ type State = WithUserInfo & {appNavigation: AppNavigationState}
 const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
 
 /**
- * Without an onboarding page for it, a missing choice is ignored. Otherwise the app would start with the onboarding every time.
+ * Whether the user still has to make this choice. If no onboarding page offers it, it doesn't count as missing: otherwise the app
+ * would start with the onboarding every time.
  */
 const isMissing = (choice: string, page: EPlatformOnboardingItemName) => !choice && !!getOnboardingItem(page)
 
-/** The onboarding is finished. In apps with several titles, a title and a region are also selected. */
+/**
+ * Whether the user has finished the onboarding. In apps with several newspapers, they must also have selected one, and a region.
+ */
 export const isSetUp = (state: State) =>
   didFinishOnboardingFlow(state) &&
   !(

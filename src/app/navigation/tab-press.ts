@@ -10,11 +10,11 @@ type Navigator = Pick<BottomTabBarProps, 'state' | 'navigation'>
 
 const reportPress = (moduleName: string) => reportEvent(EAnalyticsEvent.CLICKED_BOTTOMNAV_MODULE, {moduleName})
 
-/** Emits `tabPress` before navigating, so that the screen can prevent the default action. */
+/** Emits `tabPress` and returns whether the screen prevented the default action, as React Navigation's own tab bar does. */
 const isPrevented = ({navigation}: Navigator, target: string | undefined) =>
   navigation.emit({type: 'tabPress', target, canPreventDefault: true}).defaultPrevented
 
-/** Opens the module, or reloads it if it is already active. */
+/** Opens the module, or reloads it if its tab is already active. */
 export function pressModule(navigator: Navigator, position: number) {
   const route = navigator.state.routes[position]
   if (!route) return
@@ -22,7 +22,7 @@ export function pressModule(navigator: Navigator, position: number) {
   const prevented = isPrevented(navigator, route.key)
   reportPress(module.title)
   if (navigator.state.index !== position) {
-    // No parameters: those of an earlier link may name a nested screen, which would open again.
+    // Passes no parameters, because a nested screen that an earlier link has opened would open again.
     if (!prevented) navigator.navigation.navigate(route.name)
   } else if (!module.disableReload) {
     if (module.cardlists) navigator.navigation.navigate(route.name)

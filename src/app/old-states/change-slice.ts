@@ -5,12 +5,12 @@ export type Fields = Record<string, unknown>
 
 export const recordOf = (value: unknown): Fields => (isRecord(value) ? value : {})
 
-/** Replaces a stored value. When the state is loaded, `undefined` becomes the current default. */
+/** Stands for a stored value that must be reset: `undefined` is replaced with the current default when the state is loaded. */
 export const DEFAULT = undefined
 
 /**
- * A migration step that changes some fields of a slice. A slice that isn't stored is skipped, because it gets its defaults
- * anyway.
+ * Creates a migration step that changes some fields of a slice. If the slice isn't stored, the step does nothing, because the
+ * slice gets its defaults anyway.
  */
 export const changeSlice =
   (name: string, changes: Fields | ((slice: Fields) => Fields)) =>
@@ -20,7 +20,7 @@ export const changeSlice =
     return {...state, [name]: {...slice, ...(typeof changes === 'function' ? changes(slice) : changes)}}
   }
 
-/** A migration step that resets slices to their defaults. */
+/** Creates a migration step that resets slices to their defaults. */
 export const resetSlices =
   (...names: string[]) =>
   (state: StoredState): StoredState => ({...state, ...Object.fromEntries(names.map(name => [name, {}]))})

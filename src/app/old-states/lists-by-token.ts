@@ -7,7 +7,10 @@ import {
 
 import {recordOf} from './change-slice'
 
-/** Converts the list of issues to lists of editions by download token, and downloaded issues to downloaded editions. */
+/**
+ * Old states have one list of issues. Converts it to one list of editions per download token, and downloaded issues to downloaded
+ * editions.
+ */
 export function listByToken(state: StoredState): StoredState {
   const {contentPackages, ...others} = state
   const {contentPackages: _issues, contentPackageThumbs: _covers, ...download} = recordOf(state.download)

@@ -6,7 +6,7 @@ import {changeSlice, DEFAULT, type Fields, inOrder, recordOf, resetSlices, witho
 import {listByToken} from './lists-by-token'
 import {moveManifests} from './move-manifests'
 
-/** The feature "live news" was renamed to "external web content". */
+/** The feature "external web content" used to be called "live news". Moves its settings to the new names. */
 const renameLiveNews = inOrder(
   changeSlice('userInfo', {newsflowMessaging: undefined, NewsFlowEnvironments: undefined}),
   changeSlice('devSettings', settings => ({
@@ -31,8 +31,8 @@ const findProvider = (subscription: unknown, user: unknown) => ({
 })
 
 /**
- * Each function migrates a stored state to the version in its key. Versions without an entry only changed fields that a later
- * version drops, or added fields, which get their defaults when the state is loaded.
+ * Each function migrates a stored state to the version in its key. A version without a function only added fields, which get
+ * their defaults when the state is loaded, or changed fields that a later version removes.
  */
 export const migrations: Migrations = {
   2: moveManifests,
@@ -43,7 +43,7 @@ export const migrations: Migrations = {
   12: changeSlice('pushNotification', {serverSyncNeeded: true}),
   13: renameLiveNews,
   14: listByToken,
-  // Existing users skip the onboarding but see the introductions of new features.
+  // Existing users don't get the onboarding, but are introduced to new features.
   15: state => ({...without('activeModule')(state), appNavigation: {onboardingFlowFinished: true}, discovery: {seen: []}}),
   16: changeSlice('userInfo', {externalWebContentMessaging: undefined, ExternalWebContentEnvironments: undefined}),
   17: changeSlice('settings', {readWhereLeftOff: true}),

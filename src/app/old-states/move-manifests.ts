@@ -5,7 +5,7 @@ import type {StoredState} from '#/core/store/state-loaded'
 import {recordOf} from './change-slice'
 
 /**
- * Moves the manifests out of the state into storage keys of their own. This is finished before the state is persisted without
+ * Moves the manifests from the state into the key-value store. All manifests are written before the state is persisted without
  * them.
  */
 export async function moveManifests({publications, ...state}: StoredState): Promise<StoredState> {

@@ -33,7 +33,7 @@ const issues = {
   },
 }
 
-/** Stored states of versions after which the structure changed, reduced to the relevant fields. */
+/** Persisted states by version number, reduced to the fields that later versions migrate. */
 export const oldStates: Record<number, Record<string, unknown>> = {
   1: {
     ...issues,

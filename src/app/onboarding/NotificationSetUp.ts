@@ -11,7 +11,7 @@ import {initNotifications} from '#/notifications/service/set-up'
 import {didFinishOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingItemNames} from './items'
 
-/** Whether to request the permission here. If an onboarding page does so, it is requested only there. */
+/** Whether to request the permission for notifications on launch. If an onboarding page requests it, it isn't requested here. */
 function shouldRequestPermission(hasFinished: boolean) {
   const pages = getOnboardingItemNames()
   const isAskedThere = pages.includes(Page.NOTIFICATION_OS_SETTINGS) || pages.includes(Page.NOTIFICATION_SETTINGS)

@@ -20,13 +20,14 @@ const Stack = createNativeStackNavigator()
 
 type Route = RouteProp<{route: {onboardingType?: string; currentIndex?: number}}>
 
-/** A sequence of full-screen pages. */
+/** Displays the pages of an onboarding flow one after the other. */
 export default function OnboardingNavigator() {
   const tokens = useTokens()
   const {setParams} = useNavigation()
   const {params} = useRoute<Route>()
   const onboardingType = params?.onboardingType ?? 'default'
-  // Computed once: a page may drop out of the configured list when its task is done, but must stay in the running flow.
+  // Computed only on the first render: a page may be removed from the list when its task is done, but must stay in the running
+  // flow.
   const [names] = useState(() => getOnboardingItemNames(onboardingType))
 
   useFocusEffect(

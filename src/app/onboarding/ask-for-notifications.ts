@@ -5,7 +5,7 @@ import {CleverPushService} from '#/notifications/other-services/second-push-prov
 import {getNotificationsPermissionStatus} from '#/notifications/service/permission'
 import {initNotifications} from '#/notifications/service/set-up'
 
-/** Errors are only logged, so that the user can always continue. */
+/** Returns undefined if the permission can't be read. The error is only logged, so that the user can always continue. */
 const getPermission = () =>
   getNotificationsPermissionStatus().catch(error => reportFailure('The permission stays unknown', error))
 
@@ -15,7 +15,7 @@ export async function askForNotifications() {
   void initNotifications()
 }
 
-/** Called when the user continues after choosing topics, and when they skip the page. */
+/** Applies the current permission. Called when the user has chosen topics, and when they skip the page. */
 export async function applyNotificationChoice() {
   const enabled = (await getPermission()) === 'granted'
   await Store.dispatch(setDeviceSettingsPushNotificationSubscriptionsEnabled({enabled, isOnboarding: true}))

@@ -12,13 +12,16 @@ import {lazyComponent} from '#/ui/navigation/lazy-component'
 import {appNavigationSlice, didFinishOnboardingFlow, finishedOnboardingFlow} from './app-navigation-slice'
 import {hasOnboarding, isTutorial} from './items'
 
-/** Closes the first-launch onboarding if the user has completed it in another browser window. */
+/** Closes the first-launch onboarding in this browser window if the user has completed it in another one. */
 async function followOtherWindows({payload: {before, now}}: ReturnType<typeof stateShared>) {
   const [wasSetUp, isNowSetUp] = [before, now].map(state => isSetUp(state as never))
   if (isNowSetUp && !wasSetUp) (await import('./finish')).closeFirstLaunchOnboarding()
 }
 
-/** Marks the onboarding as finished if the process was killed after the last page's task but before that was stored. */
+/**
+ * Marks the onboarding as finished if it has no pages left: the process may have been killed after the user had completed the
+ * last page.
+ */
 function* finishEndedOnboarding() {
   const isFinished: boolean = yield select(didFinishOnboardingFlow)
   if (!isFinished && !hasOnboarding()) yield putResolve(finishedOnboardingFlow())

@@ -12,7 +12,7 @@ import {setTimeoutPromise} from '#/core/wait'
 import {finishedOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingType, hasOnboarding} from './items'
 
-const LONGEST_WRITE = 1000
+const WRITE_TIMEOUT = 1000
 
 const getFocusedRoute = () => {
   const {routes = [], index = 0} = navigatorRef.isReady() ? {...navigatorRef.getRootState()} : {}
@@ -20,10 +20,10 @@ const getFocusedRoute = () => {
   return route?.name === EAppRouteName.ONBOARDING_NAVIGATOR ? {...route, isAboveAnother: index > 0} : undefined
 }
 
-/** Whether the onboarding was pushed above another screen. */
+/** Whether the onboarding was opened above another screen, for example as a tutorial. */
 const isOnboardingNavigatorPushed = () => !!getFocusedRoute()?.isAboveAnother
 
-/** Pushes a flow above the current screen. Returns false if the flow has no pages or the navigator isn't ready. */
+/** Opens an onboarding flow above the current screen. Returns false if the flow has no pages or the navigator isn't ready. */
 export function launchOnboardingFlow(onboardingType: string) {
   if (!navigatorRef.isReady() || !hasOnboarding(onboardingType)) return false
   navigatorRef.dispatch(StackActions.push(EAppRouteName.ONBOARDING_NAVIGATOR, {onboardingType, currentIndex: 0}))
@@ -34,9 +34,9 @@ export async function finishOnboarding(type: string) {
   reportEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)
   if (type === 'default') {
     await Store.dispatch(finishedOnboardingFlow())
-    // Persists the state at once, so that the onboarding isn't shown again if the app is closed now. Slow storage must not block
-    // the user.
-    await Promise.race([Store.flushPersistor(), setTimeoutPromise(LONGEST_WRITE)]).catch(() => undefined)
+    // Persists the state now, so that the onboarding isn't displayed again if the app is closed. The timeout keeps slow storage
+    // from blocking the user.
+    await Promise.race([Store.flushPersistor(), setTimeoutPromise(WRITE_TIMEOUT)]).catch(() => undefined)
   }
   if (getOnboardingType(type)?.destination === 'currentRoute' && isOnboardingNavigatorPushed()) {
     return navigatorRef.dispatch({...StackActions.pop(), target: navigatorRef.getRootState()?.key})
@@ -44,21 +44,24 @@ export async function finishOnboarding(type: string) {
   openApplication()
 }
 
-/** Selecting a title remounts the navigators, so the app may already have left the onboarding. */
+/**
+ * Opens the first screen of the app, unless it is already displayed: selecting a title remounts the navigators without the
+ * onboarding.
+ */
 function openApplication() {
   if (getFocusedRoute()) navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
   followPendingLink()
 }
 
-/** Called when the user has completed the onboarding in another window. */
+/** Called when the user has completed the onboarding in another browser window. */
 export function closeFirstLaunchOnboarding() {
   const onboarding = getFocusedRoute()
   if (onboarding && !onboarding.isAboveAnother) openApplication()
 }
 
 /**
- * Returns to the previous page. On the first page, the press closes the app during the first launch, and is ignored in a pushed
- * flow.
+ * Returns to the previous onboarding page. On the first page, returns false during the first launch, so that the press closes the
+ * app. In a flow above another screen, the press is ignored.
  */
 export function handleOnboardingHardwareBack() {
   const onboarding = getFocusedRoute()

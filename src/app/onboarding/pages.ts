@@ -17,7 +17,7 @@ export interface OnboardingPageProps {
   onboardingType: string
 }
 
-/** Pages with a component of their own. All others show an image and a text. */
+/** Pages with their own component. All other pages use `StaticOnboardingScreen`, which shows an image and a text. */
 const pages: Partial<Record<string, ComponentType<OnboardingPageProps>>> = {
   [EPlatformOnboardingItemName.REGION_SELECTION]: ChooseRegionScreen,
   [EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION]: ChooseBrandproductScreen,

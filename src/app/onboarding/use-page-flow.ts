@@ -8,7 +8,7 @@ import {finishOnboarding} from './finish'
 import {getOnboardingItemNames} from './items'
 
 export interface PageSteps {
-  /** Runs before the flow continues. If it fails, the user stays on the page. */
+  /** Runs before the next page is opened. If it fails, the user stays on this page. */
   onContinue?: () => Promise<unknown>
   onSkip?: () => Promise<unknown>
 }
@@ -32,12 +32,12 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     reportEvent(event, {screen, appTriggerScreen: position + 1})
     try {
       await step?.()
-      // The user pressed "skip" meanwhile.
+      // The user has pressed "skip" while the step was running.
       if (running.current !== own) return
       own.isGoingOn = true
       await goOn()
     } catch {
-      // The functions called by the step have already shown the error.
+      // The step has already displayed the error.
     } finally {
       if (running.current === own) running.current = undefined
     }
@@ -49,13 +49,13 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     total: names.length,
     isLast: position + 1 === names.length,
     goOn: () => {
-      // A second press during the step would navigate twice.
+      // Ignores a second press while the first one is handled. Otherwise two pages would open.
       if (running.current) return
       void press(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, () =>
         next ? navigation.navigate(next as never) : finishOnboarding(type),
       )
     },
-    /** Also works while a step is running, because the step may be waiting for a browser prompt that nobody answers. */
+    /** Also works while `onContinue` is running, because that may be waiting for a browser prompt that the user never answers. */
     skip: () => {
       if (running.current?.isGoingOn) return
       void press(EAnalyticsEvent.PRESSED_ONBOARDING_SKIP, running.current ? undefined : onSkip, () => finishOnboarding(type))

@@ -14,14 +14,13 @@ const logger = getLogger('GLOBAL_ERROR_BOUNDARY')
 
 interface State {
   failures: number
-  /** Nothing is rendered while the persisted state is being moved aside. */
-  isStartingAnew?: boolean
+  /** True while the persisted state is being moved aside. Nothing is rendered meanwhile. */
+  isResettingState?: boolean
 }
 
 /**
- * Catches render errors outside the screens, which have error boundaries of their own. After the first error the app is rendered
- * again; developers see an error page instead. If the persisted state is the likely cause, it is moved aside and the app starts
- * with the defaults.
+ * Catches render errors outside the screens. After the first error it renders the app again, or an error page for developers. If
+ * the persisted state is the likely cause, the app starts with the default state instead.
  */
 export class GlobalErrorBoundary extends Component<{children: ReactNode}, State> {
   override state: State = {failures: 0}
@@ -35,24 +34,24 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
     })
     JSExceptionHandler(error)
     const {failures, isStateToBlame} = this.record.add()
-    this.setState({failures, isStartingAnew: isStateToBlame})
-    if (isStateToBlame) void setStateAside().then(this.drawAgain)
+    this.setState({failures, isResettingState: isStateToBlame})
+    if (isStateToBlame) void setStateAside().then(this.renderAgain)
   }
 
-  /** Called for every touch in the capture phase. Returning false passes the touch on to its target. */
+  /** Called at the start of every touch. Returning false passes the touch on to its target. */
   private handleTouch = () => {
     this.record.recordPress()
     return false
   }
 
-  private drawAgain = () => this.setState({failures: 0, isStartingAnew: false})
+  private renderAgain = () => this.setState({failures: 0, isResettingState: false})
 
   override render() {
-    const {failures, isStartingAnew} = this.state
-    if (isStartingAnew) return null
+    const {failures, isResettingState} = this.state
+    if (isResettingState) return null
     if (failures >= MAX_ERRORS || (failures > 0 && isDeveloperOrTester())) {
       return (
-        <Pressable style={styles.page} role="button" onPress={this.drawAgain}>
+        <Pressable style={styles.page} role="button" onPress={this.renderAgain}>
           <Text style={styles.text}>Something went wrong.</Text>
         </Pressable>
       )

@@ -10,7 +10,7 @@ import {Splash} from './Splash'
 import {useFailover} from './use-failover'
 import {useGateContent} from './use-gate-content'
 
-/** Delays the app until the data for its first screen are loaded. */
+/** Displays the app when the data for its first screen have loaded, and the splash screen or an offline message until then. */
 export function GlobalGate({children}: {children: ReactNode}) {
   const content = useGateContent()
   const showFailover = useEffectEvent(useFailover())

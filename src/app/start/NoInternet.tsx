@@ -10,7 +10,7 @@ import {Announcement} from '#/ui/text/Announcement'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** Replaces the app while there is neither an internet connection nor an edition to show. */
+/** Displayed instead of the app if there is no internet connection and no edition on the device. */
 export function NoInternet() {
   const styles = useStyles()
   const {top, bottom} = useSafeAreaInsets()

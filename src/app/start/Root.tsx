@@ -15,12 +15,12 @@ import {ThemedApp} from './ThemedApp'
 import {useIsStateLoaded} from './use-is-state-loaded'
 
 interface Props {
-  /** The operating system started the app in the background, without a screen. */
+  /** True if the operating system has started the app in the background, without a screen. */
   isHeadless?: boolean
 }
 
 export function Root({isHeadless = false}: Props) {
-  // Outside the error boundary, because that remounts its children after a render error.
+  // This effect is outside the error boundary, which remounts its children after a render error.
   useEffect(() => startApplication(isHeadless), [isHeadless])
   return (
     <GlobalErrorBoundary>

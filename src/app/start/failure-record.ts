@@ -2,18 +2,18 @@
 export const MAX_ERRORS = 2
 
 /**
- * Errors that are further apart than this (ms) are unrelated. An error this long after the start isn't caused by the persisted
- * state.
+ * Errors that are further apart than this (ms) are counted separately. If the app runs this long before the first error, the
+ * persisted state isn't the cause.
  */
 const UNRELATED_AFTER = 20_000
 
-/** Counts consecutive render errors. */
+/** Counts consecutive render errors, and decides whether the persisted state is the likely cause. */
 export function createFailureRecord(start = Date.now()) {
   let failures = 0
   let last = start
   let mayBlameState = true
   return {
-    /** After the first press, an error may be caused by the user's action instead of the persisted state. */
+    /** Called when the user presses something. Later errors may be caused by that action instead of the persisted state. */
     recordPress() {
       mayBlameState = false
     },
@@ -24,7 +24,7 @@ export function createFailureRecord(start = Date.now()) {
       failures = isAfterQuiet ? 1 : failures + 1
       last = now
       const isStateToBlame = mayBlameState && failures === MAX_ERRORS
-      // Moving the state aside a second time wouldn't help.
+      // The state is blamed only once. If the error returns without the persisted state, moving it aside again wouldn't help.
       if (isStateToBlame) mayBlameState = false
       return {failures, isStateToBlame}
     },

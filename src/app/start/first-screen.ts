@@ -3,13 +3,16 @@ import {runTasks} from '#/app/run-tasks'
 import {appEvents} from '#/core/feature'
 import {getScreen} from '#/core/navigation/get-screen'
 
-/** Resolves when the code of the first screen is loaded. If that fails, the screen itself shows the error. */
+/** Resolves when the code of the first screen has loaded, or failed to load: the screen itself displays that error. */
 export const loadFirstScreen = async () =>
   getScreen(getInitialRoute())
     ?.load()
     .catch(() => undefined)
 
-/** On a slow connection, the first screen's code may still be loading when the gate opens. Less urgent tasks wait for it. */
+/**
+ * Runs the tasks that the first screen doesn't need. They wait for its code, which may still be loading on a slow connection when
+ * the app is displayed.
+ */
 export async function runDeferredTasks() {
   await loadFirstScreen()
   await runTasks(appEvents.shown)

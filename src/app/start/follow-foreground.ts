@@ -20,7 +20,7 @@ import {appState} from '#/platform/app-state'
 import {refreshInForeground} from './refresh-in-foreground'
 
 /**
- * Handles changes between foreground and background, a long time in the foreground, and the return of the internet connection.
+ * Refreshes data when the app returns to the foreground, stays there for a long time, or gets its internet connection back.
  * Returns a function that removes the listeners.
  */
 export function followForeground(showFailover: () => Promise<void>) {

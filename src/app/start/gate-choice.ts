@@ -3,7 +3,10 @@ export interface GateFacts {
   splashMinTimeElapsed: boolean
   /** Everything that the first screen needs is loaded. */
   isReady: boolean
-  /** Waiting makes sense: the device is online, the connection is still being checked, or there are editions to show offline. */
+  /**
+   * True if waiting makes sense: the device is online, the connection is still being checked, or there are editions to read
+   * offline.
+   */
   mayWait: boolean
 }
 

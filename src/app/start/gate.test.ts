@@ -37,7 +37,7 @@ test.each([
   expect(chooseGateContent({showsSplash: false, splashMinTimeElapsed: true, ...facts})).toBe(content)
 })
 
-test('runs less urgent tasks only after the first screen’s code has loaded', async () => {
+test('runs less urgent tasks after the first screen’s code has loaded', async () => {
   let arrive = () => {}
   const load = () => new Promise<never>((_resolve, reject) => (arrive = reject))
   const duty = vi.fn()
@@ -51,7 +51,7 @@ test('runs less urgent tasks only after the first screen’s code has loaded', a
   expect(duty).toHaveBeenCalledOnce()
 })
 
-test('a system dialog in front of the app doesn’t count as the background', async () => {
+test('doesn’t treat a system dialog above the app as a move to the background', async () => {
   const showFailover = vi.fn(async () => undefined)
   const end = followForeground(showFailover)
   const told = () => actions.splice(0).map(({type, payload}) => (payload === undefined ? type : `${type} ${String(payload)}`))
@@ -70,7 +70,7 @@ test('a system dialog in front of the app doesn’t count as the background', as
   expect(told()).toEqual([])
 })
 
-test('refreshes an app that stays in the foreground, but not while an alert is unanswered', async () => {
+test('refreshes the data while the app stays in the foreground, but not while an alert is open', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   const openings = () => actions.filter(({type}) => type === 'START_APP_OPEN_FLOW').length
   const end = followForeground(async () => undefined)
@@ -90,7 +90,7 @@ test('refreshes an app that stays in the foreground, but not while an alert is u
   vi.useRealTimers()
 })
 
-test('sends the chosen topics to the push providers once the onboarding is finished', async () => {
+test('sends the chosen topics to the push services when the onboarding is finished', async () => {
   const sync = async () => {
     actions.length = 0
     await syncPushTopics()

@@ -22,14 +22,14 @@ import {raise} from './use-start-flags'
 
 const SPLASH_TIME = 2000
 
-/** Starts loading everything that the first screen needs. Each task sets its flag when it is done. */
+/** Starts loading everything that the first screen needs. Each task sets its flag in `useStartFlags` when it is done. */
 export function openGate(showFailover: () => Promise<void>) {
   FileLog.removeOldLogs()
   if (config.showSplashScreen) setTimeout(raise, SPLASH_TIME, 'splashMinTimeElapsed')
   sendUserToAnalytics()
   void loadSelectedBrandproduct().finally(() => raise('selectedBrandproductHasLoaded'))
 
-  // During the first launch, the onboarding's code is loaded while the user answers the consent dialog.
+  // Loads the code in advance while the user answers the consent dialog. During the first launch, this is the onboarding.
   void loadFirstScreen()
   void Store.dispatch(subscribeAlwaysOnTopics())
   void RemoteConfigService.init().then(async () => {

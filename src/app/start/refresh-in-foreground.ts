@@ -5,18 +5,21 @@ import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener
 import {Store} from '#/core/store/store'
 import {whenAlertsAreAnswered} from '#/platform/alert'
 
-/** Timers pause while the device sleeps, so the clock is checked at this interval (ms). */
-const LOOK_AGAIN_AFTER = 60_000
+/**
+ * The interval at which the clock is checked (ms). One long timer would be late, because timers pause while the device sleeps.
+ */
+const CHECK_INTERVAL = 60_000
 
 /**
- * Refreshes an app that stays in the foreground for days, as if the user had returned to it. Returns a function that stops this.
+ * Refreshes the data of an app that stays in the foreground for days, as if the user had returned to it. Returns a function that
+ * stops the refreshes.
  */
 export function refreshInForeground(isInView: () => boolean) {
   let isOver = false
-  let timer = setTimeout(look, LOOK_AGAIN_AFTER)
+  let timer = setTimeout(look, CHECK_INTERVAL)
   async function look() {
     if (isInView() && isAppOpenFlowDue()) await openAgain()
-    if (!isOver) timer = setTimeout(look, LOOK_AGAIN_AFTER)
+    if (!isOver) timer = setTimeout(look, CHECK_INTERVAL)
   }
   return () => {
     isOver = true
@@ -25,10 +28,10 @@ export function refreshInForeground(isInView: () => boolean) {
 }
 
 async function openAgain() {
-  // The flow may show an alert. While nobody answers it, the flow must not run again.
+  // The app-open flow may show an alert. It must not run again before the user has answered that alert.
   await whenAlertsAreAnswered()
-  // Right after sleep there may be no network yet. If this check notices that, the app-open flow runs again when the connection
-  // is back.
+  // Right after sleep, the device may have no network yet. If this check detects that, the app-open flow runs again when the
+  // connection is back.
   await ConnectivityListener.forceIsInternetReachableCheck('openAgainInView')
   await Store.dispatch(onAppOpen(EAppOpenFlow.RETURN_FROM_BACKGROUND))
 }

@@ -29,7 +29,8 @@ export function startApplication(isHeadless: boolean) {
   FileLog.log('HeadlessCheck', {isHeadless})
   ConnectivityListener.init()
   ConnectivityWatcherService.init()
-  // Must be checked before the app-open flow stores the current version, which marks the end of a fresh install.
+  // Must start before the app-open flow, which stores the current version. From then on, the installation no longer counts as
+  // fresh.
   void isFreshInstall().then(isFresh => reportEvent(EAnalyticsEvent.START_APP, {isFreshInstall: isFresh}))
 
   const ends = [followOrientation()]

@@ -7,7 +7,7 @@ import {
 } from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
 
-/** Sends the chosen topics to the push providers, unless the onboarding has yet to ask for them. */
+/** Sends the user's topics to the push services. If the onboarding asks for topics, nothing is sent before it is finished. */
 export async function syncPushTopics() {
   const {isEnabled, isPartOfAppOnboarding} = config.topicBasedPushNotification
   const state = Store.getState<WithPushNotification & {appNavigation: AppNavigationState}>()

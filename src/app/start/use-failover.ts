@@ -7,7 +7,7 @@ import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {PopupContext} from '#/ui/popup/popup-context'
 import {showPopupAction} from '#/ui/popup/popup-state'
 
-/** Shows the publisher's message about a current outage. */
+/** Returns a function that displays the publisher's message about a current outage, if there is one. */
 export function useFailover() {
   const [, dispatch] = useContext(PopupContext)
 

@@ -9,7 +9,7 @@ interface StartFlags {
   splashMinTimeElapsed: boolean
 }
 
-/** Conditions for showing the first screen. Each flag is set once and never reset. */
+/** Conditions for displaying the first screen. Each flag is set to true once and never reset. */
 export const useStartFlags = create<StartFlags>(() => ({
   remoteConfigInitialized: false,
   cmpFlowFinished: false,

@@ -16,7 +16,7 @@ const englishRows = rows(english)
 describe.each(Object.values(ELanguage))('the language %s', language => {
   const texts = new Map(rows(getLanguage(language)!.texts))
 
-  it('has the same placeholders as English, and the same trailing spaces', () => {
+  it('has the same placeholders and trailing spaces as English', () => {
     const placeholders = (text: string) => text.match(/\{\{\w+\}\}/g)?.sort()
     for (const [key, text] of englishRows) {
       const translated = texts.get(key)

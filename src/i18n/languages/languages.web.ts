@@ -20,7 +20,7 @@ const isFetched = (code: string): code is keyof typeof fetchers => Object.hasOwn
 
 export const getLanguage = (code: string) => languages.get(code)
 
-/** Loads the language of the user, unless it is English. If loading fails, the application uses English. */
+/** Loads the user's language, then calls `start`. If the language can't be loaded, the app uses English. */
 export function withLanguage(start: () => void) {
   const code = localeChain(chooseLocale(config.defaultLanguage, getPreferredLocales)).find(isFetched)
   document.documentElement.lang = code ?? 'en'

@@ -27,7 +27,7 @@ interface Props {
   publications: PublicationRecord[]
 }
 
-/** The editions of one tab, grouped into segments. */
+/** The editions of one archive tab, grouped into titled segments such as months. */
 export function ArchiveList({tabIndex, categories, publications}: Props) {
   const {tokens, margins} = useTheme()
   const styles = useStyles()
@@ -63,7 +63,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
 /** `row` may be undefined, because the list also reports rows that were just removed. */
 const getCovers = (row?: ArchiveRow) => row?.publications.map(({thumbnailPublicationPageId: id}) => id) ?? []
 
-/** Views are only recycled for rows of the same type. */
+/** The list only recycles the view of a row for rows of the same type. */
 const getRowType = ({segment, isFirst}: ArchiveRow) => (segment.isLane ? 'lane' : isFirst ? 'titled' : 'cards')
 
 const useStyles = makeStyles(({tokens, margins}) => ({

@@ -15,7 +15,7 @@ import {ArchiveHeader} from './header/ArchiveHeader'
 import {useArchiveVisit} from './use-archive-visit'
 import {useShownTab} from './use-shown-tab'
 
-/** All editions of the title by category, to open or to delete from the device. */
+/** Lists all editions by category. The user can open them or delete them from the device. */
 export default function ArchiveScreen() {
   const categories = useSelector(selectArchiveCategories)
   const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)

@@ -11,7 +11,9 @@ import {useWindowValue} from '#/ui/use-window-value'
 import type {ArchiveRow} from './archive-rows'
 import {useSegmentPadding} from './use-segment-padding'
 
-/** Converts the configuration of an archive tab to that of a kiosk slider. */
+/**
+ * Converts the configuration of an archive tab to that of a kiosk slider, because horizontal segments reuse the slider component.
+ */
 function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, title: string): Omit<KioskSliderConfig, 'type'> {
   const laneCardWidth = segmentation?.layout === 'lane' ? segmentation.laneCardWidth : undefined
   return {
@@ -21,7 +23,7 @@ function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, title: string)
   }
 }
 
-/** A segment as a single row that scrolls horizontally. */
+/** A segment whose cards are in a single row that scrolls horizontally. */
 export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
   const theme = useTheme()
   const visibleWidth = useWindowValue(() => sliderVisibleWidth(theme))
@@ -29,7 +31,7 @@ export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
   return (
     <View style={useSegmentPadding(row)}>
       <PublicationCardList
-        // Resets the scroll position when the view is recycled for another segment.
+        // A new key resets the scroll position when the list recycles the view for another segment.
         key={key}
         isArchiveList
         sliderConfig={toSliderConfig(tab, title) as KioskSliderConfig}
@@ -42,5 +44,5 @@ export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
   )
 })
 
-/** The archive has no "see all" page. */
+/** The slider requires a handler for its "see all" card, but the archive has no such card. */
 const doNothing = () => {}

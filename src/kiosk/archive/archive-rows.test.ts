@@ -10,16 +10,16 @@ test.each([
   [320, 132, 2],
   [768, 160, 4],
   [1024, 160, 5],
-])('a window %i wide has cards %i wide in %i columns', (windowWidth, cardWidth, columnCount) => {
+])('in a window of width %i, cards are %i wide in %i columns', (windowWidth, cardWidth, columnCount) => {
   expect(getGridPublicationCardWidth(windowWidth, 8, 10)).toBe(cardWidth)
   expect(getGridPublicationCardColumnCount(cardWidth, windowWidth - 16, 10)).toBe(columnCount)
 })
 
-test('a container narrower than a card has one column', () => {
+test('the grid has one column if its container is narrower than a card', () => {
   expect(getGridPublicationCardColumnCount(160, 100, 10)).toBe(1)
 })
 
-test('splits a grid into rows and fills up the last one, but keeps a horizontal segment whole', () => {
+test('splits a grid into rows and completes the last row with empty cells, but keeps a horizontal segment in one row', () => {
   const segment = (key: string, count: number, isLane: boolean) =>
     ({key, isLane, publications: Array.from({length: count}, (_, index) => index)}) as unknown as Segment
   const rows = getRows([segment('May', 5, false), segment('April', 5, true)], 3)

@@ -2,12 +2,12 @@ import type {ShownPublication} from '#/kiosk/cards/publication-card.types'
 
 import type {Segment} from './archive-segments'
 
-/** An item of the archive's list: one row of a grid, or a whole horizontal row. */
+/** An item of the archive's vertical list: either one row of a grid, or a whole segment that scrolls horizontally. */
 export interface ArchiveRow {
   key: string
   segment: Segment
   publications: ShownPublication[]
-  /** Number of empty cells at the end of the last row. They keep its cards aligned with the columns above. */
+  /** Number of empty cells at the end of an incomplete row. They keep its cards aligned with the columns above. */
   fillerCount: number
   isFirst: boolean
   isLast: boolean

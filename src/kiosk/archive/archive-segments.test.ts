@@ -55,19 +55,19 @@ test.each([
     ],
   ],
   ['none', [['All of them', ['2024-04-01', '2024-03-31', '2023-12-31']]]],
-] as const)('groups a tab by %s', (type, expected) => {
+] as const)('groups the editions of an archive tab by %s', (type, expected) => {
   config.archive.tabs = [segmented(type)]
   expect(outline(0, [edition('2024-04-01'), edition('2024-03-31'), edition('2023-12-31')])).toEqual(expected)
 })
 
-test('groups by title position with the name and design of the matching tabs, and puts the rest last', () => {
+test('groups editions by title position, with the name and design of the matching tabs, and puts editions without a match last', () => {
   const first = {
     ...segmented('publicationTitlePosition'),
     publicationTitlePosition: {name: 'City', values: [1]},
   }
   const other = makeTab({publicationTitlePosition: {values: [3, 4]}, cardThumbnailAspectRatio: 2})
   config.archive.tabs = [first, makeTab(), other]
-  // 0 means no position.
+  // The second argument is the `publicationTitlePosition`; 0 means that it is missing.
   const editions = [
     edition('2024-01-10', 0),
     edition('2024-01-09', 9),
@@ -83,7 +83,7 @@ test('groups by title position with the name and design of the matching tabs, an
   expect(getSegments(0, editions, categories).map(({tab}) => tab)).toEqual([first, other, first])
 })
 
-test('adds the position of each edition, and whether others have the same date', () => {
+test('adds each edition’s position in its segment, and whether another edition has the same date', () => {
   const [segment] = getSegments(0, [edition('2024-01-02'), edition('2024-01-02'), edition('2024-01-01')], categories)
   expect(
     segment?.publications.map(({publicationIndex, publicationCount, duplicateDate}) => [
@@ -98,7 +98,7 @@ test('adds the position of each edition, and whether others have the same date',
   ])
 })
 
-test('returns no segments for a missing tab or a tab without editions', () => {
+test('returns no segments for an unknown tab or a tab without editions', () => {
   expect(getSegments(99, [edition('2024-01-01')], categories)).toEqual([])
   expect(getSegments(0, [], categories)).toEqual([])
   config.archive.tabs = []

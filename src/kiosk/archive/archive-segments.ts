@@ -10,11 +10,11 @@ import {getArchiveTabConfigByIndex, getArchiveTabIndexFromPublicationIdFilter, g
 
 type SegmentationType = NonNullable<ArchiveTabConfig['segmentation']>['type']
 
-/** A titled group of editions of one tab. */
+/** A titled group of editions in an archive tab, for example all editions of a month. */
 export interface Segment {
   key: string
   title: string
-  /** Configures the design of the cards and the title. */
+  /** The tab whose configuration determines the design of the cards and the title. */
   tab: ArchiveTabConfig
   isLane: boolean
   publications: ShownPublication[]
@@ -30,7 +30,7 @@ const getSegmentKey: Partial<Record<SegmentationType, (publication: PublicationR
     String((position ? getArchiveTabIndexFromPublicationIdFilter(position as number) : undefined) ?? NO_SEGMENT),
 }
 
-/** Segments are in the order of their first edition. */
+/** Groups editions by segment key. The segments are in the order of their first edition. */
 function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[]) {
   const getKey = getSegmentKey[getArchiveTabConfigByIndex(tabIndex)?.segmentation?.type ?? 'none'] ?? (() => NO_SEGMENT)
   const segments = new Map<string, PublicationRecord[]>()
@@ -43,7 +43,10 @@ function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[
   return segments
 }
 
-/** Segments by title position are sorted by their tab; editions that match no tab come last. Other segments keep their order. */
+/**
+ * Segments by `publicationTitlePosition` are sorted by the index of their archive tab, and editions that match no tab come last.
+ * All other segments keep their order.
+ */
 const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
   type === 'publicationTitlePosition' ? first.localeCompare(second) : 0
 
@@ -73,7 +76,7 @@ function withDuplicateDates(publications: ShownPublication[]) {
   }))
 }
 
-/** Groups the editions of a tab into segments, as configured. */
+/** Groups the editions of an archive tab into segments, for example by month, as configured for the tab. */
 export function getSegments(tabIndex: number, publications: PublicationRecord[], categories: ArchiveCategory[]): Segment[] {
   const tab = getArchiveTabConfigByIndex(tabIndex)
   if (!tab) return []
@@ -83,7 +86,7 @@ export function getSegments(tabIndex: number, publications: PublicationRecord[],
     .map(([key, editions]) => ({
       key,
       title: getArchiveTabSegmentTitle(categories, key, type, staticTitle),
-      // Segments by title position use the design of the matching tab.
+      // Segments by `publicationTitlePosition` use the design of the archive tab that lists the same editions.
       tab: (type === 'publicationTitlePosition' && getArchiveTabConfigByIndex(Number(key))) || tab,
       isLane: layout === 'lane',
       publications: withDuplicateDates(enrichPublicationData(editions, key)),

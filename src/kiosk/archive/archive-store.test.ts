@@ -13,14 +13,14 @@ const selection = () => archiveStore.getState().selectedPubIds
 
 beforeEach(() => setSelectedPubIds([id('1'), id('2'), id('1')]))
 
-test('selects an edition by its identifier, and removes all its occurrences when deselected', () => {
+test('toggles the selection of an edition by its id, even if its other fields differ', () => {
   togglePublicationSelected({...id('1'), publicationName: 'The Quillet'} as ReturnType<typeof id>)
   expect(selection()).toEqual([id('2')])
   togglePublicationSelected({...id('3'), publicationName: 'The Quillet'} as ReturnType<typeof id>)
   expect(selection()).toEqual([id('2'), id('3')])
 })
 
-test('clears the selection whenever the tab or the delete mode is set', () => {
+test('clears the selection of editions whenever the tab or the delete mode is set', () => {
   setDeleteMode(true)
   expect(selection()).toEqual([])
   setSelectedPubIds([id('1')])

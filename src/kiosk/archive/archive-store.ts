@@ -6,10 +6,10 @@ import {isSamePublication, type PublicationIdentifier, toPublicationIdentifier} 
 import {config} from '#/core/config/config'
 
 interface ArchiveState {
-  /** A press on a card selects the edition for deletion instead of opening it. */
+  /** If true, a press on a card selects the edition for deletion instead of opening it. */
   deleteMode: boolean
   selectedPubIds: PublicationIdentifier[]
-  /** Kept when the archive is closed. */
+  /** Index of the selected tab. It stays selected when the user leaves the archive and returns. */
   currentActiveTabIndex: number
 }
 
@@ -38,5 +38,5 @@ export function togglePublicationSelected(publication: PublicationIdentifier) {
 export const setCurrentActiveTabIndex = (currentActiveTabIndex: number) =>
   archiveStore.setState({currentActiveTabIndex, selectedPubIds: []})
 
-/** Re-renders only when a selected value changes. */
+/** Subscribes a component to the archive state. It re-renders only when a selected value changes. */
 export const useArchiveStore = <Picked>(select: (state: ArchiveState) => Picked) => useStore(archiveStore, useShallow(select))

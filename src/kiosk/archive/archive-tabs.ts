@@ -8,7 +8,7 @@ export const getArchiveTabConfigByIndex = (tabIndex: number): ArchiveTabConfig |
 
 type CategoryOfTab = Pick<ArchiveCategory, 'key' | 'publicationTitlePosition'>
 
-/** A tab without a filter matches all categories of its type. */
+/** Whether the tab shows this category. A tab without `publicationTitlePosition` shows all categories of its type. */
 const belongsTo = ({key, publicationTitlePosition}: CategoryOfTab, tab?: ArchiveTabConfig) =>
   key === tab?.type &&
   (!tab.publicationTitlePosition || isEqual(publicationTitlePosition?.values, tab.publicationTitlePosition.values))
@@ -19,7 +19,7 @@ export const getArchiveTabIndexFromArchiveCategory = (category?: CategoryOfTab) 
 export const getArchiveCategoryIndexFromArchiveTabIndex = (categories: ArchiveCategory[], tabIndex: number) =>
   categories.findIndex(category => belongsTo(category, getArchiveTabConfigByIndex(tabIndex)))
 
-/** Returns the tab that lists editions with this title position. */
+/** Returns the index of the tab that lists editions with this `publicationTitlePosition`. */
 export function getArchiveTabIndexFromPublicationIdFilter(titlePosition: number) {
   const index = getArchiveTabs().findIndex(tab => tab.publicationTitlePosition?.values.includes(titlePosition))
   return index < 0 ? undefined : index

@@ -11,5 +11,5 @@ function visit() {
   return () => setDeleteMode(false)
 }
 
-/** Reports each visit. Leaves the delete mode when the archive loses focus. */
+/** Reports each visit to analytics. Leaves the delete mode when the archive loses focus. */
 export const useArchiveVisit = () => useFocusEffect(visit)

@@ -2,7 +2,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
 import {isSelected, togglePublicationSelected, useArchiveStore} from './archive-store'
 
-/** The props that a card needs for the delete mode. Only the toggled card re-renders. */
+/** Returns the props that a card needs in the delete mode. When a card is toggled, only this card re-renders. */
 export const useCardSelection = (publication?: PublicationIdentifier) => ({
   selectMode: useArchiveStore(({deleteMode}) => deleteMode),
   selected: useArchiveStore(({selectedPubIds}) => !!publication && isSelected(selectedPubIds, publication)),

@@ -11,7 +11,7 @@ import {getArchiveCategoryIndexFromArchiveTabIndex, getArchiveTabIndexFromArchiv
 export const showCategory = (category: ArchiveCategory) =>
   setCurrentActiveTabIndex(getArchiveTabIndexFromArchiveCategory(category) ?? 0)
 
-/** Shows the tab that a link names. If the current tab has no editions left, another one is selected. */
+/** Selects the tab that a link has named. If the selected tab has no editions left, another tab is selected. */
 export function useShownTab(categories: ArchiveCategory[]) {
   const {params} = useRoute()
   const isActive = useAppState() === 'active'

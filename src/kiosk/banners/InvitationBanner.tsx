@@ -8,7 +8,7 @@ interface Props {
   title: string
   callToAction: string
   onPress: () => void
-  /** Styles of the row, its title, and the call to action with its underline. */
+  /** Styles for the parts of the banner. */
   look: {row: ViewStyle; title: TextStyle; callToAction: TextStyle; underline: ViewStyle}
 }
 

@@ -11,7 +11,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {InvitationBanner} from './InvitationBanner'
 import {ReadingFormatSheet} from './ReadingFormatSheet'
 
-/** Tells the user about another reading format. */
+/** Informs users about the reading format that they don't use, and lets them switch to it. */
 export function ReadingFormatBanner() {
   const look = useStyles()
   const [isSheetVisible, setIsSheetVisible] = useState(false)

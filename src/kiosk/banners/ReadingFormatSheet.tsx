@@ -23,7 +23,10 @@ interface Props {
   onClose: () => void
 }
 
-/** Lets the user select the reading format. It is applied after the sheet has closed, because it changes the kiosk behind it. */
+/**
+ * Lets the user select the reading format. The selection is applied after the sheet has closed, because it changes the kiosk
+ * behind the sheet.
+ */
 export function ReadingFormatSheet({isVisible, onClose}: Props) {
   const styles = useStyles()
   const {tokens, x} = useTheme()

@@ -24,7 +24,7 @@ interface Props {
   children: ReactNode
 }
 
-/** Slides in from below: to the bottom edge on phones, to the middle of the screen on tablets. */
+/** A modal that slides in from below. It stops at the bottom edge on phones, and in the middle of the screen on tablets. */
 export function Sheet({testID, isVisible, onClose, onHidden, style, children, ...props}: Props) {
   const tokens = useTokens()
   const {height} = useWindowDimensions()

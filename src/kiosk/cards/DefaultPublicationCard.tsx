@@ -23,7 +23,7 @@ import {useThumbnailSource} from './use-thumbnail-source'
 
 const BORDER = 1
 
-/** The opacity of the card's background. */
+/** Returns the opacity of the card's background, which depends on the download status. */
 function getOpacity(tokens: DesignTokens, status: EDownloadStatus) {
   if (status === EDownloadStatus.notDownloaded) return tokens.OpacityCardNotdownloaded
   return status === EDownloadStatus.downloading ? tokens.OpacityCardDownloading : tokens.OpacityCardDownloaded
@@ -63,14 +63,14 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
     </View>
   )
 
-  // Includes the name, because supplements have the same date as the newspaper.
+  // The accessibility label includes the name, because supplements have the same date as the newspaper.
   const name = new Set([capitalizeFirstLetter(publication.publicationName), labels.first, labels.second].filter(Boolean))
   return (
     <PressableCard
       aria-label={[...name].join(' ')}
       testID="PublicationCard"
       disabled={isDisabled}
-      isForFingersAlone={selectMode}
+      isHiddenFromScreenReaders={selectMode}
       {...presses}
       style={[
         styles.card,
@@ -97,7 +97,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
   )
 }
 
-/** Aligns the icon with the line next to the cover. */
+/** Aligns the status icon with the label that is farthest from the cover. */
 function getLabelAlignment(position: 'top' | 'bottom' | undefined, secondLabel: string) {
   if (!secondLabel) return 'center'
   return position === 'bottom' ? 'flex-end' : 'flex-start'
@@ -115,7 +115,7 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights,
     fontSize: fontSizes.xs,
     lineHeight: lineHeights.xs,
     fontWeight: weights.normal,
-    // Makes most dates fit beside the icon.
+    // Reduced, so that most dates fit beside the icon.
     letterSpacing: -0.25,
     color: tokens.ColorTextSubdued,
   },

@@ -18,7 +18,10 @@ interface Props {
   onPress: () => void
 }
 
-/** Presses within this time (ms) are ignored: they may be the second tap of a double tap on "Download". */
+/**
+ * The cancel button replaces the "Download" button. Presses within this time (ms) are ignored, because they may be the second tap
+ * of a double tap on "Download".
+ */
 const DOUBLE_TAP = 400
 
 export const useProgressFraction = (id: PublicationIdentifier) =>
@@ -29,7 +32,7 @@ interface CancelProps extends Props {
   children: ReactNode
 }
 
-/** A button that cancels the download. Its label includes the progress. */
+/** A button that cancels the download. Its accessibility label includes the progress. */
 export function CancelDownload({publication, fraction, onPress, children}: CancelProps) {
   const [shownAt] = useState(Date.now)
   const name = `${nameAction(t('captions.cancelDownload'), publication)}, ${Math.round(fraction * 100)} %`
@@ -43,7 +46,7 @@ export function CancelDownload({publication, fraction, onPress, children}: Cance
   )
 }
 
-/** Download progress with a cancel button. Only updates while its screen is focused. */
+/** Download progress with a cancel button. Hidden while its screen isn't focused, which avoids re-renders in the background. */
 export default function PublicationActionDownloadProgressCircular(props: Props) {
   return useIsFocused() ? <Progress {...props} /> : <PublicationActionEmptyIcon />
 }

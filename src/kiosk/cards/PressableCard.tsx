@@ -8,8 +8,8 @@ interface Props {
   'aria-label': string
   testID?: string
   disabled?: boolean
-  /** Hides the card's button from screen readers, because one of the card's controls does the same. */
-  isForFingersAlone?: boolean
+  /** Hides the card's main button from screen readers. Used if another control on the card has the same function. */
+  isHiddenFromScreenReaders?: boolean
   onPressIn?: () => void
   onPress: () => void
   style?: StyleProp<ViewStyle>
@@ -17,20 +17,21 @@ interface Props {
 }
 
 /**
- * A touch that lasts this long (ms) is probably not the start of a scroll gesture. Browsers have a similar delay of their own.
+ * Delay before the card reacts to a touch (ms). A longer touch is probably not the start of a scroll gesture. Browsers have a
+ * similar delay of their own.
  */
 const PRESS_DELAY = 50
 
 /**
- * A card that can be pressed anywhere. Its controls are siblings of the card's button instead of children, because keyboards and
- * screen readers can't reach a button inside another one. Content that isn't a control lets presses through.
+ * A card that can be pressed anywhere. Its controls are siblings of its main button instead of children, because keyboards and
+ * screen readers can't reach a button inside another one. All other content must let presses through (`noPointerEvents`).
  */
-export function PressableCard({style, children, isForFingersAlone, ...button}: Props) {
+export function PressableCard({style, children, isHiddenFromScreenReaders, ...button}: Props) {
   return (
     <View style={style}>
       <Touchable
         {...button}
-        {...(isForFingersAlone && hiddenFromScreenReaders)}
+        {...(isHiddenFromScreenReaders && hiddenFromScreenReaders)}
         unstable_pressDelay={PRESS_DELAY}
         activeOpacity={1}
         style={StyleSheet.absoluteFill}

@@ -18,23 +18,23 @@ const TRANSPARENT =
 interface Props {
   source?: {uri?: string}
   width: number
-  /** Width divided by height of the space for the image. */
+  /** Aspect ratio (width / height) of the space for the image. */
   aspectRatio: number
-  /** By default, the box is as high as the image. */
+  /** Height of the box around the image. Defaults to the height of the image. */
   containerHeight?: number
-  /** If false, the image fills the whole space. */
+  /** If false, the image is placed in a box with exactly this `aspectRatio`. Otherwise the box adapts to the image. */
   scalable?: boolean
   thumbnailObjectFit?: 'contain' | 'cover'
   hasBorder?: boolean
   preview?: boolean
   isUpdate?: boolean
-  /** For the large card of the kiosk. */
+  /** True for the kiosk's large card, whose bands are larger. */
   isMain?: boolean
-  /** The position of the card's labels. The "update" band is at the same edge. */
+  /** Position of the card's labels. The "update" band is at the same edge of the cover. */
   labelsPosition?: 'top' | 'bottom'
 }
 
-/** The cover of an edition, with a band for previews and updates. */
+/** The cover of an edition. A band across it marks previews and available updates. */
 export const Thumb = memo(function Thumb({
   source,
   width,

@@ -18,8 +18,8 @@ function getText(publication: ShownPublication, content: string | undefined, dat
   return formatPublicationDate(publication, dateFormat || config.dateFormatting.cpFooterFirstLineDateFormat)
 }
 
-/** Already included in the accessibility label of the card. */
-const saidByCard = ['publicationName', 'date']
+/** Content that the card's accessibility label already includes, so that screen readers don't repeat it. */
+const partsOfCardLabel = ['publicationName', 'date']
 
 /** Up to three lines of text, as configured in `cardType`. */
 export function Label({publication, cardType, isTransparentOverlay}: Props) {
@@ -33,7 +33,10 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
   })
   const lines = [supertitleConfig, titleConfig, subtitleConfig].filter(line => line !== undefined)
   return (
-    <View aria-hidden={lines.every(({content}) => content !== undefined && saidByCard.includes(content))} style={styles.column}>
+    <View
+      aria-hidden={lines.every(({content}) => content !== undefined && partsOfCardLabel.includes(content))}
+      style={styles.column}
+    >
       {supertitleConfig && <DefaultText {...getLine(supertitleConfig)} style={styles.supertitle} />}
       {titleConfig && <DefaultText {...getLine(titleConfig)} style={[styles.title, light]} />}
       {subtitleConfig && (

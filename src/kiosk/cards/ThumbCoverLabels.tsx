@@ -24,7 +24,7 @@ interface Props extends Pick<PublicationCardProps, 'publication' | 'cardType' | 
   isTransparentOverlay: boolean
 }
 
-/** The text and the status icon. During a download, a progress bar is shown instead. */
+/** The card's text and status icon. During a download, a progress bar replaces both. */
 export function Labels(props: Props) {
   const {publication, cardType, id, status, isTransparentOverlay} = props
   const styles = useStyles()
@@ -115,6 +115,6 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  /** Invisible, but still takes up space. */
+  /** Keeps the height of the row while the progress bar is displayed. */
   hidden: {...noPointerEvents, opacity: 0},
 }))

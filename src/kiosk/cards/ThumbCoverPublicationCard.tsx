@@ -16,7 +16,7 @@ import {getThumbCoverLook, isTransparentOverlay} from './thumb-cover-looks'
 import {Labels} from './ThumbCoverLabels'
 import {useThumbnailSource} from './use-thumbnail-source'
 
-/** A card with a cover of full width, and up to three lines over or below it. */
+/** A card with a full-width cover. Up to three lines of text are displayed over the cover or below it. */
 export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) {
   const {cardType, publication, width, thumbnailAspectRatio = config.publicationCard.aspectRatio, selectMode} = props
   const styles = useStyles()
@@ -37,7 +37,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
       aria-label={describeEdition(publication)}
       testID="PublicationCard"
       disabled={isDisabled}
-      isForFingersAlone={selectMode}
+      isHiddenFromScreenReaders={selectMode}
       {...presses}
       style={{maxWidth: width}}
     >
@@ -70,7 +70,10 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
   )
 }
 
-/** Padding for the card's shadow, so that the shadow is dimmed with the card. */
+/**
+ * Padding that leaves room for the card's shadow. A disabled card is dimmed together with its shadow, which would otherwise be
+ * cut off.
+ */
 const SHADOW_ROOM = 12
 
 const useStyles = makeStyles(({tokens, margins}) => ({
@@ -86,6 +89,6 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   line: {height: 2, backgroundColor: tokens.ColorPublicationCardBorder},
   labels: {...childPointerEventsOnly, paddingHorizontal: margins.s},
   solidLabels: {backgroundColor: tokens.ColorPublicationCardLabelBackgroundcolor},
-  /** Makes light text readable. */
+  /** A dark gradient that makes light text on the cover readable. */
   scrim: getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.75)'),
 }))

@@ -5,7 +5,7 @@ import {Picture} from '#/ui/images/Picture'
 
 interface Props extends Omit<ImageProps, 'width' | 'height' | 'resizeMode'> {
   width?: number
-  /** Width divided by height of the box that the image fills. */
+  /** Aspect ratio (width / height) of the box around the image. */
   aspectRatio: number
   objectFit?: 'contain' | 'cover'
 }

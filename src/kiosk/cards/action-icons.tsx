@@ -11,7 +11,7 @@ import {useTheme, useTokens} from '#/ui/theme/theme-context'
 
 import {describeEdition} from './card-dates'
 
-/** Accessibility label of a control: the action and the edition. */
+/** Returns the accessibility label of a control, which consists of the action and the edition. */
 export const nameAction = (action: string, publication: PublicationRecord) => `${action}: ${describeEdition(publication)}`
 
 interface IconProps {
@@ -33,7 +33,7 @@ export function PublicationActionIcon({style, children, ...props}: TouchableProp
   )
 }
 
-/** An empty space of the icon's size. */
+/** An empty view that is as large as an icon, so that the labels beside it don't move. */
 export function PublicationActionEmptyIcon() {
   return <View style={useStyles().icon} />
 }
@@ -84,7 +84,7 @@ export function PublicationActionSelectionIcon({publication, selected = false, o
   )
 }
 
-/** A status icon that isn't a button. Presses go to the card below it. */
+/** A status icon that isn't a button. Presses pass through it to the card. */
 function StateIcon({label, children}: {label: string; children: React.ReactNode}) {
   return (
     <View accessible role="img" aria-label={label} style={[useStyles().icon, {pointerEvents: 'none'}]}>

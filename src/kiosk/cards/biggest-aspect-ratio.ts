@@ -30,10 +30,13 @@ async function getAspectRatio(path: string) {
   }
 }
 
-/** Covers that can't be read are ignored. Returns -1 if none can be read. */
+/** Returns the aspect ratio of the widest cover. Files that can't be read are ignored; the result is -1 if none can be read. */
 const getBiggestAspectRatio = async (paths: string[]) => Math.max(UNKNOWN, ...(await Promise.all(paths.map(getAspectRatio))))
 
-/** Returns undefined while measuring. The covers are measured again if `paths` or `trigger` change. */
+/**
+ * Returns the aspect ratio of the widest cover, or undefined while measuring. The covers are measured again when `paths` or
+ * `trigger` change.
+ */
 export function useBiggestAspectRatio(paths: string[], trigger: unknown) {
   const covers = paths.join('\n')
   const [measured, setMeasured] = useState<{covers: string; trigger: unknown; ratio: number}>()

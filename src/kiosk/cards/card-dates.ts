@@ -7,13 +7,13 @@ export const capitalizeFirstLetter = (text: string) => text.charAt(0).toUpperCas
 export const getFormattedDateWithCapitalizedFirstLetter = (date: Date, pattern?: string) =>
   formatDateWithLocale(date, pattern ?? '', true) ?? ''
 
-/** Formats the calendar day of the issue, independent of the device's time zone. */
+/** Formats the publication date. The result doesn't depend on the device's time zone. */
 export const formatPublicationDate = ({contentPackagePublicationDate}: PublicationRecord, pattern?: string) =>
   getFormattedDateWithCapitalizedFirstLetter(getDateFromIsoString(contentPackagePublicationDate), pattern)
 
 /**
- * Name and date. Both are needed: supplements have the same date as the newspaper, and issues of the newspaper have the same
- * name.
+ * Returns the name and the date of an edition. Supplements have the same date as the newspaper, and all issues of the newspaper
+ * have the same name.
  */
 export const describeEdition = (publication: PublicationRecord) =>
   `${publication.publicationName} ${formatPublicationDate(publication, config.dateFormatting.mainPublicationDateFormat)}`

@@ -11,16 +11,16 @@ const MAX_ADJUSTMENTS = 101
 /** The padding between the border of a default card and its content. */
 export const publicationCardContentPadding = margins.xs
 
-/** The inset before the first card of a slider. */
+/** Returns the space between the edge of a slider and its first card. */
 export const publicationCardSwiperEdgePadding = (isLandscape: boolean) =>
   (isTablet() ? tokens.SizeSpacingPublicationCardListEdgePaddingTablet : tokens.SizeSpacingPublicationCardListEdgePaddingPhone) +
   (isLandscape ? margins.s : 0)
 
-/** The gap between two cards of a slider. */
+/** Returns the space between two cards of a slider. */
 export const publicationCardSwiperSeparatorWidth = (isLandscape: boolean) =>
   tokens.SizeSpacingPublicationCardListSeparatorWidth + (isLandscape ? margins.s : 0)
 
-/** The visible part of the last card, as a fraction of a card and its gap. */
+/** Returns how much of the last card is visible, as a fraction of the width of a card and its gap. `factor` scales the cards. */
 function visibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
   const isLandscape = isLandscapeDevice()
   const unit = (cardWidth + publicationCardSwiperSeparatorWidth(isLandscape)) * factor
@@ -41,7 +41,9 @@ function cutLastCard(cardWidth: number, visibleWidth: number) {
 
 const adjustedWidths = new Map<number, number>()
 
-/** The first result for a card width is cached, so that cards keep their size when the device is rotated. */
+/**
+ * Returns the card width for a slider. The first result is cached, so that the cards keep their size when the device is rotated.
+ */
 export function calculatePublicationCardWidth(cardWidth: number, visibleWidth: number) {
   const known = adjustedWidths.get(cardWidth)
   if (known !== undefined) return known
@@ -50,7 +52,7 @@ export function calculatePublicationCardWidth(cardWidth: number, visibleWidth: n
   return width
 }
 
-/** Fits two cards into a row, up to a maximum width. */
+/** Returns the card width at which two cards fit into a row, up to a maximum. */
 export const getGridPublicationCardWidth = (availableWidth: number, padding: number, margin: number) =>
   Math.min(MAX_GRID_CARD_WIDTH, (availableWidth - 2 * padding) / 2 - 2 * margin)
 

@@ -3,7 +3,10 @@ import {isReplica} from '#/downloads/state/predicates'
 
 type CardTypes = Pick<PublicationListConfig, 'cardType' | 'cardTypeReplicaOverride' | 'cardTypeNextGenOverride'>
 
-/** The card design of an edition in a slider or an archive tab. It can be overridden for each reading format. */
+/**
+ * Returns the card design for an edition. The configuration of a slider or archive tab can contain a different design for printed
+ * or for digital editions.
+ */
 export function resolvePublicationCardType(
   {cardType, cardTypeReplicaOverride, cardTypeNextGenOverride}: CardTypes,
   publicationTitleFormat?: string,

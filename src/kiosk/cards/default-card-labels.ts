@@ -44,12 +44,15 @@ function getFormatName(publication: ShownPublication) {
 }
 
 interface Place {
-  /** The selected tab of the archive. It also affects cards in the kiosk. */
+  /** The selected archive tab. In the "downloaded" tab, editions with the same date are labelled with their names. */
   tab?: ArchiveTabConfig
   isInMultipleFormats: boolean
 }
 
-/** The two lines of text beside a cover. If another edition has the same date, the first line is the name or format, in bold. */
+/**
+ * Returns the two lines of text beside a cover: a weekday or a name, and the date. If another edition can be confused with this
+ * one, the first line is bold and contains the name or the reading format.
+ */
 export function getDefaultCardLabels(publication: ShownPublication, cardType: PublicationCardType, place: Place) {
   const isOneOfItsDay = place.tab?.type === EArchiveType.DOWNLOADED && Boolean(publication.duplicateDate)
   const {cpFooterFirstLineDateFormat, cpFooterSecondLineDateFormat} = config.dateFormatting

@@ -27,7 +27,7 @@ function putOnDevice(state: PublicationDownloadState | undefined) {
   Store.init({getState, dispatch, subscribe: () => () => {}} as unknown as StateStore, {flush: async () => undefined})
 }
 
-/** Presses the card of an edition in the given download state. */
+/** Sets the download state of an edition and presses its card. */
 function press(state: PublicationDownloadState | undefined) {
   putOnDevice(state)
   openPublication(publication)
@@ -44,9 +44,9 @@ it.each([
   {what: 'an edition that is being downloaded', state: {isDownloading: true}, interactionType: 'download', news: 1},
   {what: 'a downloaded edition', state: {isDownloaded: true, version: 3}, interactionType: 'open', news: 0},
   {what: 'a downloaded edition of unknown version', state: {isDownloaded: true}, interactionType: 'open', news: 0},
-])('a press on $what reports "$interactionType" and opens it', ({state, interactionType, news}) => {
+])('a press on the card of $what reports "$interactionType" and opens the edition', ({state, interactionType, news}) => {
   press(state)
-  // Downloads are announced to screen readers.
+  // Only downloads are announced to screen readers.
   expect(announced.filter(text => text.startsWith('Downloading '))).toHaveLength(news)
   expect(report.mock.calls).toEqual([['CLICKED_DOWNLOAD_AND_OPEN_EDITION', {publicationMetadata: publication, interactionType}]])
   expect(dispatch.mock.calls).toEqual([[show]])
@@ -55,7 +55,7 @@ it.each([
 it.each([
   {choice: 'Open current version', event: 'CLICKED_DISMISS_UPDATE_EDITION', action: show},
   {choice: 'Update to latest version', event: 'CLICKED_UPDATE_EDITION', action: download},
-])('offers an update before it opens an outdated edition: "$choice"', ({choice, event, action}) => {
+])('offers an update before it opens an outdated edition, and follows the choice "$choice"', ({choice, event, action}) => {
   press({isDownloaded: true, version: 2})
   expect(report.mock.lastCall?.[1]).toMatchObject({interactionType: 'update'})
   expect(dispatch).not.toHaveBeenCalled()
@@ -81,7 +81,7 @@ it('offers no updates if the title has disabled them', () => {
 it.each([
   {what: 'on the device', state: {isDownloaded: true}, isRead: true},
   {what: 'that is being downloaded', state: {isDownloading: true}, isRead: false},
-])('preloads an edition $what at the start of a press: $isRead', ({state, isRead}) => {
+])('preloads an edition $what when the press on its card starts: $isRead', ({state, isRead}) => {
   putOnDevice(state)
   getOpenHandlers(publication).onPressIn()
   expect(Boolean(getCachedEdition('10'))).toBe(isRead)
@@ -89,7 +89,7 @@ it.each([
   dropCachedEdition('10')
 })
 
-it('cancels a download that was started in the list of another region', () => {
+it('cancels a download that the user started before switching to another region', () => {
   putOnDevice({isDownloading: true, downloadToken: 'ELSEWHERE', contentPackageId: '1'})
   cancelDownload(id)
   expect(dispatch.mock.calls).toEqual([[{type: 'CANCEL_PUB_FROM_QUEUE', payload: {...id, downloadToken: 'ELSEWHERE'}}]])

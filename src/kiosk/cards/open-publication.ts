@@ -25,13 +25,13 @@ import {selectDownloadStatus} from './download-status'
 
 const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
-/** Downloads the edition, even if it is already on the device. */
+/** Downloads the edition again, even if an older version is on the device, and opens it. */
 const downloadAgain = (id: PublicationIdentifier) => {
   const request = {id, openRequest: createOpenRequest(), openAfterDownloading: true}
   return Store.dispatch(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
 }
 
-/** Announces the download to screen readers. If the device is offline, an alert is shown instead. */
+/** Announces the start of a download to screen readers. Nothing is announced offline, because an alert is displayed instead. */
 function announceDownload(publication: PublicationRecord) {
   if (isInternetAccessible()) announceForAccessibility(t('captions.downloading', {name: describeEdition(publication)}))
 }
@@ -70,7 +70,7 @@ const interactionTypes = {
   [EDownloadStatus.notDownloaded]: 'download',
 }
 
-/** Handles a press on a card, depending on the current state of the edition. */
+/** Handles a press on a card. Depending on its state, the edition is downloaded, opened, or updated if the user agrees. */
 export function openPublication(publication: PublicationRecord) {
   const id = toPublicationIdentifier(publication)
   const state = Store.getState<WithDownloads & WithPublicationLists>()
@@ -87,13 +87,13 @@ export function openPublication(publication: PublicationRecord) {
   void show(id)
 }
 
-/** Called at the start of a press. Loads the edition's data in advance, so that it opens faster. */
+/** Called when a press starts. If the edition is on the device, its data are loaded in advance, so that it opens faster. */
 function preloadEdition(publication: PublicationRecord) {
   const id = toPublicationIdentifier(publication)
   if (selectNow(selectIsEditionComplete(id))) void prepareOpening(id.publicationId)
 }
 
-/** The press handlers for the card of an edition. */
+/** Returns the handlers for presses on the card of an edition. */
 export const getOpenHandlers = (publication: PublicationRecord) => ({
   onPressIn: () => preloadEdition(publication),
   onPress: () => openPublication(publication),

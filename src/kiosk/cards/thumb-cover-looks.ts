@@ -4,7 +4,7 @@ interface ThumbCoverLook {
   /** The labels cover the lower part of the image (`overlay`) or are below it (`stack`). */
   bodyType: 'overlay' | 'stack'
   bodyBackground: 'transparent' | 'solid'
-  /** The labels are outside the card's body. */
+  /** If true, the labels are below the card's body instead of inside it. */
   hasLabelsInFooter: boolean
 }
 

@@ -3,7 +3,7 @@ import {useCallback} from 'react'
 
 import {prioritizeCovers} from '#/downloads/covers/covers'
 
-/** Downloads these covers before others while the screen is focused. */
+/** While the screen is focused, these covers are downloaded before all others. */
 export function usePrioritizedCovers(ids: (number | string)[], {areSeen = false} = {}) {
   const list = ids.join()
   useFocusEffect(useCallback(() => prioritizeCovers(list.split(','), {areSeen}), [list, areSeen]))

@@ -14,8 +14,8 @@ import {isReadable} from '#/ui/images/image-size'
 const doubted = new Set<PublicationRecord['thumbnailPublicationPageId']>()
 
 /**
- * If the file is missing or not an image, its download state is deleted, so that it is downloaded again. This happens only once
- * per cover, because the new file may be broken too.
+ * Checks a cover that should be on the device. If the file is missing or broken, its download state is deleted, so that it is
+ * downloaded again. This happens only once per cover, because the new file may be broken too.
  */
 async function checkCover(uri: string, publication: PublicationRecord) {
   const {thumbnailPublicationPageId: id} = publication
@@ -24,7 +24,10 @@ async function checkCover(uri: string, publication: PublicationRecord) {
   await Store.dispatch(deletePublicationThumbs([publication]))
 }
 
-/** The stored cover of an edition. If it is missing, it is fetched when the screen is focused and when the connection is back. */
+/**
+ * Returns the image source of a cover, or undefined if the cover isn't on the device yet. A missing cover is downloaded when the
+ * screen gets the focus and when the device is online again.
+ */
 export function useThumbnailSource(publication: PublicationRecord, invalidateThumbnailCache?: string) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId, version} = publication
   const isPresent = useSelector(

@@ -21,7 +21,7 @@ interface Props {
 
 const widthOf = ({nativeEvent}: LayoutChangeEvent) => nativeEvent.layout.width
 
-/** A row of actions. If it is too wide, it collapses into a menu. */
+/** A row of header buttons. If there is too little space, a single button opens them as a menu. */
 export function CollapsibleHeaderActions({actions, openAccessibilityLabel, closeAccessibilityLabel, direction}: Props) {
   const styles = useStyles()
   const button = useRef<View>(null)

@@ -24,7 +24,7 @@ interface Props {
   actions: HeaderAction[]
   /** The position of the menu button in the window. */
   anchor: Anchor
-  /** The total width of the actions. */
+  /** Total width of the actions in a row. */
   total: number
   direction?: 'horizontal' | 'vertical'
   label: string
@@ -109,7 +109,10 @@ export function HeaderActionsMenu(props: Props) {
   )
 }
 
-/** Closes the menu without an animation when its button moves or disappears. */
+/**
+ * Closes the menu without an animation when the window is resized, or when the screen or the app loses focus. The menu button may
+ * be elsewhere afterwards.
+ */
 function useCloseAtOnce(onClosed: () => void) {
   const close = useEffectEvent(onClosed)
   const isFocused = useIsFocused()

@@ -11,7 +11,7 @@ const defaults: Header = {
   collapseDirection: 'horizontal',
 }
 
-/** Adds the defaults for missing fields. */
+/** Completes the header configuration with defaults. */
 export const getKioskHeader = (header: ModuleHeader = {}): Header => ({
   left: header.left ?? defaults.left,
   middle: header.middle ?? defaults.middle,

@@ -23,7 +23,7 @@ const name = EPlatformOnboardingItemName.REGION_SELECTION
 /** Reuses the title and the image of the onboarding page, if there is one. */
 const onboardingItem = config.onboarding.types.default.items.find(item => item.name === name) ?? {name}
 
-/** Does nothing if the region is still the same. */
+/** Stores the selected region, unless it was selected already. */
 function setRegion(initialIndex: number, selectedIndex: number, regions: ProfileValueEntry[]) {
   const region = regions[selectedIndex]
   if (selectedIndex === initialIndex || !region) return

@@ -31,7 +31,7 @@ const getRegionSelectorStyle = (tokens: DesignTokens) => ({
 const SIDE_MARGIN = config.reader.header.titleHorizontalMarginForFullButtons ?? 100
 const getMaxWidth = () => getDeviceWidth() - 2 * SIDE_MARGIN
 
-/** `index` is -1 if no region has this code. */
+/** Returns the user's region and its index in the list of regions. The index is -1 if no region has the stored code. */
 function useRegionInfo() {
   const code = useSelector(selectRegionCode)
   const [info, setInfo] = useState<RegionInfo>()

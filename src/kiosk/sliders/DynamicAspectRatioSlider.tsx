@@ -16,12 +16,15 @@ import {StaticAspectRatioSlider} from './StaticAspectRatioSlider'
 
 const FADE = 500
 
-/** All covers have the aspect ratio of the widest one. The slider appears once all covers are downloaded. */
+/**
+ * A slider whose cards all have the aspect ratio of the widest cover. It becomes visible when all covers have been downloaded.
+ */
 export function DynamicAspectRatioSlider(props: SliderRowProps) {
   const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data} = props
   const tokens = useTokens()
   const covers = data.flatMap(item => (item === SEE_ALL ? [] : [item.thumbnailPublicationPageId]))
-  // Cards request their covers themselves, but no card is rendered before the first cover is downloaded.
+  // Cards request their own covers. No card is rendered before the first cover is on the device, so the covers are requested
+  // here.
   usePrioritizedCovers(covers)
   const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(covers)(state))
   const measured = useBiggestAspectRatio(covers.map(getPublicationPreviewPath), coverCount)
@@ -40,9 +43,7 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   )
 }
 
-/**
- * Fades the row in. The row isn't rendered while covers are measured, which interrupts the animation, so it restarts afterwards.
- */
+/** Fades the row in. It isn't rendered while the covers are being measured again, so the animation restarts after that. */
 function useAppearance(isDrawn: boolean, isComplete: boolean) {
   const [hasAppeared, setHasAppeared] = useState(false)
   if (isDrawn && isComplete && !hasAppeared) setHasAppeared(true)

@@ -18,9 +18,9 @@ interface Props extends Pick<PublicationCardProps, 'selectMode' | 'selected' | '
   sliderVisibleWidth: number
   aspectRatio: number
   onSeeAllCardPressed: () => void
-  /** The covers may change while their paths stay the same. */
+  /** If true, the cover is reloaded when the edition's date changes, because the new cover may have the same path. */
   invalidateThumbnailCache?: boolean
-  /** Whether the first card may be highlighted. */
+  /** Whether the first card may be highlighted if the slider's configuration says so. */
   isSpotlightAllowed?: boolean
 }
 

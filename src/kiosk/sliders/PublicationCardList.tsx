@@ -17,7 +17,7 @@ import {StaticAspectRatioSlider} from './StaticAspectRatioSlider'
 
 interface Props {
   sliderConfig: KioskSliderConfig
-  /** The width of the visible part of the row. */
+  /** The width in which cards are visible. In landscape, it excludes the large card. */
   sliderVisibleWidth: number
   publications: ShownPublication[]
   title: string

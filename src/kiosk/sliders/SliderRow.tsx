@@ -47,7 +47,7 @@ export function SliderRow({data, alignItems = 'flex-end', renderItem, ...drawing
 
 const Separator = () => <View style={{width: publicationCardSwiperSeparatorWidth(false)}} />
 
-/** Cards keep their own height. The "see all" card is stretched to the height of the row. */
+/** The container of a card. The "see all" card is stretched to the height of the row; all other cards keep their own height. */
 const Cell = ({item, style, ...props}: ViewProps & {item: SliderItem}) => (
   <View {...props} style={[style, item === SEE_ALL && {alignSelf: 'stretch'}]} />
 )

@@ -3,11 +3,11 @@ import type {SliderRowProps} from './slider-item'
 import {SliderRow} from './SliderRow'
 
 interface Props extends SliderRowProps {
-  /** The covers may change while their paths stay the same. */
+  /** If true, a cover is reloaded when the edition's date changes, because the new cover may have the same path. */
   invalidateThumbnailCache?: boolean
 }
 
-/** A slider in which all covers have the given aspect ratio. */
+/** A slider in which all covers have the same, given aspect ratio. */
 export function StaticAspectRatioSlider(props: Props) {
   const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data, onNavigationPress, invalidateThumbnailCache} = props
   return (

@@ -3,13 +3,13 @@ import type {ShownPublication} from '#/kiosk/cards/publication-card.types'
 
 export const SEE_ALL = 'SEE_ALL'
 
-/** An edition, or the last card, which opens the archive. */
+/** An edition, or `SEE_ALL` for the last card, which opens the archive. */
 export type SliderItem = ShownPublication | typeof SEE_ALL
 
 export interface SliderRowProps {
   sliderConfig: KioskSliderConfig
   sliderVisibleWidth: number
-  /** Width divided by height of the covers. */
+  /** Aspect ratio (width / height) of the covers. */
   cardThumbnailAspectRatio: number
   data: SliderItem[]
   onNavigationPress: () => void

@@ -9,7 +9,7 @@ import {
 export const filterPublicationsByPublicationTitlePosition = (publications: PublicationRecord[], values?: number[]) =>
   values ? publications.filter(({publicationTitlePosition}) => values.includes(publicationTitlePosition as number)) : publications
 
-/** Newest editions first. Returns all of them if `count` is undefined. */
+/** Sorts editions from newest to oldest. If `count` is undefined, all editions are returned. */
 export const sortAndTruncatePublications = (publications: PublicationRecord[], count?: number) =>
   sortAndTruncate(publications.map(publicationEnricherForSorting), publicationComparator, count)
 
@@ -19,7 +19,7 @@ const byPriority = (first: SortablePublication, second: SortablePublication) =>
 export const sortSpotlightPublications = (publications: PublicationRecord[], count?: number) =>
   sortAndTruncate(publications.map(publicationEnricherForSorting), byPriority, count)
 
-/** Adds the position of each edition, for analytics. */
+/** Adds the data that analytics events need: the segment and the position of each edition within it. */
 export const enrichPublicationData = <Publication extends PublicationRecord>(publications: Publication[], segment: string) =>
   publications.map((publication, publicationIndex) => ({
     ...publication,

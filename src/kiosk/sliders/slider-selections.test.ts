@@ -18,7 +18,9 @@ const cardType = defaultPublicationCard
 const days = (count: number, more?: (day: number) => object) =>
   Array.from({length: count}, (_, day) => makeIssue(String(100 + day), day, more?.(day)))
 
-/** Returns the package ids of each slider, and whether it ends with the "see all" card. */
+/**
+ * Returns the content of each slider: the package ids, whether it has a "see all" card, and which archive tab that card opens.
+ */
 function show(state: ReturnType<typeof makeState>, ...sliders: Partial<KioskSliderConfig>[]) {
   kiosk.sliders = sliders.map(slider => ({type: Type.RECENT, cardType, ...slider}))
   return selectKioskSliderPublications(structuredClone(state)).map(({publications, showSeeAll, archiveTabToNavigateTo}) => ({
@@ -28,20 +30,20 @@ function show(state: ReturnType<typeof makeState>, ...sliders: Partial<KioskSlid
   }))
 }
 
-it('omits the newest edition, which the large card shows', () => {
+it('omits the newest edition from the slider if the large card shows it', () => {
   const state = makeState(days(9))
   expect(show(state, {})).toEqual([{ids: '107 106 105 104 103 102', showSeeAll: true, tab: 0}])
   expect(show(state, {infiniteScroll: true})[0]).toMatchObject({ids: '107 106 105 104 103 102 101 100', showSeeAll: false})
   expect(show(makeState(days(1)), {})[0]?.ids).toBe('')
 })
 
-it('filters by title position and omits the newest matching edition', () => {
+it('shows only editions with the configured title position, and omits the newest of them', () => {
   const state = makeState(days(6, day => ({publicationTitlePosition: day % 2})))
   const [odd] = show(state, {publicationTitlePosition: {values: [1]}, archiveTabIndexToNavigate: 2})
   expect(odd).toEqual({ids: '103 101', showSeeAll: true, tab: 2})
 })
 
-it('shows the "see all" card for special editions only if there are more', () => {
+it('shows the "see all" card for special editions only if the slider doesn’t contain all of them', () => {
   const slider = {type: Type.HORS_SERIES}
   const tab = config.archive.tabs.findIndex(({type}) => type === EArchiveType.HORS_SERIES)
   expect(show(makeState([], days(10)), slider)[0]).toMatchObject({showSeeAll: false, tab})
@@ -56,7 +58,7 @@ it('sorts promoted editions by priority', () => {
   expect(show(state, {type: Type.SPOTLIGHT, showMoreButton: true})).toEqual([{ids: '2 3 1', showSeeAll: false, tab: undefined}])
 })
 
-it('shows the supplements of the newest issue, and the "see all" card if there are others', () => {
+it('shows the supplements of the newest issue, and the "see all" card if older issues have supplements too', () => {
   const withSupplement = {publications: {1: {}, 2: {publicationType: EPublicationType.SUPPLEMENT}}}
   const today = makeIssue('2', 2, withSupplement)
   const slider = {type: Type.SUPPLEMENTS, archiveTabIndexToNavigate: 1}
@@ -64,7 +66,7 @@ it('shows the supplements of the newest issue, and the "see all" card if there a
   expect(show(makeState([makeIssue('1', 1, withSupplement), today]), slider)[0]).toMatchObject({ids: '2', showSeeAll: true})
 })
 
-it('opens no archive tab that isn’t configured', () => {
+it('shows no "see all" card if the archive tab that it would open isn’t configured', () => {
   const state = makeState(days(9, () => ({publications: {1: {}, 2: {publicationType: EPublicationType.SUPPLEMENT}}})))
   expect(show(state, {type: Type.SUPPLEMENTS})).toMatchObject([{showSeeAll: false, tab: undefined}])
 })
@@ -74,13 +76,13 @@ it('returns no editions for the leaflet widget and for unknown types', () => {
   expect(show(makeState(days(2)), {type: Type.FOLVIA}, {type: 'OTHER' as Type})).toEqual([nothing, nothing])
 })
 
-it('returns the same array until a slider changes', () => {
+it('returns the same array until the content of a slider changes', () => {
   const state = makeState(days(3))
   const before = selectKioskSliderPublications(state)
   expect(selectKioskSliderPublications(structuredClone(state))).toBe(before)
 })
 
-it('adds the position of each edition', () => {
+it('adds the segment and the position within it to each edition, for analytics', () => {
   const {publications} = selectKioskSliderPublications(makeState(days(3))).find(slider => slider.publications?.length) ?? {}
   expect(enrichPublicationData(publications ?? [], 'Recent')[1]).toMatchObject({
     publicationIndex: 1,

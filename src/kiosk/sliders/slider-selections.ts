@@ -31,7 +31,7 @@ export interface KioskSliderSelection {
   publications?: SortablePublication[]
   title: string
   showSeeAll: boolean
-  /** The archive tab that the "see all" card opens, if any. */
+  /** Index of the archive tab that the "see all" card opens. */
   archiveTabToNavigateTo?: number
 }
 
@@ -42,7 +42,7 @@ const NOTHING: Choice = {title: '', showSeeAll: false}
 
 const {kiosk} = config
 
-/** The newest edition is already shown as the large card. */
+/** Omits the newest edition if the large card already shows it. */
 const withoutMainPublication = <Publication>(publications: Publication[]) =>
   kiosk.showMainPublicationComponent ? publications.slice(1) : publications
 
@@ -92,7 +92,7 @@ function getArchiveTab({type, archiveTabIndexToNavigate}: KioskSliderConfig, cat
   return index < 0 ? undefined : index
 }
 
-/** One entry for each configured slider. Returns the same array until an entry changes. */
+/** Returns the content of all configured sliders. The array stays the same until the content changes. */
 export const selectKioskSliderPublications = createSelector(
   [
     selectRecentPublications,

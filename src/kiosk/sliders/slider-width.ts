@@ -3,7 +3,10 @@ import {getDeviceWidth, isPortrait} from '#/core/device/window-info'
 import {getMainPubThumbDimensions} from '#/kiosk/main-publication-size'
 import type {Theme} from '#/ui/theme/types'
 
-/** The width in which the cards of a slider are seen: in landscape what the large card leaves, even where there is none. */
+/**
+ * Returns the width in which a slider's cards are visible. In landscape, the width of the large card is subtracted, even if the
+ * kiosk doesn't show that card.
+ */
 export function sliderVisibleWidth({margins, x}: Theme) {
   if (isPortrait()) return getDeviceWidth()
   const main = getMainPubThumbDimensions(config.publicationCard.aspectRatio, margins, x.bottomMenuBar.height)

@@ -23,7 +23,7 @@ import {isEligibleForAutomaticDownload} from './eligibility'
 
 let isChoosing = false
 
-/** Downloads the newest edition after a silent notification. */
+/** Handles a silent push message: downloads the newest edition if the user's settings allow it. */
 export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: ReturnType<typeof triggerAutomaticDownload>) {
   if (isChoosing) return resolve?.()
   isChoosing = true
@@ -37,7 +37,7 @@ export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: Return
     isChoosing = false
   }
   if (!id) return AutomaticDownloadService.finishAutomaticDownload(guid)
-  // The download reports its end by itself.
+  // The download calls `finishAutomaticDownload()` itself when it ends.
   yield put(addToPubQueue({id, downloadType: EDownloadType.AUTOMATIC_DOWNLOAD, openAfterDownloading: false, guid}))
   AutomaticDownloadService.persistState()
 }
@@ -53,7 +53,7 @@ function* chooseEdition(guid: string) {
   return id
 }
 
-/** Opens a session and fetches the current list of editions. Returns false if one of them fails. */
+/** Opens a session and fetches the region's publication list. Returns false if either of them fails. */
 function* prepareForAutomaticDownload(guid: string) {
   const region: string = yield select(selectRegionCode)
   if (!region) return false
@@ -74,7 +74,10 @@ function* prepareForAutomaticDownload(guid: string) {
   return true
 }
 
-/** Checks the token, because the list of supplements may be fetched at the same time. */
+/**
+ * Matches the action that ends the request for one publication list. The token is compared, because the list of supplements may
+ * be fetched at the same time.
+ */
 const endsListOf = (token: string) => (action: Action) =>
   fetchPublicationsFail.match(action) || (fetchPublicationsSuccess.match(action) && action.payload.downloadToken === token)
 

@@ -11,8 +11,8 @@ import {backgroundTask} from '#/platform/background-task'
 type Resolve = (hasNews?: boolean) => void
 
 /**
- * The completion handler of each notification, by the id of its download. Android may kill the process once all of them have been
- * called.
+ * The completion handlers of push messages, by the id of the download that the message started. When all of them have been
+ * called, Android may kill the process.
  */
 const completionHandlers = new Map<string | undefined, Resolve>()
 

@@ -18,7 +18,7 @@ export function* isEligibleForAutomaticDownload(guid: string) {
 }
 
 function* judge() {
-  // A user who is looking at the kiosk can start the download themselves.
+  // No automatic download while the user is looking at the kiosk, because they can start the download there.
   if (getCurrentState() === 'FOREGROUND' && getCurrentRouteName() === EAppRouteName.KIOSK) return 'S0206'
   const {enabled, mobileDataEnabled}: AutomaticDownloadFlags = yield select(selectAutomaticDownload)
   if (!enabled) return 'S0202'

@@ -36,7 +36,7 @@ export default function DeviceRegistration() {
   useEffect(() => {
     const register = () => {
       const registration = createRegistration({...facts, showNotifications})
-      // The error is already logged. The next change or launch tries again.
+      // The error is already logged. The registration is sent again after the next change or launch.
       if (registration) registerDeviceTokenWithPayload(registration).catch(() => undefined)
     }
     const timer = setTimeout(register, PAUSE)

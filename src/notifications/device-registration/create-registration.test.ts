@@ -25,13 +25,13 @@ const providersOn = (system: string, change: Partial<RegistrationFacts>) => {
   return createRegistration({...facts, ...change})?.providers.map(({providerType, optins}) => [providerType, ...optins].join())
 }
 
-test('registers a device only if all its tokens are known', () => {
+test('registers a device only if all required push tokens exist', () => {
   expect(providersOn('android', {})).toEqual(['FCM,sport'])
   expect(providersOn('ios', {})).toBeUndefined()
   expect(providersOn('ios', {apnsToken: 'a'})).toEqual(['FCM,sport', 'APNS'])
   expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toBeUndefined()
   expect(providersOn('android', {isSessionLoading: true})).toBeUndefined()
-  // Without a topic service, the backend must know the topics of each device.
+  // Without a topic service, the backend sends notifications by topic, so it needs the topics of each device.
   pushMessaging.hasTopics = false
   expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toEqual(['APNS,sport'])
 })
@@ -41,7 +41,7 @@ test.each([
   [true, false, false],
   [false, true, false],
 ])(
-  'allows text notifications if they are enabled (%s) and permitted (%s)',
+  'allows text notifications only if the user has enabled (%s) and the system permits them (%s)',
   (showNotifications, isPermitted, allowTextNotifications) =>
     expect(createRegistration({...facts, showNotifications, isPermitted})).toMatchObject({allowTextNotifications}),
 )

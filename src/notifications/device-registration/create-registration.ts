@@ -17,7 +17,7 @@ export interface RegistrationFacts {
 
 const {FCM, APNS} = EPushNotificationTokenType
 
-/** Returns undefined unless all tokens of the device are known. */
+/** Returns undefined if a required push token is missing. */
 function getProviders({topics, fcmToken, apnsToken}: RegistrationFacts): DeviceRegistration['providers'] | undefined {
   if (!pushMessaging.hasTopics) return apnsToken ? [{providerType: APNS, pushToken: apnsToken, optins: topics}] : undefined
   if (!fcmToken || (isIos() && !apnsToken)) return undefined
@@ -25,7 +25,7 @@ function getProviders({topics, fcmToken, apnsToken}: RegistrationFacts): DeviceR
   return isIos() ? [fcm, {providerType: APNS, pushToken: apnsToken, optins: []}] : [fcm]
 }
 
-/** Returns the data for the backend, or undefined if something is missing. */
+/** Returns the data that register the device with the backend, or undefined if some are still missing. */
 export function createRegistration(facts: RegistrationFacts): DeviceRegistration | undefined {
   const providers = facts.isSessionLoading ? undefined : getProviders(facts)
   return (

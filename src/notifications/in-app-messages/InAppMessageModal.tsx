@@ -14,13 +14,13 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {messageAnalytics} from './show-message'
 import {hideInAppMessage, useInAppMessageStore} from './store'
 
-/** The link opens after this time (ms), when the modal has closed. */
-const LINK_FOLLOWS_AFTER = 350
+/** Delay before the link opens (ms). The modal has closed by then. */
+const LINK_DELAY = 350
 
 /** A short message from the publisher in a modal. */
 export default function InAppMessageModal() {
   const styles = useStyles()
-  // Leaves enough space for the start of the text in a low window.
+  // Limits the height of the image, so that the start of the text stays visible in a short window.
   const maxHeight = useWindowDimensions().height / 5
   const {visible, inAppMessageData} = useInAppMessageStore()
   const {id: messageId, title, body, imageUrl, ctaButtonLabel, ctaUrl} = inAppMessageData
@@ -33,7 +33,7 @@ export default function InAppMessageModal() {
     if (!ctaButtonLabel || !ctaUrl) return
     reportEvent(EAnalyticsEvent.CLICKED_CTA_IN_APP_MESSAGE, {...analytics, messageId, ctaButtonLabel, ctaUrl})
     hideInAppMessage()
-    setTimeout(() => filterDeeplinkUrl({url: ctaUrl, sendAnalyticsEvent: true}), LINK_FOLLOWS_AFTER)
+    setTimeout(() => filterDeeplinkUrl({url: ctaUrl, sendAnalyticsEvent: true}), LINK_DELAY)
   }
   const dismiss = () => {
     reportEvent(EAnalyticsEvent.DISMISSED_IN_APP_MESSAGE, {...analytics, messageId})

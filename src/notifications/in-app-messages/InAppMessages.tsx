@@ -4,7 +4,7 @@ import {useInAppMessageStore} from './store'
 
 const InAppMessageModal = lazyComponent(() => import('./InAppMessageModal'))
 
-/** The modal's code is loaded only if there is a message. */
+/** Displays the current message, if there is one. The code of the modal isn't loaded before that. */
 export function InAppMessages() {
   const {inAppMessageData} = useInAppMessageStore()
   return inAppMessageData.id ? <InAppMessageModal /> : null

@@ -22,7 +22,7 @@ beforeAll(async () => {
 beforeEach(() => publisher.setFaults())
 afterAll(() => publisher.close())
 
-test('shows one message at a time, until it is closed', async () => {
+test('shows one message at a time, and the next one after it was closed', async () => {
   await publish('first', 'second')
   await showNextMessage()
   await showNextMessage()
@@ -50,7 +50,7 @@ test('skips messages without a valid id', async () => {
 })
 
 test.each(['{broken', '{"state":{"seenInAppMessageIds":null}}'])(
-  'shows messages even if the persisted state is %s',
+  'shows messages even if the persisted ids of closed messages are damaged: %s',
   async stored => {
     vi.resetModules()
     const {keyValueStore: device} = await import('#/platform/key-value-store')
@@ -68,7 +68,7 @@ test.each([
   [403, 'E16', 'E18001'],
   [500, 'constructor', 'E18001'],
   [0, undefined, 'E18001'],
-])('a response with status %i and code %s fails with %s', async (status, detail, code) => {
+])('a response with status %i and code %s rejects with the error code %s', async (status, detail, code) => {
   await publisher.setFaults({path, status, body: {detail}, times: 2})
   await expect(showNextMessage()).rejects.toMatchObject({code})
 })

@@ -14,7 +14,7 @@ export async function showNextMessage() {
   const openRequest = createAutomaticRequest()
   const [messages] = await Promise.all([fetchInAppMessages(), waitForSeenMessages()])
   const message = messages.find(({id}) => isUnreadInAppMessage(id))
-  // The next visit to a main screen checks again.
+  // If the user has opened something else meanwhile, the message is not shown. The next visit to a main screen tries again.
   if (!message || isSuperseded(openRequest)) return
   const {id: messageId, title} = message
   reportEvent(EAnalyticsEvent.DISPLAYED_IN_APP_MESSAGE, {...messageAnalytics, messageId, title})

@@ -8,7 +8,7 @@ import {createRecordStorage} from '#/core/store/record-storage'
 interface InAppMessages {
   visible: boolean
   inAppMessageData: InAppMessage
-  /** Messages that were closed on this device. Only this field is persisted. */
+  /** Ids of messages that the user has closed on this device. Only this field is persisted. */
   seenInAppMessageIds: string[]
 }
 
@@ -26,7 +26,7 @@ const store = createStore<InAppMessages>()(
 
 export const useInAppMessageStore = () => useStore(store)
 
-/** Resolves when the persisted state is loaded. Until then, all messages would count as unread. */
+/** Resolves when the persisted ids of closed messages have loaded. Before that, all messages would count as unread. */
 export const waitForSeenMessages = () =>
   new Promise<void>(resolve => {
     if (store.persist.hasHydrated()) return resolve()
@@ -54,7 +54,7 @@ export const hideInAppMessage = () =>
     seenInAppMessageIds: [...seenInAppMessageIds, inAppMessageData.id],
   }))
 
-/** For developers: shows all messages again. */
+/** A developer action: shows messages again that were closed. */
 export function resetInAppMessagesState() {
   store.setState(initial)
   store.persist.clearStorage()

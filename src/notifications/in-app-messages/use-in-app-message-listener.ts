@@ -1,10 +1,10 @@
 import {config} from '#/core/config/config'
 import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
-/** For main screens: checks for messages from the publisher each time the screen is opened. */
+/** Checks for messages from the publisher each time the screen gets the focus. Used by the main screens. */
 export const useInAppMessageListener = () =>
   useWillFocus(() => {
     if (!config.inAppMessages.isEnabled) return
-    // The error is already logged. The next visit tries again.
+    // The error is already logged. The next visit to a main screen tries again.
     import('./show-message').then(({showNextMessage}) => showNextMessage()).catch(() => undefined)
   })

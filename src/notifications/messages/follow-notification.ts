@@ -14,11 +14,14 @@ import {EPushNotificationActionType, EPushNotificationToAppRouteName as Code} fr
 type Payload = Record<string, unknown> & {appOpenedByDetails: EAppOpenedByDetails}
 
 const CLICK = EAppOpenedBy.PUSH_NOTIFICATION_CLICK
-/** Sent to analytics as `null`, because it receives these values from other sources. */
+/**
+ * These fields decide what a press on the notification opens. Analytics receives them in other ways, so they are `null` among the
+ * tracked fields.
+ */
 const ROUTING_KEYS = ['type', 'module', 'payload', 'actionType', 'appOpenedByDetails']
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '')
-/** Ignores case and surrounding spaces, because publishers aren't consistent. */
+/** Normalises case and surrounding spaces, because publishers write these values inconsistently. */
 const actionTypeSafeChecks = (value: unknown) => text(value).trim().toUpperCase()
 
 const openCardLists = (route: string) => () => {
@@ -40,7 +43,7 @@ const modules: Record<Code, () => void> = {
   },
 }
 
-/** Opens the target of a notification that the user has pressed. */
+/** Opens the target of the notification that the user has pressed: a link, a tab of the app or a web page. */
 export function handleNotificationClick(data: Payload) {
   sendToAnalytics(data)
   const {appOpenedByDetails, module} = data

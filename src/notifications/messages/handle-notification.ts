@@ -15,8 +15,8 @@ import {isAutomaticDownloadNotification} from './message-kinds'
 type Done = (hasNews?: boolean) => void
 
 /**
- * Handles a notification that the user hasn't pressed. `done` tells the system that the work is finished, even after an error,
- * and whether there is new content.
+ * Handles a push message that was received, not pressed. Calls `done` when the work has ended, even after an error, and passes
+ * whether there is new content.
  */
 export async function handleNotification(message: PushMessage, done: Done = () => undefined) {
   NotificationsLogger.info({
@@ -32,7 +32,7 @@ export async function handleNotification(message: PushMessage, done: Done = () =
   }
 }
 
-/** Handlers of silent notifications, by `type`. Other silent notifications may trigger an automatic download. */
+/** Handlers for silent messages with a certain `type`. Silent messages without such a type trigger an automatic download. */
 const namedKinds = new Map<unknown, (done: Done) => Promise<void>>([['REMOTE_CONFIG_FORCE_UPDATE', handleRemoteConfigForcePush]])
 
 async function handle(message: PushMessage, done: Done) {
@@ -56,7 +56,7 @@ async function handle(message: PushMessage, done: Done) {
   refuse()
 }
 
-/** The next fetch of the remote configuration ignores the cache. */
+/** Makes the next fetch of the remote configuration ignore the cache. */
 async function handleRemoteConfigForcePush(done: Done) {
   NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message: 'Silent force push notification received!'})
   await Store.waitUntilStoreIsLoaded()

@@ -5,7 +5,7 @@ type Fields = Record<string, unknown>
 
 const isPresent = (value: unknown) => value !== undefined && value !== null
 
-/** Returns the publisher's data. iOS may wrap them in another object. */
+/** Returns the publisher's data in the message. If the message launched the app, iOS nests them in another object. */
 export function getNotificationData({data}: PushMessage): Fields | undefined {
   const launched = data?.UIApplicationLaunchOptionsRemoteNotificationKey
   return (isPresent(launched) ? (launched as Fields) : data) ?? undefined
@@ -17,13 +17,10 @@ function hasAlert(message: PushMessage) {
   return [...places, data.alert, data.Alert].some(Boolean)
 }
 
-/** Whether the notification is visible to the user. */
+/** Whether the system displays the message as a notification. */
 export const isPushNotification = (message: PushMessage) => isPresent(message.notification) || hasAlert(message)
 
-/**
- * Whether this is a silent notification that triggers an automatic download. Android and iOS mark silent notifications
- * differently.
- */
+/** Whether the message is silent and triggers an automatic download. Android and iOS mark silent messages differently. */
 export function isAutomaticDownloadNotification(message: PushMessage) {
   if (isAndroid()) {
     return 'Content-Available' in message ? Boolean(message['Content-Available']) : !isPushNotification(message)

@@ -1,10 +1,10 @@
-/** Actions in push payloads. */
+/** Values of `type` and `actionType` in push messages. */
 export enum EPushNotificationActionType {
   DEEPLINK = 'DEEPLINK',
   DEEPLINK_EXTERNAL_WEB_CONTENT = 'DEEPLINK_LIVE_NEWS',
 }
 
-/** Module codes in push payloads. Each one opens the route with the same name, but `HOME` opens the kiosk. */
+/** Values of `module` in push messages. Each one opens the tab with the same name, except `HOME`, which opens the kiosk. */
 export enum EPushNotificationToAppRouteName {
   EXTERNAL_WEB_CONTENT_LIVE_NEWS = 'LIVE_NEWS',
   EXTERNAL_WEB_CONTENT_PUZZLES = 'PUZZLES',
@@ -15,7 +15,7 @@ export enum EPushNotificationToAppRouteName {
   HOME = 'HOME',
 }
 
-/** Types of push tokens. */
+/** The push services whose tokens are sent to the backend. */
 export enum EPushNotificationTokenType {
   FCM = 'FCM',
   APNS = 'APNS',

@@ -27,7 +27,7 @@ test.each([
   [{pushNotificationsEnabled: true}, ['registerPush', 'setPushRegistrationId', 'setProfileAttribute']],
   [{inAppMessageEnabled: true}, ['triggerInAppMessage']],
   [{analyticsEnabled: true}, ['tagEvent', 'setCustomDimension']],
-])('with the settings %j, it calls %j', (switches, heard) => {
+])('with the settings %j, only these SDK methods are called: %j', (switches, heard) => {
   config.localytics = switches
   expect(tellEverything()).toEqual(heard)
 })

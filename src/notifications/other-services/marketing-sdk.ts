@@ -11,7 +11,7 @@ const isAnalyticsEnabled = () => config.localytics?.analyticsEnabled ?? false
 
 interface Words {
   done: string
-  /** The end of the log message "Localytics is not available, cannot …". */
+  /** Completes the log message "Localytics is not available, cannot …". */
   purpose: string
   failed: string
   data?: Record<string, unknown>
@@ -28,7 +28,7 @@ function callSdk(act: (sdk: MarketingSdk) => void, {done, purpose, failed, data}
   }
 }
 
-/** Sends tokens, topics and events to the marketing SDK if the title uses one. Never throws. */
+/** Sends tokens, topics and events to the marketing SDK, if the title's configuration enables it. Never throws. */
 export const LocalyticsService = {
   registerPush() {
     if (!isLocalyticsPushNotificationsEnabled()) return

@@ -36,7 +36,7 @@ test('does nothing if no second provider is configured', async () => {
   expect(takeCalls()).toEqual([])
 })
 
-test('opens the link of a notification once the provider is ready, and sets topics once the device is subscribed', async () => {
+test('opens the link of a notification after the provider has started, and sets topics after the device is registered', async () => {
   config.cleverPush = {enabled: true, clientId: 'channel'}
   Object.assign(device, {system: 'ios'})
   const data = {notification: '{"url":"https://a.test/"}', subscription: {id: 1}}

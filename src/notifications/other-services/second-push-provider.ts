@@ -10,12 +10,12 @@ import {permissions} from '#/platform/permissions'
 import type {PushMessage} from '#/platform/push-messaging.types'
 import {secondPushProvider} from '#/platform/second-push-provider'
 
-/** In milliseconds. The system kills an app that takes longer to handle a notification. */
-const LONGEST_WAIT = 20_000
+/** Maximum time for handling a message (ms). If an app takes longer, the operating system kills it. */
+const INIT_TIMEOUT = 20_000
 
 let isInitialized = false
 let subscriptionId: string | undefined
-/** Topics that were selected before the device was subscribed. */
+/** Topics that were selected before the push provider had registered the device. */
 let pendingTopics: string[] | undefined
 let completeInitialization: () => void
 const initialization = new Promise<void>(resolve => (completeInitialization = resolve))
@@ -57,7 +57,7 @@ function onSubscribed({id}: {id: string}) {
   pendingTopics = undefined
 }
 
-/** A second push provider, which only some titles use. If it isn't configured, the functions do nothing. */
+/** A second push service besides FCM, which only some titles use. If it isn't configured, the methods do nothing. */
 export const CleverPushService = {
   getSubscriptionId: () => subscriptionId,
 
@@ -84,11 +84,11 @@ export const CleverPushService = {
       return FileLog.log('CleverPush already initialized, skipping handleCleverPushNotification')
     }
     FileLog.log('CleverPush not initialized yet, proceeding with handleCleverPushNotification')
-    await Promise.race([initialization, setTimeoutPromise(LONGEST_WAIT)])
+    await Promise.race([initialization, setTimeoutPromise(INIT_TIMEOUT)])
     if (!isInitialized) return FileLog.warning('CleverPush was not initialized in time')
     try {
       const {notification} = getCleverPushPayload(message) ?? {}
-      // Not awaited, because opening the link may have to wait for the navigator.
+      // Not awaited: the link can't be opened before the navigator is mounted, but the message must be completed sooner.
       void onNotificationOpen({notification: typeof notification === 'string' ? JSON.parse(notification) : notification})
     } catch (error) {
       FileLog.error('Error handling CleverPush notification', undefined, error)
@@ -101,7 +101,10 @@ export const CleverPushService = {
     FileLog.log('CleverPush topics dialog shown')
   },
 
-  /** Returns whether the topics are set. Without a subscription, they are set as soon as the device is subscribed. */
+  /**
+   * Returns whether the provider has accepted the topics. If the device isn't registered with the provider yet, they are sent
+   * again after the registration.
+   */
   async subscribeToTopics(desired: string[]) {
     if (!isCleverPushEnabled()) return true
     try {
@@ -119,7 +122,7 @@ export const CleverPushService = {
     return isSubscribed
   },
 
-  /** Updates the subscription to match the system's permission. */
+  /** Registers or unregisters the device with the provider. `wanted` is the user's permission for notifications. */
   setSubscriptionStatus(wanted: boolean) {
     if (!isCleverPushEnabled()) return
     secondPushProvider.isSubscribed((error, isSubscribed) => {

@@ -3,7 +3,7 @@ import {errorToLogEntry} from '#/core/logging/error-entry'
 import {NotificationsLogger} from '#/core/logging/typed-loggers'
 import {pushMessaging} from '#/platform/push-messaging'
 
-/** Android resets the badge by itself. */
+/** Removes the number on the app icon. Android does this by itself. */
 export async function resetBadgeIos() {
   if (!isIos()) return
   try {

@@ -7,7 +7,7 @@ import {pushMessaging} from '#/platform/push-messaging'
 
 import {deleteTokenAndShowResult} from './delete-token-and-show-result'
 
-test('shows the developer whether the token was deleted', async () => {
+test('shows whether the push token was deleted', async () => {
   await startStore({slices: [pushNotificationSlice]})
   await deleteTokenAndShowResult()
   vi.spyOn(pushMessaging, 'deleteToken').mockRejectedValue(new Error('No connection'))

@@ -3,7 +3,7 @@ import {t} from '#/i18n/translate'
 
 import {deleteFCMToken} from './push-tokens'
 
-/** For developers: deletes the token and shows whether that worked. */
+/** A developer action: deletes the push token and displays whether this succeeded. */
 export async function deleteTokenAndShowResult() {
   const text = (name: string, options = {}) => t(`settings.developer.content.${name}`, options)
   const deletionResult = await deleteFCMToken()

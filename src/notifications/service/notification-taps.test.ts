@@ -27,10 +27,10 @@ const tap = async (data: Record<string, unknown>, messageId: string | undefined 
   await new Promise(resolve => setTimeout(resolve, 5))
 }
 
-test('opens the target of each notification once, including the one that launched the app', async () => {
+test('opens the target of each pressed notification once, including the notification that launched the app', async () => {
   const story = {type: 'DEEPLINK', payload: 'orbzkmzkq://nav/a'}
   pushSender.setInitialNotification({messageId: 'launch', data: story})
-  // In the app, this function is called again after each change of the region or the onboarding, sometimes twice at once.
+  // The app calls this function again after each change of the region or the onboarding, sometimes twice at the same time.
   for (let time = 0; time < 3; time++) followNotificationTaps()
   await vi.waitFor(() => expect(filterLink).toHaveBeenCalled())
   await tap(story, 'launch')
@@ -68,7 +68,7 @@ test.each([
   [{actionType: 'DEEPLINK_LIVE_NEWS', payload: 'https://a.test/'}, undefined, 'https://a.test/'],
   [{actionType: 'DEEPLINK_LIVE_NEWS', payload: 'ftp://a.test/'}, undefined, ''],
   [{}, undefined, ''],
-])('%j opens %s', async (data, route, openedByDetails) => {
+])('a press on a notification with the data %j opens %s', async (data, route, openedByDetails) => {
   followNotificationTaps()
   await tap(data)
   expect(openedBy()).toMatchObject({openedBy: 'push_notification_click', openedByDetails})

@@ -12,14 +12,14 @@ import type {Unsubscribe} from '#/platform/subscription'
 let stop: Unsubscribe | undefined
 let launch: Promise<void> | undefined
 /**
- * Ids of notifications that are already handled. The stored id can only be read asynchronously, and the system may report the
- * same tap twice.
+ * Ids of the messages whose notifications were pressed in this process. The operating system may report a press twice, and the
+ * persisted id can only be read asynchronously.
  */
 const handledIds = new Set<string>()
 
 const log = (message: string) => NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message})
 
-/** Handles taps on notifications. It can be called repeatedly: each tap is handled only once. */
+/** Handles presses on notifications. Can be called repeatedly, because only the first call adds a listener. */
 export function followNotificationTaps() {
   stop ??= pushMessaging.onNotificationOpenedApp(message => {
     NotificationsLogger.info({action: 'USER_INTERACTION', message: 'App opened by user interaction with notification'})

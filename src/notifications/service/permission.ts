@@ -14,7 +14,7 @@ export async function requestNotificationsPermission() {
   return status
 }
 
-/** Requests the permission if the system still allows that. On Android, this is possible only once. */
+/** Returns the current permission, and requests it first if the system still allows that. Android allows only one request. */
 export async function getNotificationsPermissionStatus() {
   const {status, settings} = await permissions.checkNotifications()
   if (settings.provisional) return requestNotificationsPermission()
@@ -35,7 +35,7 @@ async function areOSNotificationsEnabled() {
   }
 }
 
-/** Stores the current permission in the state. */
+/** Copies the system's current permission for notifications to the Redux state. */
 export async function checkDeviceSettingsPermissionForNotifications(isOnboarding?: boolean) {
   const enabled = await areOSNotificationsEnabled()
   await Store.dispatch(setDeviceSettingsPushNotificationSubscriptionsEnabled({enabled, isOnboarding}))

@@ -46,7 +46,7 @@ const kinds: Kind[] = [
   },
 ]
 
-/** Stores the device's current token. Returns whether it differs from the previous one, even if the system returns none. */
+/** Stores the device's current token. Returns true if it differs from the stored one, or if the system returns no token. */
 async function updateToken({type, read, warning, selectStored, store, isForMarketing}: Kind) {
   const value = await read().catch(error => void FileLog.warning(warning, undefined, error))
   const state = Store.getState<WithDevSettings>()
@@ -84,7 +84,7 @@ export async function deleteFCMToken() {
     FileLog.error('could not delete FCM token', undefined, error)
     return false
   }
-  // The subscriptions were deleted with the token.
+  // Deleting the token also deletes all topic subscriptions.
   await Store.dispatch(setSubscribedAlwaysOnTopics([]))
   return true
 }

@@ -13,7 +13,7 @@ import {device} from '#/platform/device'
 import {followNotificationTaps} from './notification-taps'
 import {updatePushNotificationTokens} from './push-tokens'
 
-/** Handles taps on notifications and updates the push tokens. Called again whenever the region or the onboarding changes. */
+/** Sets up push notifications. Called at the start and after each change of the region or the onboarding. */
 export async function initNotifications() {
   if (device.isKindle) return
   try {

@@ -6,7 +6,7 @@ import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
 
 import {NotificationTopicSettingsModal} from './NotificationTopicSettingsModal'
 
-/** Creates the component for `showAdHocModal()`. */
+/** Creates the component for `showAdHocModal()`. The modal contains the topics of these categories. */
 export const AdHocNotificationSettingsModal = (categoryIds: Set<string>): ComponentType<AdHocModalProps> =>
   function TopicsOfCategories({visible, onDismissed}) {
     return (

@@ -19,7 +19,7 @@ interface Props extends FullScreenModalProps {
 
 const name = EPlatformOnboardingItemName.NOTIFICATION_SETTINGS
 
-/** The topic settings in a modal. The publisher's default topics are enabled when it opens. */
+/** The topic settings in a modal. When it opens, the publisher's default topics are enabled. */
 export function NotificationTopicSettingsModal({categoryIds, analytics, ...modal}: Props) {
   const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)
   const item = config.onboarding.types.default.items.find(each => each.name === name) ?? {name}

@@ -11,7 +11,10 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
 
-/** If the user has permanently denied the permission, it can only be changed in the system settings. */
+/**
+ * Requests the permission for notifications. If the user has permanently denied it, it can only be changed in the system
+ * settings, which are opened instead.
+ */
 async function turnOn() {
   if ((await permissions.checkNotifications()).status === 'blocked') return openDeviceSettings()
   const status = await requestNotificationsPermission()

@@ -13,9 +13,9 @@ import {PermissionPrompt} from './PermissionPrompt'
 import {type TopicChoiceOptions, useTopicChoice} from './use-topic-choice'
 
 interface Props extends TopicChoiceOptions {
-  /** Defaults to all categories. */
+  /** Ids of the topic categories to display. Defaults to all categories. */
   categoryIds?: Iterable<string>
-  /** Topics can be selected before notifications are allowed. */
+  /** If true, the user can select topics before they have allowed notifications. */
   allowDisabledPermissions?: boolean
 }
 

@@ -4,7 +4,7 @@ import {ScrollWrap} from '#/ui/layout/wraps'
 
 import {PushNotificationSettings} from './PushNotificationSettings'
 
-/** Links only carry strings, which are ignored here. Other callers pass an array. */
+/** Reads the category ids from the route parameters. Parameters of links are always strings and are ignored. */
 const readCategories = (value: unknown) => (Array.isArray(value) ? value.map(String) : undefined)
 
 export default function PushNotificationSettingsScreen() {

@@ -20,9 +20,9 @@ export interface TopicChoiceOptions {
   isOnboarding?: boolean
   /** Enables the publisher's default topics when the list opens. */
   forceEnableDefaults?: boolean
-  /** Requests the system's permission when the list opens. If the user denies it, all topics are deselected. */
+  /** Requests the permission for notifications when the list opens. If the user denies it, all topics are deselected. */
   requestPermissionOnMount?: boolean
-  /** Replaces the current route in analytics events. */
+  /** Reported to analytics instead of the current route name. */
   currentRoute?: string
 }
 
@@ -31,7 +31,7 @@ const readChoice = () => {
   return state ? selectSubscribedPushNotificationTopics(state) : []
 }
 
-/** Returns the selected topics and the handler for their switches. */
+/** Returns the selected topics and a function that toggles one of them. */
 export function useTopicChoice(options: TopicChoiceOptions) {
   const {isOnboarding = false, forceEnableDefaults, requestPermissionOnMount, currentRoute} = options
   const [topics, setTopics] = useState(readChoice)

@@ -3,8 +3,8 @@ import type {PushTopic} from '#/core/config/groups/notifications'
 const unique = (names: string[]) => [...new Set(names)]
 
 /**
- * Updates the selected topics after the publisher has renamed, split or merged some of them. Old topics are replaced with their
- * successors.
+ * Updates the selected topics after the publisher has renamed, split or merged some of them: each removed topic is replaced with
+ * its successors.
  */
 export function migrateTopics(chosen: string[], topics: Pick<PushTopic, 'topicName' | 'previousTopicsToMap'>[]) {
   const current = new Set(topics.map(({topicName}) => topicName))

@@ -1,6 +1,6 @@
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** All topics from the remote configuration, in the order of their categories. */
+/** Returns all topics from the remote configuration, sorted by category. */
 export const getPushNotificationTopics = async () => (await RemoteConfigService.getTopics()).flatMap(({topics}) => topics)
 
 export const getAllPushNotificationTopics = async () => (await getPushNotificationTopics()).map(({topicName}) => topicName)

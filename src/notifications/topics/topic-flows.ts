@@ -13,7 +13,7 @@ import {migrateTopics} from './migrate-topics'
 import {getAllPushNotificationTopics, getDefaultEnabledNotificationTopics, getPushNotificationTopics} from './remote-topics'
 import {debounceNotificationTopicSubscriptionsFunc, isTopicSubscriptionPending} from './topic-subscriptions'
 
-/** Keeps the push providers in sync with the selected topics. */
+/** Keeps the topics at the push services in sync with the user's selection. */
 export function* topicFlows() {
   yield all([
     onLatest(
@@ -32,8 +32,8 @@ export function* topicFlows() {
 type PermissionAnswer = ReturnType<typeof state.setDeviceSettingsPushNotificationSubscriptionsEnabled>
 
 /**
- * When the user allows notifications, subscribes to the topics that they selected before, or to the default topics if they have
- * never selected any.
+ * Handles a change of the permission for notifications. If it was granted, subscribes to the selected topics or, if the user has
+ * never selected any, to the default topics.
  */
 function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: PermissionAnswer) {
   const {enabled, isOnboarding} = payload
@@ -49,8 +49,8 @@ function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: P
 }
 
 /**
- * Without the system's permission, the selection isn't stored. The onboarding is an exception, because it requests the permission
- * later.
+ * Subscribes to the selected topics. They are only stored if notifications are allowed, or during the onboarding, which requests
+ * the permission later.
  */
 function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnboarding?: boolean}}) {
   const {topics, isOnboarding = false} = payload
@@ -70,7 +70,8 @@ function* serverSyncPushNotificationTopicsFunc() {
   const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
     state.onPushNotificationsSubscriptionResponse,
   )
-  // Another title has its own topics, which still have to be sent.
+  // If the user has switched to another title (newspaper) meanwhile, the flag stays set, because that title's topics haven't been
+  // sent yet.
   if (isSameTitle()) yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
 }
 
@@ -84,7 +85,7 @@ function* onRemoteConfigChange() {
   yield put(state.debounceNotificationTopicSubscriptions(changes))
 }
 
-/** Subscribes to the topics of all installations. The publisher uses them for silent notifications. */
+/** Subscribes to the topics that every installation receives. The publisher uses them for silent messages. */
 function* subscribeAlwaysOnTopicsFunc() {
   const subscribed: string[] = yield select(state.selectSubscribedAlwaysOnTopics)
   const missing = config.notifications.alwaysOnTopics.filter(topic => !subscribed.includes(topic))

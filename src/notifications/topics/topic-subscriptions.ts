@@ -17,12 +17,12 @@ const PAUSE = 500
 
 let isPending = false
 
-/** Whether a change of topics still has to be sent to the providers. */
+/** Whether a change of topics hasn't been sent to the push services yet. */
 export const isTopicSubscriptionPending = () => isPending
 
 type Request = ReturnType<typeof debounceNotificationTopicSubscriptions>
 
-/** Waits until the user has stopped toggling topics, and then sends the result to the providers. */
+/** Sends the selected topics to the push services when the user has stopped toggling them. */
 export function* debounceNotificationTopicSubscriptionsFunc({payload}: Request) {
   isPending = true
   try {
@@ -53,7 +53,7 @@ function* handleNotificationTopicSubscriptions({subscribeTopics, unsubscribeTopi
   if (isRelevant ? hasFailed : hasStoredFailure || !hasSecondProvider) {
     yield put(setServerSyncNeededPushNotificationTopics(true))
   }
-  // The topics that the providers still send. A topic whose change has failed keeps its previous state.
+  // The topics that the device is subscribed to now. If a change has failed, the topic keeps its previous state.
   const received = [
     ...subscribed.filter(({topic, succeeded}) => succeeded || stored.includes(topic)),
     ...unsubscribed.filter(({topic, succeeded}) => !succeeded && stored.includes(topic)),

@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react'
 import type {PushTopicCategory} from '#/core/config/groups/notifications'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** Returns the categories with these ids in the given order, or all categories if none is found. */
+/** Returns the categories with these ids, in the order of the ids. Returns all categories if none of the ids exists. */
 function pickCategories(categories: PushTopicCategory[], ids: string[]) {
   const found = ids.flatMap(id => categories.find(({categoryId}) => categoryId === id) ?? [])
   return found.length ? found : categories

@@ -17,7 +17,7 @@ import {SettingsSection} from '#/ui/list/SettingsSection'
 
 const text = (name: string) => t(`settings.about.content.${name}`)
 
-/** Data about the app and the device for support requests. */
+/** Data about the app and the device that support staff may ask for. */
 export default function AboutSettings() {
   const userId = useSelector(selectUserId)
   const isPreview = useSelector(selectIsPreview)

@@ -36,7 +36,7 @@ export default function AccountSettings() {
   )
 }
 
-/** Remounted when the user signs in or out. The new content takes over the focus. */
+/** Remounted when the user signs in or out, because its `key` changes. The new content then receives the focus. */
 function Account({children}: {children: ReactNode}) {
   const part = useRef<View>(null)
   useReplacementFocus(part)

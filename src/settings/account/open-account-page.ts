@@ -6,7 +6,7 @@ import {browserOpener} from '#/core/navigation/browser-opener'
 import {Store} from '#/core/store/store'
 import {performActionShowAlertIfNoInternet} from '#/ui/widgets/action-with-internet'
 
-/** Opens the page in the authentication browser, whose cookies identify the user. */
+/** Opens the page in the browser that is used for signing in, whose cookies identify the user. */
 export function openAccountPage(event: EAnalyticsEvent, url: string) {
   reportEvent(event, {userId: selectUserId(Store.getState<WithUserInfo>() ?? {})})
   void performActionShowAlertIfNoInternet(async () => void browserOpener.openAuthBrowser(url, ''))

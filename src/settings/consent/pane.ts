@@ -8,7 +8,7 @@ import type {SettingsPane} from '#/settings/panes'
 const openConsent = () =>
   CMPManager.getInstance().openConsent(() => alert(t('settings.cmp.error.title'), t('settings.cmp.error.content')))
 
-/** Opens the consent dialog instead of a pane. */
+/** The menu entry for privacy settings. It opens the consent dialog instead of a settings page. */
 export const consentEntry: SettingsPane = {
   route: REDIRECTIONS.CMP,
   rows: () =>

@@ -1,4 +1,7 @@
 import {createExtensionPoint} from '#/core/extension-points'
 
-/** The debugging tool for ads. It opens after three presses on the role of the app's maker in the credits. */
+/**
+ * Opens the debugging tool for advertisements. This is a hidden action in the credits: three quick presses on the role of the
+ * app's maker.
+ */
 export const openAdsDebugging = createExtensionPoint('openAdsDebugging', () => undefined)

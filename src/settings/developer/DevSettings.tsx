@@ -17,7 +17,7 @@ import {useSurveyDevSettings} from './sections/survey'
 import {useJentisDevSettings} from './sections/tag-manager'
 import {useExternalWebContentDevSettings} from './sections/web-content'
 
-/** Settings for developers and testers. Other users can't open them. */
+/** Settings for developers and testers. Other users have no menu entry for them, and links to them are rejected. */
 export default function DevSettings() {
   const sections = [
     useAppInfoDevSettings(),

@@ -14,7 +14,10 @@ import {SwitchRow} from './rows'
 const REMOTE = 'Remote config'
 const choices = [REMOTE, 'disabled', 'httpPost', 'kinesis'] as const
 
-/** Selects where logs are sent: as set in the remote configuration, or to another destination until the app is closed. */
+/**
+ * Selects the destination of the logs. By default, the remote configuration determines it. Any other selection applies until the
+ * app is closed.
+ */
 export function TransporterPicker() {
   const {margins} = useTheme()
   const [{config, hasPriorityUntil}, setState] = useState<Awaited<ReturnType<typeof getLoggerConfig>>>({

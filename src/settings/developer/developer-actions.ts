@@ -1,6 +1,6 @@
 import {createRegistry} from '#/core/extension-points'
 
-/** The actions on the developer screen, in their order. */
+/** The buttons on the developer screen, in the order in which they are displayed. */
 export const developerActionKeys = [
   'resetSurveyStatus',
   'resetState',
@@ -26,5 +26,5 @@ export const developerActionKeys = [
 
 export type DeveloperActions = Partial<Record<(typeof developerActionKeys)[number], () => unknown>>
 
-/** Each feature provides its own actions. */
+/** The handlers of the buttons. Each feature registers its own. */
 export const developerActions = createRegistry<DeveloperActions>('developerActions')

@@ -36,7 +36,7 @@ export const DevSettingsInfo = memo(function DevSettingsInfo({label, value = ''}
 interface SwitchProps extends RowPosition {
   label: string
   value: boolean
-  /** Without it, the switch is read-only. */
+  /** If undefined, the switch is read-only. */
   onChange?: (value: boolean) => void
   testID?: string
 }
@@ -58,7 +58,7 @@ type FieldProps = RowPosition &
     onChange: (text: string) => void
   }
 
-/** A text field that keeps its own text. `initialValue` is only used when it is mounted. */
+/** A text field with its own state. `initialValue` is only used on the first render. */
 export function FieldRow({label, initialValue, onChange, keyboardType, placeholder, ...props}: FieldProps) {
   const styles = useStyles()
   const [text, setText] = useState(initialValue)

@@ -3,7 +3,7 @@ import {memo} from 'react'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {useTheme} from '#/ui/theme/theme-context'
 
-/** A preview of the text size in articles. */
+/** Sample text that shows the selected text size. */
 export const FontChangeText = memo(function FontChangeText({text, factor = 1}: {text: string; factor?: number}) {
   const {tokens, x} = useTheme()
   return (

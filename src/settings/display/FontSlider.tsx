@@ -54,7 +54,8 @@ export function FontSlider({description, showPreview, style, ...props}: Props) {
 }
 
 /**
- * Returns the position of the slider. `apply` is called when the slider has stopped moving, or when it is unmounted before that.
+ * Returns the position of the slider and a function that moves it. `apply` is called when the slider has stopped moving, or when
+ * it is unmounted before that.
  */
 function useSettledPosition(stored: number, apply: (position: number) => Promise<void>) {
   const [moved, setMoved] = useState<number>()

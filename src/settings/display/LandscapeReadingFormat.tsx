@@ -18,7 +18,7 @@ export const landscapeReadingModeSettingsAvailable = () =>
   config.readingPreferences.allowLandscapeDualPageModeModifications &&
   config.readingFormat.availableFormats.includes(EReadingFormat.REPLICA)
 
-/** Selects whether one or two printed pages are shown side by side. */
+/** Selects whether the reader shows one printed page or two side by side in landscape. */
 export function LandscapeReadingFormat() {
   const isDual = useSelector(selectLandscapeDualPageMode)
   const choose = (dualPageModeEnabled: boolean) => {

@@ -19,7 +19,7 @@ import type {TextAlign} from '#/ui/theme/style-types'
 
 interface Props {
   descriptionAlignment?: TextAlign
-  /** The component doesn't store the format itself. */
+  /** Called with the selected format. The parent must store it. */
   onFormatChanged: (format: EReadingFormat) => void
 }
 

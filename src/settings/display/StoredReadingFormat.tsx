@@ -9,7 +9,10 @@ import type {TextAlign} from '#/ui/theme/style-types'
 import {PreferredReadingFormat} from './PreferredReadingFormat'
 import {fetchListsOfFormat} from './switch-reading-format'
 
-/** Stores the selected format immediately. The editions in the new format are fetched when the user leaves the screen. */
+/**
+ * Stores the selected format immediately. Editions in that format are fetched when the user leaves the screen, so that switching
+ * back and forth causes no requests.
+ */
 export function StoredReadingFormat({descriptionAlignment}: {descriptionAlignment?: TextAlign}) {
   const store = useStore<WithSettings>()
   const format = useSelector(selectPreferredReadingFormat)

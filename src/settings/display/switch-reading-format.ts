@@ -7,7 +7,9 @@ import {Store} from '#/core/store/store'
 
 type State = WithSettings & WithUserInfo
 
-/** Changes the preferred format and fetches the publication lists again, because they depend on it. */
+/**
+ * Changes the preferred reading format and refreshes the publication lists, because they only contain editions in that format.
+ */
 export async function switchPreferredReadingFormat(format: EReadingFormat) {
   const state = Store.getState<State>()
   if (!state || selectPreferredReadingFormat(state) === format) return

@@ -20,7 +20,7 @@ import {useUsedStorage} from './use-used-storage'
 
 const text = (name: string) => t(`settings.editions.content.${name}`)
 
-/** Settings for the editions on the device. */
+/** Settings for editions on the device: how long they are kept, and how they are opened. */
 export default function EditionsSettings() {
   const tokens = useTokens()
   const styles = useStyles()

@@ -14,7 +14,7 @@ const behaviours = [
   {key: 'reading-behaviour-first-page', name: 'firstPage', label: 'RETURN_TO_PAGE_1', readsWhereLeftOff: false},
 ]
 
-/** Where an edition opens again. */
+/** Selects whether an edition is opened on its first page or on the last page read. */
 export function ReadingBehaviour() {
   const current = useSelector(selectReadWhereLeftOff)
   const choose = (index: number) => {

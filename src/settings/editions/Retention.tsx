@@ -11,7 +11,7 @@ import {SelectionList} from '#/ui/list/SelectionList'
 
 const options = config.settings.editionRetentionOptions
 
-/** How long downloaded editions are kept. */
+/** Selects how long downloaded editions are kept. */
 export function Retention() {
   const purging = useSelector(selectPurging)
   const selectedIndex = purging.isPurgeByDate

@@ -4,7 +4,10 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getAllSizes} from '#/downloads/files/edition-size'
 import {getSizeText} from '#/i18n/size-text'
 
-/** The storage that the editions use, calculated once. Call `clear()` after deleting them. */
+/**
+ * Returns the storage that the editions use. It is calculated only once, so callers must call `clear()` after deleting the
+ * editions.
+ */
 export function useUsedStorage(editions: PublicationIdentifier[]) {
   const [text, setText] = useState('')
   const isSettled = useRef(false)
@@ -16,7 +19,7 @@ export function useUsedStorage(editions: PublicationIdentifier[]) {
   useEffect(() => {
     getAllSizes(editionsAtStart)
       .catch((): number[] => [])
-      // A result that was calculated before the deletion is ignored.
+      // `clear()` was called during the calculation, so its result is outdated.
       .then(sizes => isSettled.current || settle(sizes.reduce((total, size) => total + size, 0)))
     return () => void (isSettled.current = true)
   }, [editionsAtStart])

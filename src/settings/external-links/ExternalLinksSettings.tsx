@@ -14,7 +14,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 
 import {openExternalLink} from './open-external-link'
 
-/** Links from the remote configuration. */
+/** A list of the publisher's links from the remote configuration. */
 export default function ExternalLinksSettings() {
   const styles = useStyles()
   const [links, setLinks] = useState<ExternalLink[]>([])

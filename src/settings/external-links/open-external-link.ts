@@ -3,7 +3,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {links} from '#/platform/links'
 
-/** Opens the link outside the app. If that fails, the fallback URL is tried. Errors are only logged. */
+/** Opens the link outside the app, or the fallback URL if that fails. Errors are only logged. */
 export async function openExternalLink(url: string, fallbackUrl?: string) {
   try {
     await links.open(url)

@@ -16,12 +16,12 @@ export interface UserFeedbackRequest {
   feedbackEmail?: string
   subject?: string
   feedbackFormUrl: string
-  /** The menu entry that stays selected while the form is open. */
+  /** On tablets, the entry in the settings menu that stays selected while the form is open. */
   activeSettingsMenuItem?: EAppRouteName
   onEmailError?: (error: Error) => void
 }
 
-/** Opens the publisher's feedback form or an email draft, depending on the configuration. */
+/** Opens the publisher's feedback form or a new email, depending on the configuration. */
 export const userFeedbackFlow = (request: UserFeedbackRequest, navigation?: SettingsNavigation) =>
   config.customerFeedbackForm ? openForm(request, navigation) : writeMail(request)
 

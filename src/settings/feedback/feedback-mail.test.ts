@@ -7,7 +7,7 @@ import {createEmailWithDeviceStats} from './feedback-mail'
 
 afterEach(() => void vi.restoreAllMocks())
 
-test('the email of a signed-out user contains no email address and no subscriber number', async () => {
+test('omits the email address and the subscriber number of users who aren’t signed in', async () => {
   const compose = vi.spyOn(mail, 'compose')
   await createEmailWithDeviceStats({
     subject: 'Feedback',
@@ -23,14 +23,14 @@ test('the email of a signed-out user contains no email address and no subscriber
   expect(lines).toHaveLength(26)
 })
 
-test('reports a missing mail app to the callback instead of throwing an error', async () => {
+test('passes an error to the callback if the device has no mail app', async () => {
   vi.spyOn(mail, 'isAvailable').mockResolvedValue(false)
   const onError = vi.fn()
   await createEmailWithDeviceStats({isLoggedIn: false, recipient: 'a@b.invalid'}, onError)
   expect(onError).toHaveBeenCalledWith(new Error('MailComposer: not available'))
 })
 
-test('a mailto URL has no empty parameters and no repeated blank lines', () => {
+test('omits empty parameters and repeated blank lines from a mailto URL', () => {
   expect(mailtoAddress('a@b.invalid', '', '  \n\n one\n\n  \n two & three\n')).toBe(
     'mailto:a@b.invalid?body=one%0A%0Atwo%20%26%20three',
   )

@@ -22,7 +22,7 @@ interface FeedbackMail {
   userEmail?: string
 }
 
-/** Opens an email draft with data about the user, the app and the device. */
+/** Opens a new email with data about the user, the app and the device. */
 export async function createEmailWithDeviceStats(facts: FeedbackMail, onError?: (error: Error) => void) {
   const subject = [config.appName, device.appVersion, facts.subject].filter(Boolean).join(' - ')
   await createEmail(facts.recipient, subject, await describe(facts), onError)

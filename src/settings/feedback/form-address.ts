@@ -14,15 +14,21 @@ const getValues = (email: string, subscriptionReference: string): Record<string,
   device: device.name,
 })
 
-/** Also encodes `&`, `#`, `+` and `=`, because the names of users and devices may contain them. */
+/**
+ * Also encodes characters that `encodeURI` leaves unchanged. They would change the query, and may occur in email addresses and
+ * device names.
+ */
 const encodeValue = (value: string) => encodeURI(value).replace(/[&#+=]/g, encodeURIComponent)
 
-/** Replaces the placeholders in the publisher's URL. A URL without placeholders and query gets all values as its query. */
+/**
+ * Replaces the placeholders in the URL of the feedback form. If it has neither placeholders nor a query, all values are added as
+ * its query.
+ */
 export function fillFeedbackFormUrl(url: string, subscriptionReference: string, email: string) {
   const values = getValues(email, subscriptionReference)
   const names = Object.keys(values)
   const parts = url.split(new RegExp(`\\{(${names.join('|')})\\}`))
-  // The parts at odd indices are the names of placeholders.
+  // `split` returns the names of the placeholders at odd indices.
   const filled = parts.map((part, index) => (index % 2 ? encodeValue(values[part]!) : encodeURI(part))).join('')
   if (parts.length > 1 || /[?#]/.test(url)) return filled
   return `${filled}?${names.map(name => `${name}=${encodeValue(values[name]!)}`).join('&')}`

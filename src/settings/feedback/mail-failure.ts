@@ -5,7 +5,7 @@ import {t} from '#/i18n/translate'
 
 const text = (name: string) => t(`settings.help.content.contactInformation.errorMessages.${name}`)
 
-/** Returns an error handler that tells the user that no email draft could be opened. `where` and `action` are for analytics. */
+/** Returns the error handler for opening a new email. It shows an alert, and reports `where` and `action` to analytics. */
 export const mailFailure = (where: string, action: string) => (error: Error) => {
   const issue = `Unable to trigger email system prompt. Error: ${error.message}`
   reportEvent(EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, {where, action, issue})

@@ -35,7 +35,7 @@ const text = (name: string) => t(`feedbackService.${name}`)
 
 const isConfigured = () => (!isIos() || !!config.appleAppID) && !!(config.surveyEmail || config.contactEmail)
 
-/** Between 30 seconds and two minutes, so that users aren't interrupted as soon as they start reading. */
+/** Returns a random delay between 30 seconds and two minutes, so that users aren't interrupted as soon as they start reading. */
 const getTimeToShowSurvey = () => 30_000 + Math.random() * 90_000
 
 async function isLateEnough() {
@@ -125,9 +125,9 @@ function sendFeedback() {
 
 let latestAttempt = 0
 
-/** Asks regular users whether they like the app, some time after they have started reading. */
+/** Asks regular users whether they like the app, and then for a rating or for feedback. */
 export const Feedback = {
-  /** If there are several attempts, only the latest one may show the question. */
+  /** Called each time the user starts reading. The question follows after a delay, but only for the latest call. */
   async init() {
     const attempt = ++latestAttempt
     if ((await shouldAsk().catch(() => false)) && attempt === latestAttempt) ask()

@@ -1,2 +1,2 @@
-/** Called when the user starts reading. The question about the rating may follow later. */
+/** Called when the user starts reading. May ask them to rate the app a little later. */
 export const startRatingAttempt = async () => (await import('./rating-prompt')).Feedback.init()

@@ -5,7 +5,7 @@ import {ScreenHeader} from '#/ui/header/ScreenHeader'
 
 interface Props {
   title?: string
-  /** Without it, there is no back button. */
+  /** If undefined, there is no back button. */
   onBack?: () => void
   isBackAlwaysNamed?: boolean
 }

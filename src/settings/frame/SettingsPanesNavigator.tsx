@@ -32,7 +32,7 @@ type Options = DefaultNavigatorOptions<
   unknown
 >
 
-/** The menu with the selected pane beside it. */
+/** The settings on tablets: the menu, and the selected page beside it. */
 function MenuWithPane(options: Options) {
   const {state, descriptors, NavigationContent} = useNavigationBuilder(TabRouter, {...options, backBehavior: 'none'})
   const route = state.routes[state.index]!

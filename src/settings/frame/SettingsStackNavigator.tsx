@@ -17,7 +17,7 @@ import {useOpenPanes} from './use-open-panes'
 
 const Stack = createNativeStackNavigator()
 
-/** On phones, a pane is pushed above the menu. On tablets, a single screen contains both. */
+/** On phones, each settings page is a screen above the menu. On tablets, one screen contains the menu and the selected page. */
 export default function SettingsStackNavigator() {
   const panes = useOpenPanes()
   return (

@@ -7,27 +7,29 @@ import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useOrientation} from '#/ui/use-orientation'
 
-/** The container of all settings screens. Adds the bottom inset, unless the tab bar already covers it. */
+/** The container of all settings screens. Adds the bottom safe-area inset, unless a tab bar already includes it. */
 export function SettingsScreenWrap({children}: {children: ReactNode}) {
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()
   return <View style={[styles.wrap, {paddingBottom: useIsInTabNavigator() ? 0 : bottom}]}>{children}</View>
 }
 
-/** The width of the longest menu entry in all languages, including its padding. */
-const LONGEST_WORD = 220
-/** The minimum width at which two options with images fit side by side. */
-const SMALLEST_PANE = 280
+/** Minimum width of the menu. The longest entry in any language fits into it. */
+const MIN_MENU_WIDTH = 220
+/** Minimum width of a settings page. Two options with images fit side by side. */
+const MIN_PANE_WIDTH = 280
 
-/** The layout on tablets: menu and pane are side by side, or one above the other in a narrow window (split screen). */
+/**
+ * The layout of the settings on tablets: the selected page is beside the menu or, in a narrow window (split screen), below it.
+ */
 export function MenuAndPane({menu, pane}: {menu: ReactNode; pane: ReactNode}) {
   const styles = useStyles()
   const isLandscape = useOrientation() === EOrientation.LANDSCAPE
   const {width, fontScale} = useWindowDimensions()
-  const minWidth = LONGEST_WORD * fontScale
+  const minWidth = MIN_MENU_WIDTH * fontScale
   const room = width - minWidth
-  const isNarrow = room < SMALLEST_PANE
-  const isWide = isLandscape && room >= 2 * SMALLEST_PANE
+  const isNarrow = room < MIN_PANE_WIDTH
+  const isWide = isLandscape && room >= 2 * MIN_PANE_WIDTH
   return (
     <View style={[styles.columns, isNarrow && styles.narrow]}>
       <View style={[styles.menu, isNarrow ? styles.menuAbove : {minWidth}]}>{menu}</View>

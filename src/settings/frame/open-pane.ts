@@ -8,14 +8,11 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 export type SettingsNavigation = Pick<NavigationProp<ParamListBase>, 'navigate'>
 
-/** For the settings screens: opens a pane above the menu on phones, and beside it on tablets. */
+/** Opens a settings page from the settings menu or from another settings page. */
 export const openSettingsScreen = (navigation: SettingsNavigation, screen: string, params?: RouteParams) =>
   navigation.navigate(screen, params)
 
-/**
- * For all other screens: opens a pane in the settings tab, or above the current screen. In both cases, the menu is below the
- * pane.
- */
+/** Opens a settings page from any other screen. The back button then leads to the settings menu. */
 export function openSettingsPane(screen: string, params?: RouteParams) {
   const pane = {screen, params, initial: false}
   const within = isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane
@@ -27,7 +24,7 @@ export function openSettingsPane(screen: string, params?: RouteParams) {
   }
 }
 
-/** The menu entry that is selected while a pane is open. */
+/** Returns the menu entry to select while this page is open. */
 export function activeSettingsMenuName({name, params}: {name: string; params?: object}) {
   const {activeName, type} = (params ?? {}) as {activeName?: string; type?: string}
   return activeName ?? type ?? name

@@ -7,21 +7,21 @@ import {findPane} from '#/settings/panes'
 
 const leadsToPane = (route: string, screen: unknown) => route === EAppRouteName.SETTINGS_STACK_NAVIGATOR && !!findPane(screen)
 
-/** On tablets, the panes are nested in the main settings screen. */
+/** On tablets, settings pages are nested in the main settings screen. */
 const withinSettings = (pane: RouteParams): RouteParams => (isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane)
 
-/** For parameters of the form `{screen, params}`. */
+/** Adapts a link to a settings page for tablets. Expects the parameters of the page in `params`, beside `screen`. */
 export const nestSettingsDeeplinkParams = (route: string, params: RouteParams) =>
   leadsToPane(route, params.screen) ? withinSettings(params) : params
 
-/** For parameters that contain `screen` beside the parameters of that screen. */
+/** Like `nestSettingsDeeplinkParams`, but expects the parameters of the page and `screen` in the same object. */
 export function nestFlatSettingsDeeplinkParams(route: string, params: RouteParams) {
   if (!leadsToPane(route, params.screen)) return params
   const {screen, ...own} = params
   return withinSettings({screen, params: own, initial: false})
 }
 
-/** Whether the pane is only for developers and the user isn't one. Links to it are rejected. */
+/** Whether the page is for developers only and the user isn't a developer. Links to it are rejected. */
 export function isPaneClosed(route: unknown) {
   const state = Store.getState<WithDeveloperFlag>()
   return !!findPane(route)?.isForDevelopers && !(state && selectIsDeveloper(state))

@@ -4,7 +4,9 @@ import {selectIsDeveloper} from '#/core/settings/developer-user'
 import {type SettingsPane, settingsPanes} from '#/settings/panes'
 import type {LoadComponent} from '#/ui/navigation/lazy-component'
 
-/** The panes that the user may open. The other panes have no route, so that nothing can open them. */
+/**
+ * Returns the settings pages that the user may open. No routes are created for other pages, so that nothing can navigate to them.
+ */
 export function useOpenPanes() {
   const isDeveloper = useSelector(selectIsDeveloper)
   return settingsPanes().filter(

@@ -17,7 +17,7 @@ import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
 
 const text = (name: string) => t(`settings.geolocation.${name}`, {appName: config.appName})
 
-/** Shows the permission to use the device's location, and lets the user change it. */
+/** Displays whether the app may use the device's location, and lets the user change this. */
 export default function GeolocationSettings() {
   const [currentGeoPermission, setPermission] = useState<PermissionAnswer>()
   useWillFocus(() => {
@@ -26,7 +26,7 @@ export default function GeolocationSettings() {
   })
   const change = async () => {
     reportEvent(EAnalyticsEvent.CLICKED_CHANGE_LOCATION_PERMISSIONS, {currentGeoPermission})
-    // An app can't revoke its own permission, so the system settings are opened.
+    // Apps can't revoke their own permissions, so the user must do this in the system settings.
     if (currentGeoPermission === 'granted') return openDeviceSettings()
     const newLocationPermissions = await requestLocationPermissions()
     setPermission(newLocationPermissions)

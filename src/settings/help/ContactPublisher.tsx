@@ -14,7 +14,7 @@ import {SettingsSection} from '#/ui/list/SettingsSection'
 const text = (name: string) => t(`settings.help.content.contactInformation.${name}`)
 const asText = (value: unknown) => (typeof value === 'string' ? value : '')
 
-/** The publisher's phone number and email address from the remote configuration, if there are any. */
+/** The publisher's phone number and email address. Displays nothing if the remote configuration contains neither. */
 export function ContactPublisher() {
   const [{phone, email}, setContact] = useState({phone: '', email: ''})
   useEffect(() => {

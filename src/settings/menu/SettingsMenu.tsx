@@ -14,7 +14,7 @@ import {getMenuBlocks} from './menu-blocks'
 import {MenuItem} from './MenuItem'
 
 interface Props {
-  /** On tablets, the entry whose pane is shown beside the menu. */
+  /** On tablets, the entry whose page is displayed beside the menu. */
   activeScreenName?: string
   navigation: SettingsNavigation
 }

@@ -4,7 +4,10 @@ export type MenuEntry = MenuRow & {route: string}
 
 let blocks: MenuEntry[][] | undefined
 
-/** The menu entries, grouped into blocks. Created on the first call. */
+/**
+ * Returns the menu entries, grouped into blocks. They are created on the first call, after all features have registered their
+ * settings pages.
+ */
 export const getMenuBlocks = () => (blocks ??= createBlocks())
 
 function createBlocks() {

@@ -5,12 +5,12 @@ import {createStore} from 'zustand/vanilla'
 import {createRecordStorage} from '#/core/store/record-storage'
 
 export interface NotificationPreferences {
-  /** Whether the user wants text notifications. */
+  /** Whether the user wants to receive notifications with a text. */
   showNotifications: boolean
   setShowNotifications: (showNotifications: boolean) => void
 }
 
-/** Kept after a full reset, which doesn't delete this storage key. */
+/** Persisted under a storage key that a full reset doesn't delete. */
 const notificationPreferences = createStore<NotificationPreferences>()(
   persist(set => ({showNotifications: true, setShowNotifications: showNotifications => set({showNotifications})}), {
     name: 'notificationPreferences',

@@ -11,7 +11,7 @@ import {CenteredWrap, FlexView} from '#/ui/layout/wraps'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** Shown instead of a pane that needs the internet. The pane opens when the connection is back. */
+/** Displayed instead of a settings page that needs the internet. The page opens when the device is online again. */
 export default function OfflinePane() {
   const styles = useStyles()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()

@@ -18,7 +18,7 @@ import {getWebPageAddress} from './web-page-address'
 
 const openWindow = handleOpenWindow({screen: EAppRouteName.SETTINGS})
 
-/** A web page of the publisher. The route name determines which one. */
+/** Displays a web page of the publisher. The route name determines which one. */
 export default function WebPage() {
   const {name, params = {}} = useRoute() as {name: string; params?: RouteParams}
   const kind = name as REDIRECTIONS

@@ -15,7 +15,7 @@ test.each([
   [FEEDBACK_FORM, 'https://elsewhere.invalid/contact/', false],
   [FEEDBACK_FORM, 'javascript:alert(1)', false],
   [PRIVACY, offers, false],
-])('the pane %s shows the URL %s: %s', (kind, uri, isShown) => {
+])('the settings page %s may display the URL %s: %s', (kind, uri, isShown) => {
   vi.spyOn(config.settings, 'additionalSettings', 'get').mockReturnValue([{title: 'Offers', uri: offers}])
   expect(getWebPageAddress(kind, uri, form)).toBe(isShown ? uri : undefined)
   expect(getWebPageAddress(ADDITIONAL_SETTINGS, uri, form)).toBe(offers)

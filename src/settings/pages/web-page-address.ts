@@ -2,7 +2,10 @@ import {REDIRECTIONS} from '#/backend/redirections'
 import {config} from '#/core/config/config'
 import {originOf} from '#/core/navigation/origin-of'
 
-/** Returns the given URL only if this pane may show it, because any web page can open a link with another URL. */
+/**
+ * Returns the URL if this settings page may display it. The check is necessary, because any web page can open a link with another
+ * URL.
+ */
 export function getWebPageAddress(kind: REDIRECTIONS, uri: unknown, feedbackForm: string) {
   if (kind === REDIRECTIONS.ADDITIONAL_SETTINGS) {
     const addresses = config.settings.additionalSettings.map(page => page.uri)

@@ -23,8 +23,8 @@ import {Loading} from '#/ui/widgets/Loading'
 const screenName = EAppRouteName.REGION_SETTINGS
 
 /**
- * Lets the user select the region whose editions the kiosk shows. The editions of another region are fetched when the user leaves
- * the screen.
+ * Lets the user select the region whose editions the kiosk shows. The new region's editions are fetched when the user leaves the
+ * screen.
  */
 export default function RegionSettings() {
   const store = useStore<WithUserInfo>()

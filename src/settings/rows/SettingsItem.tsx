@@ -8,7 +8,7 @@ import {SingleLinePressableWrap, SingleLineWrap} from '#/ui/list/settings-wraps'
 interface Props {
   label: string
   value?: string
-  /** Makes the whole row pressable. Without it, the label and the value can have handlers of their own. */
+  /** Makes the whole row pressable. If undefined, the label and the value can have their own handlers. */
   onPress?: () => void
   onLabelPress?: () => void
   onValuePress?: () => void
@@ -28,7 +28,7 @@ export const SettingsItem = memo(function SettingsItem({noBottomSeparator = fals
   )
 })
 
-/** For the text that isn't truncated if there is too little space: the label, or the value beside a link. */
+/** Style for the text that keeps its full width if there is too little space. The text on the other side is truncated. */
 const whole = {flexShrink: 0, maxWidth: '70%'} as const
 
 const PressableRow = ({label, value, onPress, activeOpacity, disabled, testID}: Props) => (

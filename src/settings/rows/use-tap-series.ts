@@ -2,7 +2,7 @@ import {useRef} from 'react'
 
 const WINDOW = 3000
 
-/** For hidden actions: the third press within three seconds runs the action. */
+/** Returns a press handler for a hidden action, which runs on the third press within three seconds. */
 export function useTapSeries(action: () => void) {
   const series = useRef({taps: 0, isRunning: false})
   return () => {

@@ -90,7 +90,7 @@ test.each<[Event, AnalyticsData | undefined, AnalyticsData, AnalyticsData]>([
   },
 )
 
-test('parameters beyond the maximum number are dropped', async () => {
+test('sends only the first 25 parameters of an event', async () => {
   const engine = createAnalyticsEngineFirebase()
   await engine.initialize()
   const parameters = Object.fromEntries(Array.from({length: 12}, (_, index) => [`p${index}`, index]))
@@ -100,7 +100,7 @@ test('parameters beyond the maximum number are dropped', async () => {
   expect(Object.keys(sent).at(-1)).toBe('p9')
 })
 
-test('events are only sent after the user has given consent', async () => {
+test('sends events only while the user has given consent', async () => {
   const engine = createAnalyticsEngineFirebase()
   const tell = () => engine.receivedEvent(Event.ROTATE, createState(), {})
   tell()

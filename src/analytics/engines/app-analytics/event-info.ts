@@ -2,7 +2,7 @@ import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** Parameters of every event. */
+/** Returns the parameters that are sent with every event. */
 export function getDefaultInfo({deviceContext, userData}: AnalyticsEventState): AnalyticsData {
   const {app, appContext, device} = deviceContext
   return {
@@ -24,7 +24,7 @@ export function getDefaultInfo({deviceContext, userData}: AnalyticsEventState): 
   }
 }
 
-/** Parameters that describe the edition. Missing values are sent as the string "undefined". */
+/** Returns the parameters that describe the event's edition. Missing values are sent as the string "undefined". */
 export function getEventDataInfo({eventData}: AnalyticsEventState) {
   const bundle = (eventData as PublicationAnalyticsContext | undefined)?.bundle
   const pages = bundle?.publication?.pages

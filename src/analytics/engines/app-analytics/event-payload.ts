@@ -8,8 +8,8 @@ type Compose = (state: AnalyticsEventState, parameters: AnalyticsData) => Analyt
 const ofMediaPlayer: Compose = (state, parameters) => ({...getDefaultInfo(state), ...getMediaPlayerInfo(state), ...parameters})
 
 /**
- * Builds the parameters of each event. Their order matters, because only the first 25 are sent. A parameter that is set twice
- * keeps its first position and its last value.
+ * Functions that build the parameters of an event. Their order matters, because only the first 25 parameters are sent. A
+ * parameter that is set twice keeps its first position and its last value.
  */
 const payloads: Partial<Record<EAnalyticsEvent, Compose>> = {
   [EAnalyticsEvent.START_APP]: getDefaultInfo,

@@ -1,6 +1,6 @@
 import type {AnalyticsData} from '#/analytics/event-state'
 
-/** Maximum number of parameters per event that the service accepts. */
+/** Maximum number of parameters that the service accepts with an event. */
 const MOST_PARAMETERS = 25
 const LONGEST_TEXT = 100
 

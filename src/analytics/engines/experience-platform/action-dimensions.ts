@@ -79,6 +79,6 @@ const descriptions: Partial<Record<Event, Describe>> = {
   }),
 }
 
-/** Dimensions that an action has in addition to the common ones. */
+/** Returns the dimensions that are only sent with this action, in addition to the common ones. */
 export const specificProperties: Describe = occurrence =>
   (descriptions[occurrence.event] ?? (({state}) => getEditionOfEvent(state)))(occurrence)

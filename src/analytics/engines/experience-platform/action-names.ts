@@ -1,6 +1,6 @@
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
-/** Names of actions in the publisher's reports. */
+/** Names of user actions in the publisher's reports. Events without a name are not sent. */
 export const eventsMapping: Partial<Record<EAnalyticsEvent, string>> = {
   [EAnalyticsEvent.DOWNLOAD_INITIALISED]: 'downloadAction',
   [EAnalyticsEvent.CLICKED_CONFIRM_DELETE_EDITION]: 'deleteEdition',

@@ -4,7 +4,7 @@ import {isPortrait} from '#/core/device/window-info'
 import type {Dimensions} from './dimensions'
 import {mapAppOpenedByPayload} from './opened-by'
 
-/** Dimensions of every event. */
+/** Returns the dimensions that are sent with every event. */
 export function getCommonContextData(state: AnalyticsEventState): Dimensions {
   const {userData, deviceContext, customData} = state
   const {app, appContext, device} = deviceContext

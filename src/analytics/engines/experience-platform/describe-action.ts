@@ -18,7 +18,7 @@ const describeIntroduction = ({event, parameters}: ReceivedEvent): Named => ({
   dimensions: {contentType: getScreenContentType(event, textOf(parameters.screen))},
 })
 
-/** Actions whose name depends on the event's parameters. */
+/** Actions whose name or dimensions depend on the event's parameters. */
 const ownActions: Partial<Record<Event, (occurrence: ReceivedEvent) => Named>> = {
   [Event.STARTED_ONBOARDING_FLOW]: describeIntroduction,
   [Event.PRESSED_ONBOARDING_CONTINUE]: describeIntroduction,
@@ -29,11 +29,11 @@ const ownActions: Partial<Record<Event, (occurrence: ReceivedEvent) => Named>> =
   }),
 }
 
-/** Only taps on cards that open external content are sent. */
+/** Whether the event must not be sent: among presses on cards, only those that open external content are reported. */
 const isLeftOut = ({event, parameters}: ReceivedEvent) =>
   event === Event.CLICKED_CARDLISTS_CARD && parameters.linkedContentType !== 'externalContent/html'
 
-/** Returns undefined for events that the publisher's reports don't contain. */
+/** Returns the name and the dimensions of a user action, or undefined if the publisher's reports don't contain it. */
 export async function describeAction(occurrence: ReceivedEvent): Promise<Named | undefined> {
   const own = ownActions[occurrence.event]
   if (own) return own(occurrence)

@@ -1,4 +1,4 @@
-/** Dimensions of an experience event, by their names in the publisher's reports. */
+/** Data fields (dimensions) of events for the experience platform, by their names in the publisher's reports. */
 type DimensionName =
   | 'customerID'
   | 'appinstallID'
@@ -43,7 +43,7 @@ type DimensionName =
   | 'pageTransition'
   | 'adUnit'
   | 'adPosition'
-  // Only for shares
+  // The following dimensions are only used when the user shares something.
   | 'url'
   | 'title'
   | 'message'

@@ -5,13 +5,14 @@ import type {AnalyticsEventState} from '#/analytics/event-state'
 import type {Dimensions} from './dimensions'
 import {getPublication} from './occurrence'
 
-/** Returns an empty object for an invalid date. */
+/** Returns the dimensions that describe an edition by its date, or none if the date is invalid. */
 export function getEditionContextData(date: Date): Dimensions {
   if (Number.isNaN(date.getTime())) return {}
   const editionDate = format(date, 'yyyy-MM-dd')
   return {
     editionDate,
-    // Compares only the day of the month, because the publisher's reports have always done so.
+    // Only compares the day of the month. This is wrong for older editions, but the publisher's reports have always used this
+    // value.
     currentEdition: new Date().getDate() === date.getDate(),
     documentId: `edition_E3yxm_${editionDate}`,
   }

@@ -32,7 +32,7 @@ provide(getPermissionForVendor, async () => isAllowed).register()
 provide(getEditionPage, async () => described).register()
 
 interface Sent {
-  /** "state" is a page view. */
+  /** "state" stands for a screen view, "action" for a user action. */
   kind: 'state' | 'action'
   name?: string
   dimensions: AnalyticsData
@@ -194,7 +194,7 @@ const actions: [Event, AnalyticsData | undefined, AnalyticsData, string, Analyti
 ]
 
 test.each(views)(
-  '%s with the data %j and the parameters %j is sent as a page view',
+  '%s with the data %j and the parameters %j is sent as a screen view',
   async (event, eventData, parameters, name, dimensions) => {
     await handleEvents(event, createState(eventData), parameters)
     expect(sent()).toEqual([{kind: 'state', name, dimensions: {...common, ...dimensions}}])
@@ -218,7 +218,7 @@ test.each<[Event, AnalyticsData]>([
   expect(sent()).toEqual([])
 })
 
-test('the reading time of a page is sent once, with the next page view, even if sending is slow', async () => {
+test('sends the reading time of a page only once, with the next page view, even if sending is slow', async () => {
   const timed = (timeSpentOnPageMillis: number) => createState(edition(page({properties: {timeSpentOnPageMillis}})))
   await handleEvents(Event.TIME_PAGE, timed(1500), {})
   const send = vi.spyOn(experiencePlatform, 'sendEvent')
@@ -236,7 +236,7 @@ test('the reading time of a page is sent once, with the next page view, even if 
   expect(sent().map(({dimensions}) => dimensions.articleTime)).toEqual(['1.5', undefined, '2'])
 })
 
-test('articles are sent with the navigation that led to them, and advertisements with their edition', async () => {
+test('sends how the user navigated to an article, and the edition that contains an advertisement', async () => {
   const tell = (event: Event, parameters: AnalyticsData = {}) => handleEvents(event, createState(edition(page())), parameters)
   await tell(Event.VIEW_PAGES_REPLICA)
   await tell(Event.OPENED_ARTICLE_VIEWER)
@@ -256,7 +256,7 @@ test.each<[Partial<AnalyticsEventState['customData']>, EAppOpenedBy, string, str
   [{}, EAppOpenedBy.PUSH_NOTIFICATION_CLICK, '', 'push_notification'],
   [{}, EAppOpenedBy.URL_DEEPLINK, 'https://x/', 'url_deeplink'],
 ])(
-  'an app opened with the data %j by "%s" from "%s" is reported as "%s"',
+  'an app that was opened with the push data %j by "%s" with the details "%s" is reported as "%s"',
   async (customData, openedBy, openedByDetails, label) => {
     const state = createState(undefined, {customData: customData as Record<string, string>})
     Object.assign(state.deviceContext.appContext, {openedBy, openedByDetails})
@@ -265,7 +265,7 @@ test.each<[Partial<AnalyticsEventState['customData']>, EAppOpenedBy, string, str
   },
 )
 
-test('the visitor id is passed to hosted pages only while the user gives consent', async () => {
+test('passes the visitor id to hosted pages only while the user gives consent', async () => {
   const markers: string[] = []
   provide(passVisitorIdToPages, marker => void markers.push(marker)).register()
   const address = 'https://paper/?a=1#top'

@@ -9,7 +9,7 @@ import {experiencePlatform} from '#/platform/experience-platform'
 import {handleEvents} from './handle-events'
 import {storeAdobeIdentityInfoForOnDeviceWebapp} from './visitor-id'
 
-/** Sends page views and user actions to the experience platform. */
+/** Sends screen views and user actions to the experience platform. */
 export function createAnalyticsEngineAdobe(): AnalyticsEngine {
   let isAllowed = false
   let hasToldOfAppId = false

@@ -26,7 +26,7 @@ const describe = (kind: 'state' | 'action', name: string, dimensionContainer: Re
         _zkm: {dimensionContainer},
       }
 
-/** Sends a page view ("state") or a user action ("action"). */
+/** Sends a screen view (`state`) or a user action (`action`). */
 export async function sendExperienceEvent(kind: 'state' | 'action', name: string, dimensions: Dimensions) {
   try {
     await experiencePlatform.sendEvent({xdmData: describe(kind, name, serializeContextData(dimensions))})

@@ -7,7 +7,10 @@ import {sendExperienceEvent} from './experience-event'
 import {keepArticleTime, pageViews} from './page-views'
 import {recordPageTransition} from './replica-page-dimensions'
 
-/** Sends at most one experience event for each analytics event. */
+/**
+ * Converts an analytics event to an event for the experience platform and sends it. Events that the publisher's reports don't
+ * contain are dropped.
+ */
 export async function handleEvents(event: EAnalyticsEvent, state: AnalyticsEventState, parameters: AnalyticsData) {
   recordPageTransition(event)
   if (event === EAnalyticsEvent.TIME_PAGE) return keepArticleTime(state)

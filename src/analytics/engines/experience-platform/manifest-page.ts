@@ -18,7 +18,7 @@ export const hasAdvertImages = (page: EditionPage) =>
     .flat()
     .some(({contentItemType}) => ADVERT_IMAGES.includes(contentItemType))
 
-/** References of the advertisements on a page, separated by semicolons. */
+/** Returns the ids of the advertisements or campaigns on a page, separated by semicolons. */
 export const getAdvertJsonDataConcat = (page: EditionPage, key: 'campaignReference' | 'advertReference') =>
   itemsOf(page)
     .flat()

@@ -3,7 +3,7 @@ import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 
-/** An analytics event, as the engine receives it. */
+/** An analytics event with the data that an engine receives. */
 export interface ReceivedEvent {
   event: EAnalyticsEvent
   state: AnalyticsEventState
@@ -22,7 +22,7 @@ export function getCurrentPage(state: AnalyticsEventState) {
   return pages?.length === 1 ? pages[0] : undefined
 }
 
-/** The visible page in the manifest of its edition. */
+/** Returns the visible page with the data from the edition's manifest. */
 export async function getManifestPage(state: AnalyticsEventState) {
   const publicationId = contextOf(state)?.publicationIdentifier?.publicationId
   const pageId = getCurrentPage(state)?.pageId

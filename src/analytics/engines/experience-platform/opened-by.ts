@@ -1,7 +1,10 @@
 import type {AnalyticsEventState} from '#/analytics/event-state'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
-/** Push messages identify a screen by its route name or by a separate keyword. */
+/**
+ * Names in the publisher's reports for an app that was opened by a push message, by the message's target: a route name or a
+ * module code.
+ */
 const pushTags: Record<string, string> = {
   Home: 'push_notification_edition',
   HOME: 'push_notification_edition',
@@ -20,7 +23,7 @@ const labels: Partial<Record<EAppOpenedBy, string>> = {
 const getPushNotificationTag = (details: string) =>
   /^https?:\/\//.test(details) ? 'push_notification_latest' : (pushTags[details] ?? 'push_notification')
 
-/** How the application was opened, as named in the publisher's reports. The type in a push message takes precedence. */
+/** Returns how the app was opened, as named in the publisher's reports. A type in the push message takes precedence. */
 export function mapAppOpenedByPayload({deviceContext, customData}: AnalyticsEventState) {
   const {openedBy, openedByDetails} = deviceContext.appContext
   if (customData.zkm_message_type) return customData.zkm_message_type

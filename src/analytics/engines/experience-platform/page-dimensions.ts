@@ -6,7 +6,7 @@ import {getEditionOfEvent} from './edition-dimensions'
 import {getAdvertJsonDataConcat, getPageContentType, getPageTitle, hasAdvertImages, isSponsored} from './manifest-page'
 import {getCurrentPage} from './occurrence'
 
-/** Dimensions of the visible page and its edition. */
+/** Returns the dimensions that describe the visible page and its edition. */
 export function getPageRelatedContextData(state: AnalyticsEventState, manifestPage?: EditionPage): Dimensions {
   const page = getCurrentPage(state)
   return {

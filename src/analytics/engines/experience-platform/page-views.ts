@@ -17,9 +17,12 @@ export interface Named {
 
 const NAMELESS = 'pathname'
 
-/** Seconds spent on the last page, until they are sent with the next page view. */
+/** Time spent on the last page in seconds. It is sent with the next page view. */
 let articleTime = 0
-/** Dimensions of the last printed edition on the screen. Events of advertisements don't contain their edition. */
+/**
+ * Dimensions of the printed edition that was displayed last. They are also sent with ad events, which don't contain their
+ * edition.
+ */
 let replicaEdition: Dimensions = {}
 
 export const getReplicaEdition = () => replicaEdition
@@ -30,7 +33,8 @@ export function keepArticleTime(state: AnalyticsEventState) {
 }
 
 /**
- * Resets the time before the event is sent. If sending takes long, the time is neither sent twice nor taken from the next page.
+ * Returns the time and resets it immediately. If it were reset after sending, a slow request could send it twice or delete the
+ * next page's time.
  */
 function takeArticleTime(): Dimensions {
   const taken = articleTime

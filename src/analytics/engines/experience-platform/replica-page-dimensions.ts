@@ -29,7 +29,7 @@ function getReplicaPageInView(state: AnalyticsEventState) {
   return getPageInView(state) ?? (pages.length > 0 ? pages.reduce(larger) : undefined)
 }
 
-/** Dimensions of the visible printed page, or of an article on it. */
+/** Returns the dimensions of the visible printed page, or of the article that is open above it. */
 export function getReplicaPageContextData(state: AnalyticsEventState, pageType: PageType): Dimensions {
   const parentPage = getReplicaPageInView(state)?.pageReference
   const isArticle = pageType === 'edition article'

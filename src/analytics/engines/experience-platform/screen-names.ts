@@ -31,7 +31,7 @@ const screenNames: Partial<Record<EAnalyticsEvent, string>> = {
   [EAnalyticsEvent.STARTED_ONBOARDING_FLOW]: 'Onboarding/InApp/Start',
 }
 
-/** Name of the event's screen in the publisher's reports. */
+/** Returns the name of the screen in the publisher's reports. */
 export function getScreenContentType(event: EAnalyticsEvent, detail: string) {
   if (event === EAnalyticsEvent.OPENED_WEBVIEW_SETTINGS) return `Settings/${detail}`
   if (event === EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE) return (onboardingScreens[detail] ?? detail) || 'Onboarding/InApp'

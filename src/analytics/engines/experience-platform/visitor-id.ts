@@ -3,10 +3,11 @@ import {experiencePlatform} from '#/platform/experience-platform'
 
 const NAME = 'adobe_mc='
 
-let isTold = false
+let hasPassedId = false
 
 /**
- * Passes the visitor id to hosted pages, so that they continue the same visit. Clears it when the user withdraws their consent.
+ * Passes the visitor id to hosted pages, so that they continue the same visit. If the user withdraws their consent, an empty id
+ * is passed.
  */
 export async function storeAdobeIdentityInfoForOnDeviceWebapp() {
   const variables = await experiencePlatform.getUrlVariables().catch(() => '')
@@ -14,6 +15,6 @@ export async function storeAdobeIdentityInfoForOnDeviceWebapp() {
     .split('&')
     .find(pair => pair.startsWith(NAME))
     ?.split('=')[1]
-  if (marker || isTold) passVisitorIdToPages(marker ?? '')
-  isTold = Boolean(marker)
+  if (marker || hasPassedId) passVisitorIdToPages(marker ?? '')
+  hasPassedId = Boolean(marker)
 }

@@ -29,7 +29,7 @@ const nobody = {
 }
 const device = {app_installation_id: 'device-1', app_version: '10.1.0', online_status: 'online'}
 
-test('only app starts and logins are sent', async () => {
+test('sends app starts and logins to the attribution service, and no other events', async () => {
   const engine = createAnalyticsEngineAppsFlyer()
   engine.receivedEvent(Event.START_APP, createState(), {})
   await engine.initialize()
@@ -42,7 +42,7 @@ test('only app starts and logins are sent', async () => {
   ])
 })
 
-test('the service stops and resumes with the user’s consent', async () => {
+test('starts the attribution service with the user’s consent, and stops it when the consent is withdrawn', async () => {
   const engine = createAnalyticsEngineAppsFlyer()
   await engine.initialize()
   allowed = []
@@ -53,7 +53,7 @@ test('the service stops and resumes with the user’s consent', async () => {
   expect(calls('logEvent')).toEqual([])
 })
 
-test('the visitor id is shared with the service only if the user allows both', async () => {
+test('shares the visitor id with the attribution service only if the user has consented to both services', async () => {
   const engine = createAnalyticsEngineAppsFlyer()
   await engine.initialize()
   await new Promise(resolve => setTimeout(resolve, 5))
@@ -63,7 +63,7 @@ test('the visitor id is shared with the service only if the user allows both', a
   await vi.waitFor(() => expect(calls('setAdditionalData')).toEqual([[{marketingCloudID: expect.stringMatching(/^\d{38}$/)}]]))
 })
 
-test('the engine is disabled without its key', async () => {
+test('sends nothing if the build has no key for the attribution service', async () => {
   const {ATTRIBUTION_KEY} = buildSettings
   buildSettings.ATTRIBUTION_KEY = ''
   const engine = createAnalyticsEngineAppsFlyer()

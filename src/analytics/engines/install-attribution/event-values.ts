@@ -1,7 +1,7 @@
 import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
-/** Names of the events in the attribution service. */
+/** Names of the events that are sent to the attribution service. All other events are dropped. */
 export const eventsMapping: Partial<Record<EAnalyticsEvent, string>> = {
   [EAnalyticsEvent.START_APP]: 'app_open',
   [EAnalyticsEvent.AUTHENTICATED]: 'af_login',

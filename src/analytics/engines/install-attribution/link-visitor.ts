@@ -4,12 +4,12 @@ import {FileLog} from '#/core/file-log/file-log'
 import {experiencePlatform} from '#/platform/experience-platform'
 import {installAttribution} from '#/platform/install-attribution'
 
-/** Shares the visitor id of the experience platform with the attribution service, if the user has given consent for both. */
+/** Sends the visitor id of the experience platform to the attribution service, if the user has consented to both. */
 export async function linkAdobe() {
   const isAllowed = await checkConsent(EAnalyticsVendorKey.ADOBE, 'Adobe (for linking Adobe to AppsFlyer)')
   if (!isAllowed || !experiencePlatform.isAvailable) return
   try {
-    // The engine of the experience platform may not be loaded yet, or not be enabled at all.
+    // Set here as well, because the engine for the experience platform may not be loaded yet, or not be enabled.
     await experiencePlatform.setPrivacyStatus('optedin')
     const marketingCloudID = await experiencePlatform.getVisitorId()
     if (marketingCloudID) installAttribution.setAdditionalData({marketingCloudID})

@@ -16,11 +16,11 @@ const READING = [
 ]
 const LEAVING = [EAnalyticsEvent.CLOSED_PUBLICATION, EAnalyticsEvent.READER_LOSE_FOCUS, EAnalyticsEvent.READER_TO_BACKGROUND]
 
-/** The collector uses other names for some device types. */
+/** Converts the device type to the collector's name for it. */
 const mapDeviceTypeForLX = ({os, deviceType}: DeviceInfo) =>
   os === 'android' ? ({phone: 'AndroidPhone', kindle: 'AndroidTablet'}[deviceType] ?? deviceType) : deviceType
 
-/** The user's current view after an event, or undefined if the event doesn't change it. */
+/** Returns what the user sees after an event, or undefined if the event doesn't change the view. */
 export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState, isAllowed: boolean): View | undefined {
   const context = state.eventData as PublicationAnalyticsContext | undefined
   const bundle = context?.bundle

@@ -12,13 +12,16 @@ import {buildSettings} from '#/platform/build-settings'
 import {createCollector} from './collector/collector'
 import {describeView} from './describe-view'
 
-/** Developers and users with access to unpublished editions get a separate tag, so that they don't count as readers. */
+/**
+ * Returns the tag under which reading times are counted. Developers and users with access to unpublished editions have a separate
+ * tag, so that they don't affect the publisher's figures.
+ */
 function getLXTag() {
   const {lxTag, isDeveloper, isPreview} = getSessionInfo()
   return isDeveloper || isPreview ? config.analytics.LX.lxTagSimulator : lxTag || config.analytics.LX.lxTag
 }
 
-/** Reports to the reading-time collector which parts of an edition are visible. */
+/** Measures reading times: reports to the collector which parts of an edition are visible. */
 export function createAnalyticsEngineLectoro(collector = createCollector()): AnalyticsEngine {
   const {isLXEnabled, lxNoConsentBehavior} = config.analytics.LX
   let isLoaded = false

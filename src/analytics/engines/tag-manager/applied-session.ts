@@ -2,6 +2,6 @@ import type {JentisDebugSession} from '#/core/settings/developer-settings-defaul
 
 let applied: JentisDebugSession | undefined
 
-/** The debug session with which the tag manager was started. */
+/** Returns the debug session with which the tag manager was started. */
 export const getAppliedJentisDebugSession = () => applied
 export const setAppliedJentisDebugSession = (session?: JentisDebugSession) => void (applied = session)

@@ -27,7 +27,7 @@ beforeEach(() => {
   recordedCalls.clear()
 })
 
-test('mapped events are sent, together with the consent for each vendor behind the tag manager', async () => {
+test('sends the configured events to the tag manager, with the user’s consent for each vendor that receives them', async () => {
   const engine = createEngine()
   await Promise.all([engine.initialize(), engine.initialize()])
   engine.receivedEvent(Event.START_APP, createState(), {})
@@ -41,7 +41,7 @@ test.each<[string, () => void]>([
   ['consent', () => void (isAllowed = false)],
   ['a container', () => void delete config.analytics.Jentis],
   ['a token', () => void (config.analytics.Jentis = {trackDomain: 'tags', container: 'paper'})],
-])('nothing is sent without %s', async (_missing, remove) => {
+])('sends nothing without %s', async (_missing, remove) => {
   remove()
   const engine = createEngine()
   await engine.initialize()

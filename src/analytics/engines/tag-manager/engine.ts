@@ -11,7 +11,10 @@ import {setAppliedJentisDebugSession} from './applied-session'
 import {passConsents} from './pass-consents'
 import {getSdkConfig} from './sdk-config'
 
-/** Sends the events that the title has mapped to the tag manager, and the user's consent for each vendor behind it. */
+/**
+ * Sends events to the tag manager, which passes them on to other vendors, together with the user's consent for each vendor. The
+ * title's configuration determines which events are sent.
+ */
 export function createAnalyticsEngineJentis({consentMap, mapEvent}: TagManagerEvents): AnalyticsEngine {
   let isActive = false
   let hasToldOfContainer = false
@@ -48,7 +51,7 @@ export function createAnalyticsEngineJentis({consentMap, mapEvent}: TagManagerEv
 
   return {
     analyticsVendorKey: EAnalyticsVendorKey.JENTIS,
-    /** Serialised, so that an earlier consent can't overwrite a later one. */
+    /** Calls run one after the other, so that an earlier consent can't overwrite a later one. */
     initialize: () => (initialisations = initialisations.then(initialise)),
     onOpenSessionSuccess: () => undefined,
     getAnalyticsUserId: () => undefined,

@@ -2,7 +2,7 @@ import {getPermissionForCmpVendorId} from '#/analytics/engines/engine-sources'
 import {FileLog} from '#/core/file-log/file-log'
 import {tagManager} from '#/platform/tag-manager'
 
-/** Passes on the user's consent for each vendor behind the tag manager. */
+/** Passes the user's consent to the tag manager, for each vendor that receives data from it. */
 export async function passConsents(consentMap: Record<string, string>) {
   const consents = await Promise.all(
     Object.entries(consentMap).map(async ([id, name]) => [name, await getPermissionForCmpVendorId(id)] as const),

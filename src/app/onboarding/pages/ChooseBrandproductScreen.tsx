@@ -18,7 +18,7 @@ import {useChoices} from '#/ui/list/use-choices'
 
 type Categories = Map<string, Brandproduct[]>
 
-/** Lets the user select one of several titles, grouped by category. */
+/** Lets the user select one of the app's newspapers, grouped by category. */
 export function ChooseBrandproductScreen({name, onboardingType}: OnboardingPageProps) {
   const categories = getBrandproductsByCategory(useChoices(getBrandproducts))
   const [chosen, setChosen] = useState<string>()

@@ -18,7 +18,7 @@ export function StaticDescription({text}: {text: string}) {
 
 const SMALLEST_PICTURE = 80
 
-/** The page's image, scaled to the space that the text leaves. */
+/** The page's image, scaled to the space that is left below the text. */
 export function StaticPicture({name, onboardingType}: {name: string; onboardingType: string}) {
   const styles = useStyles()
   const path = useThemedAssetPath(getOnboardingItem(name, onboardingType)?.image)

@@ -1,6 +1,6 @@
 import type {Translations} from '#/i18n/translations'
 
-/** Keys that don't exist in the English texts. */
+/** German texts without an English counterpart. */
 export const ownTexts: Translations = {
   bottomMenuBar: {
     menu: {

@@ -1,6 +1,6 @@
 import type {Translations} from '#/i18n/translations'
 
-/** Keys that don't exist in the English texts. */
+/** Italian texts without an English counterpart. */
 export const ownTexts: Translations = {
   modals: {mediaPlayer: {fallbackTitle: "Articolo pubblicato nell'edizione del {{publicationDate}}"}},
 }

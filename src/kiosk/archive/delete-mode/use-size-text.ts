@@ -5,7 +5,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {getAllSizes} from '#/downloads/files/edition-size'
 import {getSizeText} from '#/i18n/size-text'
 
-/** The storage that the editions use, as text. Keeps the previous text while the new size is calculated. */
+/** Returns the storage that the editions use, as text. While a new size is calculated, the previous text stays. */
 export function useSizeText(editions: PublicationIdentifier[]) {
   const [text, setText] = useState(getSizeText(0))
   useEffect(() => {

@@ -13,7 +13,7 @@ import {DeleteLabel} from './DeleteLabel'
 
 const {isSmallLogo, left, middle, right} = config.archive.header
 
-/** Undefined if the archive has no tab of its own and belongs to the kiosk. */
+/** The configuration of the archive's tab. Undefined if the archive belongs to the kiosk's tab instead. */
 const module = getNavigationItemForRoute(EAppRouteName.ARCHIVE)
 
 function getTitle(deleteMode: boolean) {

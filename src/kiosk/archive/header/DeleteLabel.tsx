@@ -8,7 +8,7 @@ import {setDeleteMode, useArchiveStore} from '#/kiosk/archive/archive-store'
 import {ArchiveEditIcon} from '#/ui/icons/icons'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-/** Enters and leaves the delete mode. */
+/** A button that enters or leaves the delete mode, in which the user selects editions to delete. */
 export function DeleteLabel() {
   const deleteMode = useArchiveStore(state => state.deleteMode)
   const isDisabled = useSelector(selectFullyDownloadedPublicationCount) === 0

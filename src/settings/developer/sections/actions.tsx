@@ -5,7 +5,7 @@ import type {ListItemSection} from '#/ui/list/ListItemList'
 
 import {ownActions} from './own-actions'
 
-/** Actions whose translation key has another name. */
+/** Actions whose translation key differs from their name. */
 const titles: Partial<Record<keyof DeveloperActions, string>> = {
   resetAppEventState: 'resetAppEvent',
   resetOnDeviceWebappState: 'resetOnDeviceWebapp',

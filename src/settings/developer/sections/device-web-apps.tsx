@@ -19,7 +19,7 @@ const modules = config.modules.flatMap(({type, title, externalWebContentKey: key
 
 export function useOnDeviceWebAppDevSettings(): ListItemSection {
   const manifests = useAsyncValue(RemoteConfigService.getOnDeviceWebappInformation, new Map())
-  // Causes a re-render. The selected environment itself is stored outside the store until the app is closed.
+  // This state only causes a re-render. The selected environment itself is kept in memory, outside the Redux store.
   const [, setChosen] = useState('')
   return {
     title: text('onDeviceWebapp'),

@@ -17,7 +17,7 @@ const routes = {
   navToBogusComponent: 'PlainGibberish',
 }
 
-/** Opens links through the operating system, like links from other apps. */
+/** Opens links through the operating system, as if another app had opened them. */
 export const useInAppNavigationDevSettings = (): ListItemSection => ({
   title: text('inAppNavigation'),
   items: Object.entries(routes).map(([name, route]) => (

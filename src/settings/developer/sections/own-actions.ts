@@ -17,7 +17,7 @@ import {backgroundTask} from '#/platform/background-task'
 import {createUuid} from '#/platform/uuid'
 import type {DeveloperActions} from '#/settings/developer/developer-actions'
 
-/** In milliseconds. Gives the developer time to move the app to the background. */
+/** Delay before the action runs (ms). Developers can move the app to the background meanwhile. */
 const DELAY = 10_000
 
 function startAutomaticDownload(guid = createUuid()) {

@@ -21,7 +21,7 @@ import {ListItemPicker} from '#/ui/list/ListItemPicker'
 const HOUR = 3_600_000
 const SECOND = 1000
 
-/** Stores a new time and applies it to the service immediately. */
+/** Returns a handler that stores a time in milliseconds and applies it immediately. `unit` is the length of the entered unit. */
 const storeTime = (create: typeof setRemoteConfigCacheTime, unit: number) => async (count: number) => {
   await Store.dispatch(create(count * unit))
   void RemoteConfigService.setConfig()

@@ -14,7 +14,7 @@ import type {ListItemSection} from '#/ui/list/ListItemList'
 export const useReplicaReaderDevSettings = (): ListItemSection => ({
   title: 'Replica reader info',
   items: [
-    // The replica reader is part of the app, so this is the app's version.
+    // The viewer for printed pages is part of the app, so it has the same version.
     <DevSettingsInfo key="version" label={text('version')} value={device.appVersion} />,
     <SwitchRow
       key="tiles"

@@ -11,7 +11,7 @@ import {text} from '#/settings/developer/texts'
 import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
-/** A new debug session is applied the next time the tag manager starts. */
+/** Fields for a debug session of the tag manager. A changed session takes effect the next time the tag manager starts. */
 export function useJentisDevSettings(): ListItemSection | undefined {
   const stored = useSelector(selectJentisDebugSession)
   const applied = getAppliedJentisDebugSession()

@@ -30,7 +30,9 @@ const {isAvailable, defaultEnv} = config.externalWebContent
 const findTitle = (key: string) =>
   config.modules.find(({type, externalWebContentKey}) => type === 'ewc' && externalWebContentKey === key)?.title
 
-/** Resets the module's session, so that it opens the home page of the new environment. */
+/**
+ * Selects the environment of hosted pages. The module's session is reset, so that it opens the home page of the new environment.
+ */
 function chooseEnvironment(externalWebContentEnvironment: string, moduleKey?: EExternalWebContentModule) {
   if (moduleKey) useExternalWebContentSessionStore.getState().resetSession(moduleKey)
   void Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment, moduleKey}))

@@ -8,8 +8,8 @@ export const hasSessionTimedOut = ({eventTime}: TimeLogRecord, time: string, con
   getDeltaTime(eventTime, time) >= config.SESSION_TIMEOUT
 
 /**
- * Adds the time since the record was opened to the session and to everything that was visible. After a session timeout no time is
- * added, because the user was away.
+ * Closes a record: adds the time since it was opened to the reading session and to every element that was visible. After a
+ * session timeout no time is added, because the user was away.
  */
 export function setReadingEndTimeAndTimeLog(
   record: TimeLogRecord,
@@ -26,7 +26,7 @@ export function setReadingEndTimeAndTimeLog(
     readingEndTime: end,
     timeLog: Math.min(getDeltaTime(element.readingStartTime, end), cap),
   })
-  /** Pages and articles get a share of the time that corresponds to their share of the view. */
+  /** Pages and articles that are visible together share the time. An element that fills 40 % of the view gets 40 % of it. */
   const closeShared = <Element extends Shared>(element: Element, cap: number) => {
     const added = (length * normalisePercentage(element.percentageInView)) / 100
     return {...element, readingEndTime: end, timeLog: Math.min((earlier.get(element.elementTimeLogID) ?? 0) + added, cap)}

@@ -2,16 +2,16 @@ import {buildSettings} from '#/platform/build-settings'
 
 const MINUTES = 60
 
-/** Times are in seconds unless stated otherwise. */
+/** Settings of the reading-time collector. Times are in seconds, unless a comment says that they are in milliseconds (ms). */
 export const collectorDefaults = {
   tag: '',
   appInstanceReference: undefined as string | undefined,
   version: '1.6.0',
-  /** Set by the first login. */
+  /** Name of the stream that receives the records. The first login returns it. */
   streamName: undefined as string | undefined,
-  /** Debounce time of events in milliseconds. */
+  /** Debounce time for changes of the view (ms). */
   DEBOUNCING_EVENT_PROCESSING_VALUE: 500,
-  /** Milliseconds. */
+  /** Interval at which reading time is recorded while the view doesn't change (ms). */
   EVENT_HEARTBEAT_TIMEOUT: 30_000,
   EVENT_HEARTBEAT_COUNTER_MAX_VALUE: 10,
   SESSION_TIMEOUT: 30 * MINUTES,
@@ -19,11 +19,14 @@ export const collectorDefaults = {
   PUBLICATION_TIMEOUT: 30 * MINUTES,
   PAGE_TIMEOUT: 30 * MINUTES,
   ARTICLE_TIMEOUT: 30 * MINUTES,
-  /** Number of stored records at which they are sent, whatever their type. */
+  /** Stored records are sent when there are this many. */
   MAX_STORE_SIZE: 20,
-  /** Maximum number of stored records. Further ones are dropped, because the stream has refused all records for a long time. */
+  /**
+   * Maximum number of stored records. New records are dropped when it is reached, because the stream has then refused all records
+   * for a long time.
+   */
   MAX_WAITING_RECORDS: 1000,
-  /** Pause in milliseconds after the stream has refused all records. It doubles with each further refusal. */
+  /** Pause after the stream has refused all records (ms). It doubles with each further refusal, up to `LONGEST_REFUSAL_PAUSE`. */
   REFUSAL_PAUSE: 60_000,
   LONGEST_REFUSAL_PAUSE: 60 * 60_000,
   MAX_ERROR_COUNT_BEFORE_REINIT: 5,

@@ -8,7 +8,7 @@ const parse = <Value>(text: string | null | undefined) => {
   }
 }
 
-/** Persists values below a namespace. Values that can't be parsed count as missing. */
+/** Persists values with the namespace as key prefix. Values that can't be parsed count as missing. */
 export function createCollectorStorage<Value>(namespace: string) {
   const prefix = `${namespace}:`
   const getKeys = async () => (await keyValueStore.getAllKeys()).filter(key => key.startsWith(prefix))

@@ -24,7 +24,7 @@ beforeEach(async () => {
   await fetch(`${sandbox.url}sandbox/engines/calls`, {method: 'DELETE'})
 })
 
-/** Records that the stream has accepted. */
+/** Returns the records that the stream has accepted. */
 const received = async () =>
   ((await (await fetch(`${sandbox.url}sandbox/engines/calls`)).json()) as {values: [TimeLogRecord]}[]).map(
     ({values: [record]}) => record,
@@ -58,7 +58,7 @@ const view = (eventOrigin: string, pages?: object[], publicationReference = 'P')
   deviceContext: {app: {appName: 'The Quillet'}},
 })
 
-/** Displays the views at the given seconds, and waits until each has been processed. */
+/** Reports views to the collector, each at the given second, and waits until it has been processed. */
 async function read(collector: ReturnType<typeof createCollector>, steps: [second: number, shown: View][]) {
   await isReady()
   for (const [second, shown] of steps) {
@@ -76,7 +76,7 @@ const timesOf = ({timeLog, eventData: {bundle}}: TimeLogRecord) => ({
   pages: bundle?.publication.pages.map(({pageReference, timeLog: seconds, isClosed}) => [pageReference, seconds, isClosed]),
 })
 
-test('reading times of an edition are sent exact to the second', async () => {
+test('sends the reading times of an edition exact to the second', async () => {
   await read(start(), [
     [0, view('OPENED_PUBLICATION', [page('1', 100)])],
     [30, view('VIEW_PAGES_REPLICA', [page('2', 50), page('3', 50)])],
@@ -97,7 +97,7 @@ test('reading times of an edition are sent exact to the second', async () => {
   expect([first.sequenceID, second.sequenceID, second.readingSessionID]).toEqual([1, 2, first.readingSessionID])
   expect([first.eventData.bundle!.isClosed, second.eventData.bundle!.isClosed]).toEqual([false, true])
   expect(second).toMatchObject({version: '1.6.0', tag: 'paper', readingSessionEndTime: '2026-05-04T10:01:30.000Z'})
-  // Accepted records are deleted from the device.
+  // Records are deleted from the device after the stream has accepted them.
   await vi.waitFor(async () => expect((await keyValueStore.getAllKeys()).filter(key => key.startsWith('eventStore'))).toEqual([]))
 })
 
@@ -161,7 +161,7 @@ test.each<[string, Partial<CollectorConfig>, [number, View][], [number, boolean,
   })
 })
 
-test('time is counted once if a record can’t be saved', async () => {
+test('counts the time only once if a record can’t be saved', async () => {
   const collector = start()
   await read(collector, [[0, view('a', [page('1', 100)])]])
   const {setItem} = keyValueStore
@@ -176,7 +176,7 @@ test('time is counted once if a record can’t be saved', async () => {
   await vi.waitFor(async () => expect((await received()).map(record => firstPage(record).timeLog)).toEqual([30]))
 })
 
-test('after a refusal the stream is retried with pauses, and finally receives the stored records', async () => {
+test('retries with pauses after the stream has refused records, and finally sends all stored records', async () => {
   const ask = (path: string, init?: RequestInit) => fetch(`${sandbox.url}sandbox/${path}`, init)
   const refuse = (...faults: object[]) => ask('faults', {method: 'PUT', body: JSON.stringify(faults)})
   const countTries = async () => {
@@ -206,7 +206,7 @@ test('after a refusal the stream is retried with pauses, and finally receives th
   minute.mockRestore()
 })
 
-test('a record that the stream always refuses doesn’t block the others', async () => {
+test('sends the remaining records if the stream always refuses one of them', async () => {
   const taken: string[] = []
   const config = {...collectorDefaults, REFUSAL_PAUSE: 0, LONGEST_REFUSAL_PAUSE: 0}
   const store = createEventStore(config, async records => {
@@ -220,7 +220,7 @@ test('a record that the stream always refuses doesn’t block the others', async
   await vi.waitFor(() => expect(taken).toEqual(['20']))
 })
 
-test('only the last of several views in quick succession is recorded', async () => {
+test('records only the last of several views in quick succession', async () => {
   const collector = start({DEBOUNCING_EVENT_PROCESSING_VALUE: 10})
   await isReady()
   for (const name of ['1', '2', '3']) collector.track(view(name, [page(name)]))
@@ -229,7 +229,7 @@ test('only the last of several views in quick succession is recorded', async () 
   await vi.waitFor(async () => expect((await received()).map(({eventOrigin}) => eventOrigin)).toEqual(['3']))
 })
 
-test('reading time is sent while the user stays on a page', async () => {
+test('sends the reading time at intervals while the user stays on a page', async () => {
   const collector = start({
     DEBOUNCING_EVENT_PROCESSING_VALUE: 1,
     EVENT_HEARTBEAT_TIMEOUT: 20,
@@ -241,7 +241,7 @@ test('reading time is sent while the user stays on a page', async () => {
   await vi.waitFor(async () => expect((await received()).map(({eventOrigin}) => eventOrigin)).toEqual(['heartBeat', 'heartBeat']))
 })
 
-test('a debounced view takes precedence over repeating the previous one', async () => {
+test('doesn’t repeat the previous view while a newer one is being debounced', async () => {
   const collector = start({
     DEBOUNCING_EVENT_PROCESSING_VALUE: 60,
     EVENT_HEARTBEAT_TIMEOUT: 40,
@@ -258,11 +258,11 @@ test('a debounced view takes precedence over repeating the previous one', async 
       eventData: {bundle: {publication: {pages: [{pageReference: '2'}]}}},
     }),
   )
-  // Waits until the last view has been repeated, because the next test must not receive it.
+  // The last view is repeated once more. Waits for that, because the next test must not receive it.
   await new Promise(resolve => setTimeout(resolve, 200))
 })
 
-test('a damaged record is discarded and a new session starts', async () => {
+test('discards a damaged record and starts a new session', async () => {
   const collector = start()
   await isReady()
   for (const damaged of ['{"half', '{"eventTime":"yesterday"}', '{"eventTime":"2026-05-04T09:59:00.000Z"}']) {
@@ -275,7 +275,7 @@ test('a damaged record is discarded and a new session starts', async () => {
   }
 })
 
-test('records with the tag of another customer are not sent', async () => {
+test('doesn’t send stored records with the tag of another customer', async () => {
   await keyValueStore.setItem('eventStore:old', JSON.stringify({eventID: 'old', tag: 'other', sequenceID: 1}))
   start()
   await vi.waitFor(async () => expect(await keyValueStore.getItem('eventStore:old')).toBeNull())

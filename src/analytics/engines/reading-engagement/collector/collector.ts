@@ -10,7 +10,7 @@ import {fillDefaults} from './fill-defaults'
 import {createHeartbeat} from './heartbeat'
 import type {CollectorEvent} from './time-log.types'
 
-/** What is visible. `bundle` is null if no edition is. */
+/** The visible parts of an edition. `bundle` is null if no edition is visible. */
 export interface View extends Omit<CollectorEvent, 'eventData'> {
   eventData: {bundle: AnalyticsData | null}
 }
@@ -18,8 +18,8 @@ export interface View extends Omit<CollectorEvent, 'eventData'> {
 const INSTALLATION = 'appInstanceReference'
 
 /**
- * Measures how long each part of an edition is read. Each new view closes the record of the previous one and adds the time
- * between the two.
+ * Measures how long each part of an edition is read. When the view changes, the record of the previous view is closed with the
+ * time that has passed, and a new record is opened.
  */
 export function createCollector(settings: Partial<CollectorConfig> = {}) {
   const config = {...collectorDefaults, ...settings}
@@ -27,7 +27,7 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
   const sender = createSender(config, begin)
   const store = createEventStore(config, sender.send)
   const processor = createEventProcessor(config, store.add)
-  // A debounced view is newer than the one to be repeated, so it takes precedence.
+  // If a newer view is being debounced, the previous one isn't repeated.
   const heartbeat = createHeartbeat<View>(config, view => void (waiting ?? track(view)))
   let starting = Promise.resolve()
   let waiting: View | undefined
@@ -54,12 +54,15 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
     await store.onEventDispatcherReady()
   }
 
-  /** Serialised: two parallel starts would create two installation ids. After a failure, the sender starts again. */
+  /**
+   * Starts run one after the other, because two parallel starts would create two installation ids. The sender calls this again
+   * after several failures.
+   */
   function begin() {
     starting = starting.then(start).catch(() => undefined)
   }
 
-  /** Debounces views: only the last one of a quick sequence is processed. */
+  /** Debounces changes of the view: if there are several in quick succession, only the last one is processed. */
   function track(view: View) {
     clearTimeout(timer)
     waiting = view
@@ -83,7 +86,7 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
   }
 
   return {
-    /** Throws if there is no tag. The rest of the start runs in the background. */
+    /** Throws if the tag is empty. The remaining initialisation runs in the background. */
     initialize({tag}: {tag: string}) {
       if (!tag) throw new Error('tag property of the configuration should be a non-empty string')
       config.tag = tag

@@ -13,7 +13,7 @@ const endPublication = (publication: Open<Publication<Period>>) => ({
 })
 const endBundle = (bundle: Open<Bundle<Period>>) => ({...end(bundle), publication: endPublication(bundle.publication)})
 
-/** Ends the periods of a closed record whose elements are no longer visible or have reached their maximum time. */
+/** Ends the reading periods of everything that isn't visible in the next view, or has reached its maximum time. */
 export function checkEqualityAndModify(
   record: TimeLogRecord,
   next: CollectorEvent,

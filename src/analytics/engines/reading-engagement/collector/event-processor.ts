@@ -9,7 +9,7 @@ import type {CollectorEvent, LastTimeLogs, TimeLogRecord} from './time-log.types
 const STATE = 'currentState'
 const TIME_LOGS = 'lastTimeLog'
 
-/** Keeps the record of the current view. It is persisted, so that it can be closed after a restart. */
+/** Keeps the open record of the current view. It is persisted, so that it can be closed after a restart of the app. */
 export function createEventProcessor(config: CollectorConfig, store: (record: TimeLogRecord) => Promise<void>) {
   const records = createCollectorStorage<TimeLogRecord>('eventProcessor')
   const timeLogs = createCollectorStorage<LastTimeLogs>('eventProcessor')
@@ -23,20 +23,21 @@ export function createEventProcessor(config: CollectorConfig, store: (record: Ti
       const closed = checkEqualityAndModify(timed, event, time, config)
       return isHeartbeatEvent(event) ? {...closed, eventOrigin: HEARTBEAT} : closed
     } catch {
-      // A damaged record would make all later events fail, so it is discarded and a new session starts.
+      // The open record is damaged. It is discarded and a new session starts, because otherwise all later events would fail too.
       return undefined
     }
   }
 
   async function process(event: CollectorEvent, time: string) {
     const closed = await closeOpenRecord(event, time)
-    // This order prevents time from being counted twice: if the device is full, saving fails and the open record continues.
+    // The closed record is saved first. If this fails because the device is full, the record stays open, so no time is lost or
+    // counted twice.
     if (closed) await store(closed)
     await records.setItem(STATE, openRecord(event, time, closed))
     await timeLogs.setItem(TIME_LOGS, closed?.eventData.bundle ? getTimeLogs(closed) : null)
   }
 
-  /** Serialised, because each event continues the record of the previous one. */
+  /** Processes events one after the other, because each event continues the record of the previous one. */
   function inTurn(next: () => Promise<unknown>) {
     const done = work.then(next)
     work = done.catch(() => undefined)

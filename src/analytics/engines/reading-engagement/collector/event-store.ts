@@ -5,13 +5,16 @@ import {createCollectorStorage} from './collector-storage'
 import {isHeartbeatEvent} from './heartbeat'
 import type {TimeLogRecord} from './time-log.types'
 
-/** Returns the ids of the accepted records. Rejects if there is no response. */
+/** Sends records and returns the ids of those that the stream has accepted. Rejects if there is no response. */
 export type SendRecords = (records: TimeLogRecord[]) => Promise<string[]>
 
-/** The first records of a session are sent immediately, because most sessions are short. */
+/** Whether to send the record immediately. Most sessions are short, so their first records don't wait for others. */
 const isEarly = ({sequenceID}: TimeLogRecord) => sequenceID <= 2
 
-/** Sends 20 records first to test whether the stream accepts data: the whole backlog may be several megabytes. */
+/**
+ * Number of records that are sent first to test whether the stream accepts data. All stored records together may be several
+ * megabytes.
+ */
 const SAMPLE = 20
 
 /** Stores closed records on the device until the stream has accepted them. */
@@ -22,13 +25,16 @@ export function createEventStore(config: CollectorConfig, deliver: SendRecords) 
   let isWatching = false
   let isSending = false
   let isAskedAgain = false
-  let isTaking = false
-  /** Start of the next sample in the backlog. It moves on after a refusal, because the refused records may be invalid. */
+  let isAccepting = false
+  /**
+   * Index of the first stored record to send in the next test. It advances after each refusal, because the refused records may be
+   * invalid.
+   */
   let tried = 0
   let pause = 0
   /**
-   * Uses `performance.now()`, because changes of the system time don't affect it. The stream refuses requests from devices whose
-   * time is wrong.
+   * End of the pause after a refusal. It is compared with `performance.now()` instead of the system time, because a wrong system
+   * time is a common reason for refusals.
    */
   let pauseEnds = 0
 
@@ -37,17 +43,20 @@ export function createEventStore(config: CollectorConfig, deliver: SendRecords) 
     const waiting = await records.getAll()
     if (waiting.length === 0) return
     if (tried >= waiting.length) tried = 0
-    const next = isTaking ? waiting : waiting.slice(tried, tried + SAMPLE)
+    const next = isAccepting ? waiting : waiting.slice(tried, tried + SAMPLE)
     const taken = await deliver(next)
-    isTaking = taken.length > 0
-    tried = isTaking ? 0 : tried + SAMPLE
-    pause = isTaking ? 0 : Math.min(pause * 2 || config.REFUSAL_PAUSE, config.LONGEST_REFUSAL_PAUSE)
+    isAccepting = taken.length > 0
+    tried = isAccepting ? 0 : tried + SAMPLE
+    pause = isAccepting ? 0 : Math.min(pause * 2 || config.REFUSAL_PAUSE, config.LONGEST_REFUSAL_PAUSE)
     pauseEnds = performance.now() + pause
     await records.removeItems(taken)
-    if (isTaking && next.length < waiting.length) isAskedAgain = true
+    if (isAccepting && next.length < waiting.length) isAskedAgain = true
   }
 
-  /** Never sends in parallel, because that would deliver records twice. Records that fail are sent again next time. */
+  /**
+   * Sends one batch at a time, because parallel requests would deliver records twice. Records that couldn't be sent stay stored
+   * for the next attempt.
+   */
   async function send() {
     isAskedAgain = isSending
     if (isSending) return
@@ -58,7 +67,7 @@ export function createEventStore(config: CollectorConfig, deliver: SendRecords) 
   }
 
   return {
-    /** Drops records without an installation id. */
+    /** Stores a closed record. Records without an installation id are dropped. */
     async add(record: TimeLogRecord) {
       if (!record.deviceContext.app?.appInstanceReference) return
       const count = (await records.count()) + 1

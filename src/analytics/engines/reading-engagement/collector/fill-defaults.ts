@@ -2,7 +2,10 @@ import type {AnalyticsData} from '#/analytics/event-state'
 
 import type {Bundle} from './time-log.types'
 
-/** Fills missing fields with defaults. Without percentages, pages share the view equally, and so do the articles of a page. */
+/**
+ * Replaces missing fields with defaults. If pages have no percentages, they share the view equally, and so do the articles on a
+ * page.
+ */
 export function fillDefaults(bundle: AnalyticsData): Bundle {
   const publication = (bundle.publication ?? {}) as AnalyticsData
   const pages = (publication.pages ?? []) as AnalyticsData[]

@@ -5,8 +5,8 @@ export const HEARTBEAT = 'heartBeat'
 export const isHeartbeatEvent = ({eventOrigin}: {eventOrigin: string | null}) => eventOrigin === HEARTBEAT
 
 /**
- * Repeats the event of a view while the user stays on it, up to a maximum number of times, so that the reading time is stored and
- * sent regularly.
+ * Reports the same view again at regular intervals while the user stays on it, so that its reading time is stored and sent. Stops
+ * after a maximum number of repetitions.
  */
 export function createHeartbeat<Call extends {eventOrigin: string | null}>(
   config: CollectorConfig,

@@ -4,8 +4,9 @@ import {normalisePercentage} from './time'
 import type {Bundle, CollectorEvent, Page, Period, TimeLogRecord} from './time-log.types'
 
 /**
- * Starts a period, or continues an existing one. If the previous record contains the element twice, it is unclear which one
- * continues: the new period keeps the start time, but gets a new id.
+ * Returns the reading period of a page, an article or an edition for a new record. `before` contains its periods in the previous
+ * record. A period that hasn't ended continues.
+ * If there are several, it is unclear which one continues, so the new period only keeps the start time and gets a new id.
  */
 function openPeriod(time: string, before: Period[]): Period {
   const [first] = before
@@ -49,7 +50,7 @@ function openBundle(bundle: Bundle, time: string, before?: (Bundle<Period> & Per
   }
 }
 
-/** Opens the record of a new view. It continues those periods of the previous record that have not ended. */
+/** Opens the record of a new view. Pages and articles that were already visible continue their periods. */
 export function openRecord(event: CollectorEvent, time: string, before?: TimeLogRecord): TimeLogRecord {
   const goesOn = before && !before.isClosed
   const {bundle} = event.eventData

@@ -1,14 +1,14 @@
 import type {AppInfo, AnalyticsData} from '#/analytics/event-state'
 
 /**
- * Fields of every visible element. A period lasts as long as the element stays visible. Times are ISO strings, durations are in
- * seconds.
+ * Reading time of one element (an edition, a page or an article). A period lasts as long as the element stays visible, and may
+ * extend over several records. Times are ISO strings, durations are in seconds.
  */
 export interface Period {
   readingStartTime: string
-  /** This record is the last one of the period. */
+  /** True in the last record of the period. */
   isClosed: boolean
-  /** Number of the record within the period, starting at 1. */
+  /** Number of this record within the period, starting at 1. */
   sequenceID: number
   elementTimeLogID: string
   readingEndTime?: string
@@ -45,12 +45,12 @@ export interface CollectorEvent<Added = unknown> {
   user: {userReference: string | null; type: string} | null
 }
 
-/** What was visible from `eventTime` on, and how long each element has been read. */
+/** Describes what was visible from `eventTime` until the next change of the view, and how long each element has been read. */
 export interface TimeLogRecord extends CollectorEvent<Period> {
   eventID: string
   eventTime: string
   readingSessionStartTime: string
-  /** This record is the last one of the reading session. */
+  /** True in the last record of the reading session. */
   isClosed: boolean
   readingSessionID: string
   sequenceID: number
@@ -60,5 +60,5 @@ export interface TimeLogRecord extends CollectorEvent<Period> {
   tag?: string
 }
 
-/** Reading time in seconds of the pages and articles in the previous record, by period. */
+/** Reading time in seconds of each page and article in the previous record. `elementTimeLogID` identifies the period. */
 export type LastTimeLogs = {elementTimeLogID: string; timeLog: number}[]

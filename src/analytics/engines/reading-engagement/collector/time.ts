@@ -1,9 +1,9 @@
-/** Seconds between two ISO strings. */
+/** Returns the time between two ISO dates in seconds. */
 export function getDeltaTime(one: string, other: string) {
   const seconds = Math.abs(Date.parse(other) - Date.parse(one)) / 1000
   if (Number.isNaN(seconds)) throw new TypeError(`getDeltaTime: ${one} or ${other} is no time`)
   return seconds
 }
 
-/** Limits a percentage to 0 to 100. */
+/** Limits a percentage to the range from 0 to 100. */
 export const normalisePercentage = (percentage: number) => (percentage > 0 ? Math.min(percentage, 100) : 0)

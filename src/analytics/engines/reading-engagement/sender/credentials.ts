@@ -1,6 +1,6 @@
 import {potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
 
-/** Credentials that expire within this time, in milliseconds, are no longer used. */
+/** Credentials are renewed if they expire within this time (ms). */
 const MARGIN = 5 * 60_000
 
 export interface Credentials {
@@ -10,7 +10,7 @@ export interface Credentials {
   expireTime: Date
 }
 
-/** Credentials in the format of the collector's API. */
+/** Credentials in the format of the login response. */
 export interface IssuedCredentials {
   AccessKey?: string
   SecretKey?: string

@@ -8,7 +8,7 @@ import {createSender} from './sender'
 const MINUTE = 60_000
 let expiresIn = 60 * MINUTE
 let isLoginDown = false
-/** Error codes for single records of a request, by their index. */
+/** Error codes for records that the stream refuses, by the index of the record in its request. */
 let refusals: Record<number, string> = {}
 let requests: {url: string; count: number}[] = []
 
@@ -37,7 +37,7 @@ const getLogins = () => requests.filter(({count}) => count === 0).length
 const create = (restart = () => undefined as void) =>
   createSender({...collectorDefaults, tag: 'a b', AWS_KINESIS_ENDPOINT: 'https://stream'}, restart)
 
-test('many records are sent in batches, and refused ones are kept', async () => {
+test('sends many records in batches, and doesn’t return the ids of refused ones', async () => {
   const sender = create()
   await sender.setUp()
   expect(requests[0]!.url).toMatch(/\/login\/gettoken\/testuser\?lxtag=a%20b$/)
@@ -59,7 +59,7 @@ test.each([
   expect(getLogins()).toBe(logins)
 })
 
-test('nothing is sent if the credentials can’t be renewed', async () => {
+test('sends nothing if the credentials can’t be renewed', async () => {
   expiresIn = 0
   const sender = create()
   await sender.setUp()
@@ -68,7 +68,7 @@ test('nothing is sent if the credentials can’t be renewed', async () => {
   expect(requests.every(({count}) => count === 0)).toBe(true)
 })
 
-test('after several attempts without credentials, the collector is restarted', async () => {
+test('restarts the collector after several attempts to send without credentials', async () => {
   const restart = vi.fn()
   const sender = create(restart)
   for (let attempt = 0; attempt < 9; attempt++) await expect(sender.send(createRecords(1))).rejects.toThrow('Initialze')

@@ -9,7 +9,7 @@ import {login} from './login'
 /** Maximum number of records per request. */
 const MOST_RECORDS = 20
 
-/** Sends records to the stream. Calls `restart` after several attempts without credentials. */
+/** Sends records to the stream. Without credentials, `send` rejects, and calls `restart` after several attempts. */
 export function createSender(config: CollectorConfig, restart: () => void) {
   let credentials: Credentials | undefined
   let attempts = 0
@@ -27,7 +27,10 @@ export function createSender(config: CollectorConfig, restart: () => void) {
       credentials ??= await login(config)
     },
 
-    /** Returns the ids of the accepted records. The others may be sent again. Rejects if there is no response. */
+    /**
+     * Returns the ids of the records that the stream has accepted. All other records may be sent again. Rejects if there is no
+     * response.
+     */
     async send(records: TimeLogRecord[]) {
       if (!credentials) {
         attempts++
