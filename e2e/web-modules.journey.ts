@@ -223,6 +223,8 @@ test('the back link of an article returns to the same position in the list', asy
 
   for (const step of ['history.go(-1)', 'setTimeout(() => history.back(), 500)', 'navigation.back()']) {
     await article.click()
+    // The list has a heading of the same level.
+    await latest.getByRole('link', {name: 'Back', exact: true}).waitFor()
     // A press in the article adds an entry of the application above it.
     await latest.getByRole('heading', {level: 1}).click()
     await latest.locator('body').evaluate(step)
