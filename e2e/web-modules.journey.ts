@@ -223,6 +223,8 @@ test('the back link of an article returns to the same position in the list', asy
 
   for (const step of ['history.go(-1)', 'setTimeout(() => history.back(), 500)', 'navigation.back()']) {
     await article.click()
+    // The list has a heading of the same level.
+    await latest.getByRole('link', {name: 'Back', exact: true}).waitFor()
     // A press in the article adds an entry of the application above it.
     await latest.getByRole('heading', {level: 1}).click()
     await latest.locator('body').evaluate(step)
@@ -349,6 +351,14 @@ test('the app stays open when a page navigates the top window, and a link that t
   await tab(page, 'Latest').click()
   await latest.getByText('Contents').click({noWaitAfter: true})
   await latest.locator('#end:target').waitFor({state: 'attached'})
+  // The target of a button must not change the target of its form.
+  const submitWithoutSending = (button: HTMLElement) => {
+    const form = button.closest('form')!
+    addEventListener('submit', event => event.preventDefault(), {once: true})
+    form.requestSubmit(button)
+    return form.target
+  }
+  expect(await latest.getByText('Vote').evaluate(submitWithoutSending)).toBe('teaser')
   for (const way of ['Link', 'Script', 'Form', 'Question', 'Order', 'Vote', 'Teaser']) {
     const place = way === 'Teaser' ? latest.frameLocator('iframe') : latest
     await place.getByText(way).click({noWaitAfter: true})

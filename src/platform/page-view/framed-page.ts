@@ -46,8 +46,8 @@ const hasNamedFrame = ({document}: Window, target: string) =>
 function retargetForm(form: HTMLFormElement, submitter?: HTMLElement | null) {
   const base = form.ownerDocument.querySelector<HTMLBaseElement>('base[target]')
   if (!isOwnWindow(submitter?.getAttribute('formtarget') || form.target || base?.target)) return
-  submitter?.removeAttribute('formtarget')
-  form.target = '_self'
+  if (submitter) submitter.setAttribute('formtarget', '_self')
+  else form.target = '_self'
 }
 
 /**
