@@ -59,7 +59,7 @@ test('the archive removes downloaded editions after a dialog that names the spac
   for (const [before, place] of [2, 4].entries()) {
     await pressCard(page, place)
     await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
-    // Waits until the edition is downloaded, because the next one opens only then.
+    // Waits until the edition is completely downloaded, because the next one doesn't open before that.
     await expect.poll(countDownloads, {timeout: 30_000}).toBe(before + 1)
   }
   await category(page, 'Downloaded').click()

@@ -11,7 +11,7 @@ afterAll(() => app.stop())
 beforeEach(() => fetch(`${app.url}sandbox/engines/calls`, {method: 'DELETE'}))
 afterEach(() => reader.context.close())
 
-/** Names of the events that a service has received. */
+/** Returns the names of the events that a simulated analytics service has received. */
 async function getEventNames(service: string) {
   const calls = (await app.engineCalls()).filter(call => call.service === service)
   return calls.flatMap(({operation, values: [first]}) => {

@@ -12,7 +12,7 @@ afterEach(async () => {
   await reader.context.close()
 })
 
-/** Today's log file, as it is sent to support. */
+/** Returns today's log file, which users can send to support. */
 const readLog = () =>
   reader.page.evaluate(async () => {
     const now = new Date()
@@ -42,7 +42,7 @@ test('the app starts while the log server refuses entries', async () => {
   await expectInLog('The log server refuses entries')
 })
 
-/** Changes stored data while another page is open, so that the app can't overwrite the change. */
+/** Changes stored data while the app is closed, so that the app can't overwrite the change. */
 async function changeStored(change: () => Promise<void>) {
   await reader.page.goto(`${app.url}sandbox/`)
   await reader.page.evaluate(change)

@@ -7,7 +7,7 @@ import {type Sandbox, startSandbox} from '../sandbox/server'
 import {createPhone} from './phone/phone'
 import {readLinkedPackages} from './phone/start-phone'
 
-/** Weekday of the latest edition made for the screen. */
+/** Weekday of the latest digital edition. */
 const WEEKDAY = new Date(publicationDay(new Date(), 2)).toLocaleDateString('en-GB', {weekday: 'long', timeZone: 'UTC'})
 
 let publisher: Sandbox
@@ -29,8 +29,8 @@ test.each([
 )
 
 /**
- * Expected problems: offline, hosted pages, advertisements and in-app messages fail to load, and one recording is lost on
- * purpose.
+ * Problems that the test causes on purpose: hosted pages, advertisements and in-app messages fail to load offline, and one
+ * recording is missing.
  */
 const isExpectedProblem = (problem: string) =>
   /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
@@ -47,7 +47,7 @@ test.concurrent.each(['android', 'ios'] as const)(
 
     await phone.tap('Accept all')
     await phone.tap('Continue')
-    // Pages on every site of the newspaper receive the full page context, not only those on its main site.
+    // All web sites of the newspaper receive the full page context, not only the main site.
     await phone.followLink('https://account.thequillet.example/', /"https:\/\/account\.thequillet\.example" \?/)
     const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
     for (const [startIndex, track] of [first, second].entries()) {
@@ -87,7 +87,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.pinch('Printed pages', 2)
     await phone.swipe('Printed pages', -100)
     await phone.pinch('Printed pages', 0.1)
-    // Requests that are running at this moment have to wait for the connection.
+    // Requests that are running when the connection is lost have to wait until it returns.
     phone.setOnline(false)
     await wait(500)
     phone.setOnline(true)
@@ -121,7 +121,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     const phone = createPhone(system, 'build/phones', publisher.url)
     for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^The Quillet ${WEEKDAY}`)])
       await phone.tap(step)
-    // The phone loses its network while the app is in the background, then connects to another one.
+    // While the app is in the background, the phone loses its network and connects to another one.
     await phone.waitForRequest(/710201\.html$/)
     phone.moveToBackground()
     phone.setOnline(false)
@@ -213,7 +213,7 @@ test.concurrent('ios: keeps all data when a message starts the app before the fi
 test.concurrent.for([
   // iOS presents one modal at a time: the first must be dismissed before the second can open.
   {system: 'ios'},
-  // On Android 14 the window ends above the system's navigation bar. Footers of modals rely on that.
+  // On Android 14, the window ends above the system's navigation bar. Modals with buttons at the bottom rely on that.
   {system: 'android', android: 'android14', window: 'tablet'},
 ] as const)('$system: shows one modal after the other, each with reachable buttons', async ({system, ...model}, {expect}) => {
   const phone = createPhone(system, 'build/phones', publisher.url, model)

@@ -85,7 +85,7 @@ test('a tablet shows the newspaper in the tab bar', async () => {
 test('the offline page appears if the network has no internet access, and the start continues when it returns', async () => {
   const {page, context, open: visit} = await newReader()
   await context.route('**/zkm-zkq/**', route => route.abort())
-  // The check of the connection fails late, after the app has started its opening requests.
+  // The connectivity check fails late, when the app has already sent its first requests.
   await app.faults([{path: '/connectivity', status: 503, delayMs: 2000, times: 0}])
   await visit()
   await page.getByRole('button', {name: 'Accept all'}).click()
@@ -180,7 +180,7 @@ test("a link waits for the onboarding of the first start, and the browser's back
   await page.evaluate('history.back()')
   const home = page.getByRole('tab', {name: 'Home', selected: true})
   await home.waitFor()
-  // A tap just before or after the browser's back step keeps the user in the app.
+  // If the user taps a tab just before or after the browser goes back, they stay in the app.
   for (const isFirst of [false, true]) {
     await page.getByRole('tab', {name: 'Latest'}).click()
     await page.waitForTimeout(500)
@@ -192,7 +192,7 @@ test("a link waits for the onboarding of the first start, and the browser's back
     await page.waitForTimeout(500)
     await home.waitFor()
   }
-  // Repeated back steps leave the app, no matter how fast they follow each other.
+  // Going back repeatedly leaves the app, no matter how fast the steps follow each other.
   await home.evaluate(tab => {
     ;(tab as HTMLElement).click()
     for (let step = 1; step < 7; step++) setTimeout(() => history.back(), 100 * step)

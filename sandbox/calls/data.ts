@@ -42,7 +42,7 @@ function publicationRecord(publication: Publication, day: string) {
 const titleFormats = {Replica: 'NewsPaper', DaziDar: 'TabletOptimized', HtmlBundle: 'HtmlBundle'}
 type ReadingFormat = keyof typeof titleFormats
 
-/** Replaces the newspaper by its version in the user's preferred format, if there is one. */
+/** Replaces the newspaper with its version in the user's preferred format, if that exists. */
 function choosePublications({publications, otherFormats = []}: Package, preferred: ReadingFormat) {
   const inFormat = otherFormats.find(({format}) => format === titleFormats[preferred])
   return publications.map(one => (one.type === 'Main' && inFormat) || one)

@@ -18,7 +18,7 @@ const articleFields = {
   contentId: digits,
 }
 
-/** Simulates a user who has also saved a page full of films on the newspaper's site. */
+/** Videos that the user has saved on the newspaper's site. They fill the first page of the list of saved articles. */
 const films = Array.from({length: 15}, (_, index) => ({
   ContentId: index + 1,
   Title: `Film ${index + 1}`,
@@ -26,7 +26,7 @@ const films = Array.from({length: 15}, (_, index) => ({
 }))
 const BEHIND_FILMS = 'Infinity'
 
-/** Saved articles. */
+/** Endpoints for saved articles. The backend calls them markers. */
 export function markerCalls(kept: Markers, readers: Readers, sessions: Sessions, editions: Editions): Routes {
   /** Returns the user's subscription id, or throws if they may not save articles. */
   function getReader({headers}: Call) {

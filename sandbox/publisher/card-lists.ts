@@ -131,7 +131,9 @@ export function composeCardLists({site, pageQuery, storage, backend}: Addresses,
     ],
   ])
 
-  /** Tells the page that the application shows a header with a back button, so that the page hides its own. */
+  /**
+   * Added to the user agent of the page. It means that the app displays a header with a back button, so the page hides its own.
+   */
   const belowHeader = [{Type: 'userAgentAppend', Secret: 'ORBEL_HEADER=true'}]
 
   const listStories = ({title, description, stories: keys}: Collection): List[] => [

@@ -11,7 +11,7 @@ export interface PublishedIssue extends Issue {
   date: string
 }
 
-/** Age of the newest issue, and the interval between two issues, in days. */
+/** Returns the age of the newest issue and the interval between two issues, in days. */
 const rhythmOf = ({weekday}: Letter, now: Date) =>
   weekday === undefined ? {age: 0, step: 1} : {age: (now.getDay() - weekday + 7) % 7, step: 7}
 

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {createShelf, isOnOffer, mainToken} from './shelf'
 
-/** The newspapers in the list on a given day, newest first. */
+/** Returns the newspapers in the main list on a given day, newest first. */
 function offerOn(firstDay: Date, day: Date) {
   const {packages, renew} = createShelf(firstDay)
   renew(day)
