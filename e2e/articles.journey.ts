@@ -43,7 +43,7 @@ async function waitForDownload(page: Page) {
   await waitUntilPersisted(page)
 }
 
-test('an article can be read offline in another font size, and closing it returns to its page', async () => {
+test('an article can be read offline and in a larger font size, and closing it returns to its printed page', async () => {
   const {page, context, follow} = await start()
   await follow('openPublication?publication_id=7100')
   const printed = page.getByLabel('Page 1 of 24', {exact: true})
@@ -94,7 +94,7 @@ test('an article can be read offline in another font size, and closing it return
   await page.getByLabel('Page 2 of 24', {exact: true}).waitFor()
 })
 
-test('an edition made for the screen opens again on the last page read', async () => {
+test('a digital edition reopens on the page that was read last', async () => {
   const {page, context, follow} = await start()
   await follow('openPublication?publication_id=7102')
   await shown(page)
@@ -141,7 +141,7 @@ test('an edition made for the screen opens again on the last page read', async (
     .click({position: {x: 72, y: 22}})
 })
 
-test('the articles of a bundle open above its pages', async () => {
+test('an edition that is a bundle of web pages opens its articles on top of its section pages', async () => {
   const {page, follow} = await start()
   await follow('openPublication?publication_id=7105')
   await shown(page)

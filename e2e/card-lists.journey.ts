@@ -58,7 +58,7 @@ test('newsletters open from nested lists, and the back button returns through ea
   await page.getByRole('heading', {name: 'More'}).waitFor()
 })
 
-test('a newsletter for subscribers opens after the login, and the next one without another login', async () => {
+test('a newsletter for subscribers opens after the login, and the next one opens without another login', async () => {
   const reader = await app.reader()
   await reader.open()
   await app.passFirstStart(reader.page)
@@ -102,7 +102,7 @@ test('a newsletter for subscribers opens after the login, and the next one witho
   await (await login).getByLabel('Email address').waitFor()
 })
 
-test('card lists show why a page or a list was refused', async () => {
+test('card lists show an error message if the publisher refuses a page or another list', async () => {
   const {page} = await openNewsletters(await app.openSharedDevice())
   await card(page, /^Behind the counter/).click()
   for (const name of ['The page says E2', 'The page says 429', 'The list says E24', 'A picture that no card can open']) {

@@ -38,7 +38,7 @@ async function restart(page: Page, asksFor: string) {
   await tab(page, 'Puzzles').click()
 }
 
-test('a puzzle stored on the device keeps its progress offline and through updates', async () => {
+test('a puzzle that is stored on the device keeps its progress offline and through updates', async () => {
   await offer({edition: 1, forceUpdate: false, fault: 'none'})
   const {page, context} = await start()
   await tab(page, 'Puzzles').click()

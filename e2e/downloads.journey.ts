@@ -64,7 +64,7 @@ test('a download continues with the missing files after the app was restarted', 
   expect(after.filter(path => path.includes('GetPublicationManifest'))).toEqual([])
 })
 
-test('editions download one after the other, and none opens while another one is waiting', async () => {
+test('editions are downloaded one after the other, and no edition opens while another one is waiting', async () => {
   const {page} = await startReading()
   await app.faults([{path: '/storage/', delayMs: 100, times: 0}])
   await startDownload(page)
@@ -97,7 +97,7 @@ test("a download pauses without a connection, and can be continued later if the 
   expect(await page.getByRole('button', {name: 'Close'}).count()).toBe(0)
 })
 
-test('two windows keep the editions that each of them has downloaded', async () => {
+test('editions that were downloaded in two windows are all kept', async () => {
   const {page, context} = await startReading()
   await waitUntilPersisted(page)
   await app.faults([{path: '.pdf', delayMs: 150, times: 0}])

@@ -96,7 +96,7 @@ test("the kiosk shows today's edition large and the others in rows", async () =>
   expect(await findBarriers(page)).toEqual([])
 })
 
-test('the keyboard focus moves from the header to the cards, and never into the tabs behind the kiosk', async () => {
+test("the keyboard focus moves from the kiosk's header to the cards, and never into modules that are hidden behind the kiosk", async () => {
   const archive = page.getByTestId('Kiosk-HeaderButtonArchive')
   await archive.focus()
   await page.keyboard.press('Tab')
@@ -186,7 +186,7 @@ test('the kiosk shows its stored lists offline and explains why nothing can be d
   await page.getByRole('dialog').getByRole('button').click()
 })
 
-test('a screen whose code failed to load opens as soon as the connection returns', async () => {
+test('a screen whose code could not be loaded offline opens as soon as the connection returns', async () => {
   const settings = '**/SettingsStackNavigator*'
   await context.setOffline(true)
   await page.evaluate(() => caches.delete('application'))
@@ -217,7 +217,7 @@ test('"Try again" reloads the window if an update has removed the code of a scre
   await page.getByRole('heading', {name: 'Settings'}).waitFor()
 })
 
-test('a double tap on "Back" leaves only one screen', async () => {
+test('a double tap on "Back" goes back by only one screen', async () => {
   const {page: phone, open} = await app.reader()
   await open()
   await app.passFirstStart(phone)

@@ -51,7 +51,7 @@ async function openStory(page: Page) {
 const signInFromStory = (page: Page, context: BrowserContext, name?: 'ida' | 'tom') =>
   signIn(context, () => pageOf(page).getByRole('button', {name: 'Sign in'}).click(), name)
 
-test('an article continues after the login, also after a restart and offline', async () => {
+test('after the login, an article shows its part for subscribers, also after a restart and offline', async () => {
   const {page, context, open} = await start()
   await openStory(page)
   await signInFromStory(page, context)
@@ -209,7 +209,7 @@ test("neither a page that loads late nor another window deletes the next user's 
   await expectPuzzle('5')
 })
 
-test('an article tells a user without a subscription why it ends', async () => {
+test("an article tells users without a subscription why it isn't complete", async () => {
   const {page, context} = await start()
   await openStory(page)
   await signInFromStory(page, context, 'tom')
@@ -235,7 +235,7 @@ test('a user whose access is refused is signed out and sees one message', async 
   expect(context.pages()).toHaveLength(windows)
 })
 
-test('a link signs the user out, but a forged login link changes nothing', async () => {
+test('a link can sign the user out, but a forged login link changes nothing', async () => {
   const {page, context, open} = await start()
   const follow = (link: string) => open(`?applink=${encodeURIComponent(link)}`)
   await follow('orbzkmzkq://login?subscription_id=4201&subscription_reference=Q-4201&journey_id=1')

@@ -44,7 +44,7 @@ test('the Android project requests the permission to save files only on versions
   expect(manifest.match(/\S*WRITE_EXTERNAL_STORAGE.*/g)).toEqual([expect.stringContaining('maxSdkVersion="28" tools:replace=')])
 })
 
-test('the Android activity drops the old launch intent when it is restored, and receives new intents', () => {
+test('the Android activity ignores the old launch intent when it is restored, and receives new intents', () => {
   const activity = read('build/native/android/app/src/main', /MainActivity\.kt$/)
   expect(activity).toMatch(/if \(savedInstanceState != null\) intent = .*\s+\/\/.*\s+super\.onCreate\(null\)/)
   expect(activity).toMatch(/override fun onNewIntent\(.*\s+if .* setIntent\(intent\)/)

@@ -44,7 +44,7 @@ const isCached = async () => {
 }
 
 test.concurrent.for(otherBrowsers)(
-  '$name: opens an edition and an article, signs in, and starts again offline',
+  '$name: opens an edition and an article, signs in, and starts offline',
   {timeout: 300_000},
   async ({start, isInstalled}, {onTestFinished, skip}) => {
     skip(!isInstalled, "This browser isn't installed")

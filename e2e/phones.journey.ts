@@ -24,7 +24,7 @@ afterAll(() => publisher.close())
 test.each([
   ['android', ['orbel-headset', 'orbel-pdf-pages']],
   ['ios', ['orbel-app-background', 'orbel-pdf-pages']],
-] as const)('%s builds link the native modules of this project', (system, modules) =>
+] as const)('%s builds contain the native modules of this project', (system, modules) =>
   expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
 )
 
@@ -36,7 +36,7 @@ const isExpectedProblem = (problem: string) =>
   /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
 
 test.concurrent.each(['android', 'ios'] as const)(
-  '%s: opens an edition on the first start and again offline after a restart',
+  '%s: opens an edition at the first start, and offline after a restart',
   async system => {
     const phone = createPhone(system, 'build/phones', publisher.url)
     const openTodaysEdition = async () => {
@@ -115,30 +115,26 @@ test.concurrent.each(['android', 'ios'] as const)(
   },
 )
 
-test.concurrent.each(['android', 'ios'] as const)(
-  '%s: shows the pages and pictures of an edition made for the screen',
-  async system => {
-    const phone = createPhone(system, 'build/phones', publisher.url)
-    for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^The Quillet ${WEEKDAY}`)])
-      await phone.tap(step)
-    // While the app is in the background, the phone loses its network and connects to another one.
-    await phone.waitForRequest(/710201\.html$/)
-    phone.moveToBackground()
-    phone.setOnline(false)
-    await wait(500)
-    phone.setOnline(true)
-    await phone.waitForRequest(/Confirm_Download$/)
-    phone.moveToForeground()
-    await phone.see('Science')
-    await phone.waitUntilGone('Loading')
-    const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
-    await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
-    await phone.see('2 of 2')
-    await phone.see('Land')
-    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
-    phone.end()
-  },
-)
+test.concurrent.each(['android', 'ios'] as const)('%s: shows the pages and images of a digital edition', async system => {
+  const phone = createPhone(system, 'build/phones', publisher.url)
+  for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^The Quillet ${WEEKDAY}`)]) await phone.tap(step)
+  // While the app is in the background, the phone loses its network and connects to another one.
+  await phone.waitForRequest(/710201\.html$/)
+  phone.moveToBackground()
+  phone.setOnline(false)
+  await wait(500)
+  phone.setOnline(true)
+  await phone.waitForRequest(/Confirm_Download$/)
+  phone.moveToForeground()
+  await phone.see('Science')
+  await phone.waitUntilGone('Loading')
+  const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
+  await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
+  await phone.see('2 of 2')
+  await phone.see('Land')
+  expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
+  phone.end()
+})
 
 test.concurrent.each(['android', 'ios'] as const)('%s: handles silent and tapped push messages', async system => {
   const phone = createPhone(system, 'build/phones', publisher.url)
@@ -179,7 +175,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: keeps the user signed in 
   phone.end()
 })
 
-test.concurrent('ios: keeps all data when a message starts the app before the first unlock', async () => {
+test.concurrent('ios: keeps all data if a push message starts the app before the first unlock', async () => {
   // On a tablet the settings menu stays visible, so one pane can be opened after the other.
   const phone = createPhone('ios', 'build/phones', publisher.url, {window: 'tablet'})
   const openSetting = async (name: string) => {

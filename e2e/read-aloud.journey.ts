@@ -61,7 +61,7 @@ async function openNext(page: Page, name: string) {
   )
 }
 
-test("an article plays its recording, or is read by the device's voice offline", async () => {
+test("an article plays its recording, and offline the device's voice reads it aloud", async () => {
   const page = await openArticle('post-boat')
   await page.getByTestId('ArticleViewer-Speaker').click()
   await miniPlayer(page).getByText('The post boat').click()

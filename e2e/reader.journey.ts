@@ -26,7 +26,7 @@ const isInWindow = async (card: Locator) => {
   return box !== null && box.x + box.width <= card.page().viewportSize()!.width
 }
 
-test('an edition can be read while it downloads, and opens offline on the same page', async () => {
+test('an edition can be read while it is downloading, and reopens offline on the same page', async () => {
   const {page, open} = await application.reader({size: 'tablet'})
   await open()
   await application.passFirstStart(page)
@@ -64,7 +64,7 @@ test('an edition can be read while it downloads, and opens offline on the same p
   await pages(page, 'Page 23 of 24').waitFor()
 })
 
-test('a rotated tablet keeps the current page, and the overview opens every page', async () => {
+test('rotating a tablet keeps the current page, and the overview opens every page', async () => {
   const {page, open} = await application.reader({size: 'tablet'})
   await open()
   await application.passFirstStart(page)
@@ -136,7 +136,7 @@ test("an advertisement on a printed page has an icon and opens the advertiser's 
   await pages(page, 'Page 1 of 24').waitFor()
 })
 
-test('a mouse scrolls rows and opens articles, and Escape goes back but never leaves the app', async () => {
+test('a mouse can scroll rows and open articles, and Escape goes back but never leaves the app', async () => {
   const {page} = await application.openSharedDevice('landscape')
   const moveRow = async (card: Locator) => {
     const {y, height} = (await card.boundingBox())!
@@ -241,7 +241,7 @@ const drawColours = (page: Page, worker: string, places: number[], area = WHOLE)
     {worker, places, area, file: readFileSync('e2e/printed-page.pdf', 'utf8')},
   )
 
-test('the PDF worker draws images, masks, gradients, colours and symbols as printed, also offline', async () => {
+test('the PDF worker draws images, masks, gradients, colours and symbols as in print, also offline', async () => {
   const {page} = await application.openSharedDevice()
   const files: {path: string}[] = await (await fetch(`${application.url}application-files.json`)).json()
   const worker = files.find(({path}) => path.includes('/pdf-worker'))!.path

@@ -100,7 +100,7 @@ async function startWithKeyboard() {
   return reader
 }
 
-test('a saved article appears after a restart and on another device, and opens there', async () => {
+test('a saved article is still in the list after a restart, and can be opened on another device', async () => {
   const {page, open, context} = await startWithKeyboard()
   await open()
   await openTab(page, 'Saved')
@@ -242,7 +242,7 @@ test("the app explains why an article can't be saved", async () => {
   await page.getByTestId('Login-LoginButton').waitFor()
 })
 
-test('the search finds and opens articles of all kinds of editions', async () => {
+test('the search finds and opens articles in all edition formats', async () => {
   const {page, context} = await start()
   await openTab(page, 'Saved')
   await page.getByTestId('BookmarksScreen').getByTestId('Kiosk-HeaderButtonSearch').click()

@@ -26,7 +26,7 @@ async function newReader(look?: Parameters<typeof app.reader>[0]) {
   return reader
 }
 
-test('changed settings apply at once and are kept after a restart', async () => {
+test('changed settings are applied immediately and kept after a restart', async () => {
   const {page} = await newReader()
   await openSettings(page)
   await press(page, 'Display')
@@ -141,7 +141,7 @@ test("a page redirected to another site is displayed but can't navigate the top 
   await app.faults([])
 })
 
-test('a link opens a settings pane, but neither a page of its choice nor the developer settings', async () => {
+test('a link can open a settings pane, but neither an arbitrary page in it nor the developer settings', async () => {
   const {page, open} = await app.openSharedDevice()
   await waitUntilPersisted(page)
   const follow = (link: string) => open(`?applink=${encodeURIComponent(`orbzkmzkq://nav/${link}`)}`)
@@ -191,7 +191,7 @@ test('three taps on the version save the logs for support', async () => {
     ])
 })
 
-test('new features are announced one after the other', async () => {
+test('new features are announced one at a time', async () => {
   await fetch(`${app.url}sandbox/reader`, {
     method: 'PUT',
     headers: {'content-type': 'application/json'},

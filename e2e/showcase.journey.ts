@@ -111,7 +111,7 @@ test("header actions that don't fit move into a menu", async () => {
   await press('Back')
 })
 
-test('a new reading format applies once its sheet is closed', async () => {
+test('a newly selected reading format is applied when its sheet closes', async () => {
   await press('Discover now')
   await page.getByTestId('PreferredReadingFormat-DaziDar').click()
   await page.getByTestId('ReadingFormatSheet').waitFor({state: 'detached'})
@@ -167,7 +167,7 @@ test("the app uses the device's language, also offline", async () => {
   await context.close()
 })
 
-test('the settings switch to dark mode, open the feedback form and change the title', async () => {
+test('the settings can switch to dark mode, open the feedback form and select another newspaper', async () => {
   const {page: phone, open} = await app.reader()
   const choose = async (role: 'button' | 'radio', name: string) => phone.getByRole(role, {name, exact: true}).click()
   await open()
@@ -208,7 +208,7 @@ test('the settings switch to dark mode, open the feedback form and change the ti
   await phone.locator('iframe[src*="/site/money/"]').waitFor()
 })
 
-test('the reading times and the tag manager receive events of an open edition', async () => {
+test('the reading-time service and the tag manager receive the events of an open edition', async () => {
   const {context, page: tablet, open} = await app.reader({size: 'tablet'})
   await open()
   await app.passShowcaseStart(tablet)
@@ -230,7 +230,7 @@ test('the reading times and the tag manager receive events of an open edition', 
   await context.close()
 })
 
-test("an advertisement between two articles turns like an article and doesn't change their numbers", async () => {
+test("an advertisement between two articles turns like an article, but isn't counted in the article numbers", async () => {
   const ads = [{adUnitId: 'food-first', adPosition: 1, adRequestUrl: '/ads/offers/food-first'}]
   await app.remoteConfiguration({advertisements: JSON.stringify({SCOREMEDIA: {reader: [{regions: 'ALL', ads}]}})})
   const {context, page: phone, open} = await app.reader()
