@@ -2,7 +2,7 @@ import axe, {type AxeResults} from 'axe-core'
 import type {Page} from 'playwright-core'
 import {expect} from 'vitest'
 
-/** Hosted pages in frames are not checked. Dark mode only differs in its colours, so only the contrast is checked. */
+/** Options for axe. Hosted pages in frames aren't checked. Dark mode only changes colours, so only their contrast is checked. */
 const checks = {dark: '{runOnly: ["color-contrast"], iframes: false}', light: '{iframes: false}'}
 
 /** Waits for running animations, because the contrast is lower during a fade. */

@@ -49,7 +49,7 @@ test('a puzzle that is stored on the device keeps its progress offline and throu
   await page.getByText('Podcasts', {exact: true}).click()
   await page.frameLocator('iframe[title="Podcasts"]').getByText('What the moss remembers').waitFor()
   await waitUntilCached(page)
-  // This deletion happens shortly after the first start. The reload has to wait for it.
+  // Shortly after the first start, the app deletes data of previous users from hosted pages. The reload has to wait for that.
   await page.waitForTimeout(1500)
   await context.setOffline(true)
   await page.reload()

@@ -86,7 +86,7 @@ test("a download pauses without a connection, and can be continued later if the 
 
   await context.setOffline(false)
   await page.getByTestId('HeaderButton-Back').click()
-  // After a file has waited for a connection in vain, all other files fail without waiting for one second.
+  // If a file has waited for a connection in vain, all other files fail immediately during the next second.
   await page.waitForTimeout(1500)
   await startDownload(page)
   await page.getByTestId('HeaderButton-Back').waitFor()

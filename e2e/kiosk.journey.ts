@@ -129,7 +129,7 @@ test('a download shows its progress, can be cancelled and continued, and opens t
 
   await card.button.click()
   await returnFromReader()
-  // After a return by mouse click, the list is focused and can be scrolled with the keyboard.
+  // After the user has returned with a mouse click, the list has the focus and can be scrolled with the keyboard.
   await page.getByTestId('KioskScreen').locator(':focus').waitFor()
   const findTop = async () => (await card.button.boundingBox())!.y
   const top = await findTop()

@@ -163,7 +163,7 @@ test('the account settings log a user in and out, and the next user finds no dat
   await app.faults([{path: '/site/', delayMs: 1800}])
   await expectPuzzle('')
 
-  // This time, the puzzle is still open when the user signs out.
+  // The puzzle is still open when the user signs out.
   await startPuzzle()
   await openAccount()
   await logOut()

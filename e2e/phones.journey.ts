@@ -47,7 +47,7 @@ test.concurrent.each(['android', 'ios'] as const)(
 
     await phone.tap('Accept all')
     await phone.tap('Continue')
-    // All web sites of the newspaper receive the full page context, not only the main site.
+    // Pages on all web sites of the newspaper receive the full context from the app, not only those on the main site.
     await phone.followLink('https://account.thequillet.example/', /"https:\/\/account\.thequillet\.example" \?/)
     const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
     for (const [startIndex, track] of [first, second].entries()) {

@@ -341,7 +341,7 @@ test('the app stays open when a hosted page navigates the top window, and links 
     {path: '/site/answer', headers, body: 'Answered', times: 0},
   ])
   await tab(page, 'Latest').click()
-  // A press in another module while this page is loading must not count as a press in the page.
+  // If the user presses something in another module while this page is loading, it must not count as a press in this page.
   await tab(page, 'Puzzles').click()
   await pageOf(page, 'Puzzles').locator('.board .chosen').click()
   await latest.getByText('Link').waitFor({state: 'attached'})

@@ -10,7 +10,7 @@ import {framesDuring} from './page-view/read-through'
 const TIMES = 7
 const SWIPES = 10
 const ROUNDS = 5
-/** Milliseconds. */
+/** Duration of a page turn, and of the pause after it, in milliseconds. */
 const TURNS = 300
 const LOOK = 800
 /** Milliseconds that the app waits after a tap, because a second tap could follow and make it a double tap. */

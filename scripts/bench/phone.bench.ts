@@ -33,7 +33,7 @@ async function measure(system: System, url: string) {
 }
 
 /**
- * Counts the native calls before the tabs appear that had to wait for each other. Uses the second start, because the first one
+ * Counts the native calls that have to wait for each other before the tabs appear. Uses the second start, because the first one
  * waits for the user's answers.
  */
 async function countCallsToTabs(system: System, url: string) {

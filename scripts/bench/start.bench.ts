@@ -28,7 +28,7 @@ async function newContext(browser: Browser) {
   return context
 }
 
-/** Runs in the page and records when the tabs appear. Polling from Node.js would distort the measured time by half. */
+/** Runs in the page and records when the tabs appear. Polling from Node.js would be too slow to measure this. */
 function noteTabs() {
   const note = () => performance.mark('tabs')
   const look = () => void requestAnimationFrame(document.querySelector('[role=tab]') ? note : look)

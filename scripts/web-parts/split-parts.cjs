@@ -96,8 +96,8 @@ naming.precomputeChunkFilenames = input => {
   return nameFiles(input)
 }
 
-// Expo includes the result of `getAsyncChunkTargets` in the hash of a file name: the name must change when a file that can be
-// loaded from there changes.
+// Expo includes the result of `getAsyncChunkTargets` in the hash of a chunk's file name. The name must change when a file that
+// the chunk can load changes.
 const {getAsyncChunkTargets, getComputedPathsForAsyncDependencies} = Chunk.prototype
 Chunk.prototype.getAsyncChunkTargets = function (chunksByPath) {
   const files = filesOfParts.get(this.graph)

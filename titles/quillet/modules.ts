@@ -82,7 +82,7 @@ const middle = [puzzles, search]
 /** The tabs, in their order. Tabs that don't fit in the tab bar are in the More menu. */
 export const modules = [
   ...[home, latest],
-  // On phones, the tab bar has no room for the newspaper, so it follows later and is in the More menu.
+  // On phones, the tab bar has no room for the newspaper, so it is in the More menu.
   ...(isTablet() ? [newspaper, ...middle] : [...middle, newspaper]),
   ...[podcasts, newsletters, settings],
 ]

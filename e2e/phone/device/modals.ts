@@ -23,8 +23,8 @@ const close = (node?: ViewNode) =>
   })
 
 /**
- * iOS presents one modal at a time. If the app opens a second one meanwhile, iOS silently ignores it, even after the first one is
- * closed.
+ * iOS presents one modal at a time. If the app opens a second one meanwhile, iOS silently ignores it and doesn't open it later
+ * either.
  */
 export const presentModals = () => {
   if (!isIos) return

@@ -52,7 +52,7 @@ const fetchPage = async (url: string, headers: Source['headers'] = []) => {
 }
 
 /**
- * Sends the text of an article to the app. On a real phone, the app injects a script into the article that does this for reading
+ * Sends the text of an article to the app. On a real phone, an injected script does this, so that the app can read the article
  * aloud.
  */
 const tellArticle = (page: ViewNode, text: string) => {

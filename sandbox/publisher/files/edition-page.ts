@@ -43,7 +43,7 @@ function contents(edition: Edition, page: EditionPage) {
   })
 }
 
-/** A page of a web-view edition: its articles one below the other, followed by teasers for other pages. */
+/** Returns a page of a digital edition: its articles one below the other, followed by teasers for later pages. */
 export function editionPage(edition: Edition, page: EditionPage, origin: string) {
   const isFront = page.number === 1
   const articles = page.contents.flatMap(content => (content.story ? [articleBody(content, content.story, webViewPaths)] : []))
