@@ -34,7 +34,7 @@ import {crossOriginHeaders, readBody, readQuery, send} from './http/wire'
 import {createJournal, addEntry} from './journal'
 import {createAccess} from './publisher/access'
 import {createEditions} from './publisher/editions'
-import {createMarkers} from './publisher/markers'
+import {createSavedArticles} from './publisher/saved-articles'
 import {createMessages} from './publisher/messages'
 import {createReaders} from './publisher/readers'
 import {createSessions} from './publisher/sessions'
@@ -92,7 +92,7 @@ export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbz
     dataCalls(shelf),
     versionCalls(shelf),
     articleReferenceCalls(shelf, editions),
-    markerCalls(createMarkers(), readers, sessions, editions),
+    markerCalls(createSavedArticles(), readers, sessions, editions),
     searchCalls(sessions, shelf, editions),
     cardListCalls(sessions, readers, tokens, editions, library),
     downloadCalls(sessions, access, shelf),

@@ -1,7 +1,7 @@
 import {spawn} from 'node:child_process'
 
 /** Expo itself doesn't load the `.env` files: scripts that need them import `read-env-file.ts`. */
-const surroundings = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'}
+const environment = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'}
 
 /**
  * Runs a shell command and waits until it has ended. With `quiet`, the output is not printed, but is part of the error if the
@@ -15,7 +15,7 @@ export function run(
     const child = spawn(command, {
       shell: true,
       cwd: options.cwd,
-      env: {...process.env, ...surroundings, ...options.env},
+      env: {...process.env, ...environment, ...options.env},
       stdio: ['ignore', options.quiet ? 'pipe' : 'inherit', options.quiet ? 'pipe' : 'inherit'],
     })
     const output: Buffer[] = []

@@ -4,7 +4,7 @@ import {toPlain} from '#sandbox/content/stories'
 
 import type {Edition, Editions} from './editions'
 import {listIssues, type PublishedIssue} from './letters'
-import {mainToken} from './shelf'
+import {mainDownloadToken} from './shelf'
 
 interface Addresses {
   /** URL of the newspaper's site. */
@@ -43,7 +43,7 @@ export function composeCardLists({site, pageQuery, storage, backend}: Addresses,
     PublicationId: {
       PublicationId: String(publication.id),
       ContentPackageId: String(contentPackage.id),
-      DownloadToken: mainToken,
+      DownloadToken: mainDownloadToken,
     },
     PublicationPageId: page!.id,
     ContentId: page!.contents[0]!.id,

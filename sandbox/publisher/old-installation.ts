@@ -12,7 +12,7 @@ import {createEditions, type Edition, type EditionPage} from './editions'
 import {coverPageId, itemId} from './ids'
 import {daysFrom} from './publication-days'
 import {demoReaders, type Reader} from './readers'
-import {mainToken, type Package} from './shelf'
+import {mainDownloadToken, type Package} from './shelf'
 
 /** Stored data of an old app version, to be written to a browser: strings by storage key, and base64-encoded files by path. */
 export interface Installation {
@@ -29,7 +29,7 @@ const [reader] = demoReaders as [Reader]
  */
 const issue: Package = {
   id,
-  tokens: [mainToken],
+  tokens: [mainDownloadToken],
   day: daysFrom(new Date(), -12),
   version: 1,
   titleId: 11,
@@ -110,7 +110,7 @@ const oldest = (old: object) => ({
 function latest() {
   const {publicationDate, status, thumbnailId, ...others} = facts()
   const common = {...others, contentPackageId: String(id), contentPackagePublicationDate: publicationDate, publishStatus: status}
-  const identifier = {contentPackageId: String(id), publicationId: String(id), downloadToken: mainToken}
+  const identifier = {contentPackageId: String(id), publicationId: String(id), downloadToken: mainDownloadToken}
   const publication = {
     ...common,
     ...identifier,
@@ -125,7 +125,7 @@ function latest() {
   return {
     contentPackagePublications: {
       isLoading: false,
-      dict: {[mainToken]: {[id]: {...common, publications: {[id]: publication}}}},
+      dict: {[mainDownloadToken]: {[id]: {...common, publications: {[id]: publication}}}},
     },
     download: {
       publications: {[id]: {...identifier, ...done, version: 1}},

@@ -1,13 +1,13 @@
 import {expect, test} from 'vitest'
 
-import {createShelf, isOnOffer, mainToken} from './shelf'
+import {createShelf, isOnOffer, mainDownloadToken} from './shelf'
 
 /** Returns the newspapers in the main list on a given day, newest first. */
 function offerOn(firstDay: Date, day: Date) {
   const {packages, renew} = createShelf(firstDay)
   renew(day)
   return packages
-    .filter(one => one.tokens.includes(mainToken) && one.daysOnOffer && isOnOffer(one, day))
+    .filter(one => one.tokens.includes(mainDownloadToken) && one.daysOnOffer && isOnOffer(one, day))
     .map(({id, day, publications: [paper]}) => ({id, day, publication: paper!.id, edition: paper!.edition}))
 }
 

@@ -7,9 +7,9 @@ import type {engines, Sheet} from './versions'
  * Each publication list has a download token. These are the tokens for the main list, the second region's list and the list of
  * special editions.
  */
-export const mainToken = 'ORBZKMREP'
-export const harbourToken = 'ORBZKMHAR'
-export const specialsToken = 'ORBZKMREPHS'
+export const mainDownloadToken = 'ORBZKMREP'
+export const harbourDownloadToken = 'ORBZKMHAR'
+export const specialsDownloadToken = 'ORBZKMREPHS'
 
 export interface Publication {
   id: number
@@ -62,7 +62,7 @@ type Issue = Omit<Package, 'day'>
 
 const daily = (place: number, publications: Publication[], more: Partial<Issue> = {}): Issue => ({
   id: 5100 + place,
-  tokens: [mainToken],
+  tokens: [mainDownloadToken],
   daysOnOffer: 8,
   version: 1,
   titleId: 11,
@@ -84,7 +84,7 @@ const papers = [
   daily(3, [paper(7103, 'orchard'), supplement(7203, 'Quillet Travel', 'travel', {shelfDays: 15, promoted: true})]),
   daily(4, [paper(7104, 'summit')]),
   daily(5, [paper(7105, 'bundle', {format: 'HtmlBundle'})]),
-  daily(6, [paper(7106, 'lantern')], {tokens: [mainToken, harbourToken]}),
+  daily(6, [paper(7106, 'lantern')], {tokens: [mainDownloadToken, harbourDownloadToken]}),
   daily(7, [paper(7107, 'leaflet')]),
 ]
 const preview = daily(8, [paper(7108, 'proof')], {preview: true, daysOnOffer: undefined})
@@ -92,7 +92,7 @@ const preview = daily(8, [paper(7108, 'proof')], {preview: true, daysOnOffer: un
 const harbourPapers = (['harbour', 'summit', 'orchard'] as const).map((edition, place) =>
   daily(place, [paper(7300 + place, edition, {name: 'The Harbour Quillet'})], {
     id: 5300 + place,
-    tokens: [harbourToken],
+    tokens: [harbourDownloadToken],
     daysOnOffer: 3,
   }),
 )
@@ -100,7 +100,7 @@ const harbourPapers = (['harbour', 'summit', 'orchard'] as const).map((edition, 
 const special = (number: number, name: string, edition: EditionName, more: Partial<Publication> = {}) =>
   daily(number, [paper(8100 + number, edition, {name, ...more})], {
     id: 5200 + number,
-    tokens: [specialsToken],
+    tokens: [specialsDownloadToken],
     daysOnOffer: undefined,
     titleId: 12,
     titlePosition: 2,

@@ -1,6 +1,6 @@
 import {loadWithApplicationCode} from './application-code'
 import type {Measure} from './measure'
-import {startLine} from './slow-line'
+import {startThrottledProxy} from './slow-line'
 import {startPublisher} from './start-publisher'
 
 const EDITIONS = 3000
@@ -14,7 +14,7 @@ const PACE = {rate: 100_000, latency: 40}
  */
 export default async function longLists(): Promise<Measure[]> {
   const publisher = await startPublisher()
-  const line = await startLine(publisher.port)
+  const line = await startThrottledProxy(publisher.port)
   process.env.API_ENDPOINT = `${line.url}zkm-zkq/`
   const {prepareDownload} = await loadWithApplicationCode<typeof import('./written-text')>('written-text')
   const download = await prepareDownload(EDITIONS)

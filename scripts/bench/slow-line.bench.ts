@@ -3,7 +3,7 @@ import type {Page} from 'playwright-core'
 import {waitUntilCached, waitUntilPersisted, startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
 import {type Measure, median} from './measure'
-import {startLine} from './slow-line'
+import {startThrottledProxy} from './slow-line'
 
 const ROUNDS = 3
 
@@ -19,12 +19,12 @@ async function openKiosk(page: Page) {
 }
 
 /**
- * Returns the seconds from tapping an edition to its first page. The device has no covers yet. If `doCoversCome` is true, it
+ * Returns the seconds from tapping an edition to its first page. The device has no covers yet. If `loadCovers` is true, it
  * loads them at the same time.
  */
-async function timeFirstPage(doCoversCome: boolean) {
+async function timeFirstPage(loadCovers: boolean) {
   const application = await startApplication()
-  const line = await startLine(Number(new URL(application.url).port))
+  const line = await startThrottledProxy(Number(new URL(application.url).port))
   const {page} = await application.reader()
   await application.faults(NO_COVERS)
   await page.goto(line.url)
@@ -32,7 +32,7 @@ async function timeFirstPage(doCoversCome: boolean) {
   await openKiosk(page)
   await waitUntilCached(page)
   await waitUntilPersisted(page)
-  if (doCoversCome) await application.faults([])
+  if (loadCovers) await application.faults([])
   line.slowDown(PACE)
   // Opening the kiosk again makes the app request the missing covers.
   await openKiosk(page)

@@ -20,7 +20,7 @@ const wait = (milliseconds: number) => new Promise(resolve => setTimeout(resolve
  * Starts a proxy for the local port `to`. It runs at full speed until `slowDown` is called. Unlike the browser's own throttling,
  * it also slows down workers and frames.
  */
-export async function startLine(to: number) {
+export async function startThrottledProxy(to: number) {
   let pace: Pace = {rate: Infinity, latency: 0}
   let freeAt = 0
 

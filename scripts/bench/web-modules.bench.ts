@@ -34,7 +34,7 @@ async function openAlone(page: Page, address: string) {
 }
 
 /** Returns the round-trip time of a message from a hosted page to the app. */
-const askApplication = (frame: Frame) =>
+const measureRoundTrip = (frame: Frame) =>
   frame.evaluate(
     () =>
       new Promise<number>(resolve => {
@@ -68,7 +68,7 @@ export default async function webModules(): Promise<Measure[]> {
     inside.push(await openModule(page, 'Latest', '/site/latest/'))
     alone.push(await openAlone(await context.newPage(), `${app.url}site/latest/`))
     const home = page.frames().find(frame => new URL(frame.url()).pathname === '/site/')!
-    for (let count = 0; count < MESSAGES / ROUNDS; count++) messages.push(await askApplication(home))
+    for (let count = 0; count < MESSAGES / ROUNDS; count++) messages.push(await measureRoundTrip(home))
     await context.close()
   }
   await app.stop()

@@ -19,7 +19,7 @@ export const childPages = (edition: Edition) =>
   )
 
 /** Only longer stories have an audio version. They have a standfirst, short ones don't. */
-const isReadOut = ({standfirst}: Story) => !!standfirst
+const hasAudioVersion = ({standfirst}: Story) => !!standfirst
 
 function contentItems({id, story, advert}: Content, origin: string) {
   const link = (parameters: Record<string, string>) => ({
@@ -33,7 +33,7 @@ function contentItems({id, story, advert}: Content, origin: string) {
   if (!story?.scene) return []
   return [
     {id: itemId(id, 'picture'), contentItemType: 'image/jpeg', position: 1, caption: story.caption},
-    ...(isReadOut(story) ? [{...link({url: `${origin}/site/sounds/${story.key}.wav`}), contentItemType: 'audio/url'}] : []),
+    ...(hasAudioVersion(story) ? [{...link({url: `${origin}/site/sounds/${story.key}.wav`}), contentItemType: 'audio/url'}] : []),
     ...(story.key === interactiveStory
       ? [{id: itemId(id, 'interactive'), contentItemType: 'external/zip', position: 3, caption: ''}]
       : []),

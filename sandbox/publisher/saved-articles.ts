@@ -10,7 +10,7 @@ interface SavedArticle {
 }
 
 /** Stores the saved articles of each subscription. All devices of a user share them. */
-export function createMarkers() {
+export function createSavedArticles() {
   const shelves = new Map<number, Map<number, SavedArticle>>()
   let number = 0
   const shelfOf = (subscriptionId: number) => {
@@ -36,4 +36,4 @@ export function createMarkers() {
   }
 }
 
-export type Markers = ReturnType<typeof createMarkers>
+export type SavedArticles = ReturnType<typeof createSavedArticles>
