@@ -70,7 +70,7 @@ ${developerPageStyle}
   byId('in-app').value = shown(inAppMessages)
 
   const desk = new BroadcastChannel('push-desk')
-  /** Resolves with whether an application in this browser has received the message. */
+  /** Resolves to true if the app is open in this browser and has received the message. */
   const deliver = delivery => new Promise(resolve => {
     const settle = taken => { desk.removeEventListener('message', listen); clearTimeout(timer); resolve(taken) }
     const listen = ({data}) => { if (data.took === delivery.message.messageId && data.act === delivery.act) settle(true) }
