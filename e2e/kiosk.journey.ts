@@ -56,7 +56,7 @@ const countCovers = () => page.locator('img[src*="preview-"]').count()
 
 const slowly = [{path: '/storage/', delayMs: 150, times: 0}]
 
-test("the kiosk shows today's edition large and the others in rows", async () => {
+test("the kiosk shows today's edition in a large format and all other editions in rows", async () => {
   expect(await page.getByRole('heading', {level: 2}).allInnerTexts()).toEqual([
     "Today's Edition",
     'Spotlighted',

@@ -82,7 +82,7 @@ test('a tablet shows the newspaper in the tab bar', async () => {
   expect(await page.getByRole('tab').allInnerTexts()).toEqual(['Home', 'Latest', 'Newspaper', 'Puzzles', 'Search', 'More'])
 })
 
-test('without internet access, the app shows an offline page, and it continues to start when the connection returns', async () => {
+test('without internet access, the app shows an offline page, and continues its start when the connection returns', async () => {
   const {page, context, open: visit} = await newReader()
   await context.route('**/zkm-zkq/**', route => route.abort())
   // The connectivity check fails late, when the app has already sent its first requests.

@@ -50,7 +50,7 @@ test('requests are recorded with their body and response', async () => {
   ])
 })
 
-test('a fault is returned the given number of times, followed by the usual response', async () => {
+test('a fault is returned as often as its `times` says, followed by the usual response', async () => {
   await putFaults([{path: 'connect', status: 503, body: {detail: 'E5'}, times: 2}])
   const statuses = []
   for (let n = 0; n < 3; n++) statuses.push((await fetch(at('connectivity'))).status)

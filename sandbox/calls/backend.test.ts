@@ -36,7 +36,7 @@ test('every session of a device has the same user id and contains the base URL t
   expect((await openSession({DeviceReference: 'device-2'})).body.SessionInfo.UserId).not.toBe(body.SessionInfo.UserId)
 })
 
-test('tests can make sessions end early and contain another base URL, and the help page has its own origin', async () => {
+test('tests can shorten sessions and change their base URL, and the help page is on another origin', async () => {
   const change = (facts: object) => fetch(`${sandbox.url}sandbox/reader`, {method: 'PUT', body: JSON.stringify(facts)})
   const ApiUrl = `${sandbox.url}zkm-zkq`
   await change({EndsAfterSeconds: 0, ApiUrl})
