@@ -52,7 +52,7 @@ const touch = (text: string, taps: number) => {
 const commands: Record<string, (rest: string) => unknown> = {
   tap: name => phone.tap(named(name)),
   see: name => phone.see(named(name)),
-  /** Parses `type Email address: ida@quillet.invalid`. Without a label, only the text is given. */
+  /** Parses `type Email address: ida@quillet.invalid`: the label of the text field, which can be omitted, and the text. */
   type: text => phone.type(...(text.split(': ').reverse() as [string, string?])),
   scroll: points => phone.scroll(Number(points)),
   swipe: text => {

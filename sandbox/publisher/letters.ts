@@ -7,7 +7,7 @@ export interface PublishedIssue extends Issue {
   letter: Letter
   /** 1 is the newest issue. */
   number: number
-  /** ISO 8601 without a time zone: letters are published in the morning, local time. */
+  /** ISO 8601 without a time zone: newsletters are published in the morning, local time. */
   date: string
 }
 

@@ -26,8 +26,9 @@ const news: AppModuleConfig = {
 const settings: AppModuleConfig = {type: 'other', title: 'Settings', screenRoute: EAppRouteName.SETTINGS}
 
 /**
- * The minimum configuration of a title. To add a title, copy this folder and replace all values here, because they belong to this
- * newspaper. Options that are not set use the defaults in `src/core/config/groups/`. `titles/showcase/` shows further options.
+ * The minimum configuration of a title, which is a newspaper that the app can be built for. To add a title, copy this folder and
+ * replace all values here. Options that are not set use the defaults in `src/core/config/groups/`. `titles/showcase/` shows
+ * further options.
  */
 export const config: TitleConfig = {
   // The title's identifiers in the publisher's backend
