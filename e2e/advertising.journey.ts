@@ -54,18 +54,18 @@ test('the reader shows no advertisements after the user has rejected consent', a
   await reader.context.close()
 })
 
-test("an advertisement turns like a page, is counted once and opens the advertiser's site", async () => {
+test("an advertisement between two pages turns like a page, is counted once and opens the advertiser's site", async () => {
   const reader = await start('Accept all')
   const {page, context} = reader
-  // The app sends this request once the whole edition is downloaded.
+  // The app sends this request when the edition is completely downloaded.
   const downloaded = page.waitForResponse('**/Confirm_Download', {timeout: 120_000})
   await read(reader, 7100)
   await pages(page, 'Page 1 of 24').waitFor()
   await turn(page, 'ArrowRight')
   await pages(page, 'Page 2 of 24').waitFor()
-  // The advertisement is mounted beside the page before it becomes visible.
+  // The advertisement is mounted beside the page before the user turns to it.
   await advertisement(page).waitFor({state: 'attached'})
-  // Focusing the advertisement must do nothing: the browser would scroll it into view over the page.
+  // The hidden advertisement must not accept the focus. Otherwise the browser would scroll it into view, over the page.
   await advertisement(page).focus()
   expect(await advertisement(page).evaluate(link => link === document.activeElement)).toBe(false)
   await turn(page, 'ArrowRight')
@@ -80,7 +80,7 @@ test("an advertisement turns like a page, is counted once and opens the advertis
   await advertiser.close()
   await expect.poll(counts).toMatchObject({'food-first': {seen: 1, followed: 1}})
 
-  // A video is booked for the next position. Videos aren't supported, so the next page follows directly.
+  // The next advertisement is a video. Videos aren't supported, so the next page follows directly.
   await turn(page, 'ArrowRight')
   await page.getByText('3 of 24', {exact: true}).waitFor()
   await pages(page, 'Page 3 of 24').waitFor()
@@ -88,7 +88,7 @@ test("an advertisement turns like a page, is counted once and opens the advertis
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await waitUntilPersisted(page)
 
-  // Editions made for the screen have their own advertisement. It loads late and shifts the open page, which must not count as a
+  // Digital editions have a different advertisement. It loads late and shifts the open page, which must not be counted as another
   // page view.
   await application.faults([{path: '/ads/offers/last-word', delayMs: 3000}])
   await read(reader, 7102)
@@ -103,7 +103,7 @@ test("an advertisement turns like a page, is counted once and opens the advertis
   await turn(page, 'ArrowRight')
   await expect.poll(pagesViewed).toBe(3)
 
-  // Offline, an advertisement that isn't loaded leaves no gap, and the edition opens on the last page read.
+  // Offline, an advertisement that isn't loaded leaves no gap, and the edition opens on the page that was read last.
   await goOffline(page)
   await read(reader, 7100)
   await pages(page, 'Page 3 of 24').waitFor()

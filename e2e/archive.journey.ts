@@ -25,7 +25,7 @@ const press = (page: Page, name: string) => page.getByRole('button', {name, exac
 const category = (page: Page, name: string) => page.getByTestId('ArchiveScreen').getByRole('tab', {name})
 const pressCard = (page: Page, place: number) => card(page, place).getByRole('button').first().click()
 
-test('the archive shows a tab for each category with editions and remembers the selected one', async () => {
+test('the archive shows a tab for each category that contains editions, and keeps the selected tab', async () => {
   const page = await openArchive()
   expect(await page.getByTestId('ArchiveScreen').getByRole('tab').allInnerTexts()).toEqual(['Recent', 'Supplements'])
   expect(await category(page, 'Recent').getAttribute('aria-selected')).toBe('true')
@@ -41,7 +41,7 @@ test('the archive shows a tab for each category with editions and remembers the 
   expect(await category(page, 'Supplements').getAttribute('aria-selected')).toBe('true')
 })
 
-test('a link opens a tab of the archive, and the archive stays closed after the user has left it', async () => {
+test("a link opens a tab of the archive, which doesn't reopen after the user has gone back to the kiosk", async () => {
   const {page, open} = await app.openSharedDevice('tablet')
   await open(`?applink=${encodeURIComponent('orbzkmzkq://nav/Archive?tab=SUPPLEMENTS')}`)
   await card(page, 0).getByText('Great Railway Journeys').waitFor()
@@ -52,14 +52,14 @@ test('a link opens a tab of the archive, and the archive stays closed after the 
   await page.getByTestId('KioskScreen').waitFor()
 })
 
-test('the archive removes downloaded editions after a dialog that names the space they free', async () => {
+test('the archive deletes the selected downloads after a dialog has shown how much space this frees', async () => {
   const page = await openArchive('tablet')
   expect(await page.getByRole('button', {name: 'Edit'}).isDisabled()).toBe(true)
   const countDownloads = async () => (await app.requests()).filter(({path}) => path.endsWith('Confirm_Download')).length
   for (const [before, place] of [2, 4].entries()) {
     await pressCard(page, place)
     await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
-    // Waits until the edition is downloaded, because the next one opens only then.
+    // Waits until the edition is completely downloaded, because the next one doesn't open before that.
     await expect.poll(countDownloads, {timeout: 30_000}).toBe(before + 1)
   }
   await category(page, 'Downloaded').click()

@@ -9,7 +9,7 @@ let application: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (application = await startApplication()))
 afterAll(() => application.stop())
 
-/** The visible article, or the visible page of an edition made for the screen. */
+/** The visible article, or the visible page of a digital edition. */
 const shown = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :not([inert]) iframe').last()
 const headline = (page: Page) => shown(page).locator('h1').first()
 /** The articles on the first page, and the first article on the second page. */
@@ -19,7 +19,7 @@ const [first, second, third, fourth] = [
   'Harbour votes to keep its fog bell',
   'The post boat that brings the doctor, the library and the gossip',
 ]
-/** Buttons over the printed pages that only screen readers can find. */
+/** Invisible buttons over the printed pages, for screen readers. */
 const unseen = (page: Page) => page.locator('[data-unseen]').getByRole('button')
 const sizeOf = (page: Page) =>
   shown(page)
@@ -36,14 +36,14 @@ async function start() {
   return {...reader, follow}
 }
 
-/** Waits until the whole edition is downloaded and this is persisted. The app confirms each download to the backend. */
+/** Waits until the edition is completely downloaded, which the app confirms to the backend, and until the state is persisted. */
 async function waitForDownload(page: Page) {
   const isConfirmed = async () => (await application.requests()).some(({path}) => path.endsWith('Confirm_Download'))
   await expect.poll(isConfirmed, {timeout: 30_000}).toBe(true)
   await waitUntilPersisted(page)
 }
 
-test('an article can be read offline in another font size, and closing it returns to its page', async () => {
+test('an article can be read offline and in a larger font size, and closing it returns to its printed page', async () => {
   const {page, context, follow} = await start()
   await follow('openPublication?publication_id=7100')
   const printed = page.getByLabel('Page 1 of 24', {exact: true})
@@ -58,7 +58,7 @@ test('an article can be read offline in another font size, and closing it return
   await expect.poll(() => headline(page).innerText()).toBe(second)
   await page.getByRole('button', {name: `Next: ${third}`}).press('Enter')
   await expect.poll(() => headline(page).innerText()).toBe(third)
-  // For screen readers, the next article starts with the focus at its top.
+  // The focus moves to the top of the next article, so that screen readers start there.
   await expect.poll(() => page.evaluate(() => document.activeElement?.getAttribute('title'))).toBe(third)
   await page.getByTestId('ArticleViewer-Close').click()
   await printed.waitFor()
@@ -78,7 +78,7 @@ test('an article can be read offline in another font size, and closing it return
     await swipe(fingers, true)
     await expect.poll(() => headline(page).innerText()).toBe(title)
   }
-  // The font size also applies to an article that was opened after the change.
+  // The new font size also applies to articles that are opened later.
   await expect.poll(() => sizeOf(page)).toBe(usual * 2)
   await page.getByText('4 of 41').waitFor()
   await shown(page).getByRole('button', {name: 'Enlarge the picture'}).click()
@@ -94,7 +94,7 @@ test('an article can be read offline in another font size, and closing it return
   await page.getByLabel('Page 2 of 24', {exact: true}).waitFor()
 })
 
-test('an edition made for the screen opens again on the last page read', async () => {
+test('a digital edition reopens on the page that was read last', async () => {
   const {page, context, follow} = await start()
   await follow('openPublication?publication_id=7102')
   await shown(page)
@@ -106,7 +106,7 @@ test('an edition made for the screen opens again on the last page read', async (
   await page.getByText('3 of 6', {exact: true}).waitFor()
   const pictures = page.getByRole('dialog')
   await pictures.getByAltText(/^The fourth day/).waitFor()
-  // The fifth picture is already loaded while the user still swipes to the fourth, so fast swiping shows no gap.
+  // The fifth image is loaded while the user is still swiping to the fourth, so fast swiping shows no gap.
   const fingers = await context.newCDPSession(page)
   const touch = (type: string, ...x: number[]) =>
     fingers.send('Input.dispatchTouchEvent', {type: type as 'touchMove', touchPoints: x.map(place => ({x: place, y: 330}))})
@@ -122,7 +122,7 @@ test('an edition made for the screen opens again on the last page read', async (
   for (let number = 2; number <= 12; number++) {
     if (number === 2) {
       await page.keyboard.press('ArrowRight')
-      // The window's height changes during the page turn, as it does when the audio player opens or closes.
+      // The window's height changes while the page is turning, as when the audio player opens or closes.
       await page.setViewportSize({width: 390, height: 760})
     } else await swipe(fingers, true)
     await shown(page).getByText(`${number} of 12`, {exact: true}).waitFor()
@@ -141,7 +141,7 @@ test('an edition made for the screen opens again on the last page read', async (
     .click({position: {x: 72, y: 22}})
 })
 
-test('the articles of a bundle open above its pages', async () => {
+test('an edition that is a bundle of web pages opens its articles on top of its section pages', async () => {
   const {page, follow} = await start()
   await follow('openPublication?publication_id=7105')
   await shown(page)

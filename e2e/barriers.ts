@@ -2,7 +2,7 @@ import axe, {type AxeResults} from 'axe-core'
 import type {Page} from 'playwright-core'
 import {expect} from 'vitest'
 
-/** Hosted pages in frames are not checked. Dark mode only differs in its colours, so only the contrast is checked. */
+/** Options for axe. Hosted pages in frames aren't checked. Dark mode only changes colours, so only their contrast is checked. */
 const checks = {dark: '{runOnly: ["color-contrast"], iframes: false}', light: '{iframes: false}'}
 
 /** Waits for running animations, because the contrast is lower during a fade. */
@@ -12,14 +12,17 @@ async function waitForAnimations() {
   await Promise.allSettled(fading.map(({finished}) => finished))
 }
 
-/** Images and fonts of the title that are not loaded. Until a font is loaded, the browser uses a fallback. */
+/**
+ * Returns images and fonts that haven't loaded. Until one of the title's fonts has loaded, the app registers a local font with
+ * `display: fallback`.
+ */
 function findMissing() {
   const pictures = [...document.images].filter(picture => picture.checkVisibility() && !picture.naturalWidth)
   const standIns = [...document.fonts].filter(({display}) => display === 'fallback')
   return [...pictures.map(({src}) => `missing: ${src}`), ...standIns.map(({family, weight}) => `missing: ${family} ${weight}`)]
 }
 
-/** Maximum duration of fades that are driven by scripts, as in list rows. `getAnimations()` doesn't list them. */
+/** Maximum duration in milliseconds of fades that scripts run, as in list rows. `getAnimations()` doesn't return them. */
 const LONGEST_FADE = 3000
 
 async function findViolations(page: Page, colorScheme: keyof typeof checks): Promise<string[]> {
@@ -28,7 +31,7 @@ async function findViolations(page: Page, colorScheme: keyof typeof checks): Pro
   return serious.flatMap(({id, nodes}) => nodes.map(({html}) => `${colorScheme}: ${id}: ${html}`))
 }
 
-/** Serious accessibility problems for screen readers, keyboard use and contrast, in dark and light mode. */
+/** Returns serious accessibility problems for screen readers, keyboard use and contrast, in dark and light mode. */
 export async function findBarriers(page: Page) {
   const barriers: string[] = []
   await expect.poll(() => page.evaluate(findMissing)).toEqual([])

@@ -12,7 +12,7 @@ afterAll(() => app.stop())
 
 const card = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).last()
 const heading = (page: Page, name: string) => page.getByRole('heading', {name}).last()
-/** The web page that a card opens. */
+/** The web page that opens when a card is pressed. */
 const letter = (page: Page) => page.frameLocator('iframe').last()
 const back = (page: Page) => page.getByRole('button', {name: /(^Back|Tap me to go back to the Newsletter centre)$/}).last()
 
@@ -49,7 +49,7 @@ test('newsletters open from nested lists, and the back button returns through ea
   await heading(page, 'Collections').waitFor()
   await back(page).click()
   await card(page, /^The morning boat/i).waitFor()
-  // If the user goes back before a card list has loaded, the list must not open later.
+  // If the user goes back before a card list has loaded, the list must not open afterwards.
   await app.faults([{path: '/cardlists/', delayMs: 700}])
   await card(page, /^Collections/).click()
   await back(page).click()
@@ -58,7 +58,7 @@ test('newsletters open from nested lists, and the back button returns through ea
   await page.getByRole('heading', {name: 'More'}).waitFor()
 })
 
-test('a newsletter for subscribers opens after the login, and the next one without another login', async () => {
+test('a newsletter for subscribers opens after the login, and the next one opens without another login', async () => {
   const reader = await app.reader()
   await reader.open()
   await app.passFirstStart(reader.page)
@@ -102,7 +102,7 @@ test('a newsletter for subscribers opens after the login, and the next one witho
   await (await login).getByLabel('Email address').waitFor()
 })
 
-test('card lists show why a page or a list was refused', async () => {
+test('card lists show an error message if the publisher refuses a page or another list', async () => {
   const {page} = await openNewsletters(await app.openSharedDevice())
   await card(page, /^Behind the counter/).click()
   for (const name of ['The page says E2', 'The page says 429', 'The list says E24', 'A picture that no card can open']) {
@@ -118,7 +118,7 @@ test('card lists show an offline message and load again when the connection retu
   const {page, context} = await app.openSharedDevice()
   await page.getByRole('tab', {name: 'More'}).click()
   await disconnect(page)
-  // Simulates the network of a train: it answers every request itself until the user has logged in to it.
+  // Simulates a captive portal, such as the Wi-Fi of a train: it answers all requests itself until the user has logged in.
   await app.faults([{path: '/connectivity', status: 200, body: 'Welcome on board', times: 0}])
   await reconnect(page)
   await page.getByText('Newsletters').first().click()

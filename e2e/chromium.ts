@@ -7,13 +7,13 @@ import {type Browser, chromium} from 'playwright-core'
 
 const unpacked = path.resolve('node_modules/.cache/chromium')
 
-/** Unpacks the Linux browser of the `@sparticuz/chromium` package, once for all processes. */
+/** Unpacks the Linux browser of the `@sparticuz/chromium` package into a folder that all processes share. */
 async function shippedBrowser() {
   if (!existsSync(unpacked)) {
     mkdirSync(path.dirname(unpacked), {recursive: true})
     const folder = mkdtempSync(`${unpacked}-`)
-    // The package unpacks into the folder for temporary files, where another process may be writing the same files. So each
-    // process gets its own folder.
+    // The package unpacks into the folder for temporary files, where another process could write the same files at the same time.
+    // So each process gets its own folder.
     const unpack = "import('@sparticuz/chromium').then(({default: shipped}) => shipped.executablePath())"
     // The package unpacks the required libraries only on AWS Lambda.
     const env = {...process.env, TMPDIR: folder, AWS_EXECUTION_ENV: 'AWS_Lambda_nodejs20.x'}
@@ -21,21 +21,24 @@ async function shippedBrowser() {
     try {
       renameSync(folder, unpacked)
     } catch {
-      // Another process was faster.
+      // Another process has created the shared folder first.
       rmSync(folder, {recursive: true})
     }
   }
   return path.join(unpacked, 'chromium')
 }
 
-/** The package includes libraries and fonts for machines without a browser. Libraries of the system take precedence. */
+/**
+ * The package includes libraries and fonts for machines without a browser. Libraries installed on the machine take precedence.
+ */
 const libraryPaths = {
   LD_LIBRARY_PATH: ['/usr/lib/x86_64-linux-gnu', '/usr/lib64', path.join(unpacked, 'al2023/lib')].join(':'),
   XDG_DATA_HOME: unpacked,
 }
 
 /**
- * Starts the browser in `CHROME_PATH`. Without it, Linux uses the packaged Chromium, and other systems use the installed Chrome.
+ * Starts the browser in `CHROME_PATH`. If that isn't set, starts the packaged Chromium on Linux, and the installed Chrome on
+ * other platforms.
  */
 export async function launchChromium(args: string[] = []): Promise<Browser> {
   try {

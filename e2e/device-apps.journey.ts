@@ -21,7 +21,7 @@ async function start(region?: string) {
   return reader
 }
 
-/** A second tap on the tab starts a new session of the puzzle. Returns the footer, which names the edition. */
+/** Presses the tab again, which starts a new session of the puzzle. Returns the footer, which contains the puzzle's version. */
 async function startNewSession(page: Page) {
   await tab(page, 'Puzzles').click()
   return puzzle(page).locator('footer').textContent()
@@ -38,17 +38,18 @@ async function restart(page: Page, asksFor: string) {
   await tab(page, 'Puzzles').click()
 }
 
-test('a puzzle stored on the device keeps its progress offline and through updates', async () => {
+test('a puzzle that is stored on the device keeps its progress offline and through updates', async () => {
   await offer({edition: 1, forceUpdate: false, fault: 'none'})
   const {page, context} = await start()
   await tab(page, 'Puzzles').click()
   await puzzle(page).getByRole('button', {name: 'Floor 3, window 3'}).click()
-  // The newspaper's own pages store nothing for a user who is not signed in.
+  // Opening one of the newspaper's pages deletes data that a previous user may have left in such pages. The puzzle must keep its
+  // progress.
   await tab(page, 'More').click()
   await page.getByText('Podcasts', {exact: true}).click()
   await page.frameLocator('iframe[title="Podcasts"]').getByText('What the moss remembers').waitFor()
   await waitUntilCached(page)
-  // Shortly after the first start, hosted pages delete what a previous user may have left. The reload has to wait for that.
+  // Shortly after the first start, the app deletes data of previous users from hosted pages. The reload has to wait for that.
   await page.waitForTimeout(1500)
   await context.setOffline(true)
   await page.reload()
@@ -67,7 +68,7 @@ test('a puzzle stored on the device keeps its progress offline and through updat
   const {usage} = await page.evaluate(() => navigator.storage.estimate())
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url, quotaSize: usage! + 1000})
   await offer({edition: 2, fault: 'none'})
-  // The number of requests depends on when the storage quota is reached, so this doesn't wait for a certain request.
+  // It can't be predicted which request fails when the storage quota is reached, so this doesn't wait for a certain request.
   await page.reload()
   await tab(page, 'Puzzles').click()
   await seeEdition(page, 1)
@@ -75,13 +76,14 @@ test('a puzzle stored on the device keeps its progress offline and through updat
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url})
 
   await restart(page, 'webapp.manifest')
-  // The update doesn't interrupt the user: it is used from the next session on.
+  // The update doesn't interrupt the user. The next session of the puzzle uses it.
   await expect.poll(() => startNewSession(page), {timeout: 15_000}).toBe('Edition 2')
   await puzzle(page).getByRole('button', {name: 'Ask the owl'}).waitFor()
   await puzzle(page).getByText('1 touch', {exact: true}).waitFor()
 
   await offer({edition: 1, forceUpdate: true})
-  // The user is asked only if the puzzle is already open when the update is ready, so the engine is delayed until then.
+  // The app asks the user only if the puzzle is already open when the update is ready, so the download is delayed until the
+  // puzzle is open.
   let releaseEngine = () => {}
   const isOpen = new Promise<void>(resolve => (releaseEngine = resolve))
   await context.route('**/engine.zip', route => isOpen.then(() => route.continue()))

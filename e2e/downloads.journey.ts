@@ -14,7 +14,7 @@ async function openKiosk(page: Page) {
   await page.getByRole('heading', {name: 'Recent editions'}).waitFor()
 }
 
-/** A new device with the kiosk open. The request log starts empty. */
+/** Opens the kiosk on a new device. The list of recorded requests starts empty. */
 async function startReading(changeBrowser = () => {}) {
   const reader = await app.reader({size: 'landscape'})
   await reader.context.addInitScript(changeBrowser)
@@ -64,7 +64,7 @@ test('a download continues with the missing files after the app was restarted', 
   expect(after.filter(path => path.includes('GetPublicationManifest'))).toEqual([])
 })
 
-test('editions download one after the other, and none opens while another one is waiting', async () => {
+test('editions are downloaded one after the other, and no edition opens while another one is waiting', async () => {
   const {page} = await startReading()
   await app.faults([{path: '/storage/', delayMs: 100, times: 0}])
   await startDownload(page)
@@ -86,7 +86,7 @@ test("a download pauses without a connection, and can be continued later if the 
 
   await context.setOffline(false)
   await page.getByTestId('HeaderButton-Back').click()
-  // For one second after the wait for a connection has failed, other files fail with the same result.
+  // If a file has waited for a connection in vain, all other files fail immediately during the next second.
   await page.waitForTimeout(1500)
   await startDownload(page)
   await page.getByTestId('HeaderButton-Back').waitFor()
@@ -97,7 +97,7 @@ test("a download pauses without a connection, and can be continued later if the 
   expect(await page.getByRole('button', {name: 'Close'}).count()).toBe(0)
 })
 
-test('two windows keep the editions that each of them has downloaded', async () => {
+test('editions that were downloaded in two windows are all kept', async () => {
   const {page, context} = await startReading()
   await waitUntilPersisted(page)
   await app.faults([{path: '.pdf', delayMs: 150, times: 0}])
@@ -148,7 +148,7 @@ test('an expired edition is not deleted while another window shows it', async ()
   await card.getByRole('button', {name: /^Download:/}).waitFor()
 })
 
-/** Deletes the files of all editions, as another window or clearing the browser's storage would. */
+/** Deletes the files of all editions, as when another window deletes them or the user clears the browser's storage. */
 const deleteEditions = (page: Page) =>
   page.evaluate(async () => {
     const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents')

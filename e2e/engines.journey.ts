@@ -11,7 +11,7 @@ afterAll(() => app.stop())
 beforeEach(() => fetch(`${app.url}sandbox/engines/calls`, {method: 'DELETE'}))
 afterEach(() => reader.context.close())
 
-/** Names of the events that a service has received. */
+/** Returns the names of the events that a simulated analytics service has received. */
 async function getEventNames(service: string) {
   const calls = (await app.engineCalls()).filter(call => call.service === service)
   return calls.flatMap(({operation, values: [first]}) => {
@@ -32,7 +32,7 @@ async function readTwoPages(page: Page) {
   await page.getByLabel('Page 2 of 24', {exact: true}).waitFor()
 }
 
-test('every analytics engine receives the events of an open edition once the user has given consent', async () => {
+test('all analytics engines receive the events of an open edition after the user has given consent', async () => {
   reader = await app.reader({size: 'tablet'})
   const {page, open} = reader
   await open()
@@ -67,7 +67,7 @@ test('no analytics engine receives an event after the user has rejected consent'
   expect(await getAllEventNames()).toEqual([])
 })
 
-test('the tutorial opens with the first edition only', async () => {
+test('the tutorial opens with the first edition only, not with later ones', async () => {
   reader = await app.reader({tutorial: true})
   const {page, open} = reader
   await open()

@@ -12,7 +12,7 @@ afterEach(async () => {
   await reader.context.close()
 })
 
-/** Today's log file, as it is sent to support. */
+/** Returns today's log file, which users can send to support. */
 const readLog = () =>
   reader.page.evaluate(async () => {
     const now = new Date()
@@ -35,14 +35,14 @@ test('the app starts with its built-in settings if the remote configuration is u
   await expectInLog('Remote config - Error occurred while fetching')
 })
 
-test('the app starts while the log server refuses entries', async () => {
+test('the app starts even if the log server refuses entries', async () => {
   const appLogConfig = {version: '1.0.0', transporter: 'httpPost', logLevels: [], httpPost: {host: `${app.url}no-logs-here`}}
   await app.remoteConfiguration({appLogConfig: JSON.stringify(appLogConfig)})
   await start()
   await expectInLog('The log server refuses entries')
 })
 
-/** Changes stored data while another page is open, so that the app can't overwrite the change. */
+/** Changes stored data while the app is closed, so that the app can't overwrite the change. */
 async function changeStored(change: () => Promise<void>) {
   await reader.page.goto(`${app.url}sandbox/`)
   await reader.page.evaluate(change)
@@ -79,7 +79,7 @@ test('covers with deleted files are downloaded again', async () => {
   await seeCovers()
 })
 
-test('the newspaper opens when no value can be stored', async () => {
+test("the newspaper opens even if the browser can't store any value", async () => {
   await start({size: 'tablet'}, () => {
     const {put} = IDBObjectStore.prototype
     IDBObjectStore.prototype.put = function (...values) {

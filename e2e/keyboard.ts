@@ -26,7 +26,7 @@ export function createKeyboard(page: Page) {
       await moveFocusTo(name)
       await key('Enter')
     },
-    /** Waits until the app itself moves the focus to this element. */
+    /** Waits until the app itself moves the focus to the element with this name. */
     waitForFocus: (name: string | RegExp) => until(name, () => page.waitForTimeout(50)),
   }
 }

@@ -4,14 +4,14 @@ import {expect, test} from 'vitest'
 
 import {dependencies} from '../package.json'
 
-/** The content of all files in a folder whose names match. */
+/** Returns the content of all files in a folder whose names match. */
 const read = (folder: string, names: RegExp) =>
   readdirSync(folder, {recursive: true, encoding: 'utf8'})
     .filter(name => names.test(name))
     .map(name => readFileSync(`${folder}/${name}`, 'utf8'))
     .join('\n')
 
-/** Native code that uses one of these APIs needs the given key in `Info.plist`, with a reason that Apple reviews. */
+/** Native code that uses one of these APIs needs this key in `Info.plist`, with a reason that Apple reviews. */
 const reasons: [uses: RegExp, key: string][] = [
   [/AVAudioRecorder|equestRecordPermission/, 'NSMicrophoneUsageDescription'],
   [/AVCaptureDevice\b|UIImagePickerController/, 'NSCameraUsageDescription'],
@@ -28,7 +28,7 @@ const reasons: [uses: RegExp, key: string][] = [
 test('the iOS project gives a reason for every permission that its libraries can request', () => {
   const infoPlist = read('build/native/ios', /Info\.plist$/)
   const libraries = Object.keys(dependencies)
-    // Builds include only those parts of this library that the build settings name.
+    // Builds include only the parts of this library that are listed in the build settings.
     .filter(name => name !== 'react-native-permissions')
     .map(name => `node_modules/${name}`)
     .filter(folder => existsSync(`${folder}/ios`))
@@ -44,7 +44,7 @@ test('the Android project requests the permission to save files only on versions
   expect(manifest.match(/\S*WRITE_EXTERNAL_STORAGE.*/g)).toEqual([expect.stringContaining('maxSdkVersion="28" tools:replace=')])
 })
 
-test('the Android activity drops the old launch intent when it is restored, and receives new intents', () => {
+test('the Android activity ignores the old launch intent when it is restored, and receives new intents', () => {
   const activity = read('build/native/android/app/src/main', /MainActivity\.kt$/)
   expect(activity).toMatch(/if \(savedInstanceState != null\) intent = .*\s+\/\/.*\s+super\.onCreate\(null\)/)
   expect(activity).toMatch(/override fun onNewIntent\(.*\s+if .* setIntent\(intent\)/)

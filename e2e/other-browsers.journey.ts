@@ -44,7 +44,7 @@ const isCached = async () => {
 }
 
 test.concurrent.for(otherBrowsers)(
-  '$name: opens an edition and an article, signs in, and starts again offline',
+  '$name: opens an edition and an article, signs in, and starts offline',
   {timeout: 300_000},
   async ({start, isInstalled}, {onTestFinished, skip}) => {
     skip(!isInstalled, "This browser isn't installed")
@@ -55,7 +55,7 @@ test.concurrent.for(otherBrowsers)(
     const withoutTutorial = {...usual, loyalty: JSON.stringify({openedPublication: {amountThreshold: 1}})}
     const faults = [
       {path: '/remote-config', body: withoutTutorial, times: 0},
-      // The delay is so long that no browser still accepts the press as the reason for a new window.
+      // After such a long delay, no browser still attributes the new window to the user's press. All of them block it.
       {path: 'oidc/new', delayMs: 6000},
     ]
     await ask('sandbox/faults', {method: 'PUT', headers: {'content-type': 'application/json'}, body: JSON.stringify(faults)})
@@ -75,7 +75,7 @@ test.concurrent.for(otherBrowsers)(
 
     await reader.open(publisher.url)
     await reader.press('Accept all')
-    // The browser's permission prompt for notifications stays unanswered.
+    // The browser's permission prompt for notifications is ignored.
     await reader.press('Continue')
     await reader.press('Close')
 

@@ -7,7 +7,7 @@ import {type Sandbox, startSandbox} from '../sandbox/server'
 import {createPhone} from './phone/phone'
 import {readLinkedPackages} from './phone/start-phone'
 
-/** Weekday of the latest edition made for the screen. */
+/** Weekday of the latest digital edition. */
 const WEEKDAY = new Date(publicationDay(new Date(), 2)).toLocaleDateString('en-GB', {weekday: 'long', timeZone: 'UTC'})
 
 let publisher: Sandbox
@@ -24,19 +24,19 @@ afterAll(() => publisher.close())
 test.each([
   ['android', ['orbel-headset', 'orbel-pdf-pages']],
   ['ios', ['orbel-app-background', 'orbel-pdf-pages']],
-] as const)('%s builds link the native modules of this project', (system, modules) =>
+] as const)('%s builds contain the native modules of this project', (system, modules) =>
   expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
 )
 
 /**
- * Expected problems: offline, hosted pages, advertisements and in-app messages fail to load, and one recording is lost on
- * purpose.
+ * Problems that the test causes on purpose: hosted pages, advertisements and in-app messages fail to load offline, and one
+ * recording is missing.
  */
 const isExpectedProblem = (problem: string) =>
   /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
 
 test.concurrent.each(['android', 'ios'] as const)(
-  '%s: opens an edition on the first start and again offline after a restart',
+  '%s: opens an edition at the first start, and offline after a restart',
   async system => {
     const phone = createPhone(system, 'build/phones', publisher.url)
     const openTodaysEdition = async () => {
@@ -47,7 +47,7 @@ test.concurrent.each(['android', 'ios'] as const)(
 
     await phone.tap('Accept all')
     await phone.tap('Continue')
-    // Pages on every site of the newspaper receive the full page context, not only those on its main site.
+    // Pages on all web sites of the newspaper receive the full context from the app, not only those on the main site.
     await phone.followLink('https://account.thequillet.example/', /"https:\/\/account\.thequillet\.example" \?/)
     const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
     for (const [startIndex, track] of [first, second].entries()) {
@@ -87,7 +87,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.pinch('Printed pages', 2)
     await phone.swipe('Printed pages', -100)
     await phone.pinch('Printed pages', 0.1)
-    // Requests that are running at this moment have to wait for the connection.
+    // Requests that are running when the connection is lost have to wait until it returns.
     phone.setOnline(false)
     await wait(500)
     phone.setOnline(true)
@@ -115,30 +115,26 @@ test.concurrent.each(['android', 'ios'] as const)(
   },
 )
 
-test.concurrent.each(['android', 'ios'] as const)(
-  '%s: shows the pages and pictures of an edition made for the screen',
-  async system => {
-    const phone = createPhone(system, 'build/phones', publisher.url)
-    for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^The Quillet ${WEEKDAY}`)])
-      await phone.tap(step)
-    // The phone loses its network while the app is in the background, then connects to another one.
-    await phone.waitForRequest(/710201\.html$/)
-    phone.moveToBackground()
-    phone.setOnline(false)
-    await wait(500)
-    phone.setOnline(true)
-    await phone.waitForRequest(/Confirm_Download$/)
-    phone.moveToForeground()
-    await phone.see('Science')
-    await phone.waitUntilGone('Loading')
-    const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
-    await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
-    await phone.see('2 of 2')
-    await phone.see('Land')
-    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
-    phone.end()
-  },
-)
+test.concurrent.each(['android', 'ios'] as const)('%s: shows the pages and images of a digital edition', async system => {
+  const phone = createPhone(system, 'build/phones', publisher.url)
+  for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^The Quillet ${WEEKDAY}`)]) await phone.tap(step)
+  // While the app is in the background, the phone loses its network and connects to another one.
+  await phone.waitForRequest(/710201\.html$/)
+  phone.moveToBackground()
+  phone.setOnline(false)
+  await wait(500)
+  phone.setOnline(true)
+  await phone.waitForRequest(/Confirm_Download$/)
+  phone.moveToForeground()
+  await phone.see('Science')
+  await phone.waitUntilGone('Loading')
+  const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
+  await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
+  await phone.see('2 of 2')
+  await phone.see('Land')
+  expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
+  phone.end()
+})
 
 test.concurrent.each(['android', 'ios'] as const)('%s: handles silent and tapped push messages', async system => {
   const phone = createPhone(system, 'build/phones', publisher.url)
@@ -179,7 +175,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: keeps the user signed in 
   phone.end()
 })
 
-test.concurrent('ios: keeps all data when a message starts the app before the first unlock', async () => {
+test.concurrent('ios: keeps all data if a push message starts the app before the first unlock', async () => {
   // On a tablet the settings menu stays visible, so one pane can be opened after the other.
   const phone = createPhone('ios', 'build/phones', publisher.url, {window: 'tablet'})
   const openSetting = async (name: string) => {
@@ -213,7 +209,7 @@ test.concurrent('ios: keeps all data when a message starts the app before the fi
 test.concurrent.for([
   // iOS presents one modal at a time: the first must be dismissed before the second can open.
   {system: 'ios'},
-  // On Android 14 the window ends above the system's navigation bar. Footers of modals rely on that.
+  // On Android 14, the window ends above the system's navigation bar. Modals with buttons at the bottom rely on that.
   {system: 'android', android: 'android14', window: 'tablet'},
 ] as const)('$system: shows one modal after the other, each with reachable buttons', async ({system, ...model}, {expect}) => {
   const phone = createPhone(system, 'build/phones', publisher.url, model)

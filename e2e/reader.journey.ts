@@ -13,20 +13,20 @@ afterAll(() => application.stop())
 const openKiosk = (page: Page) => page.getByRole('tab', {name: 'Newspaper'}).click()
 const openTodaysEdition = (page: Page) => page.getByRole('button', {name: /^Today's Edition/}).click()
 const pages = (page: Page, label: string) => page.getByLabel(label, {exact: true})
-/** The publisher's preview image of a page of today's edition. */
+/** Returns the URL of the publisher's preview image for a page of today's edition. */
 const pictureOf = (number: number) => `${application.url}zkm-zkq/Preview/640/900/${710000 + number}`
-/** Waits until these pages are drawn in full resolution, which takes long on a busy machine. */
+/** Waits until these pages are drawn from their PDFs in full resolution, which takes long on a busy machine. */
 async function waitForPrint(page: Page, ...numbers: number[]) {
   const places = page.getByTestId(new RegExp(`^Page-(${numbers.join('|')})$`))
   await expect.poll(() => recognise(places, ...numbers.map(pictureOf)), {timeout: 30_000}).toBe('print')
 }
-/** Whether a card is completely in the window. Lists don't render cards that are far outside it. */
+/** Returns whether a card is completely in the window. Lists don't render cards that are far outside it. */
 const isInWindow = async (card: Locator) => {
   const box = (await card.count()) ? await card.boundingBox() : null
   return box !== null && box.x + box.width <= card.page().viewportSize()!.width
 }
 
-test('an edition can be read while it downloads, and opens offline on the same page', async () => {
+test('an edition can be read while it is downloading, and reopens offline on the same page', async () => {
   const {page, open} = await application.reader({size: 'tablet'})
   await open()
   await application.passFirstStart(page)
@@ -43,7 +43,7 @@ test('an edition can be read while it downloads, and opens offline on the same p
   await page.getByText('3 of 24', {exact: true}).waitFor()
   await waitForPrint(page, 3)
   await expect.poll(() => overview.isEnabled(), {timeout: 20_000}).toBe(true)
-  // The app sends this request once the whole edition is downloaded.
+  // The app sends this request when the edition is completely downloaded.
   const isConfirmed = async () => (await application.requests()).some(({path}) => path.endsWith('Confirm_Download'))
   await expect.poll(isConfirmed, {timeout: 30_000}).toBe(true)
   await waitUntilPersisted(page)
@@ -56,7 +56,7 @@ test('an edition can be read while it downloads, and opens offline on the same p
   await waitForPrint(page, 4)
   await page.getByRole('tab', {name: 'Sport'}).click()
   await waitForPrint(page, 23)
-  // The tab is focused now, but the arrow keys still turn pages.
+  // The tab now has the focus, but the arrow keys must still turn pages.
   await page.keyboard.press('ArrowRight')
   await pages(page, 'Page 24 of 24').waitFor()
   await page.waitForTimeout(500)
@@ -64,7 +64,7 @@ test('an edition can be read while it downloads, and opens offline on the same p
   await pages(page, 'Page 23 of 24').waitFor()
 })
 
-test('a rotated tablet keeps the current page, and the overview opens every page', async () => {
+test('rotating a tablet keeps the current page, and the overview opens every page', async () => {
   const {page, open} = await application.reader({size: 'tablet'})
   await open()
   await application.passFirstStart(page)
@@ -76,7 +76,7 @@ test('a rotated tablet keeps the current page, and the overview opens every page
   await expect.poll(() => measureProgress(page.getByTestId('ProgressBar').last())).toBeCloseTo(23 / 24, 1)
   await page.setViewportSize({width: 900, height: 800})
   await pages(page, 'Pages 22 and 23 of 24').waitFor()
-  // The two pages must not be split while the window is being resized.
+  // The two pages must stay together while the window is being resized.
   const areParted = page.evaluate(
     () =>
       new Promise(resolve => {
@@ -101,7 +101,7 @@ test('a rotated tablet keeps the current page, and the overview opens every page
   const cards = page.getByRole('button', {name: /^\d+ of 24/})
   const order = await cards.evaluateAll(all => all.map(({ariaLabel}) => parseInt(ariaLabel!)))
   expect(order).toEqual(order.toSorted((a, b) => a - b))
-  // The cards are smaller only while the window is low.
+  // The cards are smaller while the window is short, and get their full size again afterwards.
   const measureCard = async () => (await card.boundingBox())?.height
   await page.setViewportSize({width: 1366, height: 500})
   await expect.poll(measureCard).toBeLessThan(250)
@@ -136,7 +136,7 @@ test("an advertisement on a printed page has an icon and opens the advertiser's 
   await pages(page, 'Page 1 of 24').waitFor()
 })
 
-test('a mouse scrolls rows and opens articles, and Escape goes back but never leaves the app', async () => {
+test('a mouse can scroll rows and open articles, and Escape goes back but never leaves the app', async () => {
   const {page} = await application.openSharedDevice('landscape')
   const moveRow = async (card: Locator) => {
     const {y, height} = (await card.boundingBox())!
@@ -149,11 +149,12 @@ test('a mouse scrolls rows and opens articles, and Escape goes back but never le
   expect(await isInWindow(seeMore)).toBe(false)
   await moveRow(page.getByTestId('PublicationCard').last())
   await expect.poll(() => isInWindow(seeMore)).toBe(true)
-  // At the end of the row the arrow button disappears. Another click at the same position must not open the card below it.
+  // The arrow button disappears at the end of the row. Another click at the same position must not open the card that is now
+  // under the mouse.
   await (await seeMore.elementHandle())!.waitForElementState('stable')
   await page.mouse.down()
   await page.mouse.up()
-  // The arrow button must not keep the focus: the space bar would press it again instead of scrolling.
+  // The arrow button must not keep the focus. Otherwise the space bar would press it again instead of scrolling.
   expect(await page.evaluate(() => document.activeElement!.closest('[aria-hidden]'))).toBeNull()
 
   await openTodaysEdition(page)
@@ -165,7 +166,7 @@ test('a mouse scrolls rows and opens articles, and Escape goes back but never le
   await page.mouse.click(683, 300)
   const story = page.frameLocator('iframe[title="The night train comes home"]')
   await story.locator('h1').click()
-  // Escape first closes a dialog that the article itself has opened. A menu outside the visible area doesn't count as open.
+  // If the article itself has opened a dialog, Escape closes only that. A menu outside the visible area doesn't count as open.
   await story.locator('body').evaluate(body => {
     body.insertAdjacentHTML('beforeend', '<nav aria-modal="true" style="position: fixed; right: 100%">Menu</nav>')
     body.insertAdjacentHTML('beforeend', '<dialog>The train</dialog>')
@@ -199,7 +200,7 @@ test('a page turn continues when the window is resized', async () => {
   await page.mouse.up()
   await pages(page, 'Page 2 of 24').waitFor()
 
-  // A zoomed page keeps its position when the window's height changes, as it does when the audio player opens or closes.
+  // A zoomed page keeps its position when the window's height changes, as when the audio player opens or closes.
   const measurePage = async () => (await page.getByTestId('Page-2').boundingBox())!
   const findTapped = async () => {
     const {x, y, width, height} = await measurePage()
@@ -219,7 +220,7 @@ test('a page turn continues when the window is resized', async () => {
 
 const WHOLE = {x: 0, y: 0, width: 1, height: 1}
 
-/** Draws `printed-page.pdf` with the app's PDF worker. Returns the colours at these distances from the left edge. */
+/** Draws `printed-page.pdf` with the app's PDF worker. Returns the colours at the given distances from the left edge. */
 const drawColours = (page: Page, worker: string, places: number[], area = WHOLE) =>
   page.evaluate(
     async ({worker, places, area, file}) => {
@@ -240,7 +241,7 @@ const drawColours = (page: Page, worker: string, places: number[], area = WHOLE)
     {worker, places, area, file: readFileSync('e2e/printed-page.pdf', 'utf8')},
   )
 
-test('the PDF worker draws images, masks, gradients, colours and symbols as printed, also offline', async () => {
+test('the PDF worker draws images, masks, gradients, colours and symbols as in print, also offline', async () => {
   const {page} = await application.openSharedDevice()
   const files: {path: string}[] = await (await fetch(`${application.url}application-files.json`)).json()
   const worker = files.find(({path}) => path.includes('/pdf-worker'))!.path
@@ -260,7 +261,7 @@ test('the PDF worker draws images, masks, gradients, colours and symbols as prin
   const asPrinted = Object.values(printed).map(colour => colour.map(part => expect.closeTo(part, -1)))
   await waitUntilCached(page)
   expect(await drawColours(page, worker, places)).toEqual(asPrinted)
-  // A zoomed part of the page has the same colour.
+  // The colour is the same if only a part of the page is drawn, as when the user zooms in.
   expect(await drawColours(page, worker, [400], {...WHOLE, x: 7 / 8, width: 1 / 8})).toEqual([asPrinted.at(-1)])
   await goOffline(page)
   expect(await drawColours(page, worker, places)).toEqual(asPrinted)

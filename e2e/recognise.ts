@@ -1,23 +1,31 @@
 import {type Canvas, createCanvas, type Image, loadImage} from '@napi-rs/canvas'
 import type {Locator} from 'playwright-core'
 
-/** Minimum difference of a colour channel, from 0 to 255. */
+/** Two pixels count as different if one of their colour channels (0 to 255) differs by more than this. */
 const MIN_COLOUR_DIFFERENCE = 30
-/** Maximum share of different pixels. Matching images differ in up to 6 %, others in at least 25 %. */
+/**
+ * Maximum share of different pixels in matching images. Matching images differ in up to 6 % of their pixels, others in at least
+ * 25 %.
+ */
 const MAX_DIFFERENT_PIXELS = 0.15
 /** Maximum difference of the aspect ratio. Cards may crop their cover slightly. */
 const MAX_STRETCH = 0.1
 /**
- * Minimum contrast between neighbouring pixels, relative to the publisher's largest preview image. Pages drawn from their PDF
- * have 1.4 to 1.8, preview images up to 1.2.
+ * Minimum contrast between neighbouring pixels, relative to the publisher's largest preview image. Pages that are drawn from
+ * their PDF reach 1.4 to 1.8, preview images at most 1.2.
  */
 const MIN_PRINT_CONTRAST = 1.3
-/** The same for a page zoomed by a double tap: 3.1 to 3.3 if it was drawn again, 2.0 to 2.1 if it is only scaled. */
+/**
+ * Minimum contrast for a page that was zoomed by a double tap. It reaches 3.1 to 3.3 if the page was drawn again, and 2.0 to 2.1
+ * if it is only scaled.
+ */
 const MIN_ZOOMED_CONTRAST = 2.6
 
 type Place = Record<'x' | 'y' | 'width' | 'height', number>
 
-/** The whole rectangle of an element and its visible part. A zoomed page extends beyond the window and below the header. */
+/**
+ * Returns the whole rectangle of an element and its visible part. A zoomed page extends beyond the window and below the header.
+ */
 const look = (element: Element) =>
   new Promise<{whole: Place; seen: Place}>(resolve => {
     const observer = new IntersectionObserver(([entry]) => {
@@ -35,7 +43,7 @@ function surround(places: Place[]): Place {
   return {x, y, width, height}
 }
 
-/** Takes a screenshot of the elements. Several elements make one image. */
+/** Takes a screenshot of the elements. If there are several, they are in the same image. */
 async function takePicture(shown: Locator) {
   const places = (await Promise.all((await shown.all()).map(each => each.evaluate(look)))).filter(({seen}) => seen.width)
   if (!places.length) return undefined
@@ -62,7 +70,7 @@ function draw(picture: Canvas | Image, width: number, height: number) {
 
 const coloursOf = (canvas: Canvas) => canvas.getContext('2d').getImageData(0, 0, canvas.width, canvas.height).data
 
-/** Halves the size repeatedly: scaling down in one step skips most pixels. */
+/** Scales an image down in several steps, because a single step would skip most pixels. */
 const shrink = (picture: Canvas | Image) =>
   [4, 2, 1].reduce((larger, times) => draw(larger, 50 * times, 70 * times), draw(picture, 400, 560))
 
@@ -81,9 +89,9 @@ function measureContrast(canvas: Canvas) {
 }
 
 /**
- * Compares elements on the screen with the publisher's images at these addresses, side by side. Returns "print" if they are drawn
- * from the PDF, "preview" if they show the preview image, or a description of the difference. If a page is wider than the window,
- * only its visible part is compared.
+ * Compares elements on the screen with the publisher's images at these URLs, side by side. Returns "print" if the elements are
+ * drawn from the PDF, "preview" if they show the preview image, or a description of the difference. If a page is wider than the
+ * window, only its visible part is compared.
  */
 export async function recognise(shown: Locator, ...addresses: string[]) {
   const [taken, ...originals] = await Promise.all([takePicture(shown), ...addresses.map(address => loadImage(address))])

@@ -15,7 +15,7 @@ beforeAll(async () => {
 afterAll(() => publisher.close())
 
 const back = 'Tap me to go back to the kiosk screen'
-/** The settings panes, each with a text that only this pane shows. */
+/** The settings panes, each with a text that appears only in this pane. */
 const panes = {
   'Manage account': 'Log in',
   Notifications: 'Top stories',
@@ -52,7 +52,7 @@ test.concurrent.for([
   await visit(/^Today's Edition/, 'More', 'Newspaper')
   await visit('1 of 4', /^Today's Edition/)
   for (const next of ['2 of 4', '3 of 4', '4 of 4', 'Printed pages']) await visit(next, 'Continue')
-  // In portrait, a printed edition still shows single pages when the player reduces the height.
+  // In portrait, a printed edition shows single pages, even though the audio player reduces the height.
   await phone.swipe('Printed pages', -300)
   await phone.see('2 of 24')
   await phone.tap(/^Editions/)

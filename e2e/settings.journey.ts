@@ -26,7 +26,7 @@ async function newReader(look?: Parameters<typeof app.reader>[0]) {
   return reader
 }
 
-test('changed settings apply at once and are kept after a restart', async () => {
+test('changed settings are applied immediately and kept after a restart', async () => {
   const {page} = await newReader()
   await openSettings(page)
   await press(page, 'Display')
@@ -112,7 +112,7 @@ test('every settings pane can be opened with the keyboard', async () => {
   for (let place = 0; place < (await entries.count()); place++) {
     const entry = entries.nth(place)
     expect(await entry.evaluate(element => element === document.activeElement)).toBe(true)
-    // This entry opens a full-screen dialog instead of a pane.
+    // The consent settings open in a full-screen dialog instead of a pane.
     if ((await entry.getAttribute('data-testid')) !== 'SettingsMenu-Cmp') {
       await page.keyboard.press('Enter')
       await expect.poll(() => entry.getAttribute('aria-current')).toBe('true')
@@ -120,12 +120,12 @@ test('every settings pane can be opened with the keyboard', async () => {
     }
     await page.keyboard.press('Tab')
   }
-  // Without the system's permission the topics look disabled but can still be changed.
+  // If the system doesn't permit notifications, the topics look disabled but can still be changed.
   await setNotifications(page, 'denied')
   await press(page, 'Notifications')
   await page.getByRole('button', {name: 'Go to device settings'}).waitFor()
   await page.getByRole('switch', {name: 'Top stories', disabled: false}).waitFor()
-  // In split view the window is as narrow as a phone.
+  // In split view, a tablet's window can be as narrow as a phone.
   await page.setViewportSize({width: 320, height: 1000})
   const measure = async () => (await page.getByRole('button', {name: 'Go to device settings'}).boundingBox())!.width
   await expect.poll(measure).toBeGreaterThan(200)
@@ -141,7 +141,7 @@ test("a page redirected to another site is displayed but can't navigate the top 
   await app.faults([])
 })
 
-test('a link opens a settings pane, but neither a page of its choice nor the developer settings', async () => {
+test('a link can open a settings pane, but neither an arbitrary page in it nor the developer settings', async () => {
   const {page, open} = await app.openSharedDevice()
   await waitUntilPersisted(page)
   const follow = (link: string) => open(`?applink=${encodeURIComponent(`orbzkmzkq://nav/${link}`)}`)
@@ -191,7 +191,7 @@ test('three taps on the version save the logs for support', async () => {
     ])
 })
 
-test('new features are announced one after the other', async () => {
+test('new features are announced one at a time', async () => {
   await fetch(`${app.url}sandbox/reader`, {
     method: 'PUT',
     headers: {'content-type': 'application/json'},

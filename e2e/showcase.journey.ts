@@ -20,11 +20,11 @@ const press = (name: string) => page.getByRole('button', {name, exact: true}).cl
 const cover = (id: number) => page.locator(`img[src*="preview-${id}"]`).first()
 
 test("the second tap of a double tap doesn't cancel the download that the first one started", async () => {
-  // Requests for covers would occupy the connections that the download needs.
+  // Waits until all covers have loaded. Their requests would occupy the connections that the download needs.
   await page.waitForLoadState('networkidle')
-  // Delays the pages, because the edition would open if they were loaded before the download is cancelled.
+  // Delays the pages. If they loaded before the download is cancelled, the edition would open.
   await app.faults([{path: '.pdf', delayMs: 10_000, times: 0}])
-  // Waits for a card of the chosen region: the national cards disappear once the regional ones have loaded.
+  // Waits for a card of the selected region: the cards of the national editions disappear when the regional ones have loaded.
   const card = page
     .getByRole('button', {name: /^The Harbour Quillet /})
     .first()
@@ -92,7 +92,7 @@ test("the kiosk's banner opens the login, which shows errors and closes after si
   await password.press('Enter')
   await page.getByText('Your most recent issues:').waitFor()
   await page.getByTestId('LoginBanner').waitFor({state: 'detached'})
-  // The focused banner was removed, so the focus moves to the next banner.
+  // The focused login banner was removed, so the focus moves to the next banner.
   await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe('Discover now')
   // The user has typed but not navigated with the keyboard, so there is no focus ring.
   expect(await page.evaluate(() => getComputedStyle(document.activeElement!).outlineStyle)).toBe('none')
@@ -111,7 +111,7 @@ test("header actions that don't fit move into a menu", async () => {
   await press('Back')
 })
 
-test('a new reading format applies once its sheet is closed', async () => {
+test('a newly selected reading format is applied when its sheet closes', async () => {
   await press('Discover now')
   await page.getByTestId('PreferredReadingFormat-DaziDar').click()
   await page.getByTestId('ReadingFormatSheet').waitFor({state: 'detached'})
@@ -161,13 +161,13 @@ test("the app uses the device's language, also offline", async () => {
   await goOffline(german)
   await german.reload()
   await german.getByRole('tab', {name: 'Mehr'}).click()
-  // The names of the tabs come from the title's configuration and aren't translated.
+  // The names of the tabs come from the title's configuration, which isn't translated.
   await german.getByRole('button', {name: 'Settings', exact: true}).click()
   await german.getByRole('button', {name: 'Konto verwalten'}).waitFor()
   await context.close()
 })
 
-test('the settings switch to dark mode, open the feedback form and change the title', async () => {
+test('the settings can switch to dark mode, open the feedback form and select another newspaper', async () => {
   const {page: phone, open} = await app.reader()
   const choose = async (role: 'button' | 'radio', name: string) => phone.getByRole(role, {name, exact: true}).click()
   await open()
@@ -202,13 +202,13 @@ test('the settings switch to dark mode, open the feedback form and change the ti
   await phone.locator('img[src*="preview-730001"]').first().waitFor({state: 'attached'})
   expect((await app.requests()).filter(({path}) => path.includes('GetPublicationList')).at(-1)?.path).toContain('zks')
 
-  // After a change of the title, links still use the URL scheme of the installed app.
+  // Even after switching to another newspaper, links use the URL scheme of the installed app.
   await phone.getByRole('tab', {name: 'More'}).click()
   await choose('button', 'Money')
   await phone.locator('iframe[src*="/site/money/"]').waitFor()
 })
 
-test('the reading times and the tag manager receive events of an open edition', async () => {
+test('the reading-time service and the tag manager receive the events of an open edition', async () => {
   const {context, page: tablet, open} = await app.reader({size: 'tablet'})
   await open()
   await app.passShowcaseStart(tablet)
@@ -223,14 +223,14 @@ test('the reading times and the tag manager receive events of an open edition', 
     const records = (await getCalls('reading times')).map(({values}) => values[0] as ReadingRecord)
     return records.flatMap(({eventData}) => eventData.bundle?.publication.pages ?? [])
   }
-  // A page that is open for long is reported several times. Only the last report has `isClosed`.
+  // A page that stays open for long is reported several times. Only the last report has `isClosed`.
   const getLeft = async () => (await getPages()).find(({isClosed}) => isClosed)
   await expect.poll(getLeft).toMatchObject({pagePosition: 1, percentageInView: 100})
   expect((await getLeft())!.timeLog).toBeGreaterThan(0.9)
   await context.close()
 })
 
-test("an advertisement between two articles turns like an article and doesn't change their numbers", async () => {
+test("an advertisement between two articles turns like an article, but isn't counted in the article numbers", async () => {
   const ads = [{adUnitId: 'food-first', adPosition: 1, adRequestUrl: '/ads/offers/food-first'}]
   await app.remoteConfiguration({advertisements: JSON.stringify({SCOREMEDIA: {reader: [{regions: 'ALL', ads}]}})})
   const {context, page: phone, open} = await app.reader()

@@ -4,7 +4,7 @@ import type {BrowserContext} from 'playwright-core'
 export async function signIn(context: BrowserContext, press: () => Promise<void>, name: 'ida' | 'tom' = 'ida') {
   const opened = context.waitForEvent('page')
   await press()
-  // If the press was too long ago, the app asks the user to open the window.
+  // If the browser blocks the new window because the press was too long ago, the app shows a dialog with a button that opens it.
   const asked = context.pages()[0]!.getByRole('dialog', {name: 'Open a new window?'}).getByRole('button', {name: 'Open'})
   asked.click({timeout: 0}).catch(() => undefined)
   const window = await opened

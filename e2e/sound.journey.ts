@@ -38,14 +38,14 @@ async function openPodcasts() {
   return reader
 }
 
-/** The `aria-pressed` attribute shows that the page's script has run. Before that, the buttons do nothing. */
+/** Waits for the `aria-pressed` attribute, which the page's script adds. Before that, the buttons do nothing. */
 const play = (page: Page, episode: string) =>
   podcasts(page)
     .getByRole('button', {name: `Play ${episode}`, exact: true})
     .and(podcasts(page).locator('[aria-pressed]'))
     .click()
 
-/** Position in the track in seconds, as shown in the full player. */
+/** Returns the position in the track in seconds, as displayed in the full player. */
 async function readPosition(page: Page) {
   const [minutes, seconds] = (await page.getByText(/^\d+:\d\d$/).innerText()).split(':').map(Number)
   return minutes! * 60 + seconds!
@@ -75,7 +75,7 @@ async function removeFromQueue(page: Page, title: string) {
 
 const SOON = {timeout: 10_000}
 
-test('a podcast keeps playing in every tab, and the full player controls it and its queue', async () => {
+test('a podcast keeps playing when the user switches tabs, and the full player controls playback and queue', async () => {
   const {page, open} = await openPodcasts()
   await play(page, 'Sleeping at ninety kilometres an hour')
   await miniPlayer(page).getByText('The Long Way Round').waitFor()
@@ -131,7 +131,7 @@ test('a podcast keeps playing in every tab, and the full player controls it and 
   await page.getByText('2.0x').waitFor()
   expect((await getPlayback(page)).speed).toBe(2)
 
-  // A link closes the full player, which would cover the target.
+  // When a link opens a screen, the full player closes, because it would cover that screen.
   const follow = (link: string) =>
     page.evaluate(address => new BroadcastChannel('app-links').postMessage(address), `orbzkmzkq://${link}`)
   await follow('nav/newspaper')
@@ -154,13 +154,13 @@ test('a podcast keeps playing in every tab, and the full player controls it and 
   expect(await isSilent(page)).toBe(true)
 })
 
-test('a lost recording is skipped, and the next one pauses without a connection', async () => {
+test('the player skips a missing recording, and pauses the next one if the connection is lost', async () => {
   const {page} = await openPodcasts()
   await play(page, 'The lost reel')
   await miniPlayer(page).getByText('Slow water').waitFor()
   await button(page, PAUSE).last().waitFor()
   await miniPlayer(page).getByText('Slow water').click()
-  // If the device has buffered little, the offline alert appears while the slider is still held.
+  // If little of the recording is buffered, the offline alert appears while the slider is still held.
   await scrubTo(page, 0.8, () => goOffline(page))
   await page.getByText('You are offline').waitFor()
   await page.getByRole('button', {name: 'Ok'}).click()

@@ -57,7 +57,7 @@ test('the first start shows consent and onboarding, also in a second window, and
   expect(await countCalls(sessions)).toBe(before)
 })
 
-test("the notifications page can be closed while the browser's prompt is open, and a late answer changes nothing", async () => {
+test("the notifications page can be closed while the browser's permission prompt is open, and a late answer changes nothing", async () => {
   const {page, context, open: visit} = await newReader()
   await context.addInitScript(() => {
     Object.defineProperty(Notification, 'permission', {value: 'default'})
@@ -82,10 +82,10 @@ test('a tablet shows the newspaper in the tab bar', async () => {
   expect(await page.getByRole('tab').allInnerTexts()).toEqual(['Home', 'Latest', 'Newspaper', 'Puzzles', 'Search', 'More'])
 })
 
-test('the offline page appears if the network has no internet access, and the start continues when it returns', async () => {
+test('without internet access, the app shows an offline page, and continues its start when the connection returns', async () => {
   const {page, context, open: visit} = await newReader()
   await context.route('**/zkm-zkq/**', route => route.abort())
-  // The check of the connection fails late, after the app has started its opening requests.
+  // The connectivity check fails late, when the app has already sent its first requests.
   await app.faults([{path: '/connectivity', status: 503, delayMs: 2000, times: 0}])
   await visit()
   await page.getByRole('button', {name: 'Accept all'}).click()
@@ -107,7 +107,7 @@ test('the app starts offline with its stored data', async () => {
   await page.getByRole('tab', {name: 'Home'}).waitFor()
 })
 
-test('the lists are refreshed when the connection returns', async () => {
+test('the publication lists are refreshed when the connection returns', async () => {
   const {page, context, open: visit} = await newReader()
   await visit()
   await app.passFirstStart(page)
@@ -120,7 +120,7 @@ test('the lists are refreshed when the connection returns', async () => {
   await vi.waitFor(async () => expect(await countCalls(lists)).toBeGreaterThan(before), 10_000)
 })
 
-test('a refused session shows a message, and the next start opens the app', async () => {
+test('if the backend refuses a session, the app shows a message, and opens at the next start', async () => {
   const {page, open: visit} = await newReader()
   await app.faults([{path: sessions, status: 500, times: 0}])
   await visit()
@@ -133,7 +133,7 @@ test('a refused session shows a message, and the next start opens the app', asyn
   await page.getByRole('button', {name: 'Continue'}).waitFor()
 })
 
-test('the app starts if the consent service fails', async () => {
+test('the app starts even if the consent service fails', async () => {
   const {page, context, open: visit} = await newReader()
   await context.addInitScript(() => {
     const timer = setInterval(() => {
@@ -146,7 +146,7 @@ test('the app starts if the consent service fails', async () => {
   await page.getByRole('button', {name: 'Continue'}).waitFor()
 })
 
-test('a link at launch opens its module, and a link to a settings pane opens it above the menu', async () => {
+test('a link can start the app in a module, and a link to a settings pane opens the pane on top of the settings menu', async () => {
   const {page, open: visit} = await newReader()
   await visit()
   await app.passFirstStart(page)
@@ -159,7 +159,7 @@ test('a link at launch opens its module, and a link to a settings pane opens it 
   await page.getByRole('heading', {name: 'Settings'}).waitFor()
 })
 
-test("a link waits for the onboarding of the first start, and the browser's back button leaves the edition", async () => {
+test("a link to an edition is opened after the onboarding of the first start, and the browser's back button closes the edition", async () => {
   const {page, open: visit} = await newReader()
   await page.goto('about:blank')
   await visit(`?applink=${encodeURIComponent('orbzkmzkq://openPublication')}`)
@@ -180,7 +180,7 @@ test("a link waits for the onboarding of the first start, and the browser's back
   await page.evaluate('history.back()')
   const home = page.getByRole('tab', {name: 'Home', selected: true})
   await home.waitFor()
-  // A tap just before or after the browser's back step keeps the user in the app.
+  // If the user taps a tab just before or after the browser goes back, they stay in the app.
   for (const isFirst of [false, true]) {
     await page.getByRole('tab', {name: 'Latest'}).click()
     await page.waitForTimeout(500)
@@ -192,7 +192,7 @@ test("a link waits for the onboarding of the first start, and the browser's back
     await page.waitForTimeout(500)
     await home.waitFor()
   }
-  // Repeated back steps leave the app, no matter how fast they follow each other.
+  // Going back repeatedly leaves the app, no matter how fast the steps follow each other.
   await home.evaluate(tab => {
     ;(tab as HTMLElement).click()
     for (let step = 1; step < 7; step++) setTimeout(() => history.back(), 100 * step)

@@ -8,7 +8,7 @@ afterAll(() => app.stop())
 
 const news = ['Listen to The Quillet', 'Easier on the eyes', 'Find any story', 'The newspaper, page by page']
 
-test.each([1, 28])('an offline update from state version %i keeps the downloaded edition, which still opens', async version => {
+test.each([1, 28])('after an offline update from state version %i, the downloaded edition still opens', async version => {
   const {context, page, open} = await app.reader({size: 'tablet'})
   await open()
   await app.passFirstStart(page)
@@ -20,7 +20,7 @@ test.each([1, 28])('an offline update from state version %i keeps the downloaded
   await context.setOffline(true)
   await update.click()
   await page.getByRole('button', {name: 'Accept all'}).click()
-  // A user of a very old version sees all announcements of new features, one after the other.
+  // After an update from a very old version, the app announces all new features, one after the other.
   for (const title of version === 1 ? news : []) {
     const heading = page.getByText(title)
     await heading.waitFor()
@@ -31,7 +31,7 @@ test.each([1, 28])('an offline update from state version %i keeps the downloaded
   await page.getByTestId('Kiosk-HeaderButtonArchive').click()
   await page.getByRole('tab', {name: 'Downloaded'}).click()
   await page.getByTestId('ArchiveScreen').getByTestId('PublicationCard').last().click()
-  // The tutorial is disabled only by the remote configuration, which can't be fetched offline.
+  // The tests disable the tutorial in the remote configuration. Offline it can't be fetched, so the tutorial opens.
   await completeTutorial(page)
   const firstPage = page.frameLocator('iframe[src*="page-410001"]')
   await firstPage.getByRole('heading', {name: 'The river is clean enough to swim in'}).waitFor()

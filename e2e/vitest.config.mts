@@ -7,7 +7,7 @@ export default defineConfig({
   test: {
     include: ['e2e/**/*.journey.ts'],
     globalSetup: 'e2e/build-first.ts',
-    // On a busy machine the longest test takes ten times as long. A step that hangs has its own timeout of 30 seconds.
+    // On a busy machine, the longest test takes ten times as long as usual. Each step has its own timeout of 30 seconds.
     testTimeout: 300_000,
     hookTimeout: 180_000,
     maxWorkers: 4,

@@ -2,8 +2,8 @@ import {expectFields, number, optional, text} from './http/field-checks'
 import {Refusal} from './http/handler'
 
 /**
- * A simulated error or delay. Without `status` and `body`, the usual response is sent, after the delay and with the headers of
- * the fault. Status 0 closes the connection.
+ * A simulated error or delay for requests whose path contains `path`. Without `status` and `body`, the usual response is sent
+ * after the delay, with the fault's headers added. Status 0 closes the connection.
  */
 export interface Fault {
   method?: string
@@ -37,8 +37,8 @@ export function createFaults() {
       faults = next.map((fault: Fault) => ({...fault, times: fault.times ?? 1}))
     },
     /**
-     * Returns the first fault that matches the request, and removes it after its last use. With `times` 0 a fault stays until it
-     * is changed.
+     * Returns the first fault that matches the request. A fault is removed after it was used `times` times. With 0, it stays
+     * until the faults are replaced.
      */
     take(method: string, path: string): Fault | undefined {
       const fault = faults.find(({method: only, path: part}) => path.includes(part) && (!only || only.toUpperCase() === method))

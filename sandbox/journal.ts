@@ -18,7 +18,7 @@ export interface Journal {
   requests: RecordedRequest[]
   events: Recorded[]
   logs: Recorded[]
-  /** Calls received by the stubs of the analytics SDKs. */
+  /** Calls that the simulated analytics SDKs have received. */
   engineCalls: Recorded[]
 }
 

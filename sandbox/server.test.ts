@@ -22,7 +22,7 @@ beforeEach(async () => {
 })
 afterAll(() => sandbox.close())
 
-test('a single origin serves the application, its screens and the backend', async () => {
+test('a single origin serves the app, its screens and the backend', async () => {
   expect(await (await fetch(at(''))).text()).toBe('the application')
   expect(await (await fetch(at('some/screen?applink=x'))).text()).toBe('the application')
   expect((await fetch(at('worker.js'))).headers.get('service-worker-allowed')).toBe('/')
@@ -36,7 +36,7 @@ test.each([
   ['http://localhost:8081', true],
   ['https://elsewhere.test', false],
   ['null', false],
-])('CORS allows pages of %s to read requests and set faults: %s', async (origin, isAllowed) => {
+])('CORS allows pages from %s to read requests and set faults: %s', async (origin, isAllowed) => {
   const {headers} = await fetch(at('sandbox/faults'), {method: 'OPTIONS', headers: {origin}})
   expect(headers.has('access-control-allow-origin')).toBe(isAllowed)
 })
@@ -50,7 +50,7 @@ test('requests are recorded with their body and response', async () => {
   ])
 })
 
-test('a fault is returned the given number of times, followed by the usual response', async () => {
+test('a fault is returned as often as its `times` says, followed by the usual response', async () => {
   await putFaults([{path: 'connect', status: 503, body: {detail: 'E5'}, times: 2}])
   const statuses = []
   for (let n = 0; n < 3; n++) statuses.push((await fetch(at('connectivity'))).status)
@@ -77,7 +77,7 @@ test('the remote configuration contains a JSON string for every key except the v
   expect((await fetch(at('remote-config?environment=MOON'))).status).toBe(400)
 })
 
-test('events and logs are recorded', async () => {
+test('analytics events and logs are recorded', async () => {
   const send = (address: string, body: unknown) => fetch(at(address), {method: 'POST', body: JSON.stringify(body)})
   await send('sandbox/analytics/receivedEvent?event=APP_OPEN', {event: 'APP_OPEN', state: {}, parameters: {a: 1}})
   expect((await send('sandbox/analytics/receivedEvent?event=OTHER', {event: 'APP_OPEN'})).status).toBe(400)
@@ -86,7 +86,7 @@ test('events and logs are recorded', async () => {
   expect(await (await fetch(at('sandbox/logs'))).json()).toMatchObject([{message: 'one'}, {message: 'two'}])
 })
 
-test('the web site links to every article, and its search finds them by their words', async () => {
+test('the web site links to every article, and its search finds articles by their words', async () => {
   const linksOn = async (page: string) => (await (await fetch(at(page))).text()).match(/(?<=href="\/)site\/read\/[^"]+/g) ?? []
   const sections = ['site/', 'site/latest/', 'site/news/', 'site/sport/', 'site/culture/']
   const links = new Set((await Promise.all(sections.map(linksOn))).flat())

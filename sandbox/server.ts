@@ -34,7 +34,7 @@ import {crossOriginHeaders, readBody, readQuery, send} from './http/wire'
 import {createJournal, addEntry} from './journal'
 import {createAccess} from './publisher/access'
 import {createEditions} from './publisher/editions'
-import {createMarkers} from './publisher/markers'
+import {createSavedArticles} from './publisher/saved-articles'
 import {createMessages} from './publisher/messages'
 import {createReaders} from './publisher/readers'
 import {createSessions} from './publisher/sessions'
@@ -44,7 +44,7 @@ import {createWebApp} from './publisher/web-app'
 
 export interface Sandbox {
   port: number
-  /** With a trailing slash. */
+  /** URL of the sandbox, with a trailing slash. */
   url: string
   close: () => Promise<void>
 }
@@ -52,9 +52,9 @@ export interface Sandbox {
 interface Setup {
   port?: number
   dist?: string
-  /** On each day after this date, a new newspaper is published. Tests omit it, so that they have the same editions on any day. */
+  /** A new newspaper is published each day after this date. Tests omit it, so that they have the same editions on any day. */
   firstDay?: Date
-  /** Start of the links that the served application handles. */
+  /** Prefix of the links that the app handles. */
   linkPrefix?: string
 }
 
@@ -64,7 +64,7 @@ function whyNot(error: unknown): Reply {
   return {status: 500, body: {error: String(error)}}
 }
 
-/** A small publisher: web build of the application, backend, content storage and hosted pages on one origin. */
+/** Starts a simulated publisher: the app's web build, the backend, the content storage and the hosted pages on one origin. */
 export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbzkmzkq://'}: Setup = {}): Promise<Sandbox> {
   const journal = createJournal()
   const faults = createFaults()
@@ -92,7 +92,7 @@ export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbz
     dataCalls(shelf),
     versionCalls(shelf),
     articleReferenceCalls(shelf, editions),
-    markerCalls(createMarkers(), readers, sessions, editions),
+    markerCalls(createSavedArticles(), readers, sessions, editions),
     searchCalls(sessions, shelf, editions),
     cardListCalls(sessions, readers, tokens, editions, library),
     downloadCalls(sessions, access, shelf),
@@ -103,7 +103,7 @@ export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbz
     campaignCalls(),
   )
 
-  /** Serves a file of the application if no route matches the path. */
+  /** If no route matches the path, returns the app's file with this path. */
   const findFile = async (method: string, path: string) =>
     dist && /^(GET|HEAD)$/.test(method) && !router.find(method, path) ? applicationFile(dist, path) : undefined
 

@@ -30,7 +30,7 @@ function fingerprint(title: string) {
   return hash.digest('hex')
 }
 
-/** Builds into `folder`, unless it contains a build of the same sources and settings. */
+/** Builds into `folder`, unless the folder already contains a build with the same sources and settings. */
 export async function buildOnce(folder: string, title: string, build: () => Promise<unknown>) {
   const stamp = path.join(folder, '.sources')
   const now = fingerprint(title)

@@ -5,7 +5,7 @@ import {build} from 'esbuild'
 
 export const target = 'src/web-content/page-sdk-script.ts'
 
-/** Bundles the page SDK into one script that can be put in front of other code. */
+/** Bundles the page SDK into a single script, which the app injects into hosted pages. */
 export async function bundlePageSdk() {
   const {outputFiles} = await build({
     entryPoints: ['src/web-content/page-sdk/main.ts'],

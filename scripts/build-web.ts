@@ -7,7 +7,7 @@ import {digestOf, addIntegrityChecks} from './integrity-checks'
 import {copyPdfResources, isLoadedOnDemand} from './pdf-resources'
 import {run} from './run'
 
-/** Files that a browser caches so that the application starts offline. */
+/** Lists the files that browsers cache so that the app can start offline. */
 const applicationFiles = (folder: string) =>
   ['_expo', 'assets']
     .flatMap(part => [...filesBelow(path.join(folder, part))])
@@ -15,8 +15,8 @@ const applicationFiles = (folder: string) =>
     .map(file => ({path: `/${path.relative(folder, file)}`, integrity: digestOf(file)}))
 
 /**
- * Adds the title's logo to the page, on a background for the light or dark mode, so that it is visible before any script runs.
- * The application then covers it.
+ * Adds the title's logo and background colours to `index.html`, so that they are visible before any script runs. The app is later
+ * rendered on top of them.
  */
 async function showSignAtOnce(folder: string, title: string) {
   const {themes} = await import(`../titles/${title}/theme/tokens.ts`)
@@ -31,7 +31,10 @@ async function showSignAtOnce(folder: string, title: string) {
   writeFileSync(page, html.replace('</head>', `${ground}</head>`).replace('<div id="root"></div>', picture))
 }
 
-/** Builds the web version into `folder`. `forDevelopers` includes the developer tools, `isAwaited` prints the progress. */
+/**
+ * Builds the web version into `folder`. With `forDevelopers`, it includes the developer tools. With `isAwaited`, the progress is
+ * printed.
+ */
 export async function exportWeb(folder: string, title: string, {forDevelopers = false, isAwaited = false} = {}) {
   const tell = (text: string) => isAwaited && process.stdout.write(text)
   tell('Building the browser version …')

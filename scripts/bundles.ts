@@ -26,7 +26,7 @@ async function nativeProjects(target: string) {
 
 const compilers: Partial<Record<NodeJS.Platform, string>> = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'}
 
-/** Compiles a bundle with Hermes, to verify that the engine of the phones accepts it. */
+/** Compiles a bundle with Hermes, to verify that the phones' JavaScript engine accepts its syntax. */
 async function compile(folder: string, system: string) {
   const scripts = path.join(folder, '_expo/static/js', system)
   const compiler = path.join('node_modules/hermes-compiler/hermesc', compilers[process.platform]!, 'hermesc')

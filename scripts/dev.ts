@@ -22,7 +22,7 @@ async function findFreePort() {
 
 const bundlerPort = await findFreePort()
 
-/** Static files that the bundler does not serve. */
+/** Folder with static files that Metro doesn't serve. */
 const besideBundler = 'build/dev'
 
 await buildPageSdk()
@@ -33,7 +33,7 @@ spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {
   env: {...process.env, FOR_DEVELOPERS: '1', BROWSER: 'none'},
 })
 
-/** Paths that are forwarded to the sandbox, so that the application and the publisher share one origin. */
+/** Paths that are forwarded to the sandbox, so that the app and the simulated publisher share one origin. */
 const publishers = new RegExp(
   `^/(${client}-|storage[-/]|site|login|ads/|advertisers|puzzles-storage/|reading-times/|remote-config|connectivity|sandbox|assets/pdfjs-)`,
 )

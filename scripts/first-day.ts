@@ -3,7 +3,10 @@ import path from 'node:path'
 
 const FILE = 'build/first-day'
 
-/** The date of the sandbox's first start. It is kept between starts, so that new editions appear each day and older ones stay. */
+/**
+ * Returns the date of the first start, which is stored in a file. The sandbox publishes a new edition for each day since then,
+ * and older editions keep their ids.
+ */
 export function getFirstDay() {
   if (!existsSync(FILE)) {
     mkdirSync(path.dirname(FILE), {recursive: true})

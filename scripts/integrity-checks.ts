@@ -2,12 +2,13 @@ import {createHash} from 'node:crypto'
 import {readFileSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
 
-/** Digest for the `integrity` attribute. Browsers reject files that are incomplete or have other content. */
+/** Returns the digest for the `integrity` attribute. Browsers reject a script whose content doesn't match it. */
 export const digestOf = (file: string) => `sha256-${createHash('sha256').update(readFileSync(file)).digest('base64')}`
 
 /**
- * During a deployment, the start script may be incomplete on the server, and browsers would cache it for a year. If its digest is
- * wrong, this loads it again without the cache, or reloads the page after 10 seconds, which may then refer to another script.
+ * While a release is being uploaded, a script may be incomplete on the server, and browsers would cache it for a year. If its
+ * digest is wrong, the script is fetched again without the cache, and the page is reloaded. If the digest is still wrong, the
+ * page is reloaded after 10 seconds, because it may refer to a new script by then.
  */
 const tryAgain = `
 addEventListener('error', ({target: {src, integrity}}) => {

@@ -11,12 +11,12 @@ interface TestFile {
 }
 
 /**
- * If more files than this have failed, the cause is not a busy machine. The limit counts files, because tests that share a page
- * often fail together.
+ * Failed test files are repeated only if there are no more than this. Otherwise a busy machine can't be the cause. The limit
+ * counts files because tests that share a page often fail together.
  */
 const MOST_AGAIN = 3
 
-/** Runs an npm script that runs tests. If one fails, `error` contains the output. */
+/** Runs an npm script that runs tests. If a test fails, `error` contains the output. */
 async function runOnce(script: string, choice = '') {
   const folder = mkdtempSync(path.join(tmpdir(), 'tests-'))
   const file = path.join(folder, 'report.json')
@@ -35,7 +35,7 @@ async function runOnce(script: string, choice = '') {
 
 const hasFallen = ({status}: TestFile) => status === 'failed'
 
-/** Counts a file that crashed outside its tests as one failed test. */
+/** Counts test results. A file that crashed outside its tests counts as one failed test. */
 function count(files: TestFile[]) {
   const statuses = files.flatMap(file => {
     const own = file.assertionResults.map(({status}) => status)
@@ -45,12 +45,12 @@ function count(files: TestFile[]) {
   return {passed: countOf('passed'), failed: countOf('failed'), skipped: countOf('skipped')}
 }
 
-/** A pattern that matches exactly these names, without characters that are special in a shell. */
+/** Returns a pattern for the `-t` option that matches these test names. It contains no characters that are special in a shell. */
 const patternOf = (names: string[]) => `^(${names.map(name => name.replace(/\W/g, '.')).join('|')})$`
 
 /**
- * Repeats the tests of a file that have not passed, with no other tests in parallel. Tests that never ran because of an earlier
- * crash count as skipped.
+ * Repeats those tests of a file that have not passed, with no other tests in parallel. This includes skipped tests, because tests
+ * that never ran after a crash are reported as skipped.
  */
 async function repeat(script: string, fallen: TestFile) {
   const names = fallen.assertionResults.filter(({status}) => status !== 'passed').map(({fullName}) => fullName)
@@ -63,7 +63,9 @@ async function repeat(script: string, fallen: TestFile) {
   return {error, file: {...fallen, status, assertionResults: latest}}
 }
 
-/** Runs the tests. A few failed files are repeated one at a time, because a busy machine can cause failures. */
+/**
+ * Runs all tests. If only a few files fail, they are repeated one at a time, because a busy machine may have caused the failures.
+ */
 export async function runTests(script: string) {
   const {error, files} = await runOnce(script)
   const fallen = files.filter(hasFallen)

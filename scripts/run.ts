@@ -1,9 +1,12 @@
 import {spawn} from 'node:child_process'
 
-/** Scripts that need the settings of `.env` load them with `read-env-file.ts`. */
-const surroundings = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'}
+/** Expo itself doesn't load the `.env` files: scripts that need them import `read-env-file.ts`. */
+const environment = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'}
 
-/** Runs a shell command to its end. Its output is printed at once or, with `quiet`, only if it fails. */
+/**
+ * Runs a shell command and waits until it has ended. With `quiet`, the output is not printed, but is part of the error if the
+ * command fails.
+ */
 export function run(
   command: string,
   options: {quiet?: boolean; cwd?: string; env?: Record<string, string>; onOutput?: (text: string) => void} = {},
@@ -12,7 +15,7 @@ export function run(
     const child = spawn(command, {
       shell: true,
       cwd: options.cwd,
-      env: {...process.env, ...surroundings, ...options.env},
+      env: {...process.env, ...environment, ...options.env},
       stdio: ['ignore', options.quiet ? 'pipe' : 'inherit', options.quiet ? 'pipe' : 'inherit'],
     })
     const output: Buffer[] = []

@@ -2,10 +2,10 @@ import {getConfig} from 'expo/config'
 
 const {scheme, extra} = getConfig('.').exp
 
-/** The publisher redirects to links with this prefix after a sign-in. */
+/** The publisher's login page redirects to links with this prefix after a login. */
 export const linkPrefix = `${[scheme].flat()[0]}://`
 
-/** URL of the publisher's backend. Empty if it is the sandbox. */
+/** URL of the publisher's backend. Empty if the sandbox is used. */
 export const backend = String(extra?.API_ENDPOINT ?? '')
 
 /** First part of the backend's paths, such as "zkm" in `/zkm-zkq/`. */

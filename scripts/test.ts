@@ -30,7 +30,7 @@ async function step(name: string, work: () => Promise<unknown>) {
   }
 }
 
-/** Runs the builds one after the other, because each uses the cache of the previous ones. */
+/** Runs the builds one after the other, because each uses the cache of the previous one. */
 async function build() {
   return [
     await step('browser version', () => buildWeb()),

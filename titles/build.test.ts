@@ -28,7 +28,7 @@ test.each(titles)(
   },
 )
 
-test('the URL scheme of an application consists of its client and brand', async () => {
+test("the app's URL scheme is composed of CLIENT and BRAND", async () => {
   vi.stubEnv('CLIENT', 'ABC')
   vi.stubEnv('BRAND', 'ABX')
   vi.resetModules()
@@ -48,7 +48,7 @@ function readProject(own: Record<string, string>) {
   return getConfig(folder).exp
 }
 
-test('a native project accepts only the scripts of its own title', () => {
+test('bundling for a native project fails if the project was generated for another title', () => {
   const read = () => readProject({'android/app/build.gradle': "applicationId 'invalid.quillet.plain'"})
   expect(read().slug).toBe('quillet')
   vi.spyOn(process, 'argv', 'get').mockReturnValue(['expo', 'export:embed', '--platform', 'android'])
@@ -62,7 +62,7 @@ test.each([
   ['10.85.0', '2100000000', 2_100_000_000],
   ['10.85.0', '2100000001', 'BUILD_NUMBER gives'],
   ['next', '', 'The version next in package.json gives'],
-])('the version %s with the BUILD_NUMBER "%s" results in %s', (version, number, given) => {
+])('version %s with BUILD_NUMBER "%s" results in %s', (version, number, given) => {
   vi.stubEnv('BUILD_NUMBER', number)
   const read = () => readProject({'package.json': JSON.stringify({name: 'reader', version})})
   if (typeof given === 'string') expect(read).toThrow(given)

@@ -4,7 +4,7 @@ import {findLowContrastTexts} from '#/ui/theme/contrast-fixture'
 
 import {titles} from './all-titles'
 
-/** Colour pairs with low contrast that the newspaper has chosen deliberately. */
+/** Colour pairs with low contrast that the newspaper has chosen on purpose. */
 const accepted: Record<string, string[]> = {quillet: ['ColorPopupText on ColorPopupBackgroundcolor']}
 
 describe.each(titles)('the title %s', title => {

@@ -16,7 +16,7 @@ async function load(title: string, kind: 'phone' | 'tablet') {
   return {modules: config.modules!, pages: config.externalWebContent!.defaultEnv!, icons: {...defaultIcons, ...clientIcons}}
 }
 
-/** The screens opened by links, shortcuts and introductions. */
+/** Returns the screens that links, shortcuts and introductions open. */
 function targetsOf({linking, shortcuts, discovery}: TitleConfig) {
   const words = linking?.deeplinkScreenMapping ?? {}
   const links = [

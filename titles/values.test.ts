@@ -61,7 +61,7 @@ interface Build {
   settings: Record<string, string>
 }
 
-/** In a title with several newspapers, the user selects one of them. Its name replaces a part of each URL. */
+/** If a title contains several newspapers, the user selects one of them. Its name then replaces a part of each URL. */
 const papers = ({brandproduct}: AppConfig, {settings}: Build): Rule[] =>
   Object.entries({API_ENDPOINT: '/abc-xyz-live/', WEBREADER: '/storage-xyz-live/'}).map(([name, example]) => [
     !brandproduct.multiTitleApp || /-[^-]*-/.test(settings[name] ?? ''),

@@ -8,8 +8,8 @@ type Name = string | RegExp
 type Found = Record<string, string>
 
 /**
- * Runs in the page. Finds the innermost element with this name or text that isn't covered by another one, and returns it if it
- * has stopped moving.
+ * Runs in the page. Finds the innermost element with this name or text that no other element covers. Returns it only if it has
+ * stopped moving.
  */
 const find = async (source: string, isPattern: boolean) => {
   const pattern = new RegExp(source)
@@ -57,7 +57,7 @@ export function createAppDriver(driver: Driver) {
     const [source, isPattern] = typeof name === 'string' ? [name, false] : [name.source, true]
     return waitFor(`"${source}"`, () => evaluate(find, source, isPattern)) as Promise<unknown> as Promise<Found>
   }
-  /** Retries, because another element may cover the target just before the press. */
+  /** Retries the command, because another element may cover the target just before the press. */
   const handle = async (name: Name, command: 'click' | 'type', more = {}) =>
     waitFor(`${name} to accept the command`, async () => {
       const [id] = Object.values(await see(name))
@@ -80,7 +80,7 @@ export function createAppDriver(driver: Driver) {
     open: (url: string) => driver.send('open', {url}),
     press: (name: Name) => handle(name, 'click'),
     type: (name: Name, text: string) => handle(name, 'type', {text}),
-    /** Presses a point in an element, given as fractions of its width and height. Does nothing if the element is covered. */
+    /** Presses a point in an element, given as fractions of its width and height. Does nothing if another element covers it. */
     pressWithin: async (name: string, right: number, down: number) => {
       if (!(await evaluate(find, name, false))) return
       const [x, y] = await evaluate(placeWithin, name, right, down)
@@ -92,7 +92,7 @@ export function createAppDriver(driver: Driver) {
       ]
       await driver.send('act', {actions: [{type: 'pointer', id: 'mouse', parameters: {pointerType: 'mouse'}, actions}]})
     },
-    /** Performs steps in the window that a press opens, and waits until that window closes itself. */
+    /** `press` opens a new window. Runs `work` in it and waits until it closes itself. */
     inNewWindow: async (press: () => Promise<unknown>, work: () => Promise<unknown>) => {
       const [own] = await listWindows()
       const turnTo = (handle: string | undefined) => driver.send('turnTo', {handle})

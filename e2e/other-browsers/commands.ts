@@ -22,7 +22,7 @@ export interface Driver {
 /** The size of a phone. Desktop browsers may use a larger minimum width. */
 export const size = {width: 390, height: 844}
 
-/** Polls until `ask` returns a truthy value. Errors are retried. */
+/** Polls until `ask` returns a truthy value. If `ask` throws, it is called again. */
 export async function waitFor<Answer>(what: string, ask: () => Answer | Promise<Answer>, patience = 60_000) {
   let cause: unknown
   for (const end = Date.now() + patience; ; await wait(100)) {
@@ -36,7 +36,7 @@ export async function waitFor<Answer>(what: string, ask: () => Answer | Promise<
   }
 }
 
-/** A browser on a busy machine, or a window that is being closed, may never respond. */
+/** Rejects after ten seconds, because a browser on a busy machine, or a window that is being closed, may never respond. */
 export const withTimeout = <Answer>(answer: Promise<Answer>) =>
   Promise.race([
     answer,
@@ -45,7 +45,7 @@ export const withTimeout = <Answer>(answer: Promise<Answer>) =>
     }),
   ])
 
-/** Waits for the process to exit, then kills it together with its child processes. */
+/** Waits for the process to exit. If it doesn't, kills it together with its child processes. */
 export async function endProcess(child: ChildProcess, patience = 10_000) {
   const hasEnded = () => child.exitCode !== null || child.signalCode !== null
   await waitFor('the process to exit', hasEnded, patience).catch(() => process.kill(-child.pid!, 'SIGKILL'))

@@ -22,7 +22,7 @@ unanswered = []
 
 def show(view):
     view.connect('create', lambda opener, _action: show(WebKit2.WebView.new_with_related_view(opener)))
-    # Permission prompts stay unanswered.
+    # Ignores permission prompts.
     view.connect('permission-request', lambda _view, request: unanswered.append(request) or True)
     window = Gtk.Window(decorated=False)
     window.set_default_size(width, height)

@@ -37,7 +37,7 @@ export async function startWebKit(profile: string): Promise<Driver> {
       DISPLAY: display,
       GDK_BACKEND: 'x11',
       NO_AT_BRIDGE: '1',
-      // The sandbox isn't available on many build machines.
+      // WebKit's process sandbox doesn't work on many build machines.
       WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS: '1',
     },
   })

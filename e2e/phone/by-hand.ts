@@ -40,10 +40,10 @@ const phone = createPhone(
   model,
 )
 
-/** Text between slashes is a regular expression. */
+/** If the text is enclosed in slashes, returns a regular expression. */
 const named = (text: string) => (/^\/.*\/$/.test(text) ? new RegExp(text.slice(1, -1)) : text)
 
-/** `120 300 Printed pages` is a point in the view with this name. */
+/** Parses `120 300 Printed pages`: a point in the view named "Printed pages". */
 const touch = (text: string, taps: number) => {
   const [, x, y, name] = /^(\S+) (\S+) (.*)$/.exec(text)!
   return phone.touch(named(name!), Number(x), Number(y), taps)
@@ -52,7 +52,7 @@ const touch = (text: string, taps: number) => {
 const commands: Record<string, (rest: string) => unknown> = {
   tap: name => phone.tap(named(name)),
   see: name => phone.see(named(name)),
-  /** `type Email address: ida@quillet.invalid`, or only the text. */
+  /** Parses `type Email address: ida@quillet.invalid`: the label of the text field, which can be omitted, and the text. */
   type: text => phone.type(...(text.split(': ').reverse() as [string, string?])),
   scroll: points => phone.scroll(Number(points)),
   swipe: text => {

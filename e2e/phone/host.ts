@@ -27,22 +27,22 @@ export interface Box {
   top: number
 }
 
-/** Changes to a view that React doesn't know of: animated styles and the scroll position. */
+/** Changes to a view that don't come from React: animated styles and the scroll position. */
 export interface ViewChanges {
   animated: (tag: number) => Record<string, unknown>
   scrolled: (tag: number) => {x: number; y: number}
 }
 
-/** Data that is kept when the app is closed. Paths and keys are plain strings. */
+/** Data that the phone keeps when the app is closed. Paths and keys are plain strings. */
 export interface Storage {
   /** The app's data folder. iOS moves it with each update. */
   home: string
   files: Map<string, Uint8Array | 'folder'>
-  /** The modification time of each content, in seconds since 1970. */
+  /** Modification time of each file, by the file's content, in seconds since 1970. */
   times: WeakMap<Uint8Array, number>
   keys: Map<string, string>
   secrets: Map<string, string>
-  /** Simulates a start in the background before the first unlock, when files and keys are inaccessible. */
+  /** Simulates that iOS starts the app in the background before the first unlock, when files and keys are inaccessible. */
   isLockedAtStart?: boolean
   isFull?: boolean
 }
@@ -66,7 +66,7 @@ export interface Host {
   /** The packages whose native code a build would link. */
   linkedPackages: string[]
   storage: Storage
-  /** Delay of native answers in milliseconds. Without it they are immediate. */
+  /** Delay of native calls in milliseconds. By default, they return immediately. */
   answerTime?: number
   /** The global object of the UI thread, which runs gestures and animations. */
   uiThread: typeof globalThis
@@ -75,7 +75,7 @@ export interface Host {
   isOpenedByUser: boolean
   /** Fails with the system's own error while the phone is offline. */
   request: (method: string, url: string, headers: Record<string, string>, body?: string) => Promise<Answer>
-  /** Submits a form of a page in the browser. Returns the address of the redirect. */
+  /** Submits a form of a web page in the browser. Returns the URL that the response redirects to. */
   sendForm: (address: string, values: Record<string, string>) => Promise<string>
   /** The aspect ratio of the PDF's first page. */
   getPdfAspectRatio: (bytes: Uint8Array) => Promise<number>

@@ -11,7 +11,7 @@ import {createCamera} from './picture/camera'
 import {createLauncher, type Model, type Process} from './start-phone'
 import {windowOf} from './windows'
 
-/** All phones of a test share one thread. So the timeout counts attempts instead of time. */
+/** All phones of a test share one thread and slow each other down. So the timeout counts attempts instead of time. */
 const POLLING = {looks: 500, every: 30}
 
 const describe = (text: string | RegExp) => (text instanceof RegExp ? text : `"${text}"`)
@@ -36,8 +36,8 @@ export const createPhone = (system: System, folder: string, url: string, model: 
 
   let runs = 0
   /**
-   * iOS moves the app's data folder at each update. This simulates one at each start, so paths of the previous run become
-   * invalid.
+   * iOS moves the app's data folder at each update. The simulated phone does so at each start, so that paths of the previous run
+   * become invalid.
    */
   const moveHome = () => {
     const home = `/var/mobile/Containers/Data/Application/${++runs}`
@@ -58,7 +58,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
   const isText = ({kind}: ViewNode) => kind === 'RCTText'
   const isInWindow = ({parents}: Found) =>
     parents.every(node => !isModal(node) || isShown(node, {...node.props, ...running.controls.viewChanges.animated(node.tag)}))
-  /** Finds the last view with this name. Plain texts count only if no control has the name. */
+  /** Finds the last view with this name. If both a control and a plain text have the name, returns the control. */
   const look = (text: string | RegExp, isMeant: (found: Found) => boolean = () => true) =>
     (running.controls.splashScreen.isShown ? [] : [isControl, isText])
       .map(isSuch =>
@@ -88,7 +88,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     )
   }
 
-  /** Finds a button of the system dialog in front. */
+  /** Finds a button of the topmost system dialog. */
   const findButton = (text: string | RegExp) => {
     const [, press] = buttons().find(([name]) => fits(text, name)) ?? []
     return press ? {press} : undefined
@@ -100,7 +100,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
 
   const findPage = () => until('a hosted page', () => running.controls.findAll(({kind}) => kind === 'RNCWebView').at(-1))
 
-  /** Whether no transform moves the view away from its position, as for pages beside the current one. */
+  /** Returns whether the view is at its own position. Pages beside the current one are moved away by a transform. */
   const isInView = ({parents}: Found) => {
     const shifts = parents.flatMap(({tag, props}) => {
       const {transform = []} = {...props, ...running.controls.animated.get(tag)} as {transform?: {translateX?: number}[]}
@@ -108,7 +108,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     })
     return Math.abs(shifts.reduce((sum, shift) => sum + shift, 0)) < 1
   }
-  /** The file names of the publisher's PDFs end with the page number. */
+  /** Returns whether a page is drawn from its PDF. The file names of the PDFs end with the page number. */
   const hasPrint = ({node}: Found, page: number) =>
     running.controls
       .findAll(({props}) => props.testID === 'Page-print', [node])
@@ -127,10 +127,10 @@ export const createPhone = (system: System, folder: string, url: string, model: 
 
   return {
     see: async (text: string | RegExp) => void (await until(String(describe(text)), () => findButton(text) ?? look(text))),
-    /** The text of the system dialog in front. */
+    /** The text of the topmost system dialog. */
     dialog: () => running.controls.dialogs[0]?.text,
     waitUntilGone: (text: string | RegExp) => until(`${describe(text)} to disappear`, () => !look(text)),
-    /** The names of all controls, after the text and the buttons of the system dialog in front. */
+    /** Returns the text and the buttons of the topmost system dialog, followed by the names of all controls. */
     names,
     tap: async (text: string | RegExp) => {
       const target = await until(`${describe(text)} to be pressable`, () => findButton(text) ?? look(text, isInReach))
@@ -142,7 +142,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       const {node} = await findPage()
       running.controls.post(node, {id: type, timestamp: Date.now(), version: '1.0', type, payload})
     },
-    /** Navigates from the visible hosted page to another address, and waits until the app runs a matching script in it. */
+    /** Makes the visible hosted page navigate to another URL, and waits until the app runs a matching script in it. */
     followLink: async (url: string, told: RegExp) => {
       const scripts: string[] = []
       running.controls.renderedPages.run = (_page, script) => void scripts.push(script)
@@ -164,7 +164,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       }),
     /** Scrolls a list to its next page with a screen reader. */
     scrollWithScreenReader: async (text: string) => {
-      // A heading with the same name may be there before the list.
+      // A heading with the same name may appear before the list.
       const isRow = ({kind, props}: ViewNode) => kind.endsWith('ScrollView') && props.accessibilityLabel === text
       running.controls.scrollWithScreenReader(
         (await until(`the list "${text}"`, () => running.controls.findAll(isRow).at(-1))).node,
@@ -183,12 +183,11 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     },
     /** Scrolls the topmost list by this number of points. */
     scroll: async (y: number) => running.controls.scroll((await until('a list', () => scrollers().at(-1))).node, {y}),
-    /** Everything on this screen that the user can't see, read or press. */
+    /** Returns everything on this screen that the user can't see, read or press. */
     faults: () => {
       const {controls, faults} = running
       return [...faults, ...findFaults(takeSnapshot(controls, window))]
     },
-    /** Saves the current screen as a PNG file. */
     takePicture: (file: string) => photograph(running, file),
     /** Taps a point in a view that has a tap gesture handler. */
     touch: async (text: string | RegExp, x: number, y: number, taps = 1) =>
@@ -203,7 +202,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** Taps a push notification with this data. */
     tapNotification: (data: object) => running.controls.tapNotification(data),
     deliverSilently: (data: object) => running.controls.deliverSilently(data),
-    /** Waits until a request to a matching address has been answered. */
+    /** Waits until a request to a matching URL has been answered. */
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
     /** Starts a phone call, which pauses all sound until `hangUp()`. */
     ring: () => running.controls.calls.ring(),
@@ -219,7 +218,6 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       isOnline = isSo
       running.controls.emitConnectionChange()
     },
-    /** Moves the app to the background. */
     moveToBackground: () => running.controls.moveToBackground(),
     /** Brings the running app to the foreground. The system may have started it in the background. */
     moveToForeground: () => {

@@ -14,7 +14,7 @@ import {createLayout, type Layout} from './layout/lay-out'
 import {type AndroidName, androids, windowOf, type WindowName} from './windows'
 
 const answers = new Map<string, string>()
-/** Runs a build command and returns its JSON output. Cached, because the commands are slow. */
+/** Runs a build command and returns its JSON output. The result is cached, because the commands are slow. */
 const read = (title: string, ...command: string[]) => {
   const question = [title, ...command].join(' ')
   const env = {...process.env, EXPO_OFFLINE: '1', EXPO_NO_DOTENV: '1', TITLE: title}
@@ -23,7 +23,7 @@ const read = (title: string, ...command: string[]) => {
   return JSON.parse(answer)
 }
 
-/** The packages whose native code a build would link, including those of this project. */
+/** Returns the packages whose native code a build would link, including the native modules of this project. */
 export const readLinkedPackages = (system: System): string[] =>
   read('quillet', 'expo-modules-autolinking', 'resolve', '--platform', system === 'ios' ? 'apple' : 'android').modules.map(
     ({packageName}: {packageName: string}) => packageName,
@@ -47,7 +47,7 @@ const getPdfAspectRatio = async (bytes: Uint8Array) => {
   return width / height
 }
 
-/** Timers that are cleared when the app is closed. */
+/** Creates timers that are cleared when the app is closed. */
 const createTimers = () => {
   const running = new Set<NodeJS.Timeout>()
   const keep = (timer: NodeJS.Timeout) => {
@@ -79,7 +79,7 @@ const createTimers = () => {
 
 export interface LaunchOptions {
   storage: Storage
-  /** The addresses of all answered requests. The phone adds to this array. */
+  /** The URLs of all answered requests. The phone adds to this array. */
   requests: string[]
   isOnline: () => boolean
   isOpenedByUser: boolean
@@ -91,7 +91,7 @@ export interface Model {
   fontScale?: number
   scheme?: Scheme
   android?: AndroidName
-  /** Delay of native answers in milliseconds. Required to count the calls that wait for each other. */
+  /** Delay of native calls in milliseconds. Must be set to count the calls that wait for each other. */
   answerTime?: number
 }
 
@@ -99,7 +99,7 @@ export interface Process {
   controls: PhoneControls
   layout: Layout
   problems: string[]
-  /** Problems found by the layout. The user doesn't notice them, but no screen should have any. */
+  /** Problems that were found while the layout was calculated, such as missing fonts and unsupported styles. */
   faults: Set<string>
   end: () => void
 }
@@ -117,7 +117,7 @@ export const createLauncher = (
   const window = windowOf(system, windowName, fontScale)
   const [, fonts] = config.plugins.find(([name]: [string]) => name === 'expo-font')
   const linkedPackages = readLinkedPackages(system)
-  // A build for several titles sets its own endpoints in the app config.
+  // A title that contains several newspapers sets its own endpoints in the app config.
   const {API_ENDPOINT = '/zkm-zkq/', WEBREADER = '/storage/'} = config.extra
   config.extra = {...config.extra, API_ENDPOINT: new URL(API_ENDPOINT, url).href, WEBREADER: new URL(WEBREADER, url).href}
 
@@ -149,7 +149,7 @@ export const createLauncher = (
           headers: Object.fromEntries(reply.headers),
           body: new Uint8Array(await reply.arrayBuffer()),
         }
-        // The app was closed meanwhile, so the answer must not reach it.
+        // If the app was closed during the request, it must not receive the answer.
         if (hasEnded) return new Promise(() => undefined)
         requests.push(address)
         return answer

@@ -14,7 +14,7 @@ const windows = {
     small: {width: 360, height: 592, scale: 2, insets: {...none, top: 24, bottom: 48}},
     tablet: {width: 800, height: 1280, scale: 2, insets: {...none, top: 24, bottom: 48}},
     wide: {width: 1280, height: 800, scale: 2, insets: {...none, top: 24, bottom: 48}},
-    /** Half of the screen, as in split-screen mode. */
+    /** The upper half of the screen, as in split-screen mode. */
     low: {width: 1080 / 2.625, height: 1155 / 2.625, scale: 2.625, insets: {...none, top: 24}},
   },
   ios: {

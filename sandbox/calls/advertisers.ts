@@ -25,7 +25,7 @@ ${drawScene(scene, name)}
 </body>
 </html>`
 
-/** Landing pages of the advertisers. They don't use the newspaper's layout. */
+/** The advertisers' landing pages, which don't use the newspaper's layout. */
 export const advertiserCalls: Routes = {
   'GET /advertisers/{name}': ({params: {name = ''}}) => {
     const advert = Object.hasOwn(adverts, name) ? adverts[name] : undefined

@@ -4,7 +4,7 @@ import type {Editions} from '#sandbox/publisher/editions'
 import {childPages} from '#sandbox/publisher/files/manifest'
 import type {Package} from '#sandbox/publisher/shelf'
 
-/** Finds an article by its reference ("quillet-" and the story's key), in the newest edition that contains it. */
+/** Finds an article by its reference (`quillet-` and the story's key). If several editions contain it, the newest one is used. */
 export const articleReferenceCalls = (shelf: Package[], editions: Editions): Routes => ({
   'GET /{tenant}/api/v2/article/by-reference': withDataHeaders(({query}) => {
     const {externalContentReference = '', preferredFormat} = query

@@ -1,6 +1,6 @@
 import type {Sandbox} from '#sandbox/server'
 
-/** Sends valid requests, as the application does, for tests. */
+/** Test helpers that send the same requests to the backend as the app. */
 
 const headers = {
   'Content-Type': 'application/json',

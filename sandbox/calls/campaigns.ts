@@ -7,7 +7,10 @@ import {typeOf} from '#sandbox/http/application-files'
 import {notFound, type Routes} from '#sandbox/http/handler'
 import {campaigns} from '#sandbox/publisher/campaigns'
 
-/** The ad server: returns the advertisements between the pages, and counts impressions and clicks. */
+/**
+ * The simulated ad server. It returns the advertisements that the app displays between the pages, and counts impressions and
+ * clicks.
+ */
 export function campaignCalls(): Routes {
   const counts: Record<string, {seen: number; followed: number}> = {}
   const find = (name = '') => {

@@ -11,14 +11,14 @@ import {LETTERS} from '#sandbox/site/pages/letter'
 
 const refuse = (detail: string) => new Refusal(detail === 'E29' ? 401 : 403, {detail})
 
-/** Simulates errors: the list "refusal-E29" is refused with the code E29. */
+/** Simulates errors: a request for the card list `refusal-E29` is refused with the code E29. */
 function assertNotRefused(name = '') {
   const [, code] = /^refusal-(\w+)$/.exec(name) ?? []
   if (code === '429') throw new Refusal(429, undefined)
   if (code) throw refuse(code)
 }
 
-/** Newsletters and collections, and the credentials for their pages. */
+/** Endpoints for card lists (newsletters and collections), and for the credentials that their pages require. */
 export function cardListCalls(
   sessions: Sessions,
   readers: Readers,

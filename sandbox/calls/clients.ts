@@ -1,7 +1,7 @@
 import type {Handler, Call} from '#sandbox/http/handler'
 import {notFound, Refusal} from '#sandbox/http/handler'
 
-/** The tenant in the base URL: client and brand, optionally followed by an environment such as "uat". */
+/** The tenant in the base URL: client and brand, optionally followed by an environment, such as `zkm-zkq-uat`. */
 const tenant = /^[a-z]+-[a-z]+(-[a-z]+)?$/
 
 export function baseAddress({origin, params}: Call) {
@@ -9,7 +9,10 @@ export function baseAddress({origin, params}: Call) {
   return `${origin}/${params.tenant}/`
 }
 
-/** Query string for pages that the showcase application opens. Some pages can't detect this themselves. */
+/**
+ * Query string for pages that the showcase app opens. It tells the page which app it is in, because some pages can't detect this
+ * themselves.
+ */
 export const pageQuery = ({params}: Call) => (params.tenant?.endsWith('-live') ? '?showcase' : '')
 
 function expectHeaders(call: Call, expected: Record<string, RegExp>) {
@@ -31,7 +34,7 @@ export const withSessionHeaders =
     return answer(call)
   }
 
-/** Checks the headers of requests to the data service, which also include the client. */
+/** Checks the headers of requests to the data service. They must also name the client. */
 export const withDataHeaders =
   (answer: Handler): Handler =>
   call => {
@@ -41,7 +44,7 @@ export const withDataHeaders =
   }
 
 /**
- * Checks the headers of requests for saved articles. They describe the device and the user, and have no configuration version.
+ * Checks the headers of requests for saved articles. They describe the device and the user, but contain no configuration version.
  */
 export const withMarkerHeaders =
   (answer: Handler): Handler =>

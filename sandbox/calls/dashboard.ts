@@ -14,7 +14,7 @@ function received({body}: Call): Recorded[] {
   })
 }
 
-/** Lets developers and tests inspect the recorded requests and set faults. */
+/** Lets developers and tests read the recorded requests and set faults (simulated errors). */
 export function dashboardCalls(journal: Journal, faults: Faults): Routes {
   const sink = (entries: Recorded[]): Routes[string] => {
     return call => {
@@ -43,10 +43,10 @@ export function dashboardCalls(journal: Journal, faults: Faults): Routes {
     'POST /sandbox/logs': sink(journal.logs),
     'DELETE /sandbox/logs': emptied(journal.logs),
 
-    // Log entries about sign-ins and automatic downloads, sent by developers' devices.
+    // Receives log entries about sign-ins and automatic downloads from developers' devices.
     'POST /sandbox/developer-log/{status}': sink(journal.logs),
 
-    // The analytics endpoint of test builds. The path of each request contains the event name.
+    // The analytics endpoint of test builds. Each request has the event's name in both its query string and its body.
     'POST /sandbox/analytics/receivedEvent': ({body, query}) => {
       const event = expectFields('The event', body, {event: text, state: () => undefined, parameters: () => undefined})
       if (query.event !== event.event) throw new Refusal(400, {error: 'The event in the address and the one in the body differ.'})

@@ -3,7 +3,14 @@ import {expectFields, number, oneOf, optional, text, truth} from '#sandbox/http/
 import {notFound, Refusal, type Routes} from '#sandbox/http/handler'
 import {pageId} from '#sandbox/publisher/ids'
 import {daysFrom} from '#sandbox/publisher/publication-days'
-import {harbourToken, isOnOffer, mainToken, type Package, type Publication, specialsToken} from '#sandbox/publisher/shelf'
+import {
+  harbourDownloadToken,
+  isOnOffer,
+  mainDownloadToken,
+  type Package,
+  type Publication,
+  specialsDownloadToken,
+} from '#sandbox/publisher/shelf'
 import {sheetsOf} from '#sandbox/publisher/versions'
 
 const brands = {
@@ -15,11 +22,11 @@ const brands = {
 
 const profileValues = (origin: string): Record<string, {Value: string; Description: string}[]> => ({
   Regio: [
-    {Value: mainToken, Description: 'National'},
-    {Value: harbourToken, Description: 'Harbour and coast'},
+    {Value: mainDownloadToken, Description: 'National'},
+    {Value: harbourDownloadToken, Description: 'Harbour and coast'},
   ],
   Brands: [{Value: JSON.stringify(brands), Description: 'Brands'}],
-  AdditionalDownloadTokens: [{Value: specialsToken, Description: 'Special editions'}],
+  AdditionalDownloadTokens: [{Value: specialsDownloadToken, Description: 'Special editions'}],
   ShareUrl: [{Value: `${origin}/site/shared/{0}/{1}/{2}/{3}`, Description: 'Shared articles'}],
   ContactFormUrl: [{Value: `${origin}/site/contact/`, Description: 'Contact form'}],
   EmailSupport: [{Value: 'readers@quillet.invalid', Description: 'Reader service'}],
@@ -42,7 +49,7 @@ function publicationRecord(publication: Publication, day: string) {
 const titleFormats = {Replica: 'NewsPaper', DaziDar: 'TabletOptimized', HtmlBundle: 'HtmlBundle'}
 type ReadingFormat = keyof typeof titleFormats
 
-/** Replaces the newspaper by its version in the user's preferred format, if there is one. */
+/** Replaces the newspaper with its version in the user's preferred format, if that exists. */
 function choosePublications({publications, otherFormats = []}: Package, preferred: ReadingFormat) {
   const inFormat = otherFormats.find(({format}) => format === titleFormats[preferred])
   return publications.map(one => (one.type === 'Main' && inFormat) || one)

@@ -43,7 +43,7 @@ async function storage() {
   }
 }
 
-/** All files listed in a manifest, as URL pattern and values. Pages of a bundle share one file. */
+/** Returns the URL pattern and its values for each file in a manifest. All pages of a bundle share one file. */
 function filesOf(manifest: Record<string, never>): [string, Record<string, unknown>][] {
   const byType: Record<string, (id: string) => [string, Record<string, unknown>]> = {
     'nextGenReader/zip': id => ['NextGenReaderPattern', {NEXTGEN_VERSION: id}],
@@ -91,7 +91,7 @@ test.each([
   },
 )
 
-test('a new version has other pages or another engine, and removed files are no longer available', async () => {
+test('a new version of an edition has changed pages or another reader engine, and deleted pages are no longer available', async () => {
   const fetchFile = await storage()
   const readManifest = async () => (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5107-7107'})).json()
   const publish = (change: string, more = {}) =>
@@ -119,7 +119,7 @@ test('a new version has other pages or another engine, and removed files are no 
   await expectVersion([710701, 710702], '16')
 })
 
-test('coordinates and metadata contain the pages and articles of the manifest', async () => {
+test('the coordinates and the metadata contain the same pages and articles as the manifest', async () => {
   const fetchFile = await storage()
   const manifest = (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5101-7101'})).json()
   const articles = manifest.pages.flatMap((page: {content: {contentId: number}[]}) =>
@@ -158,7 +158,7 @@ test('the storage accepts only requests with valid cookies', async () => {
   expect((await (await storage())('PdfPattern', page)).status).toBe(200)
 })
 
-test('downloads are permitted and reported, or refused with an error code', async () => {
+test('downloads can be requested and reported, and invalid requests are refused with an error code', async () => {
   const {body} = await request()
   expect(body).toEqual({Status: 'Succes', DownloadID: expect.any(Number)})
   expect((await request({ContentPackageId: 1})).body.StatusMessage).toBe('E9')

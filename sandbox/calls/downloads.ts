@@ -24,7 +24,10 @@ function patterns(origin: string) {
   }
 }
 
-/** Download permissions, credentials and reports. To simulate other refusals, set a fault with the response as its body. */
+/**
+ * Endpoints that permit downloads, issue credentials and receive reports. To simulate any other refusal, set a fault whose `body`
+ * is the response.
+ */
 export function downloadCalls(sessions: Sessions, access: Access, shelf: Package[]): Routes {
   let lastDownload = 5000
   const refused = (StatusMessage: string) => ({body: {Status: 'Refused', StatusMessage}})

@@ -3,7 +3,7 @@ import {Refusal, type Routes} from '#sandbox/http/handler'
 import {type Journal, addEntry, type Recorded} from '#sandbox/journal'
 import {enginesPage} from '#sandbox/pages/engines-page'
 
-/** The calls that the stubs of the analytics SDKs received, for developers and tests. */
+/** The calls that the simulated analytics SDKs have received, for developers and tests. */
 export const engineCalls = ({engineCalls: calls}: Journal): Routes => ({
   'GET /sandbox/engines': () => ({status: 302, headers: {Location: '/sandbox/engines/'}}),
   'GET /sandbox/engines/': () => ({headers: {'Content-Type': 'text/html; charset=utf-8'}, body: enginesPage}),

@@ -14,18 +14,18 @@ const problems: Record<string, string> = {
 }
 
 /**
- * The publisher's login pages and the calls that return their URLs. After a login they redirect to links that begin with
- * `linkPrefix`.
+ * The publisher's login pages, and the endpoints that return their URLs. After a login, the pages redirect to a link that starts
+ * with `linkPrefix`.
  */
 export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: string): Routes {
-  /** Phones open the application by its URL scheme. A browser is redirected to a page that passes the link to the application. */
+  /** On phones, the link opens the app by its URL scheme. Browsers are redirected to a page that passes the link to the app. */
   function returnTo(path: 'login' | 'logout', {query}: Call, facts: Record<string, string>): Reply {
     const link = `${linkPrefix}${path}?${new URLSearchParams({...facts, journey_id: query.journey ?? ''})}`
     const Location = query.from === 'browser' ? `/app-link.html?${new URLSearchParams({url: link})}` : link
     return {status: 303, headers: {Location}}
   }
 
-  /** Shows errors that the user can fix on the login page. All other results are returned to the application. */
+  /** If the user can fix the error, the login page shows it. All other results are returned to the app. */
   function end(found: Found, call: Call, again: (problem: string) => Reply): Reply {
     if ('refusal' in found) {
       const problem = problems[found.refusal]

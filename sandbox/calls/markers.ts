@@ -4,7 +4,7 @@ import type {Handler, Call, Routes} from '#sandbox/http/handler'
 import {refuse} from '#sandbox/http/problem'
 import {articleSummary} from '#sandbox/publisher/article-summary'
 import type {Editions} from '#sandbox/publisher/editions'
-import type {Markers} from '#sandbox/publisher/markers'
+import type {SavedArticles} from '#sandbox/publisher/saved-articles'
 import type {Readers} from '#sandbox/publisher/readers'
 import type {Sessions} from '#sandbox/publisher/sessions'
 
@@ -18,7 +18,7 @@ const articleFields = {
   contentId: digits,
 }
 
-/** Simulates a user who has also saved a page full of films on the newspaper's site. */
+/** Videos that the user has saved on the newspaper's site. They fill the first page of the list of saved articles. */
 const films = Array.from({length: 15}, (_, index) => ({
   ContentId: index + 1,
   Title: `Film ${index + 1}`,
@@ -26,8 +26,8 @@ const films = Array.from({length: 15}, (_, index) => ({
 }))
 const BEHIND_FILMS = 'Infinity'
 
-/** Saved articles. */
-export function markerCalls(kept: Markers, readers: Readers, sessions: Sessions, editions: Editions): Routes {
+/** Endpoints for saved articles. The backend calls them markers. */
+export function markerCalls(kept: SavedArticles, readers: Readers, sessions: Sessions, editions: Editions): Routes {
   /** Returns the user's subscription id, or throws if they may not save articles. */
   function getReader({headers}: Call) {
     const [userId, sessionId, subscriptionId] = ['user', 'session', 'subscription'].map(name => headers[`orb-${name}-id`])

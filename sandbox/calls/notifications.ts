@@ -14,7 +14,7 @@ const message = {
   CtaUrl: optional(text),
 }
 
-/** Push registrations and in-app messages. */
+/** Endpoints for push registrations and in-app messages. */
 export const notificationCalls = (messages: Messages, linkPrefix: string): Routes => ({
   'POST /{tenant}/Newsstand/Newsstandservice.svc/Register_DeviceToken/v2': call => {
     baseAddress(call)

@@ -9,7 +9,7 @@ function readVersion(text: string | undefined) {
   return version
 }
 
-/** For testing updates: gives this browser the data of an application that was installed years ago. */
+/** For testing updates: pages that fill this browser's storage with the data of an app version from years ago. */
 export const oldInstallationCalls = (library: Library): Routes => ({
   'GET /sandbox/old-installation/{version}.json': ({params, origin}) => ({
     body: createInstallation(library, origin, readVersion(params.version)),

@@ -48,7 +48,7 @@ test('a subscriber’s token gives access to the rest of an article until it exp
   expect(await fetchToken(1)).toMatchObject({StatusMessage: 'E20'})
 })
 
-test('the login page redirects to the application with the journey id, or shows which input is wrong', async () => {
+test('after a successful login, the login page redirects to the app with the journey id, otherwise it shows which input is wrong', async () => {
   const query = {
     user_id: String(session.UserId),
     session_id: session.SessionId,

@@ -9,10 +9,13 @@ import {tokenNames, type Tokens} from '#sandbox/publisher/tokens'
 
 const refused = (StatusMessage: string) => ({body: {Status: 'Refused', StatusMessage}})
 
-/** Returned together with the article token. No user of the sandbox may write comments. */
+/**
+ * A second token that is returned together with the article token. It is always refused, because no user of the sandbox may write
+ * comments.
+ */
 const noComments = {TokenName: 'comments', Token: null, ExpiresIn: 0, Status: 'ERROR', StatusMessage: 'E24'}
 
-/** Sign-in with a password, and access tokens for signed-in users. */
+/** Endpoints for signing in with a password, and for the access tokens of signed-in users. */
 export const readerCalls = (readers: Readers, tokens: Tokens, sessions: Sessions): Routes => ({
   [`POST ${sessionService}/Validate_Subscription`]: withSessionHeaders(({body}) => {
     const request = expectFields('Validate_Subscription', body, {

@@ -1,7 +1,7 @@
 import {baseAddress, pageQuery} from '#sandbox/calls/clients'
 import {notFound, type Routes} from '#sandbox/http/handler'
 
-/** Pages by the names that the application uses for them. */
+/** Paths of the pages that the app requests by name. */
 const pages: Record<string, string> = {
   Privacy: '/site/service/privacy/',
   Disclaimer: '/site/service/legal/',
@@ -11,7 +11,10 @@ const pages: Record<string, string> = {
   PasswordForgotten: '/login/forgotten',
 }
 
-/** Simulates a page on another site: the server's other host name gives it a different origin. */
+/**
+ * Simulates a page on another site. The sandbox can be reached as `localhost` and as `127.0.0.1`, and browsers treat these as
+ * different origins.
+ */
 const isElsewhere = (name: string | undefined) => name === 'Help'
 const otherNames: Record<string, string> = {localhost: '127.0.0.1', '127.0.0.1': 'localhost'}
 

@@ -1,7 +1,7 @@
 import type {Routes} from '#sandbox/http/handler'
 import {Refusal} from '#sandbox/http/handler'
 import {adConfiguration} from '#sandbox/publisher/campaigns'
-import {harbourToken} from '#sandbox/publisher/shelf'
+import {harbourDownloadToken} from '#sandbox/publisher/shelf'
 import type {WebApp} from '#sandbox/publisher/web-app'
 
 const environments = ['PROD', 'UAT', 'DEV']
@@ -67,8 +67,8 @@ const values = (origin: string): Record<string, unknown> => ({
     transporter: 'console',
     logLevels: logNamespaces.split(' ').map(namespace => ({logLevel: 'info', namespace})),
   },
-  // Shops use other names for the regions.
-  folviaRegionMapping: {[harbourToken]: 'harbour'},
+  // Shops don't use the newspaper's region tokens, so this maps them to the region names in the leaflets.
+  folviaRegionMapping: {[harbourDownloadToken]: 'harbour'},
   // The list is empty, so the checksum of every downloaded file is checked.
   disabledChecksumValidationFileTypes: [],
   advertisements: adConfiguration(origin),

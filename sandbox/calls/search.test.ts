@@ -3,7 +3,7 @@ import {afterAll, beforeAll, expect, test} from 'vitest'
 import {readLibrary} from '#sandbox/content/library'
 import {createEditions} from '#sandbox/publisher/editions'
 import {manifest} from '#sandbox/publisher/files/manifest'
-import {createShelf, mainToken, specialsToken} from '#sandbox/publisher/shelf'
+import {createShelf, mainDownloadToken, specialsDownloadToken} from '#sandbox/publisher/shelf'
 import {startSandbox, type Sandbox} from '#sandbox/server'
 
 let sandbox: Sandbox
@@ -17,9 +17,9 @@ const headers = {
   'orb-user-id': '1',
   'orb-session-id': `1-${Date.now()}`,
 }
-const groups = `contentGroup=${mainToken}&contentGroup=${specialsToken}`
+const groups = `contentGroup=${mainDownloadToken}&contentGroup=${specialsDownloadToken}`
 
-test('every article in the search results exists in its edition', async () => {
+test('every article in the search results exists in the edition that the result names', async () => {
   const address = `${sandbox.url}zkm-zkq/api/search?q=the&${groups}&preferredFormat=Replica&page=1&pageSize=1000`
   const {Articles, TotalResults} = await (await fetch(address, {headers})).json()
   expect(Articles).toHaveLength(TotalResults)

@@ -18,7 +18,9 @@ const fields = {
   sortBy: optional(oneOf('date_desc', 'date_asc')),
 }
 
-/** All articles of these editions. An article that is in several of them is returned with the newest one. */
+/**
+ * Returns all articles of the editions. An article that is in several editions is only returned once, with the newest edition.
+ */
 function gatherArticles(editions: (Edition | undefined)[]) {
   const found = new Map<string, {edition: Edition; content: Edition['pages'][number]['contents'][number]}>()
   for (const edition of editions) {
@@ -29,7 +31,7 @@ function gatherArticles(editions: (Edition | undefined)[]) {
   return [...found.values()].map(({edition, content}) => ({...content.story!, edition, content}))
 }
 
-/** Full-text search for articles. Refusals have the HTTP status 200. */
+/** Full-text search for articles. Errors are returned with the HTTP status 200. */
 export const searchCalls = (sessions: Sessions, shelf: Package[], editions: Editions): Routes => ({
   'GET /{tenant}/api/search': withDataHeaders(({query, headers}) => {
     const {q, contentGroup, publications, sortBy, ...paging} = expectFields('The search', query, fields)

@@ -53,7 +53,7 @@ const pages = (editions: Editions, tokens: Tokens): Record<string, SitePage> => 
 })
 
 /**
- * The newspaper's site, which the application displays in its tabs. Other environments have their own path, such as `/site-qa3`.
+ * The newspaper's web site, whose pages the app displays in its tabs. Test environments have their own path, such as `/site-qa3`.
  */
 export function siteCalls(library: Library, editions: Editions, tokens: Tokens): Routes {
   const articles = listArticles(library)

@@ -21,8 +21,8 @@ import {engines} from '#sandbox/publisher/versions'
 const A_DAY = 24 * 60 * 60 * 1000
 
 /**
- * Returns a file with the checksum of its uncompressed content. The cookie only simulates a load balancer. Because of
- * `Last-Modified`, browsers cache the file for hours without revalidation.
+ * Returns a file with the checksum of its uncompressed content. The cookie has no function: it simulates that of a load balancer.
+ * Because of `Last-Modified`, browsers cache the file for hours without revalidation.
  */
 function file(name: string, body: Buffer): Reply {
   const checksum = createHash('md5').update(body).digest('hex')
@@ -64,7 +64,9 @@ function packed(text: string): Reply {
   return {headers: {...headers, 'Content-Type': 'binary/octet-stream'}, body: gzipSync(body as Buffer)}
 }
 
-/** The content storage. Covers are public, all other files require the cookies of the download credentials. */
+/**
+ * The content storage. Covers are public. All other files require cookies, which the app receives with its download credentials.
+ */
 export function storageCalls(editions: Editions, access: Access): Routes {
   const withCookies =
     (answer: Handler): Handler =>
@@ -102,7 +104,7 @@ export function storageCalls(editions: Editions, access: Access): Routes {
 
   const routes: Routes = {
     'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': cover,
-    // Used by applications for several titles until their session contains the URL of the storage.
+    // If an app contains several newspapers, it loads covers from this URL until its session returns the URL of the storage.
     'GET /storage-{title}/data/{package}/covers/Preview-{size}-{page}.jpg': cover,
     'GET /{tenant}/Preview/640/900/{page}': ({params}) => preview(params.page, 'large'),
 

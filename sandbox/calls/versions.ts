@@ -5,7 +5,7 @@ import {pageId} from '#sandbox/publisher/ids'
 import type {Package} from '#sandbox/publisher/shelf'
 import {createVersions, engineOf, sheetsOf, type VersionChange, versionChanges} from '#sandbox/publisher/versions'
 
-/** Publishes new versions of editions, to test updates of editions that are on a device or being downloaded. */
+/** Publishes new versions of editions, for testing how the app updates downloaded editions and running downloads. */
 export function versionCalls(shelf: Package[]): Routes {
   const versions = createVersions(shelf)
   const list = () =>

@@ -1,6 +1,6 @@
-/** Page keys in the form "text file-page number". Magazines share their inner pages. */
+/** Returns page keys such as `today-1`: the name of the text file and the page number. */
 const own = (text: string, count: number) => Array.from({length: count}, (_, index) => `${text}-${index + 1}`)
-/** Full pages of advertisements, puzzles and listings exist only in print. */
+/** Full-page advertisements, puzzles and listings, which the digital formats of the edition leave out. */
 const onlyPrinted = ['today-4', 'today-10', 'today-20', 'today-21', 'today-22']
 const magazine = (cover: number, ...inside: number[]) => [`covers-${cover}`, ...inside.map(page => `magazine-${page}`)]
 

@@ -1,20 +1,20 @@
 export interface Issue {
-  /** Displayed above the letter. */
+  /** Displayed above the newsletter. */
   title: string
   opening: string[]
-  /** Keys of the recommended stories. The picture of the first one is also the picture of the letter. */
+  /** Keys of the recommended stories. The newsletter's image is that of the first story. */
   stories: string[]
 }
 
 export interface Letter {
   name: string
   author: string
-  /** When it is published, as displayed to users. */
+  /** How often the newsletter is published, as displayed to users. */
   rhythm: string
   promise: string
   signOff: string
   isForSubscribers?: boolean
-  /** The weekday of a weekly letter, 0 for Sunday. Letters without it are published daily. */
+  /** Weekday on which a weekly newsletter is published, 0 for Sunday. Newsletters without a weekday are published daily. */
   weekday?: number
   /** Newest first. */
   issues: Issue[]

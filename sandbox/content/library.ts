@@ -6,7 +6,7 @@ import {type PrintedPage, readPages, type Story} from './stories'
 
 export const contentFolder = path.dirname(fileURLToPath(import.meta.url))
 
-/** All pages of all texts, by keys such as "harbour-3". References to stories in other texts are resolved. */
+/** Reads all pages of all texts, by keys such as `harbour-3`. References to stories in other texts are resolved. */
 export function readLibrary() {
   const folder = path.join(contentFolder, 'text')
   const texts = readdirSync(folder)

@@ -1,4 +1,4 @@
-// Renders the pages and pictures of the demo editions: npx tsx sandbox/content/make.ts [text file, or "posters"]
+// Renders the pages and images of the demo editions: npx tsx sandbox/content/make.ts [text file, or "posters"]
 // The output in `made/` is committed, so that the sandbox starts without a browser.
 
 import {mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
@@ -35,7 +35,7 @@ interface Shot {
   quality?: number
 }
 
-/** Renders the page at the requested size. Scaling a finished screenshot can give different results from run to run. */
+/** Takes a screenshot at the requested size. Scaling a larger screenshot could give different results from run to run. */
 async function picture({page, session}: Desk, file: string, {size, wide, quality}: Shot) {
   const deviceScaleFactor = wide / size.width
   await session.send('Emulation.setDeviceMetricsOverride', {...size, deviceScaleFactor, mobile: false})
@@ -59,7 +59,7 @@ async function printPage(desk: Desk, key: string, areas: Record<string, PageArea
 
   const size = {width: sheetWidth, height: sheetHeight}
   await picture(desk, `pages/${key}-large.jpg`, {size, wide: 880, quality: 50})
-  // Covers in the kiosk are much larger than page thumbnails in the reader.
+  // The kiosk displays covers much larger than the reader displays page thumbnails.
   const isCover = key.endsWith('-1') || edition === 'covers'
   await picture(desk, `pages/${key}-medium.jpg`, {size, wide: isCover ? 720 : 350, quality: 52})
   if (isCover) await picture(desk, `pages/${key}-small.jpg`, {size, wide: 270, quality: 70})
@@ -92,7 +92,7 @@ async function printPosters(desk: Desk, name: string) {
   }
 }
 
-/** The reader engine that editions download: the page script, its styles and fonts. */
+/** Packs the reader engine, the script that renders digital editions, with its styles and fonts. */
 function packReader() {
   const read = (file: string) => readFileSync(path.join(contentFolder, 'reader', file))
   const font = (file: string) => readFileSync(path.resolve('node_modules/@fontsource', file))
@@ -138,7 +138,7 @@ async function make() {
   await Promise.all(
     Array.from({length: 4}, async () => {
       const page = await browser.newPage()
-      // The TypeScript compiler inserts calls of `__name` into functions, including those that run in the page.
+      // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
       await page.evaluate('globalThis.__name = value => value')
       const desk = {page, session: await page.context().newCDPSession(page)}
       for (let job = jobs.shift(); job; job = jobs.shift()) await job(desk)

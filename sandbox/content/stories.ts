@@ -1,13 +1,13 @@
 export interface Story {
   key: string
-  /** Scene and light of the picture, such as "harbour dusk". Stories without a picture have none. */
+  /** Scene and light of the image, such as `harbour dusk`. Missing if the story has no image. */
   scene?: string
   kicker: string
   headline: string
   standfirst: string
   author: string
   caption: string
-  /** Further pictures. A story that has any is displayed with a gallery. */
+  /** Additional images, which are displayed as a gallery. */
   gallery: {scene: string; caption: string}[]
   paragraphs: string[]
 }
@@ -41,8 +41,8 @@ function readStory(block: string): Story {
 }
 
 /**
- * Parses the text of an edition. "# Section | layout" begins a page and "=== key | scene | kicker" a story. The lines below are
- * the headline, then "> " standfirst, "@ " author, "~ " caption, "+ scene | caption" for each further picture, and the
+ * Parses the text of an edition. `# Section | layout` starts a page and `=== key | scene | kicker` a story. The following lines
+ * are the headline, `> ` standfirst, `@ ` author, `~ ` caption, `+ scene | caption` for each additional image, and the
  * paragraphs.
  */
 export function readPages(text: string): PrintedPage[] {
@@ -56,7 +56,9 @@ export function readPages(text: string): PrintedPage[] {
     })
 }
 
-/** A column has its author's portrait as picture, with the kicker as caption. */
+/**
+ * Returns whether the story is an opinion column. Its image is the author's portrait, whose caption is the same as the kicker.
+ */
 export const isColumn = ({kicker, caption}: Story) => kicker !== '' && kicker === caption
 
 const escape = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;')
@@ -73,5 +75,5 @@ export const toMarkup = (text: string) =>
 
 export const toPlain = (text: string) => text.replace(/\*/g, '')
 
-/** File name of a story's picture, without size and extension. Further pictures of a gallery are numbered. */
+/** File name of a story's image, without size and extension. Additional images in a gallery are numbered. */
 export const pictureFile = ({key}: Story, number = 1) => (number > 1 ? `${key}-${number}` : key)

@@ -26,7 +26,7 @@ const types: Record<string, string> = {
 
 export const typeOf = (file: string) => types[path.extname(file).toLowerCase()] ?? 'application/octet-stream'
 
-// Paths that are never screens of the application.
+// These paths never return `index.html`, because they aren't screens of the app.
 const served = /^\/([a-z]+-[a-z]+(-[a-z]+)?\/|storage\/|site\/|remote-config|connectivity|stored-files\/)/
 
 const hashed = /[.-][0-9a-f]{16,}\./

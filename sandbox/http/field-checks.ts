@@ -42,7 +42,7 @@ function problemsOf(value: unknown, fields: Record<string, Check>): string[] {
   ]
 }
 
-/** Throws a refusal that lists all fields that are wrong, missing or unknown. */
+/** Throws a `Refusal` that lists all fields that are wrong, missing or unknown. */
 export function expectFields(what: string, value: unknown, fields: Record<string, Check>) {
   const problems = problemsOf(value, fields)
   if (problems.length) throw new Refusal(400, {error: `${what} is not as agreed.`, problems})

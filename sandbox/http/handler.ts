@@ -1,10 +1,10 @@
 import type {IncomingHttpHeaders} from 'node:http'
 
-/** A request to the sandbox. `origin` is the origin that the client used. */
+/** A request to the sandbox. `origin` is the sandbox's origin under the host name that the client has used. */
 export interface Call {
   method: string
   path: string
-  /** Repeated parameters are joined with commas. */
+  /** If a parameter is repeated, its values are joined with commas. */
   query: Record<string, string>
   headers: IncomingHttpHeaders
   body: unknown
@@ -23,7 +23,7 @@ export interface Reply {
 
 export type Handler = (call: Call) => Reply | Promise<Reply>
 
-/** Handlers by "METHOD /path/{name}". `{name*}` also matches slashes. */
+/** Handlers by method and path, such as `GET /path/{name}`. A placeholder `{name*}` also matches slashes. */
 export type Routes = Record<string, Handler>
 
 /** Thrown by a handler to reject a request. */

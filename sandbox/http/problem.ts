@@ -2,7 +2,7 @@ import {randomUUID} from 'node:crypto'
 
 import {Refusal} from './handler'
 
-/** Reasons for refusals in the responses of the newer endpoints. */
+/** Error details in the responses of the newer endpoints, with their HTTP status and error code. */
 const problems = {
   'Authentication-OrbelAccessTokenExpired': {status: 401, code: 'E1'},
   'Authentication-NoSessionOrUserInRequest': {status: 403, code: 'E26'},
@@ -22,7 +22,7 @@ export function describeProblem(detail: ProblemDetail) {
 
 export const refuse = (detail: ProblemDetail) => new Refusal(problems[detail].status, describeProblem(detail))
 
-/** For each reason, a fault that refuses all requests for saved articles with it. */
+/** One fault for each error detail. It refuses all requests for saved articles with this error. */
 export const markerRefusals = (Object.keys(problems) as ProblemDetail[]).map(detail => {
   const body = describeProblem(detail)
   return {path: '/article/marker', status: body.status, body, times: 0}

@@ -6,7 +6,9 @@ interface Route {
   answer: Handler
 }
 
-/** Escapes all characters of the path. Only the placeholders in braces match any text. */
+/**
+ * Converts a route's path to a regular expression. Placeholders in braces match any text, all other characters only themselves.
+ */
 function toPattern(path: string) {
   const parts = path.split(/(\{\w+\*?\})/).map(part => {
     const placeholder = /^\{(\w+)(\*?)\}$/.exec(part)

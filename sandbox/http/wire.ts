@@ -11,8 +11,8 @@ const LOCAL = /^(?:(?:.+\.)?localhost|127\.0\.0\.1|\[::1\])$/
 const nameIn = (address: string) => (URL.canParse(address) ? new URL(address).hostname : '')
 
 /**
- * Allows requests from other local origins, because the development server has its own port. Other sites are not allowed: they
- * could read the passwords in the recorded requests, and use faults to replace the application's page.
+ * Allows requests from other local origins, because the development server has its own port. Other sites must not have access:
+ * they could read passwords in the recorded requests, and replace the app's page by setting faults.
  */
 const mayCall = (origin: string, host = '') => LOCAL.test(nameIn(origin)) || nameIn(origin) === nameIn(`http://${host}`)
 

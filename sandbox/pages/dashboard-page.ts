@@ -4,7 +4,7 @@ import {developerPageStyle} from './developer-page-style'
 
 const refusals = Object.fromEntries(markerRefusals.map(fault => [`Saved articles refused: ${fault.body.detail}`, [fault]]))
 
-/** Polls the recorded requests every second. Received data is inserted as text, never as HTML. */
+/** Page that polls the recorded requests every second. Received data is inserted as text, never as HTML. */
 export const dashboardPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

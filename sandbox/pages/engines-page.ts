@@ -1,6 +1,6 @@
 import {developerPageStyle} from './developer-page-style'
 
-/** One column for each analytics engine, newest call first. Received data is inserted as text, never as HTML. */
+/** Page with a column for each analytics engine, newest call first. Received data is inserted as text, never as HTML. */
 export const enginesPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

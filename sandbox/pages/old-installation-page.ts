@@ -1,6 +1,6 @@
 import {developerPageStyle} from './developer-page-style'
 
-/** Replaces all data of this browser with an old installation, then shows a link to the current application. */
+/** Page that replaces all data of this browser with that of an old installation, and then shows a link to the current app. */
 export const oldInstallationPage = (version: number) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

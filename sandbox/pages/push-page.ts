@@ -1,8 +1,8 @@
 import {developerPageStyle} from './developer-page-style'
 
 /**
- * Sends push messages to the application in other windows of this browser. Visible messages are listed on this page: tapping one
- * opens the application, even if it is closed.
+ * Developer page that sends push messages to the app in other windows of this browser. It also simulates the device's
+ * notification list: clicking "Tap" on a notification opens the app, even if no window has it open.
  */
 export const pushPage = (linkPrefix: string) => `<!doctype html>
 <html lang="en">
@@ -70,7 +70,7 @@ ${developerPageStyle}
   byId('in-app').value = shown(inAppMessages)
 
   const desk = new BroadcastChannel('push-desk')
-  /** Resolves with whether an application in this browser has received the message. */
+  /** Resolves to true if the app is open in this browser and has received the message. */
   const deliver = delivery => new Promise(resolve => {
     const settle = taken => { desk.removeEventListener('message', listen); clearTimeout(timer); resolve(taken) }
     const listen = ({data}) => { if (data.took === delivery.message.messageId && data.act === delivery.act) settle(true) }

@@ -9,7 +9,7 @@ const changes: Record<VersionChange, string> = {
   engine: 'Other reader engine',
 }
 
-/** Lists all published editions with buttons that publish a new version. */
+/** Page that lists all published editions, with buttons for publishing a new version. */
 export const versionsPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

@@ -13,7 +13,7 @@ const faults = {
   'outside file': 'The archive writes outside of its folder',
 }
 
-/** Selects the published version of the offline puzzle, and simulates errors in it. */
+/** Page for selecting the published version of the offline puzzle, and for simulating errors in it. */
 export const webAppPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

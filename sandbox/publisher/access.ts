@@ -1,4 +1,7 @@
-/** The cookies that give access to the content storage. They contain the time at which they were issued. */
+/**
+ * The cookies that give access to the content storage. They contain the time when they were issued, so that all earlier ones can
+ * be invalidated.
+ */
 export function createAccess() {
   let expiredUntil = 0
   return {

@@ -10,13 +10,13 @@ function shorten(text: string) {
   return `${text.slice(0, text.lastIndexOf(' ', LONGEST_SUMMARY))}…`
 }
 
-/** The page that opens an article. In a bundle, each article has its own page. */
+/** Returns the page to open for an article. In a bundle, each article has its own page. */
 function pageOf(edition: Edition, content: Content) {
   const own = edition.publication.format === 'HtmlBundle' && childPages(edition).find(child => child.content.id === content.id)
   return own || edition.pages.find(page => page.contents.includes(content))
 }
 
-/** An article in the format used for lists of articles. */
+/** Describes an article in the format of search results and saved articles. */
 export function articleSummary(edition: Edition, content: Content) {
   const {contentPackage, publication, pages} = edition
   const {key, headline, standfirst, paragraphs} = content.story!

@@ -1,9 +1,9 @@
-/** The ad server's response for an ad unit, and its delay. */
+/** The ad server's response for an ad unit. */
 interface Campaign {
   advert: string
   /** Delay of the response in milliseconds. */
   after?: number
-  /** By default the advertisement is a picture for each orientation. */
+  /** By default, the advertisement is an image, with a version for each orientation. */
   kind?: 'video' | 'nothing'
 }
 
@@ -24,7 +24,7 @@ const native = (adUnitId: string, adPosition: number, more: object = {}) => ({
   ...more,
 })
 
-/** The ad positions between the pages of editions, for the remote configuration. */
+/** Returns the ad positions between the pages of editions, as part of the remote configuration. */
 export function adConfiguration(origin: string) {
   const picture = (adUnitId: string, adPosition: number, more: object = {}) => ({
     adUnitId,

@@ -4,7 +4,7 @@ import {toPlain} from '#sandbox/content/stories'
 
 import type {Edition, Editions} from './editions'
 import {listIssues, type PublishedIssue} from './letters'
-import {mainToken} from './shelf'
+import {mainDownloadToken} from './shelf'
 
 interface Addresses {
   /** URL of the newspaper's site. */
@@ -43,7 +43,7 @@ export function composeCardLists({site, pageQuery, storage, backend}: Addresses,
     PublicationId: {
       PublicationId: String(publication.id),
       ContentPackageId: String(contentPackage.id),
-      DownloadToken: mainToken,
+      DownloadToken: mainDownloadToken,
     },
     PublicationPageId: page!.id,
     ContentId: page!.contents[0]!.id,
@@ -131,7 +131,9 @@ export function composeCardLists({site, pageQuery, storage, backend}: Addresses,
     ],
   ])
 
-  /** Tells the page that the application shows a header with a back button, so that the page hides its own. */
+  /**
+   * Added to the user agent of the page. It means that the app displays a header with a back button, so the page hides its own.
+   */
   const belowHeader = [{Type: 'userAgentAppend', Secret: 'ORBEL_HEADER=true'}]
 
   const listStories = ({title, description, stories: keys}: Collection): List[] => [

@@ -46,7 +46,7 @@ export function createEditions(shelf: Package[], library: Library) {
       const story = stories.find(candidate => candidate.key === area.story)
       return [{id: contentId(publication.id, sheet, place + 1), story, advert: area.advert, area}]
     })
-    // In print, articles are ordered from left to right. On screens, the main article of the page comes first.
+    // In print, articles are ordered from left to right. In digital formats, the page's main article comes first.
     const rank = ({story}: Content) => (story ? stories.indexOf(story) : stories.length)
     if (publication.format !== 'NewsPaper') contents.sort((a, b) => rank(a) - rank(b))
     return {id: pageId(publication.id, sheet), number: index + 1, key, category, contents}
@@ -64,7 +64,7 @@ export function createEditions(shelf: Package[], library: Library) {
 
   return {
     find,
-    /** The newspaper of today, or of an earlier day. */
+    /** Returns today's newspaper, or that of an earlier day. */
     findPaper: (daysAgo: number) => find(shelf[daysAgo]!.publications[0]!.id)!,
     findPage(id: number) {
       const edition = find(readPageId(id).publication)

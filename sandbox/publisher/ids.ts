@@ -1,12 +1,12 @@
 /**
- * An id contains the ids above it, so that the storage can find a file by its id alone: page 3 of publication 7100 is 710003, the
- * second article on it 71000302, and that article's picture 710003021.
+ * Each id starts with the id of its parent, so that the storage can find a file by its id alone: page 3 of publication 7100 is
+ * 710003, the second article on it 71000302, and that article's image 710003021.
  */
 export const pageId = (publication: number, page: number) => publication * 100 + page
 export const coverPageId = (publication: number) => pageId(publication, 1)
 export const contentId = (publication: number, page: number, article: number) => pageId(publication, page) * 100 + article
 
-/** Files of an article. The index is the last digit of their id. */
+/** Kinds of files that belong to an article. A file's id ends with the index of its kind. */
 const items = [
   '',
   'picture',
@@ -21,7 +21,7 @@ const items = [
 ] as const
 export type ItemKind = Exclude<(typeof items)[number], ''>
 
-/** The pictures of a story, in order. */
+/** Kinds of images of a story, in the order of the gallery. */
 export const pictureKinds = items.filter(kind => kind.startsWith('picture')) as ItemKind[]
 
 export const itemId = (content: number, kind: ItemKind) => content * 10 + items.indexOf(kind)

@@ -7,11 +7,11 @@ export interface PublishedIssue extends Issue {
   letter: Letter
   /** 1 is the newest issue. */
   number: number
-  /** ISO 8601 without a time zone: letters are published in the morning, local time. */
+  /** ISO 8601 without a time zone: newsletters are published in the morning, local time. */
   date: string
 }
 
-/** Age of the newest issue, and the interval between two issues, in days. */
+/** Returns the age of the newest issue and the interval between two issues, in days. */
 const rhythmOf = ({weekday}: Letter, now: Date) =>
   weekday === undefined ? {age: 0, step: 1} : {age: (now.getDay() - weekday + 7) % 7, step: 7}
 

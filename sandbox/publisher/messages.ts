@@ -7,7 +7,7 @@ export interface InAppMessage {
   CtaUrl?: string
 }
 
-/** The registered devices, and the current in-app messages. */
+/** Stores the registered devices and the current in-app messages. */
 export function createMessages() {
   const devices = new Map<string, Record<string, unknown>>()
   let current: InAppMessage[] = []

@@ -12,9 +12,9 @@ import {createEditions, type Edition, type EditionPage} from './editions'
 import {coverPageId, itemId} from './ids'
 import {daysFrom} from './publication-days'
 import {demoReaders, type Reader} from './readers'
-import {mainToken, type Package} from './shelf'
+import {mainDownloadToken, type Package} from './shelf'
 
-/** The data of a device, to be written into a browser: strings by storage key, and base64-encoded files by path. */
+/** Stored data of an old app version, to be written to a browser: strings by storage key, and base64-encoded files by path. */
 export interface Installation {
   items: Record<string, string>
   files: Record<string, string>
@@ -24,10 +24,12 @@ const engine = '9'
 const id = 4100
 const [reader] = demoReaders as [Reader]
 
-/** An issue that was downloaded years ago and is no longer published. At that time, issues and publications shared one id. */
+/**
+ * An issue that was downloaded years ago and is no longer published. At that time, an issue had the same id as its publication.
+ */
 const issue: Package = {
   id,
-  tokens: [mainToken],
+  tokens: [mainDownloadToken],
   day: daysFrom(new Date(), -12),
   version: 1,
   titleId: 11,
@@ -48,7 +50,7 @@ function oldManifest(edition: Edition, origin: string) {
   }
 }
 
-/** The pictures of a page, as pairs of the file name that the page uses and the file in `made/`. */
+/** Returns the images of a page, as pairs of the file name that the page uses and the file in `made/`. */
 const picturesOf = ({contents}: EditionPage) =>
   contents.flatMap(({id: content, story}) => [
     ...(story?.scene ? [[`Image-${itemId(content, 'picture')}.jpg`, `pictures/${story.key}-large.jpg`] as const] : []),
@@ -108,7 +110,7 @@ const oldest = (old: object) => ({
 function latest() {
   const {publicationDate, status, thumbnailId, ...others} = facts()
   const common = {...others, contentPackageId: String(id), contentPackagePublicationDate: publicationDate, publishStatus: status}
-  const identifier = {contentPackageId: String(id), publicationId: String(id), downloadToken: mainToken}
+  const identifier = {contentPackageId: String(id), publicationId: String(id), downloadToken: mainDownloadToken}
   const publication = {
     ...common,
     ...identifier,
@@ -123,7 +125,7 @@ function latest() {
   return {
     contentPackagePublications: {
       isLoading: false,
-      dict: {[mainToken]: {[id]: {...common, publications: {[id]: publication}}}},
+      dict: {[mainDownloadToken]: {[id]: {...common, publications: {[id]: publication}}}},
     },
     download: {
       publications: {[id]: {...identifier, ...done, version: 1}},
@@ -138,7 +140,10 @@ function latest() {
   }
 }
 
-/** The data of an installation whose persisted state has this version: 1 is the oldest, 28 the one before the current version. */
+/**
+ * Returns the stored data of an old app version. `version` is the version of its persisted state: 1 is the oldest, 28 the last
+ * one before the current version.
+ */
 export function createInstallation(library: Library, origin: string, version: number): Installation {
   const edition = createEditions([issue], library).find(id)!
   const old = oldManifest(edition, origin)

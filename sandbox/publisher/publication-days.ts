@@ -2,7 +2,7 @@ const millisecondsOfDay = 24 * 60 * 60 * 1000
 
 const pad = (value: number) => String(value).padStart(2, '0')
 
-/** The local calendar day as midnight UTC, because publication dates have no time zone. */
+/** Returns the local calendar day as midnight UTC, because publication dates have no time zone. */
 const dayOf = (now: Date) => Date.UTC(now.getFullYear(), now.getMonth(), now.getDate())
 
 export function daysFrom(now: Date, days: number) {
@@ -13,8 +13,8 @@ export function daysFrom(now: Date, days: number) {
 export const countDays = (from: Date, to: Date) => (dayOf(to) - dayOf(from)) / millisecondsOfDay
 
 /**
- * The publication date of the newspaper `place` issues before today's. The main list contains only one Sunday edition, so the
- * second Sunday is skipped.
+ * Returns the publication date of the newspaper that is `place` issues older than today's. The main list contains only one Sunday
+ * edition, so the second Sunday is skipped.
  */
 export function publicationDay(now: Date, place: number) {
   const sundayAgo = now.getDay()

@@ -13,7 +13,7 @@ export const demoReaders: Reader[] = [
   {subscriptionId: 4202, name: 'Tom Ferris', email: 'tom@quillet.invalid', password: 'post boat', isSubscriber: false},
 ]
 
-/** First subscription id for new accounts. Each of them has a trial subscription. */
+/** First subscription id for accounts that users create on the login page. Each of them has a trial subscription. */
 const FIRST_TRIAL = 5000
 
 export type Found = {reader: Reader} | {refusal: string}
@@ -22,7 +22,7 @@ export function createReaders() {
   const readers = [...demoReaders]
   const findByEmail = (email: string) => readers.find(reader => reader.email === email.trim().toLowerCase())
   return {
-    /** Simulates errors: "e21@quillet.invalid" is refused with the code E21, whatever the password is. */
+    /** Simulates errors: signing in as `e21@quillet.invalid` is refused with the code E21, whatever the password is. */
     signIn(email: string, password: string): Found {
       const wanted = /^e(\d+)@quillet\.invalid$/i.exec(email)
       if (wanted) return {refusal: `E${wanted[1]}`}
@@ -39,7 +39,7 @@ export function createReaders() {
       readers.push(reader)
       return {reader}
     },
-    /** After a restart of the server, trial subscriptions are recognised by their number. */
+    /** Accounts are lost when the server restarts, but trial subscriptions are still recognised by their id. */
     find: (subscriptionId: number): Pick<Reader, 'isSubscriber'> | undefined =>
       readers.find(reader => reader.subscriptionId === subscriptionId) ??
       (subscriptionId >= FIRST_TRIAL ? {isSubscriber: true} : undefined),

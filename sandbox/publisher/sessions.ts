@@ -1,6 +1,6 @@
 import {createHash, randomUUID} from 'node:crypto'
 
-/** Values that the next session returns for the user. Tests change them through `/sandbox/reader`. */
+/** Values that the next session returns. Tests change them through `/sandbox/reader`. */
 export interface SessionValues {
   Developer: boolean
   Preview: boolean
@@ -36,7 +36,7 @@ const userOf = (deviceReference: string) =>
 export function createSessions() {
   let endedUntil = 0
   let facts = usualFacts
-  /** Signing in replaces the user of a device. Maps each replaced user to the new one. */
+  /** Signing in replaces the user id of a device. Maps each replaced id to the new one. */
   const followers = new Map<number, number>()
   const findLatest = (user: number): number => (followers.has(user) ? findLatest(followers.get(user)!) : user)
   return {
@@ -46,7 +46,10 @@ export function createSessions() {
       const user = findLatest(userId || userOf(deviceReference))
       return {userId: user, sessionId: `${user}-${Date.now()}-${randomUUID().slice(0, 8)}`}
     },
-    /** The session id contains the user and the start time, so sessions survive a restart of the server. */
+    /**
+     * Returns whether the session is valid. Its id contains the user and the start time, so sessions survive a restart of the
+     * server.
+     */
     holds(userId: unknown, sessionId: unknown) {
       const [user, began] = String(sessionId).split('-')
       const end = Number(began) + facts.EndsAfterSeconds * 1000

@@ -1,17 +1,17 @@
 import {expect, test} from 'vitest'
 
-import {createShelf, isOnOffer, mainToken} from './shelf'
+import {createShelf, isOnOffer, mainDownloadToken} from './shelf'
 
-/** The newspapers in the list on a given day, newest first. */
+/** Returns the newspapers in the main list on a given day, newest first. */
 function offerOn(firstDay: Date, day: Date) {
   const {packages, renew} = createShelf(firstDay)
   renew(day)
   return packages
-    .filter(one => one.tokens.includes(mainToken) && one.daysOnOffer && isOnOffer(one, day))
+    .filter(one => one.tokens.includes(mainDownloadToken) && one.daysOnOffer && isOnOffer(one, day))
     .map(({id, day, publications: [paper]}) => ({id, day, publication: paper!.id, edition: paper!.edition}))
 }
 
-test('each day has a new newspaper, and older ones keep their ids, dates and pages after a restart', () => {
+test('a new newspaper is published each day, and older ones keep their ids, dates and pages after a restart', () => {
   const dayAfter = (days: number) => new Date(2026, 11, 20 + days, 23, 30)
   for (let days = 0; days < 30; days++) {
     const [today, tomorrow] = [offerOn(dayAfter(0), dayAfter(days)), offerOn(dayAfter(0), dayAfter(days + 1))]

@@ -3,10 +3,13 @@ import type {EditionName} from '#sandbox/content/editions'
 import {countDays, daysFrom, publicationDay} from './publication-days'
 import type {engines, Sheet} from './versions'
 
-/** Download tokens of the main list, of the list of the second region, and of the list of special editions. */
-export const mainToken = 'ORBZKMREP'
-export const harbourToken = 'ORBZKMHAR'
-export const specialsToken = 'ORBZKMREPHS'
+/**
+ * Each publication list has a download token. These are the tokens for the main list, the second region's list and the list of
+ * special editions.
+ */
+export const mainDownloadToken = 'ORBZKMREP'
+export const harbourDownloadToken = 'ORBZKMHAR'
+export const specialsDownloadToken = 'ORBZKMREPHS'
 
 export interface Publication {
   id: number
@@ -15,9 +18,9 @@ export interface Publication {
   format: 'NewsPaper' | 'TabletOptimized' | 'HtmlBundle'
   edition: EditionName
   promoted?: boolean
-  /** For how many days after its publication a supplement is offered separately. */
+  /** Number of days after its publication for which a supplement is listed separately. */
   shelfDays?: number
-  /** Set by later versions, to replace the original pages and reader engine. */
+  /** Set when a new version is published: its pages and reader engine, in place of the original ones. */
   sheets?: Sheet[]
   lastNumber?: number
   engine?: (typeof engines)[number]
@@ -29,7 +32,7 @@ export interface Package {
   tokens: string[]
   /** Publication date, such as "2026-12-24". */
   day: string
-  /** For daily newspapers: how many issues are offered at the same time. Other packages are always offered. */
+  /** How many issues of a daily newspaper are listed at the same time. Packages without this value are always listed. */
   daysOnOffer?: number
   version: number
   preview?: boolean
@@ -59,7 +62,7 @@ type Issue = Omit<Package, 'day'>
 
 const daily = (place: number, publications: Publication[], more: Partial<Issue> = {}): Issue => ({
   id: 5100 + place,
-  tokens: [mainToken],
+  tokens: [mainDownloadToken],
   daysOnOffer: 8,
   version: 1,
   titleId: 11,
@@ -81,7 +84,7 @@ const papers = [
   daily(3, [paper(7103, 'orchard'), supplement(7203, 'Quillet Travel', 'travel', {shelfDays: 15, promoted: true})]),
   daily(4, [paper(7104, 'summit')]),
   daily(5, [paper(7105, 'bundle', {format: 'HtmlBundle'})]),
-  daily(6, [paper(7106, 'lantern')], {tokens: [mainToken, harbourToken]}),
+  daily(6, [paper(7106, 'lantern')], {tokens: [mainDownloadToken, harbourDownloadToken]}),
   daily(7, [paper(7107, 'leaflet')]),
 ]
 const preview = daily(8, [paper(7108, 'proof')], {preview: true, daysOnOffer: undefined})
@@ -89,7 +92,7 @@ const preview = daily(8, [paper(7108, 'proof')], {preview: true, daysOnOffer: un
 const harbourPapers = (['harbour', 'summit', 'orchard'] as const).map((edition, place) =>
   daily(place, [paper(7300 + place, edition, {name: 'The Harbour Quillet'})], {
     id: 5300 + place,
-    tokens: [harbourToken],
+    tokens: [harbourDownloadToken],
     daysOnOffer: 3,
   }),
 )
@@ -97,7 +100,7 @@ const harbourPapers = (['harbour', 'summit', 'orchard'] as const).map((edition, 
 const special = (number: number, name: string, edition: EditionName, more: Partial<Publication> = {}) =>
   daily(number, [paper(8100 + number, edition, {name, ...more})], {
     id: 5200 + number,
-    tokens: [specialsToken],
+    tokens: [specialsDownloadToken],
     daysOnOffer: undefined,
     titleId: 12,
     titlePosition: 2,
@@ -120,8 +123,8 @@ const specials = [
 const IDS_OF_A_DAY = 10_000
 
 /**
- * Publishes a copy of an issue under the ids of a later day. The copy shares no objects with the original, because each can get
- * its own versions.
+ * Publishes a copy of an issue under the ids of a later day. The copy shares no objects with the original, because new versions
+ * of each can be published separately.
  */
 function publish({publications, otherFormats, ...issue}: Issue, day: string, age = 0): Package {
   const renew = (publication: Publication) => ({...publication, id: publication.id + age * IDS_OF_A_DAY})
@@ -129,10 +132,13 @@ function publish({publications, otherFormats, ...issue}: Issue, day: string, age
   return {...issue, id, day, publications: publications.map(renew), otherFormats: otherFormats?.map(renew)}
 }
 
-/** Repeats the earlier newspapers on later days, oldest first, so that the issues offered together differ. */
+/**
+ * Returns the newspaper that is published again `age` days after the first day. The earlier newspapers are repeated in turn,
+ * oldest first, so that all listed issues differ.
+ */
 const paperOf = (age: number, earlier: Issue[]) => earlier.at(-1 - ((age - 1) % earlier.length))!
 
-/** All packages published since the first day, newest newspaper first. Packages keep their id and publication date. */
+/** Contains all packages published since the first day, newest newspaper first. Packages keep their id and publication date. */
 export function createShelf(firstDay = new Date()) {
   const before = (issues: Issue[]) => issues.map((issue, place) => publish(issue, publicationDay(firstDay, place)))
   const packages = [
@@ -148,7 +154,7 @@ export function createShelf(firstDay = new Date()) {
       const today = countDays(firstDay, now)
       while (age < today) {
         const day = daysFrom(firstDay, ++age)
-        // The first seven are full newspapers. The leaflet after them is not repeated.
+        // Only the first seven are repeated, because they are full newspapers. The one after them is only a leaflet.
         packages.unshift(publish(paperOf(age, papers.slice(0, 7)), day, age))
         packages.push(publish(paperOf(age, harbourPapers), day, age))
       }

@@ -5,7 +5,7 @@ import type {Call} from '#sandbox/http/handler'
 const sign = (key: string | Buffer, text: string) => createHmac('sha256', key).update(text).digest()
 const digest = (text: string) => createHash('sha256').update(text).digest('hex')
 
-/** Verifies the signature (AWS Signature Version 4) of a request to the stream. */
+/** Verifies the signature (AWS Signature Version 4) of a request to the reading-time stream. */
 export function isSigned({method, path, headers, body}: Pick<Call, 'method' | 'path' | 'headers' | 'body'>, secret: string) {
   const [, scope = '', names = '', signature] =
     /Credential=[^/]+\/([^,]+), SignedHeaders=([^,]+), Signature=(\w+)/.exec(headers.authorization ?? '') ?? []

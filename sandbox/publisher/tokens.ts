@@ -1,12 +1,12 @@
 import {createHmac} from 'node:crypto'
 
-/** Content of the newspaper's site that each token gives access to. */
+/** Maps each token to the content of the newspaper's site that it gives access to. */
 export const tokenNames: Record<string, string> = {'ZKM/newsContent': 'newsContent', 'ZKM/puzzles': 'puzzles'}
 
 const DAY = 24 * 60 * 60
 const sign = (text: string) => createHmac('sha256', 'the sandbox keeps no secrets').update(text).digest('base64url').slice(0, 22)
 
-/** Tokens contain their purpose and expiry time, so they survive a restart of the server. */
+/** Issues and verifies access tokens. They contain their purpose and expiry time, so they survive a restart of the server. */
 export function createTokens() {
   let lifetimeSeconds = DAY
   let endedUntil = 0

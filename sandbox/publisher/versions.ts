@@ -3,7 +3,10 @@ import {Refusal} from '#sandbox/http/handler'
 
 import {findPublication, type Package, type Publication} from './shelf'
 
-/** A printed page in an edition. It keeps its number when it moves, and the number is never reused in the edition. */
+/**
+ * A printed page in an edition. It keeps its number when pages are added or removed before it, and the number is never reused in
+ * this edition.
+ */
 export interface Sheet {
   number: number
   /** Name of the page's files in `made/`. */
@@ -13,7 +16,7 @@ export interface Sheet {
 export const versionChanges = ['replace', 'add', 'remove', 'engine'] as const
 export type VersionChange = (typeof versionChanges)[number]
 
-/** Versions of the reader engine. Each edition is unpacked into the folder of its engine. */
+/** Versions of the reader engine. The app unpacks each edition into the folder of its engine version. */
 export const engines = ['16', '17'] as const
 
 export const engineOf = ({engine}: Publication) => engine ?? engines[0]
@@ -23,7 +26,10 @@ export const sheetsOf = ({sheets, edition}: Publication): Sheet[] =>
 
 const LAST_NUMBER = 99
 
-/** A new page for a later version of an edition. Only front pages exist in the small size for the kiosk. */
+/**
+ * Returns a new page for a later version of an edition. If the new page becomes the first one, it must be a front page, because
+ * only front pages exist in the small size that the kiosk needs.
+ */
 function lateSheet(publication: Publication, isFront: boolean): Sheet {
   const sheets = sheetsOf(publication)
   const number = (publication.lastNumber ?? sheets.length) + 1
@@ -52,11 +58,12 @@ const changes: Record<VersionChange, (publication: Publication, place: number) =
 }
 
 /**
- * Publishes new versions of editions, as newspapers do during the night. Files of the previous version are no longer available.
+ * Publishes new versions of editions, as newspapers do during the night. Files that only the previous version used are no longer
+ * available.
  */
 export function createVersions(shelf: Package[]) {
   return {
-    /** `page` is replaced or removed, or the new page is inserted after it. */
+    /** `page` is the page to replace or remove, or the page after which a new one is inserted. */
     publish(publicationId: number, change: VersionChange, page?: number) {
       const found = findPublication(shelf, publicationId)
       if (!found) throw new Refusal(404, {error: `There is no publication ${publicationId}.`})
@@ -67,7 +74,7 @@ export function createVersions(shelf: Package[]) {
       changes[change](publication, place)
       contentPackage.version++
     },
-    /** Restores the original pages. For the application this is another new version. */
+    /** Restores the original pages. The app receives them as another new version. */
     goBack() {
       for (const contentPackage of shelf) {
         const changed = [...contentPackage.publications, ...(contentPackage.otherFormats ?? [])].filter(

@@ -37,7 +37,7 @@ function listFiles(edition: number): Record<string, Uint8Array> {
 
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url')
 
-/** The offline puzzle: its published version, signed with a key that is created when the server starts. */
+/** Serves the published version of the offline puzzle. It is signed with a key that is created when the server starts. */
 export function createWebApp() {
   const keys = promisify(generateKeyPair)('rsa', {modulusLength: 2048})
   let offer: WebAppOffer = {edition: 1, forceUpdate: false, fault: 'none'}

@@ -6,16 +6,16 @@ import {isColumn, type Story, toPlain} from '#sandbox/content/stories'
 
 export interface Article extends Story {
   section: string
-  /** File name without size and extension. */
+  /** File name of the image, without size and extension. */
   picture?: string
-  /** Minutes since its publication. */
+  /** Minutes since the article was published. */
   age: number
 }
 
 const pictures = path.join(contentFolder, 'made/pictures')
 const pictureOf = ({key}: Story) => (existsSync(path.join(pictures, `${key}-medium.jpg`)) ? key : undefined)
 
-/** Order of the first stories on the front page. All others follow. */
+/** Keys of the first stories on the front page, in order. All other stories follow. */
 const front = [
   'night-trains',
   'canal-swim',
@@ -44,7 +44,7 @@ export interface Site {
   articles: Article[]
 }
 
-/** All stories that have a picture. */
+/** Returns all stories that have an image. */
 export function listArticles({pages}: Library): Article[] {
   const found = new Map<string, Omit<Article, 'age'>>()
   for (const {category, stories} of pages.values()) {
@@ -56,7 +56,7 @@ export function listArticles({pages}: Library): Article[] {
   return [...found.values()].sort((a, b) => rank(a) - rank(b)).map((story, place) => ({...story, age: 4 + place * 13}))
 }
 
-/** Sections of the site by the last segment of their path. `shows` lists the newspaper sections whose articles they contain. */
+/** Sections of the site, by the last segment of their path. `shows` lists the newspaper sections whose articles they contain. */
 const sections: Record<string, {title: string; shows: string[]}> = {
   news: {title: 'News', shows: ['News', 'Weather', 'Towns']},
   'world-news': {title: 'World', shows: ['World']},
@@ -78,7 +78,7 @@ export const findSection = ({articles}: Site, name: string) => {
   return section && {title: section.title, articles: articles.filter(article => section.shows.includes(article.section))}
 }
 
-/** Stories that contain all words. Those with a word in the headline come first. */
+/** Returns the stories that contain all words. If one of the words is in the headline, the story comes first. */
 export function searchStories<Found extends Story>(stories: Found[], words: string) {
   const wanted = words.toLowerCase().split(/\s+/).filter(Boolean)
   const textOf = ({headline, standfirst, kicker, author, paragraphs}: Story) =>

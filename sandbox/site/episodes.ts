@@ -1,11 +1,11 @@
 export interface Episode {
-  /** Key of the story that the episode is about. The episode uses its picture. */
+  /** Key of the story that the episode is about. The episode uses the story's image. */
   key: string
   show: string
   title: string
   text: string
   seconds: number
-  /** Has no speech. */
+  /** Whether the episode is only music, without speech. */
   isMusic?: boolean
   /** Simulated error: the file is missing, or is sent more slowly than it plays. */
   fault?: 'missing' | 'slow'

@@ -24,7 +24,7 @@ const openHeaders = {
   'Content-Security-Policy': `default-src 'self'; script-src 'self' 'nonce-${nonce}'; style-src 'self' 'unsafe-inline'`,
 }
 
-/** Response headers of most newspaper sites: they forbid frames. The application displays the pages all the same. */
+/** Headers that forbid displaying the page in a frame, as most newspapers send them. The app must display it nevertheless. */
 export const pageHeaders = {
   ...openHeaders,
   'Content-Security-Policy': `${openHeaders['Content-Security-Policy']}; frame-ancestors 'none'`,
@@ -40,11 +40,14 @@ interface Page {
   /** File names of the page's scripts. */
   scripts?: string[]
   status?: number
-  /** Shows the newspaper's name at the top. */
+  /** Shows the newspaper's logo and the date at the top. */
   hasMasthead?: boolean
-  /** Only the showcase application opens this page. */
+  /** Whether only the showcase app opens this page. */
   isOfShowcase?: boolean
-  /** Allows all sites to frame the page. The application can't lift the ban on frames for pages on other origins. */
+  /**
+   * Allows all sites to display the page in a frame. In a browser, the app can display pages that forbid frames only if they are
+   * on its own origin.
+   */
   isForAllFrames?: boolean
 }
 
@@ -65,7 +68,7 @@ const footer = (site: Site) => `
   </nav>
 </footer>`
 
-/** The HTML document of every page. The styles are inline, so that the page needs no second request to be displayed. */
+/** Returns the HTML document of a page. The styles are inline, so that the page can be displayed without a second request. */
 export function page({
   title,
   site,

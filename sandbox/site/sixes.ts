@@ -24,7 +24,7 @@ const shuffled = <Item>(items: Item[], next: () => number) =>
     .sort((a, b) => a.order - b.order)
     .map(({item}) => item)
 
-/** Returns the solutions, at most `atMost` of them. */
+/** Returns up to `atMost` solutions of the puzzle. */
 function solve(grid: Grid, atMost = 2, order = all.map(index => index + 1)): Grid[] {
   const field = grid.indexOf(0)
   if (field < 0) return [grid]
@@ -37,7 +37,7 @@ function solve(grid: Grid, atMost = 2, order = all.map(index => index + 1)): Gri
   return found
 }
 
-/** The puzzle for a seed, with exactly one solution. */
+/** Creates a puzzle with exactly one solution. The same seed always gives the same puzzle. */
 export function makePuzzle(seed: number): Grid {
   const next = random(seed)
   const order = shuffled([1, 2, 3, 4, 5, 6], next)

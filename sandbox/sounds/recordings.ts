@@ -4,7 +4,7 @@ import {RATE, toWav} from './wav'
 
 const JINGLE = 5
 
-/** A simulated reading of a text, with music at the beginning and the end. */
+/** Simulates a recording of a text that is read aloud, with music at the beginning and the end. */
 function recordTalk(name: string, text: string, seconds: number) {
   const minute = murmur(text, Math.min(seconds, 60), 95 + ((name.length * 17) % 90))
   const talk = Float32Array.from({length: seconds * RATE}, (_, at) => minute[at % minute.length]!)
@@ -19,7 +19,7 @@ function recordTalk(name: string, text: string, seconds: number) {
 
 const made = new Map<string, Buffer>()
 
-/** The sound of an episode or of an article that is read aloud. Generated at the first request. */
+/** Returns the audio file of an episode or of an article that is read aloud. It is generated at the first request. */
 export function record({name, text, seconds}: {name: string; text?: string; seconds: number}) {
   const known = made.get(name) ?? toWav(text ? recordTalk(name, text, seconds) : playTune(name, seconds))
   made.set(name, known)

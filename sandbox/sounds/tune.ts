@@ -20,7 +20,7 @@ function pluck(samples: Float32Array, start: number, pitch: number, volume: numb
   for (let at = start; at < end; at++) samples[at]! += volume * string[at - start]!
 }
 
-/** Plucked notes over a slow bass. The name determines the melody. */
+/** Generates plucked notes over a slow bass. The name determines the melody. */
 export function playTune(name: string, seconds: number) {
   const samples = new Float32Array(Math.round(seconds * RATE))
   for (let place = 0; place * NOTE < seconds - 1; place++) {

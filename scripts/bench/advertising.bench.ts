@@ -9,13 +9,13 @@ export default async function advertising(): Promise<Measure[]> {
 
   async function openEdition() {
     const {page, context, open} = await application.reader({size: 'tablet'})
-    // tsx inserts calls of `__name` into functions, including those that run in the page.
+    // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
     await context.addInitScript('globalThis.__name = value => value')
     await open()
     await application.passFirstStart(page)
     await page.getByRole('tab', {name: 'Newspaper'}).click()
     await openTodaysEdition(page)
-    // By now, the slowest advertisement has loaded.
+    // Waits until the slowest advertisement has loaded.
     await page.waitForTimeout(10_000)
     return page
   }

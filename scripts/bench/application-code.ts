@@ -5,7 +5,10 @@ import {build} from 'esbuild'
 
 import {setup as takeFilesAway} from '../temporary-folder'
 
-/** Bundles and imports a file of this folder that uses application code, with the Node variants (`.node.ts`) of its modules. */
+/**
+ * Bundles a file of this folder together with the app's code that it uses, and imports the bundle. The app's modules are used in
+ * their Node.js variants (`.node.ts`).
+ */
 export async function loadWithApplicationCode<Module>(name: string): Promise<Module> {
   const outfile = path.resolve(`node_modules/.cache/bench/${name}.mjs`)
   await build({

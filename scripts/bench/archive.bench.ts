@@ -5,7 +5,7 @@ import type {Measure} from './measure'
 
 const EDITIONS = 1000
 
-/** Compares a fast scroll through a long archive with the same covers in a plain list. */
+/** Compares a fast scroll through a long archive with the same covers in a plain HTML list. */
 export default async function archive(): Promise<Measure[]> {
   await buildWeb()
   const app = await startApplication()

@@ -10,13 +10,13 @@ import {framesDuring} from './page-view/read-through'
 const TIMES = 7
 const SWIPES = 10
 const ROUNDS = 5
-/** Milliseconds. */
+/** Duration of a page turn, and of the pause after it, in milliseconds. */
 const TURNS = 300
 const LOOK = 800
-/** Tap delay in milliseconds: the application waits this long for the second tap of a double tap. */
+/** Milliseconds that the app waits after a tap, because a second tap could follow and make it a double tap. */
 const DOUBLE_TAP = 240
 
-/** Milliseconds from lifting the finger until the text of the next story is readable. */
+/** Returns the milliseconds from lifting the finger until the text of the next story is readable. */
 async function timeToText(page: Page, {x, y}: {x: number; y: number}) {
   await page.evaluate(() => {
     const isReadable = (frame: HTMLIFrameElement) => {
@@ -41,11 +41,11 @@ async function timeToText(page: Page, {x, y}: {x: number; y: number}) {
   return page.evaluate(() => window.timeToText)
 }
 
-/** Milliseconds until the same stored page is readable in a frame on an otherwise empty page. */
+/** Baseline: returns the milliseconds until the same stored page is readable in a frame on an otherwise empty page. */
 async function timeAlone(page: Page, url: string, address: string) {
   await page.goto(`${url}sandbox/`)
   await page.evaluate(source => {
-    // Answers the service worker's question about framed pages at once, so that it doesn't wait for a timeout.
+    // The service worker asks the page about each frame. An immediate answer avoids its timeout.
     navigator.serviceWorker.addEventListener('message', ({ports}) => ports[0]?.postMessage(undefined))
     navigator.serviceWorker.startMessages()
     document.body.style.margin = '0'
@@ -70,8 +70,8 @@ async function readOn(page: Page, session: CDPSession, forward: boolean) {
 }
 
 /**
- * Returns the size of the JavaScript heap in megabytes. Other browser memory is left out: it grows with the fonts of each
- * document, in plain frames too.
+ * Returns the size of the JavaScript heap in megabytes. Other browser memory isn't counted: it grows with the fonts of each
+ * document, even without the app.
  */
 async function measureHeap(session: CDPSession) {
   await session.send('HeapProfiler.collectGarbage')

@@ -1,5 +1,6 @@
 /**
- * Runs in the page before the application. Records how many components each React commit renders, and which publication cards.
+ * Runs in the page before the app starts. Records for each React commit how many components rendered, and which publication
+ * cards.
  */
 export function watchCards() {
   interface Fiber {
@@ -23,7 +24,10 @@ export function watchCards() {
     return FUNCTION_TAGS.includes(tag) && publication && cardType ? `${publication.segment} ${publication.publicationId}` : ''
   }
 
-  /** Counts rendered components. Subtrees that React has not rendered still have the same child fibers, and are skipped. */
+  /**
+   * Counts the components that React has rendered in this commit. If a fiber still has the same `child`, React skipped its
+   * subtree, and so does this function.
+   */
   function visit(fiber: Fiber, before: Fiber | null, card: string, drawn: Set<string>) {
     const within = cardOf(fiber) || card
     if (FUNCTION_TAGS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) {

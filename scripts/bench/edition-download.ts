@@ -25,8 +25,8 @@ async function timed(work: () => Promise<unknown>) {
 }
 
 /**
- * Fetches the same files directly, with the same number of workers and into the same storage. It also requests the download and
- * the credentials first. Each set of files is needed to know the URLs of the next.
+ * Baseline: fetches the edition's files directly, with as many workers as the app and into the same storage. The files of a set
+ * are only known when the previous set has been read.
  */
 async function fetchPlainly(id: PublicationIdentifier, sets: string[][], workers: number) {
   const folder = `${files.documentsFolder}plain-${Date.now()}`
@@ -46,7 +46,7 @@ async function fetchSet(addresses: string[], workers: number, prefix: string) {
   await Promise.all(Array.from({length: workers}, work))
 }
 
-/** URLs of all files of an edition, and of those needed to read its first pages. */
+/** Returns the URLs of all files of an edition, and the URLs of the files that its first pages need. */
 function getAddresses(manifest: AManifest) {
   const name = `GetPublicationManifest-${manifest.contentPackageId}-${manifest.publicationId}`
   const manifestAddress = getJsonUrl(getFileAddressPatterns()!, name)
@@ -73,7 +73,10 @@ function countStateWrites() {
   return () => writes
 }
 
-/** Downloads an edition several times, each time followed by a direct fetch of its files. The first run is only a warm-up. */
+/**
+ * Returns a function that downloads an edition in the app and then fetches its files directly, several times. The first run is a
+ * warm-up and doesn't count.
+ */
 export async function prepareComparison() {
   const phone = await startPhone()
   await phone.signOn()

@@ -5,7 +5,7 @@ import {run} from '../run'
 
 const folder = path.resolve('node_modules/.cache/empty-application')
 
-/** Libraries that the application also loads at its start. */
+/** The app loads these libraries at its start too, so they don't count in the comparison. */
 const libraries = [
   '@react-navigation/native',
   '@react-navigation/native-stack',
@@ -25,7 +25,10 @@ globalThis.libraries = [${libraries.map((_, index) => `library${index}`).join(',
 registerRootComponent(() => <Text>Empty</Text>)
 `
 
-/** Builds an application that displays one word, with the same libraries and build settings as the real one. */
+/**
+ * Builds an app that only displays one word, with the same libraries and build settings as the real app. It is the baseline for
+ * the start time.
+ */
 export async function buildEmptyApplication() {
   const dist = path.join(folder, 'dist')
   if (existsSync(path.join(dist, 'index.html'))) return dist

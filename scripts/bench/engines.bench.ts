@@ -6,12 +6,12 @@ import {comparePageTurns, openTodaysEdition} from './page-turns'
 /** Compares page turns with all analytics engines active and with all of them refused. */
 export default async function engines(): Promise<Measure[]> {
   const application = await startApplication(await buildWeb('build/showcase', 'showcase'))
-  // Disables advertisements, because only one of the two users would see them.
+  // Disables advertisements: only the user who accepted all would see them.
   await application.remoteConfiguration({advertisements: ''})
 
   async function openEdition(answer: 'Accept all' | 'Reject all') {
     const {page, context, open} = await application.reader({size: 'tablet'})
-    // tsx inserts calls of `__name` into functions, including those that run in the page.
+    // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
     await context.addInitScript('globalThis.__name = value => value')
     await open()
     await application.passShowcaseStart(page, {consent: answer})

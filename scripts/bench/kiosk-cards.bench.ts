@@ -5,12 +5,12 @@ import type {Measure} from './measure'
 
 declare const drawnCards: string[][]
 
-/** Counts the renders of publication cards while an edition is downloaded with the kiosk on the screen. */
+/** Counts how often publication cards render while an edition is downloaded and the kiosk is visible. */
 export default async function kioskCards(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const app = await startApplication()
   const {page, context, open} = await app.reader({size: 'landscape'})
-  // tsx inserts calls of `__name` into functions, including those that run in the page.
+  // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
   await context.addInitScript('globalThis.__name = value => value')
   await context.addInitScript(watchCards)
   await open()

@@ -9,7 +9,7 @@ interface Lists {
   ContentPackages: Record<string, {ContentPackagePublicationDate: string; Publications: Record<string, object>}>
 }
 
-/** Extends the list to `count` editions, one per day back from today, each with its own cover. */
+/** Extends the list to `count` editions, one for each day before today. Each edition has its own cover. */
 function stretch({ContentPackages}: Lists, count: number): Lists {
   const models = Object.values(ContentPackages)
   const editions = Array.from({length: count}, (_, index) => {
@@ -33,9 +33,9 @@ const covers = readdirSync(pages)
   .filter(file => /^(today|harbour|orchard|summit|lantern)-1-medium\.jpg$/.test(file))
   .map(file => readFileSync(path.join(pages, file)))
 
-/** Makes the publisher's lists return this many editions. */
+/** Makes the backend's publication lists return `count` editions. */
 export async function publishEditions(context: BrowserContext, count: number) {
-  // tsx inserts calls of `__name` into functions, including those that run in the page.
+  // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
   await context.addInitScript('globalThis.__name = value => value')
   await context.route(/GetPublicationList/, async route => {
     const reply = await route.fetch()
@@ -47,7 +47,7 @@ export async function publishEditions(context: BrowserContext, count: number) {
   })
 }
 
-/** Replaces the page with a plain list of its covers in two columns. */
+/** Baseline: replaces the page with a plain HTML list of `count` covers in two columns. */
 export async function showPlainList(page: Page, count: number) {
   const sample = await page.locator('img[src*="preview-9"]').first().getAttribute('src')
   const images = Array.from(
@@ -68,7 +68,7 @@ export async function showPlainList(page: Page, count: number) {
 const LATE = 20
 const POINTS_PER_FRAME = 60
 
-/** Scrolls the longest list of the page from top to bottom, and returns the percentage of late frames. */
+/** Scrolls the longest list on the page from top to bottom, and returns the percentage of late frames. */
 export const scrollThrough = (page: Page) =>
   page.evaluate(
     async ({step, late}) => {

@@ -1,20 +1,20 @@
 import {loadWithApplicationCode} from './application-code'
 import type {Measure} from './measure'
-import {startLine} from './slow-line'
+import {startThrottledProxy} from './slow-line'
 import {startPublisher} from './start-publisher'
 
 const EDITIONS = 3000
 
-/** Slow enough for a download of about a minute: the longer it takes, the more often the state is saved. */
+/** With this connection, the download takes about a minute, so the state is saved many times. */
 const PACE = {rate: 100_000, latency: 40}
 
 /**
- * Measures how much text is written to storage during a download. Each save writes the whole state, including the publication
- * lists.
+ * Measures how much text is written to storage during a download. Each time the state is saved, all of it is written, including
+ * the publication lists.
  */
 export default async function longLists(): Promise<Measure[]> {
   const publisher = await startPublisher()
-  const line = await startLine(publisher.port)
+  const line = await startThrottledProxy(publisher.port)
   process.env.API_ENDPOINT = `${line.url}zkm-zkq/`
   const {prepareDownload} = await loadWithApplicationCode<typeof import('./written-text')>('written-text')
   const download = await prepareDownload(EDITIONS)

@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 
 const PAGES = 12
 
-/** Counts frames that took longer than two frame intervals at 60 Hz. */
+/** Counts the frames that take longer than two frames at 60 Hz. */
 const watchFrames = () => {
   const frames = {late: 0}
   let last = performance.now()
@@ -24,9 +24,7 @@ export async function openTodaysEdition(page: Page) {
   await page.evaluate(watchFrames)
 }
 
-/**
- * Turns twelve pages forward and back, including advertisements between them, and returns the number of late frames per 24 turns.
- */
+/** Turns twelve pages forward and back, and the advertisements between them. Returns the number of late frames per 24 turns. */
 async function turnPages(page: Page) {
   const before = await countLateFrames(page)
   const surface = page.getByRole('group', {name: /^(Page \d+ of|Advertisement)/})
@@ -40,7 +38,8 @@ async function turnPages(page: Page) {
       const shown = await surface.getAttribute('aria-label')
       await page.keyboard.press(key)
       await page.waitForTimeout(500)
-      // On a busy machine a turn takes longer. The next key press would then skip the end.
+      // Waits until the page has turned, which takes longer on a busy machine. Otherwise the next key press could turn past the
+      // last page.
       while ((await surface.getAttribute('aria-label')) === shown) await page.waitForTimeout(100)
     }
     await last.waitFor()
@@ -48,7 +47,10 @@ async function turnPages(page: Page) {
   return (((await countLateFrames(page)) - before) * 2 * PAGES) / turns
 }
 
-/** Compares the late frames of two browser pages, measured in turns. Other load on the machine only adds late frames. */
+/**
+ * Alternates between two browser pages, and returns the lowest number of late frames of each. Other load on the machine can only
+ * add late frames.
+ */
 export async function comparePageTurns(one: Page, other: Page, rounds = 5) {
   const counts = new Map<Page, number[]>([
     [one, []],

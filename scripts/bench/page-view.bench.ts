@@ -18,7 +18,7 @@ async function read(subject: Subject, url: string): Promise<Reading & {browser: 
   }
 }
 
-/** Compares paging through the sandbox's edition of 24 pages with the reference viewer of pdf.js. */
+/** Compares the app's page viewer with the viewer of pdf.js. Both page through the same edition of 24 pages. */
 export default async function measurePageView(): Promise<Measure[]> {
   const sandbox = await startSandbox({dist: await buildWeb()})
   const ours = await read(pageView, sandbox.url)

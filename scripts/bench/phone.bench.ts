@@ -8,15 +8,15 @@ import type {Measure} from './measure'
 
 const FOLDER = 'build/phones'
 /**
- * Latency of each response in milliseconds. It is much longer than the application's own work, so that independent requests
- * overlap.
+ * Latency of each response in milliseconds. It is much longer than the app's own work, so requests that don't depend on each
+ * other overlap.
  */
 const ANSWER_TIME = 30
-/** Pause in milliseconds, so that tasks that were deferred until after the first screen can end. */
+/** Pause in milliseconds, in which the app completes tasks that it has deferred until after the first screen. */
 const REST = 5000
 const TODAY = /^Today's Edition/
 
-/** Counts state commits and loaded script files while an edition is opened. */
+/** Counts React commits and executed modules while an edition is opened. */
 async function measure(system: System, url: string) {
   const phone = createPhone(system, FOLDER, url)
   for (const step of ['Accept all', 'Continue', 'More', 'Newspaper']) await phone.tap(step)
@@ -32,7 +32,10 @@ async function measure(system: System, url: string) {
   return {commits: commits - before.commits, filesRun: filesRun - before.filesRun}
 }
 
-/** Counts the consecutive requests before the tabs appear, at the second start. The first start waits for the user's answers. */
+/**
+ * Counts the native calls that have to wait for each other before the tabs appear. Uses the second start, because the first one
+ * waits for the user's answers.
+ */
 async function countCallsToTabs(system: System, url: string) {
   const phone = createPhone(system, FOLDER, url, {answerTime: ANSWER_TIME})
   await phone.tap('Accept all')
@@ -46,7 +49,7 @@ async function countCallsToTabs(system: System, url: string) {
   return callsInRow
 }
 
-/** Measures both simulated phones and reports the slower one. */
+/** Measures a simulated Android phone and a simulated iPhone, and reports the higher values. */
 export default async function phone(): Promise<Measure[]> {
   await run('npm run -s bundles', {quiet: true})
   const publisher = await startSandbox()

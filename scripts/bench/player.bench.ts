@@ -7,12 +7,12 @@ declare const drawnComponents: number[]
 
 const LISTENS_FOR = 5000
 
-/** Counts the renders while a podcast plays. Only the progress bar of the mini player should render. */
+/** Counts how many components render while a podcast plays. Only the progress bar of the mini player should render. */
 export default async function player(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const app = await startApplication()
   const {page, context, open} = await app.reader()
-  // tsx inserts calls of `__name` into functions, including those that run in the page.
+  // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
   await context.addInitScript('globalThis.__name = value => value')
   await context.addInitScript(watchCards)
   await open()

@@ -4,10 +4,10 @@ import {startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
 import {type Measure, measureAlternately} from './measure'
 
-/** Duration of a tap in milliseconds. The pressed element may start to load during this time. */
+/** Milliseconds between touching and lifting the finger. The app may start to load the edition as soon as the card is touched. */
 const LENGTH_OF_TAP = 80
 
-/** Taps an element and returns the milliseconds from lifting the finger until a page is displayed. */
+/** Taps an element and returns the milliseconds from lifting the finger until the edition's first page is displayed. */
 async function timeToFirstPage(page: Page, trigger: string) {
   const time = page.evaluate(
     () =>
@@ -19,7 +19,7 @@ async function timeToFirstPage(page: Page, trigger: string) {
           return pixels > 400 && width > innerWidth / 2 && x >= 0 && x < innerWidth
         }
         const follow = ({timeStamp}: Event) => {
-          // An image has its size before it is decoded.
+          // `naturalWidth` is set before the image is decoded, so this waits for `decode()`.
           const whenDrawn = async (picture: HTMLImageElement | HTMLCanvasElement) => {
             if ('decode' in picture) await picture.decode()
             requestAnimationFrame(() => resolve(performance.now() - timeStamp))
@@ -39,12 +39,12 @@ async function timeToFirstPage(page: Page, trigger: string) {
   return time
 }
 
-/** Waits for remaining work of the previous step. */
+/** Pause in milliseconds, so that remaining work of the previous round doesn't slow down the next one. */
 const REST = 500
 
 /**
- * Measures the same picture on an otherwise empty page. Each round uses a new URL, so that the picture is read and decoded again.
- * Additional pictures would distort the result, depending on the number of cores.
+ * Baseline: measures how long the same image takes on an otherwise empty page. Each round uses a new URL, so that the browser
+ * reads and decodes the image again. More images on the page would distort the result, depending on the number of cores.
  */
 async function openPlainPage(context: BrowserContext, url: string, picture: string) {
   const page = await context.newPage()
@@ -67,7 +67,7 @@ export default async function reader(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const application = await startApplication()
   const {page, context, open} = await application.reader()
-  // tsx inserts calls of `__name` into functions, including those that run in the page.
+  // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
   await context.addInitScript('globalThis.__name = value => value')
   await open()
   await application.passFirstStart(page)
@@ -77,8 +77,8 @@ export default async function reader(): Promise<Measure[]> {
   await page.locator('[data-testid=Viewer-HeaderButtonSections]:not([disabled]):not([aria-disabled=true])').waitFor()
 
   const firstPage = (await application.requests()).find(({path}) => path.includes('/previews/LARGE/'))!.path
-  // Clicks without a touch event: after a touch, browsers postpone low-priority tasks by seconds, and they would then run while
-  // the edition opens.
+  // Calls `click()` instead of tapping: after a tap, browsers postpone low-priority tasks by seconds. These tasks would then run
+  // while the edition opens.
   const goBack = async () => {
     await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).evaluate((button: HTMLElement) => button.click())
     await page.getByRole('group').waitFor({state: 'detached'})
@@ -87,7 +87,7 @@ export default async function reader(): Promise<Measure[]> {
   const timeOurs = async () => {
     await page.waitForTimeout(REST)
     const time = await timeToFirstPage(page, '[aria-label^="Today\'s Edition"]')
-    // Closes the edition, because it would continue to render pages and slow down the reference.
+    // An open edition continues to render pages. Closing it prevents this from slowing down the baseline measurement.
     await goBack()
     return time
   }

@@ -18,11 +18,11 @@ const articles = Array.from({length: ARTICLES}, (_, index) => ({
   Markers: {Bookmark: {ContentType: 'article', Timestamp: '2026-03-12T08:00:00Z'}},
 }))
 
-/** Measures a fast scroll through a long list whose items have all been displayed before. */
+/** Measures a fast scroll through a long list of saved articles that have all been displayed before. */
 export default async function savedArticles(): Promise<Measure[]> {
   const app = await startApplication(await buildWeb('build/showcase', 'showcase'))
   const {context, page, open} = await app.reader()
-  // tsx inserts calls of `__name` into functions, including those that run in the page.
+  // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
   await context.addInitScript('globalThis.__name = value => value')
   await context.route('**/article/marker/overview?*', route => route.fulfill({json: {Data: articles, NextPageReference: null}}))
   await open()

@@ -24,8 +24,8 @@ const archive: typeof kiosk = [
 const freshState = () => makeState(Array.from({length: EDITIONS}, (_, day) => makeIssue(String(day), day)))
 
 /**
- * Uses a new state each time, so that no selector returns a memoised result. Returns the shortest time, because other load on the
- * machine only adds to it.
+ * Uses a new state for each measurement, so that no selector returns a memoised result. Returns the shortest time, because other
+ * load on the machine can only add to it.
  */
 function timeOf(selects: typeof kiosk) {
   const times = Array.from({length: 25}, () => {

@@ -3,7 +3,7 @@ import type {Page} from 'playwright-core'
 import {waitUntilCached, waitUntilPersisted, startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
 import {type Measure, median} from './measure'
-import {startLine} from './slow-line'
+import {startThrottledProxy} from './slow-line'
 
 const ROUNDS = 3
 
@@ -19,12 +19,12 @@ async function openKiosk(page: Page) {
 }
 
 /**
- * Seconds from tapping an edition to its first page, on a device without covers. `doCoversCome` sets whether covers load
- * meanwhile.
+ * Returns the seconds from tapping an edition to its first page. The device has no covers yet. If `loadCovers` is true, it
+ * loads them at the same time.
  */
-async function timeFirstPage(doCoversCome: boolean) {
+async function timeFirstPage(loadCovers: boolean) {
   const application = await startApplication()
-  const line = await startLine(Number(new URL(application.url).port))
+  const line = await startThrottledProxy(Number(new URL(application.url).port))
   const {page} = await application.reader()
   await application.faults(NO_COVERS)
   await page.goto(line.url)
@@ -32,9 +32,9 @@ async function timeFirstPage(doCoversCome: boolean) {
   await openKiosk(page)
   await waitUntilCached(page)
   await waitUntilPersisted(page)
-  if (doCoversCome) await application.faults([])
+  if (loadCovers) await application.faults([])
   line.slowDown(PACE)
-  // Missing covers are requested again each time their screen is opened.
+  // Opening the kiosk again makes the app request the missing covers.
   await openKiosk(page)
   const start = Date.now()
   await page.getByRole('button', {name: /^Today's Edition/}).click()
@@ -44,12 +44,12 @@ async function timeFirstPage(doCoversCome: boolean) {
   return time / 1000
 }
 
-/** Measures how much loading covers delay the first page of an edition on a slow connection. */
+/** Measures how much the first page of an edition is delayed by covers that load at the same time, on a slow connection. */
 export default async function slowLine(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const [withCovers, without]: [number[], number[]] = [[], []]
   for (let round = 0; round < ROUNDS; round++) {
-    // Each measurement has its own connection. They run in parallel, so that other load on the machine affects both.
+    // Both measurements run in parallel, each with its own connection, so that other load on the machine affects both.
     const [one, other] = await Promise.all([timeFirstPage(true), timeFirstPage(false)])
     withCovers.push(one)
     without.push(other)

@@ -8,7 +8,7 @@ interface Pace {
   latency: number
 }
 
-/** Size of a packet. */
+/** Packet size in bytes. */
 const PIECE = 4 * 1460
 
 /** Maximum number of unacknowledged packets per connection. */
@@ -17,14 +17,14 @@ const PIECES_ON_THEIR_WAY = 5
 const wait = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
 /**
- * A proxy for another local port, at full speed until `slowDown` is called. Unlike the browser's own throttling, it also slows
- * down workers and frames.
+ * Starts a proxy for the local port `to`. It runs at full speed until `slowDown` is called. Unlike the browser's own throttling,
+ * it also slows down workers and frames.
  */
-export async function startLine(to: number) {
+export async function startThrottledProxy(to: number) {
   let pace: Pace = {rate: Infinity, latency: 0}
   let freeAt = 0
 
-  /** Resolves when the shared connection has transferred this many bytes. */
+  /** Resolves when the connection, which all requests share, has transferred this many bytes. */
   function carry(bytes: number) {
     freeAt = Math.max(freeAt, Date.now()) + (1000 * bytes) / pace.rate
     return wait(freeAt - Date.now())

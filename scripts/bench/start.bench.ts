@@ -9,7 +9,7 @@ import {type Measure, measureAlternately, median} from './measure'
 const ROUNDS = 7
 const phone = {viewport: {width: 390, height: 844}}
 
-/** Milliseconds from the end of loading the scripts to the application's first own frame. */
+/** Returns the milliseconds from the moment when all scripts have loaded to the app's first frame. */
 const firstPicture = (page: Page) =>
   page.evaluate(async () => {
     const drawn = () => document.querySelector('#root > div')
@@ -20,7 +20,7 @@ const firstPicture = (page: Page) =>
     return performance.now() - Math.max(...arrivals)
   })
 
-/** tsx inserts calls of `__name` into functions, including those that run in the page. */
+/** tsx adds calls of `__name()` to functions. Functions that run in the page need this stub. */
 async function newContext(browser: Browser) {
   const context = await browser.newContext(phone)
   await context.addInitScript('globalThis.__name = value => value')
@@ -28,7 +28,7 @@ async function newContext(browser: Browser) {
   return context
 }
 
-/** Records in the page when the tabs appear. Polling from outside would take half as long as a start. */
+/** Runs in the page and records when the tabs appear. Polling from Node.js would be too slow to measure this. */
 function noteTabs() {
   const note = () => performance.mark('tabs')
   const look = () => void requestAnimationFrame(document.querySelector('[role=tab]') ? note : look)
@@ -55,8 +55,8 @@ async function passFirstStart(context: BrowserContext, url: string) {
 }
 
 /**
- * Measures the first frame against an empty application with the same libraries, and the time to the tabs minus the slowest
- * request.
+ * Measures two times: until the first frame, relative to an empty app with the same libraries, and until the tabs appear, minus
+ * the slowest backend request.
  */
 export default async function start(): Promise<Measure[]> {
   const [sandbox, empty] = [
@@ -81,7 +81,7 @@ export default async function start(): Promise<Measure[]> {
 
     const waits: number[] = []
     for (let round = 0; round < ROUNDS; round++) {
-      // Tasks left over from the previous start must not count.
+      // Tasks left over from the previous start must not slow down the next one.
       await page.waitForTimeout(1000)
       await page.reload({waitUntil: 'commit'})
       await page.getByRole('tab', {name: 'Home'}).waitFor()
@@ -106,7 +106,7 @@ let secondCalls = 0
 
 const isBackendCall = ({path}: {path: string}) => /^\/(zkm-|remote-config|connectivity)/.test(path)
 
-/** Time from page load to the tabs, minus the slowest backend request before them. */
+/** Returns the milliseconds from the page load to the tabs, minus the duration of the slowest backend request before them. */
 const timeToTabs = () => {
   const tabs = performance.getEntriesByName('tabs')[0]!.startTime
   const calls = performance

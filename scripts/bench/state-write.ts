@@ -25,7 +25,7 @@ async function time(work: () => Promise<void>) {
   return performance.now() - start
 }
 
-/** How many times longer it takes to save a changed state than to write the same text to a file. */
+/** Returns how many times longer it takes to save a changed state than to write the same text to a file. */
 export async function measureStateWrite() {
   const state = createState()
   const stateTimes: number[] = []

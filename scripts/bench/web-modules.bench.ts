@@ -7,7 +7,7 @@ import {type Measure, median} from './measure'
 const ROUNDS = 7
 const MESSAGES = 100
 
-/** Milliseconds since 1970 of the frame's first contentful paint. */
+/** Returns the time of the frame's first contentful paint, in milliseconds since 1970. */
 const firstPicture = async (frame: Frame) => {
   await frame.waitForFunction(() => performance.getEntriesByName('first-contentful-paint').length > 0)
   return frame.evaluate(() => performance.timeOrigin + performance.getEntriesByName('first-contentful-paint')[0]!.startTime)
@@ -27,14 +27,14 @@ async function openModule(page: Page, name: string, path: string) {
 }
 
 async function openAlone(page: Page, address: string) {
-  // Warms up the tab, because the application's page is already open too.
+  // Loads another page of the site first. The app has done so too before the measured page is opened.
   await page.goto(new URL('/site/', address).href)
   await page.goto(address)
   return (await firstPicture(page.mainFrame())) - (await page.evaluate(() => performance.timeOrigin))
 }
 
-/** Round-trip time of a message from a hosted page to the application. */
-const askApplication = (frame: Frame) =>
+/** Returns the round-trip time of a message from a hosted page to the app. */
+const measureRoundTrip = (frame: Frame) =>
   frame.evaluate(
     () =>
       new Promise<number>(resolve => {
@@ -49,7 +49,10 @@ const askApplication = (frame: Frame) =>
       }),
   )
 
-/** Compares a hosted page in the application with the same page alone, and measures the round-trip time of messages. */
+/**
+ * Compares opening a web page in the app with opening it in the browser, and measures how long messages between page and app
+ * take.
+ */
 export default async function webModules(): Promise<Measure[]> {
   await buildWeb()
   const app = await startApplication()
@@ -60,12 +63,12 @@ export default async function webModules(): Promise<Measure[]> {
     const {context, page, open} = await app.reader()
     await open()
     await app.passFirstStart(page)
-    // The page applies the text size when it has received the context from the application.
+    // Waits until the page has received its context from the app and applied the text size from it.
     await page.frameLocator('iframe[title="Home"]').locator('html[style*="font-size"]').waitFor()
     inside.push(await openModule(page, 'Latest', '/site/latest/'))
     alone.push(await openAlone(await context.newPage(), `${app.url}site/latest/`))
     const home = page.frames().find(frame => new URL(frame.url()).pathname === '/site/')!
-    for (let count = 0; count < MESSAGES / ROUNDS; count++) messages.push(await askApplication(home))
+    for (let count = 0; count < MESSAGES / ROUNDS; count++) messages.push(await measureRoundTrip(home))
     await context.close()
   }
   await app.stop()

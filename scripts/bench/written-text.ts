@@ -8,8 +8,8 @@ const id = edition(5100, 7100)
 const {downloadToken} = id
 
 /**
- * A simulated phone whose lists contain `editions` editions. Returns a function that downloads one of them and reports how much
- * was written to storage.
+ * Starts a simulated phone with `editions` editions in its publication lists. Returns a function that downloads one of them and
+ * reports how much text was written to storage.
  */
 export async function prepareDownload(editions: number) {
   const phone = await startPhone()

@@ -1,8 +1,8 @@
 const expoImport = require('expo/internal/async-require-module')
 
 /**
- * Replaces `import()` in the web version. A part may consist of several files (see `split-parts.cjs`). All of them must be loaded
- * first: a module that runs while a dependency is missing stays broken.
+ * Replaces `import()` in the web version, where the imported code may be split into several files (see `split-parts.cjs`). All
+ * files must be loaded first: a module that runs while a dependency is missing stays broken.
  */
 function loadPart(moduleId, places, name) {
   const files = places?.[moduleId]

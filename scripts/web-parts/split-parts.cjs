@@ -16,7 +16,10 @@ const serializer = path.join(path.dirname(require.resolve('@expo/metro-config/pa
 const naming = require(path.join(serializer, 'computeChunkFilenames'))
 const {Chunk} = require(path.join(serializer, 'serializeChunks'))
 
-/** Shared code with at least this many characters gets its own file. Smaller pieces are combined into one. */
+/**
+ * Code that several parts share gets its own file if it has at least this many characters. Smaller pieces are combined in one
+ * file.
+ */
 const MIN_CHUNK_SIZE = 6000
 
 const lazyImportsOf = module =>
@@ -53,7 +56,7 @@ function groupByParts(parts) {
   )
 }
 
-/** Chunks of each part, by the path of the imported module. */
+/** The chunks that each part needs, by the path of the part's imported module. */
 const filesOfParts = new WeakMap()
 
 /** Replaces Expo's shared chunk, so that modules shared by several parts are loaded with the first part that needs them. */
@@ -93,7 +96,8 @@ naming.precomputeChunkFilenames = input => {
   return nameFiles(input)
 }
 
-// The name of a file must change when one of the files that it can load changes.
+// Expo includes the result of `getAsyncChunkTargets` in the hash of a chunk's file name. The name must change when a file that
+// the chunk can load changes.
 const {getAsyncChunkTargets, getComputedPathsForAsyncDependencies} = Chunk.prototype
 Chunk.prototype.getAsyncChunkTargets = function (chunksByPath) {
   const files = filesOfParts.get(this.graph)

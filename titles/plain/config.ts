@@ -26,9 +26,9 @@ const news: AppModuleConfig = {
 const settings: AppModuleConfig = {type: 'other', title: 'Settings', screenRoute: EAppRouteName.SETTINGS}
 
 /**
- * A newspaper with the minimum configuration. To add a title, copy this folder. Replace all values here: they belong to this
- * title. Options that are not set use the platform's defaults (`src/core/config/groups/`). `titles/showcase/` shows further
- * options.
+ * The minimum configuration of a title, which is a newspaper that the app can be built for. To add a title, copy this folder and
+ * replace all values here. Options that are not set use the defaults in `src/core/config/groups/`. `titles/showcase/` shows
+ * further options.
  */
 export const config: TitleConfig = {
   // The title's identifiers in the publisher's backend
@@ -62,7 +62,7 @@ export const config: TitleConfig = {
 
   sharedStorage: {whitelistedDomains: [new URL(site).hostname]},
 
-  // Pages of the title's own site open in the application, and so do links to them from outside
+  // Pages of the title's own site open in the app, even if a link to them is tapped in another app
   linking: {
     webviewUrlConfig: {includeRegex: `^${site}/`, othersShouldOpenIn: EBrowserType.INAPP},
     deeplinkScreenMapping: {newspaper: {screen: EAppRouteName.KIOSK}, news: {screen: EAppRouteName.EXTERNAL_WEB_CONTENT_LATEST}},

@@ -12,5 +12,5 @@ export const getSiteUrl = (environment: string) =>
 
 export const puzzlesStorage = new URL('/puzzles-storage', buildSettings.API_ENDPOINT).href
 
-/** Prefix of the links that open a screen. */
+/** Prefix of links that open a screen of the app. */
 export const screenLink = `${APP_DEEPLINK_URL_PREFIX}nav/`

@@ -9,7 +9,7 @@ test.each([
   expect(await config.externalAuth?.urlModifier?.(url)).toBe(modified)
 })
 
-test('the tutorial only counts as displayed if it was displayed', async () => {
+test("the tutorial's event trigger returns false if the tutorial did not open", async () => {
   const trigger = config.appEventTriggerManager?.openedPublication
   expect(trigger && (await trigger.appEventTrigger?.({}))).toBe(false)
 })

@@ -1,10 +1,10 @@
 import type {AnalyticsConfig} from '#/core/config/groups/analytics'
 import {launchOnboardingFlow, showAppEventModal} from '#/core/config/title-services'
 
-/** Waits until the animation of the screen that caused the event has ended. */
+/** Waits until the screen that caused the event has ended its animation. */
 const pause = () => new Promise(resolve => setTimeout(resolve, 500))
 
-/** A unique id for each event, so that none counts as a repetition. */
+/** Returns a unique id for each event, so that no event is ignored as a duplicate. */
 const getEventOccurrenceId = () => new Date().toISOString()
 
 export const eventTriggers: Partial<AnalyticsConfig['appEventTriggerManager']> = {

@@ -20,7 +20,7 @@ test.each([
   ['https://www.thequillet.example/markets', false],
   ['https://www.thequillet.example/markets-today', true],
   [`${site}/customer/account`, false],
-])('%s opens in the application: %s', (url, inside) => expect(staysInside(url)).toBe(inside))
+])('%s opens in the app: %s', (url, inside) => expect(staysInside(url)).toBe(inside))
 
 const appLink = (url: string) => {
   const rule = urlScreenMapping!.find(({regex}) => regex.test(url))!
@@ -35,4 +35,4 @@ test.each([
   ['https://go.example/?a=1&orbel_page_url=https%3A%2F%2Fx%2Fnews&b=2', `${home}https%3A%2F%2Fx%2Fnews`],
   ['https://go.example/?orbel_page_url=&b=2', home],
   ['https://go.example/puzzles', `${home}https://go.example/puzzles`],
-])('the web link %s opens %s', (url, link) => expect(appLink(url)).toBe(link))
+])('the web link %s opens the screen %s', (url, link) => expect(appLink(url)).toBe(link))

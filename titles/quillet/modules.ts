@@ -79,10 +79,10 @@ const settings: AppModuleConfig = {
 }
 
 const middle = [puzzles, search]
-/** Tabs in their order. Those that don't fit in the tab bar are in the More menu. */
+/** The tabs, in their order. Tabs that don't fit in the tab bar are in the More menu. */
 export const modules = [
   ...[home, latest],
-  // On phones, the tab bar has no room for the newspaper.
+  // On phones, the tab bar has no room for the newspaper, so it is in the More menu.
   ...(isTablet() ? [newspaper, ...middle] : [...middle, newspaper]),
   ...[podcasts, newsletters, settings],
 ]

@@ -3,7 +3,7 @@ import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 
 import {puzzlesStorage} from './addresses'
 
-/** Public key that verifies the signature of the manifest. */
+/** Public key for the signature of the puzzle's manifest. */
 const publicKey = [
   '-----BEGIN PUBLIC KEY-----',
   'MIIBIjANBgkqhkiG9w0BAQEFAAOCAQ8AMIIBCgKCAQEA0rYVVEbbljZdgI3UrQyRtuTUsJM7NbZShVBAmvlTuKeGTw2AZVnFhnt7W8PW56U78V',

@@ -1,6 +1,6 @@
 import {contactEmail} from './contact'
 
-/** Overrides the platform's English texts. */
+/** Overrides the app's default English texts. */
 export const clientEnglishTranslations = {
   archive: {
     nav: {

@@ -1,6 +1,6 @@
 import type {PushTopicCategory} from '#/core/config/groups/notifications'
 
-/** Subscribers of an old topic are moved to all topics that list it in `previousTopicsToMap`. */
+/** Users who are subscribed to an old topic are subscribed to all topics that list it in `previousTopicsToMap`. */
 export const topicCategories: PushTopicCategory[] = [
   {
     title: 'Keep up to date',

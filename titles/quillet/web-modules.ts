@@ -30,7 +30,8 @@ const webModule = (
 })
 
 /**
- * The hosted pages and their environments. Release builds use "production", the others can be selected in the developer settings.
+ * The hosted pages and their environments. Release builds use "production". Test builds can select another environment in the
+ * developer settings.
  */
 export const webModules: WebContentModule[] = [
   webModule(EExternalWebContentModule.LIVE_NEWS, 'Home', '/', [

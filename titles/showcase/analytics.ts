@@ -2,7 +2,7 @@ import type {AnalyticsConfig, TagManagerEvents} from '#/core/config/groups/analy
 import type {Layer} from '#/core/config/types'
 import {buildSettings} from '#/platform/build-settings'
 
-/** Event names for the publisher's campaigns, by the application's event names. */
+/** Maps the app's event names to the names that the publisher's campaigns use. */
 const steps: Record<string, string> = {
   START_APP: 'appOpen',
   AUTHENTICATED: 'login',

@@ -52,7 +52,7 @@ const leaflets: AppModuleConfig = {
   folviaConfig,
 }
 
-/** The offline puzzle. */
+/** Tab with a puzzle that is stored on the device. */
 const onDevice = {type: 'ondevicewebapp', screenRoute: EAppRouteName.ON_DEVICE_WEBAPP1} as const
 
 const saved: AppModuleConfig = {type: 'bookmarks', title: 'Saved', screenRoute: EAppRouteName.BOOKMARKS}
@@ -69,10 +69,10 @@ const kioskHeader: ModuleHeader = {
   collapseDirection: 'vertical',
 }
 
-/** Pages of the site that this title replaces with native screens. */
+/** Pages of the web site that this title replaces with native screens. */
 const ownScreens = ['saved-articles', 'search']
 
-/** The Quillet with all features that it doesn't use, for demonstrations and tests. */
+/** Adds all features that The Quillet doesn't use to its configuration, for demonstrations and tests. */
 const additions: TitleConfig = {
   defaultLanguage: '',
   brandproduct: {multiTitleApp: true},
@@ -123,7 +123,7 @@ const additions: TitleConfig = {
   },
 
   reader: {
-    // The header has no room for the section next to the newspaper's name. The bar below displays it.
+    // The header has no room for the section name beside the newspaper's name. The bar below the header displays it.
     categorySections: {showInPageProgress: false},
     header: {
       truncateBackButtonOnSmallerScreens: true,

@@ -7,7 +7,7 @@ import * as navigation from '../quillet/drawings/navigation'
 import {clientIcons as quilletIcons, route} from '../quillet/icons'
 import {leaflets, leafletsActive} from './leaflets-icon'
 
-/** These icons are drawn for light backgrounds. The platform's icons replace them, because they also work on dark ones. */
+/** The Quillet's versions of these icons only work on light backgrounds. This title uses the app's default icons instead. */
 const onlyForLight = [
   ...['albShare', 'archive', 'archiveEdit', 'chevronRight', 'fontSize', 'sectionClose', 'toDownload'],
   ...['selected', 'notSelected'],

@@ -70,7 +70,7 @@ const BEGAN = 2
 const ACTIVE = 4
 const END = 5
 
-/** Sends the steps of a touch to the gesture handler with this name on the view. */
+/** Sends the steps of a touch to the view's gesture handler with this name. */
 export const gesture = (name: string, {node, parents}: Found, way: object[], taps = 1) => {
   if (!isIos && !parents.some(({kind}) => kind === 'RNGestureHandlerRootView'))
     throw new Error('Gestures must be inside a GestureHandlerRootView')

@@ -22,7 +22,6 @@ const change = (next: State) => {
 /** Android pauses the app's timers in the background. */
 const setTimers = () => pauseTimers(!isIos && state === 'background')
 
-/** Moves the app to the background. */
 export const moveToBackground = () => {
   if (isIos) change('inactive')
   change('background')
@@ -36,7 +35,7 @@ export const moveToForeground = () => {
   void later(undefined, 16).then(setTimers)
 }
 
-/** Timers run while the app handles a message, even in the background. */
+/** Keeps timers running while the app handles a message, even if it is in the background. */
 export const withRunningTimers = async <Answer>(work: Promise<Answer>) => {
   pauseTimers(false)
   const answer = await work
@@ -44,7 +43,7 @@ export const withRunningTimers = async <Answer>(work: Promise<Answer>) => {
   return answer
 }
 
-/** Simulates a permission prompt. On Android the app goes to the background meanwhile. */
+/** Simulates a permission prompt. On Android, the app is in the background while the prompt is open. */
 export const simulatePrompt = async <Answer>(find: () => Promise<Answer>) => {
   if (isIos) change('inactive')
   else moveToBackground()

@@ -25,7 +25,7 @@ class AudioPlayer extends SharedRef {
   }
   replace({uri}: {uri?: string}) {
     if (uri) void this.tell({isLoaded: true, currentTime: 0, duration: 60})
-    // Only iOS unloads the sound of a player.
+    // If the new source is empty, only iOS unloads the current track.
     else if (isIos) this.status.isLoaded = false
   }
   play() {
@@ -42,7 +42,7 @@ class AudioPlayer extends SharedRef {
     this.isInterrupted = this.status.playing
     this.pause()
   }
-  /** The system resumes the sound even if the app has paused the player during the call. */
+  /** After a phone call, the system resumes a player that was playing before, even if the app has paused it during the call. */
   resume() {
     if (this.isInterrupted && this.status.isLoaded) void this.tell(Object.assign(this.status, {playing: true}))
     this.isInterrupted = false
@@ -56,7 +56,7 @@ class AudioPlayer extends SharedRef {
     if (isActive && !isIos && isInBackground()) throw new Error('ForegroundServiceStartNotAllowedException')
     if (isActive && this.isOnLockScreen)
       throw new Error(isIos ? 'iOS would handle each press on a headset button twice' : 'Session ID must be unique. ID=')
-    // On iOS the player stays connected to the headset buttons.
+    // On iOS, the player stays connected to the headset buttons even if the app disconnects it.
     this.isOnLockScreen = isActive || (isIos && this.isOnLockScreen)
   }
   updateLockScreenMetadata() {}
@@ -66,13 +66,13 @@ class AudioRecorder extends SharedRef {
   prepareToRecordAsync() {}
 }
 
-/** A phone call interrupts all players. */
+/** Simulates a phone call, which interrupts all players. */
 export const calls = {
   ring: () => players.forEach(player => player.interrupt()),
   hangUp: () => players.forEach(player => player.resume()),
 }
 
-/** iOS pauses the players itself. Android only emits an event. */
+/** If the headset is unplugged, iOS pauses all players itself. Android only emits an event. */
 export const disconnectHeadset = () =>
   isIos ? players.forEach(player => player.pause()) : ownModules.OrbelHeadset?.emit('onGone')
 

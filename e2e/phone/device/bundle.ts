@@ -2,7 +2,7 @@ type Run = (...parts: unknown[]) => void
 type Define = (run: Run, ...facts: unknown[]) => void
 
 let filesRun = 0
-/** How many modules of the bundle have run. Each one runs when it is first used. */
+/** Returns how many modules of the bundle have run. A module runs when it is used for the first time. */
 export const countModulesRun = () => filesRun
 
 const counted =
@@ -16,7 +16,8 @@ const counted =
       ...facts,
     )
 
-// The bundle first sets `__d`, the function that registers its modules. The setter wraps it.
+// The bundle starts by setting `__d`, the function that registers its modules. The setter wraps it, so that running modules are
+// counted.
 let takeFile: Define | undefined
 Object.defineProperty(globalThis, '__d', {
   get: () => takeFile,

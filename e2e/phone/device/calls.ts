@@ -3,10 +3,10 @@ import {host, later} from './host'
 type Call = (...args: unknown[]) => unknown
 
 let inRow = 0
-/** Length of the longest chain of native calls in which each one had to wait for the previous one. */
+/** Returns the length of the longest chain of native calls in which each call had to wait for the previous one. */
 export const getLongestCallChain = () => inRow
 
-/** Calls that start after this answer have a chain that is one call longer. */
+/** Delays the result of a native call. Calls that start after it belong to a chain that is one call longer. */
 const answerLater = async (answer: unknown) => {
   const place = inRow + 1
   await Promise.allSettled([answer, later(undefined, host.answerTime)])
@@ -31,7 +31,7 @@ const once = <Native extends object>(native: Native, make: () => Native) => {
   return known.get(native) as Native
 }
 
-/** Wraps a native module, or an object that it has created, so that its answers take as long as on a busy phone. */
+/** Wraps a native module, or an object that it has created, so that its calls take as long as on a busy phone. */
 const slow = <Native extends object>(native: Native): Native =>
   once(
     native,

@@ -1,12 +1,15 @@
 import type {Host} from '../host'
 import {host} from './host'
 
-/** The system's cookie store, by host and name. */
+/** The system's cookies, by host and name. */
 const jar = new Map<string, Map<string, string>>()
 
 const hostOf = (url: string) => /^\w+:\/\/([^/:]+)/.exec(url)?.[1] ?? ''
 
-/** A request that uses the system's cookie store. Stored cookies replace the `Cookie` header, and received ones are stored. */
+/**
+ * Sends a request that uses the system's cookie store: stored cookies replace the `Cookie` header, and cookies in the response
+ * are stored.
+ */
 export const requestWithCookies: Host['request'] = async (method, url, headers, body) => {
   const own = jar.get(hostOf(url)) ?? new Map<string, string>()
   jar.set(hostOf(url), own)

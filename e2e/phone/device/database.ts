@@ -6,7 +6,7 @@ const {keys} = host.storage
 
 type Rows = {columns: string[]; rows: unknown[][]}
 
-/** Supports only the queries of the key-value store. */
+/** Supports only the queries that the app's key-value store uses. */
 const answer = (query: string, [key = '', value = '']: string[]): Rows => {
   if (/^SELECT value/.test(query)) return {columns: ['value'], rows: keys.has(key) ? [[keys.get(key)]] : []}
   if (/^SELECT key/.test(query)) return {columns: ['key'], rows: [...keys.keys()].map(each => [each])}

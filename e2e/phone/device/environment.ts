@@ -2,7 +2,7 @@ import {host} from './host'
 
 let isPaused = false
 const due = new Map<unknown, () => void>()
-/** Timers that expire during the pause run when it ends. */
+/** Pauses or continues all timers. Those that expire during the pause run when it ends. */
 export const pauseTimers = (isSo: boolean) => {
   isPaused = isSo
   if (isSo) return
@@ -30,7 +30,7 @@ export const now = () => Date.now() - started
 const first = Promise.resolve()
 export const enqueueMicrotask = (work: () => void) => void first.then(work)
 
-/** Modules that React Native registers for calls from native code. */
+/** Modules that React Native has registered, so that native code can call them. */
 export const callableModules: Record<string, () => Record<string, (...args: unknown[]) => void>> = {}
 
 Object.assign(globalThis, {

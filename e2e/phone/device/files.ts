@@ -158,7 +158,7 @@ export const fileModules = {
   }),
 }
 
-/** Takes plain paths instead of `file://` URLs, like `react-native-zip-archive`. */
+/** Like `react-native-zip-archive`, expects plain paths instead of `file://` URLs. */
 export const unzip = async (archive: string, folder: string) => {
   for (const [name, content] of Object.entries(unzipSync(readFile(`file://${archive}`)))) {
     const path = `${folder.replace(/\/$/, '')}/${name}`

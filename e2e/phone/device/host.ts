@@ -4,7 +4,7 @@ export const {host} = globalThis as unknown as {host: Host}
 
 export const isIos = host.system === 'ios'
 
-/** Copies bytes of the host into a `Uint8Array` of the app's own context, which the app requires. */
+/** Copies bytes from Node.js into a `Uint8Array` of the app's own context, because the app accepts no other. */
 export const copyBytes = (bytes: Uint8Array) => new Uint8Array(bytes)
 
 export const later = <Value>(value: Value, milliseconds = 1) =>

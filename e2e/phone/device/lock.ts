@@ -1,6 +1,6 @@
 import {host, isIos} from './host'
 
-/** iOS can start an app before the first unlock of the phone. Its files are then inaccessible. */
+/** iOS can start an app before the user has unlocked the phone for the first time. Its files are then inaccessible. */
 let isShut = isIos && !!host.storage.isLockedAtStart
 
 export const unlock = () => void (isShut = false)

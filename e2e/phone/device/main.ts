@@ -35,7 +35,7 @@ const controls = {
   ...{screen, findAll, textOf, getLayout, viewChanges, animated, dialogs, splashScreen},
   ...{press, gesture, scroll, type, post, navigatePage, renderedPages},
   ...{performAccessibilityAction, scrollWithScreenReader},
-  /** The PDF from which the app has drawn an image. */
+  /** Returns the PDF from which the app has drawn an image. */
   findPdf: (picture: ViewNode) => drawnFiles.get(addressOf(picture) ?? ''),
   ...{deliverSilently, tapNotification, emitConnectionChange},
   getCosts: () => ({callsInRow: getLongestCallChain(), filesRun: countModulesRun(), commits: screen.commits}),

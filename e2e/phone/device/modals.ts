@@ -1,13 +1,13 @@
 import {isIos, later} from './host'
 import {emit, findAll, type ViewNode} from './views'
 
-/** Duration of a modal's opening or closing animation. */
+/** Duration of a modal's opening or closing animation, in milliseconds. */
 const ANIMATION_TIME = 500
 const move = (node?: ViewNode) => later(undefined, node?.props.animationType === 'none' ? 1 : ANIMATION_TIME)
 
-/** Modals that the app has requested. */
+/** Tags of the modals that the app has tried to open. */
 const asked = new Set<number>()
-/** The modal that is open or still being closed. */
+/** Tag of the modal that is open or still being closed. */
 let inFront: number | undefined
 
 const open = (node: ViewNode) => {
@@ -15,14 +15,17 @@ const open = (node: ViewNode) => {
   void move(node).then(() => emit(node, 'topShow'))
 }
 
-/** The app receives no events of a view that it has removed. */
+/** If the app has removed the modal's view, it receives no event. */
 const close = (node?: ViewNode) =>
   void move(node).then(() => {
     inFront = undefined
     if (node) emit(node, 'topDismiss')
   })
 
-/** iOS presents one modal at a time. It silently ignores another one and doesn't retry. */
+/**
+ * iOS presents one modal at a time. If the app opens a second one meanwhile, iOS silently ignores it and doesn't open it later
+ * either.
+ */
 export const presentModals = () => {
   if (!isIos) return
   const windows = findAll(({kind}) => kind === 'RCTModalHostView').map(({node}) => node)

@@ -45,7 +45,7 @@ const evaluate = (tag: number): unknown => {
   return node && kinds[node.type]?.(node, tag)
 }
 
-/** The animated styles of a view. */
+/** Returns the animated styles of a view. */
 export const getAnimatedStyles = (view: number) => {
   const [node] = [...views].find(([, each]) => each === view) ?? []
   return node === undefined ? undefined : (evaluate(node) as Facts)

@@ -45,7 +45,7 @@ const permission = {status: 'denied'}
 const grant = () => simulatePrompt(async () => (permission.status = 'granted'))
 const answer = async () => ({status: permission.status, settings: {}})
 
-/** The user grants every permission that the app requests. */
+/** Simulates a user who grants every permission that the app requests. */
 export const permissionModule = stub({
   check: async () => permission.status,
   request: grant,
@@ -71,7 +71,7 @@ export async function deliverSilently(data: object) {
   const handling = new Promise<boolean>(resolve => {
     for (const message of deliveries(data)) {
       const eventId = String(++count)
-      // iOS uses only the first answer.
+      // The app may answer each delivery, but iOS uses only the first answer.
       waiting.set(eventId, result => resolve(result === NEW_DATA))
       taskManager.emit(TASK_EVENT, {data: message, error: null, executionInfo: {eventId, taskName}})
     }
@@ -79,7 +79,7 @@ export async function deliverSilently(data: object) {
   return withRunningTimers(handling)
 }
 
-/** Each system uses its own format. Android may deliver the event twice. */
+/** Android and iOS use different formats, and Android may deliver the event twice. */
 export function tapNotification(data: object) {
   const identifier = `notification-${++count}`
   const content = {title: 'News', body: 'There is some', data: isIos ? null : data}

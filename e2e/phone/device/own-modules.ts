@@ -17,8 +17,8 @@ type Area = {width: number; height: number}
 const shapes = new Map<string, number>()
 
 /**
- * Reports a page that is drawn with two different aspect ratios. Drawing is slow on a phone, so the app should know the right one
- * before.
+ * Reports a page that is drawn with two different aspect ratios. Drawing is slow on a phone, so the app should know the correct
+ * ratio before it draws.
  */
 const noteShape = (file: string, area: Area, shape: number) => {
   if (area.width < 1 || area.height < 1) return
@@ -27,7 +27,7 @@ const noteShape = (file: string, area: Area, shape: number) => {
   shapes.set(file, shape)
 }
 
-/** Path of the PDF, by the address of the image that was drawn from it. */
+/** Path of the PDF, by the URI of the image that was drawn from it. */
 export const drawnFiles = new Map<string, string>()
 
 const pdfPages = {
@@ -50,7 +50,7 @@ const all = {
   'orbel-pdf-pages': {OrbelPdfPages: pdfPages},
 }
 
-/** Only the modules that a build would link are available. */
+/** Contains only those modules of this project that a build would link. */
 export const ownModules = Object.fromEntries(
   Object.entries(all)
     .filter(([folder]) => host.linkedPackages.includes(folder))

@@ -6,14 +6,14 @@ import {emit, findAll, type ViewNode} from './views'
 type Source = {uri?: string; headers?: {name: string; value: string}[]}
 const sourceOf = ({props}: ViewNode) => (props.newSource ?? {}) as Source
 
-/** The current address of each web view. */
+/** The current URL of each web view. */
 const addresses = new Map<number, string>()
 
 /** Sends a message from a hosted page to the app. */
 export const post = (page: ViewNode, message: object) =>
   emit(page, 'topMessage', {data: JSON.stringify(message), url: addresses.get(page.tag) ?? sourceOf(page).uri})
 
-/** Connects the app to the real pages that a browser renders while a picture is taken. */
+/** Connects the app to the real web pages that a browser renders while a screenshot is taken. */
 export const renderedPages = {
   say: (tag: number, data: string) => {
     const [page] = findAll(node => node.tag === tag)
@@ -22,7 +22,7 @@ export const renderedPages = {
   run: (_tag: number, _script: string): void => undefined,
 }
 
-/** Navigates from a hosted page to another address. */
+/** Simulates a hosted page that navigates to another URL. */
 export const navigatePage = (page: ViewNode, url: string) => {
   addresses.set(page.tag, url)
   const facts = {url, title: '', canGoBack: true, canGoForward: false}
@@ -35,7 +35,7 @@ export const pageModule = stub({
   shouldStartLoadWithLockIdentifier: (mayLoad: boolean, question: number) => questions.get(question)?.(mayLoad),
 })
 
-/** iOS asks the app before it loads any page. Android only asks about links in a page. */
+/** iOS asks the app for permission before a web view loads any page. Android only asks when the user follows a link. */
 const mayLoad = (page: ViewNode, url: string) =>
   !isIos ||
   new Promise<boolean>(answer => {
@@ -51,14 +51,17 @@ const fetchPage = async (url: string, headers: Source['headers'] = []) => {
   return {status, text: host.decodeText(body)}
 }
 
-/** Sends the text of an article to the app, like the script that the app injects for reading aloud. */
+/**
+ * Sends the text of an article to the app. On a real phone, an injected script does this, so that the app can read the article
+ * aloud.
+ */
 const tellArticle = (page: ViewNode, text: string) => {
   const [, title = ''] = /<title>([^<]*)/.exec(text) ?? []
   const content = text.replace(/^[^]*<body[^>]*>|<script[^]*?<\/script>|<[^>]*>/g, ' ').trim()
   post(page, {messageName: 'articleData', data: {titles: [title], content}})
 }
 
-/** Emits the events of a web view that loads a page. The page's scripts run only while a picture is taken. */
+/** Emits the events of a web view that loads a page. The page's scripts run only while a screenshot is taken. */
 export const loadPage = async (page: ViewNode) => {
   await later(undefined)
   const {uri: url, headers} = sourceOf(page)

@@ -18,14 +18,14 @@ const constants = (values: object) => ({getConstants: () => values})
 
 const links = {
   getInitialURL: () => later(null),
-  /** Returns false for all URL schemes that the build doesn't declare, even if `openURL` could open them. */
+  /** As on a phone, returns false for URL schemes that the build doesn't declare, even if `openURL` could open them. */
   canOpenURL: (url: string) => later(/^(https?|mailto|tel|telprompt|market|itms-apps):/.test(url)),
   openURL: () => later(true),
 }
 
 type Exception = {message: string; isFatal: boolean; stack?: {methodName: string; lineNumber: number}[]}
 
-/** `react-native-gesture-handler` causes this message on every phone. */
+/** `react-native-gesture-handler` causes this message on every phone, so it is not reported. */
 const USUAL = "getViewManagerConfig('getConstants')"
 
 const reportException = ({message, isFatal, stack = []}: Exception) => {
@@ -67,7 +67,7 @@ const onIos = {
   }),
 }
 
-/** Native modules of React Native and its libraries for both systems. `stub` provides their other functions. */
+/** Native modules of React Native and of its libraries. `stub` provides the functions that are not listed here. */
 export const reactNativeModules: Record<string, object> = {
   ...(isIos ? onIos : onAndroid),
   SourceCode: stub(constants({scriptURL: 'assets://index.bundle'})),

@@ -6,14 +6,14 @@ import {presentModals} from './modals'
 import {emit, type Props, screen, ViewNode} from './views'
 import {frame, insets} from './window'
 
-/** The address of a view's image or page. */
+/** Returns the URI of a view's image or web page. */
 export const addressOf = ({props}: ViewNode) =>
   ([props.newSource ?? props.source ?? props.src].flat() as ({uri?: string} | undefined)[])[0]?.uri
 
 type Load = (node: ViewNode, address: string) => Promise<void>
 const loaders: Record<string, Load> = {RCTImageView: loadPicture, RNCWebView: loadPage}
 
-/** The last address that was loaded for each view, so that it is loaded only once. */
+/** The last URI that was loaded for each view, so that it isn't loaded again. */
 const told = new Map<number, unknown>()
 const tell = (node: ViewNode) => {
   const load = loaders[node.kind]

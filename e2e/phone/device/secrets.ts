@@ -18,7 +18,7 @@ const secureStore = {
   deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
 }
 
-/** Doesn't encrypt anything: the tests only check that stored values can be read again. */
+/** Doesn't encrypt anything, because the tests only check that stored values can be read again. */
 class SealedData extends SharedObject {
   readonly combinedSize: number
   readonly ivSize = 0
@@ -35,7 +35,7 @@ class SealedData extends SharedObject {
   combined = async () => host.toBase64(this.content)
 }
 
-/** Old versions of Android return a buffer with extra bytes for the authentication tag. */
+/** Adds extra bytes for the authentication tag, as old versions of Android do. */
 function withRoom(content: Uint8Array) {
   const bytes = new Uint8Array(content.length + 32)
   bytes.set(content)

@@ -9,13 +9,13 @@ interface Shared {
   filenames?: string[]
 }
 
-/** The name of a shared file. Throws if the file is missing or empty. */
+/** Returns the name of a shared file. Throws if the file is missing or empty. */
 const describe = (url: string, name?: string) => {
   if (url.startsWith('file:') && !readFile(url).length) throw new Error(`${url} is empty`)
   return name ?? decodeURIComponent(url.replace(/^file:.*\//, '')).slice(0, 100)
 }
 
-/** A share sheet whose text lists the shared content. */
+/** Simulates the share sheet with a dialog whose text lists the shared content. */
 export const shareModule = stub({
   open: async ({subject, message, urls = [], filenames = []}: Shared) => {
     const things = [subject, message, ...urls.map((url, place) => describe(url, filenames[place]))]

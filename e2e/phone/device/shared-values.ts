@@ -13,7 +13,7 @@ type Work = (...args: unknown[]) => unknown
 const application = globalThis as Thread
 export const uiThread = host.uiThread as Thread
 
-/** The two threads don't share memory. Values are serialized on one thread and recreated on the other. */
+/** The app's thread and the UI thread don't share memory. Values are serialized on one thread and recreated on the other. */
 const readers = new WeakMap<object, Reader>()
 
 const pack = (reader: Reader) => {
@@ -46,7 +46,10 @@ const packObject = (properties: object, isKept = false) => {
   return pack(isKept ? once(make) : make)
 }
 
-/** Worklets run on either thread. Initializers create their value where they are first used. */
+/**
+ * Serializes a worklet, which can run on either thread, or an initializer, which creates its value on the thread that uses it
+ * first.
+ */
 const packCode = (properties: object) => {
   const object = packObject(properties)
   return pack(once(thread => thread.__valueUnpacker(deserialize(object, thread) as object)))
@@ -54,7 +57,10 @@ const packCode = (properties: object) => {
 
 const packList = (items: unknown[]) => pack(thread => thread.Array.from(items, item => deserialize(item, thread)))
 
-/** Other functions run only on their own thread. The other thread gets a reference. */
+/**
+ * Serializes a function that isn't a worklet. It runs only on the thread that has created it, and the other thread gets a
+ * reference.
+ */
 const packFunction = (work: Work, home = application) => {
   const away = home === application ? uiThread : application
   const name = away.__remoteFunctionUnpacker(work.name)
@@ -63,7 +69,7 @@ const packFunction = (work: Work, home = application) => {
   return pack(reader)
 }
 
-/** The drawing thread runs its microtasks only when this is called. */
+/** The UI thread runs its microtasks only when this function is called. */
 export const runMicrotasks = () => uiThread.__callMicrotasks?.()
 
 const run = (packed: object) => {
@@ -101,7 +107,7 @@ export const worklets = {
     pack(thread => new thread.Map(keys.map((key, index) => [deserialize(key, thread), deserialize(values[index], thread)]))),
   createSerializableRegExp: (source: string, flags: string) => pack(thread => new thread.RegExp(source, flags)),
   createSerializableError: (name: string, message: string) => pack(thread => Object.assign(new thread.Error(message), {name})),
-  /** A value that is stored on the drawing thread. The app's thread gets a handle. */
+  /** Stores a value on the UI thread. The app's thread gets a handle. */
   createShareable: (_host: number, initial: object, _atOnce: boolean, decorate: object) => {
     const value = once(thread => thread.__shareableHostUnpacker(deserialize(initial, thread), deserialize(decorate, thread)))
     const handle: object = pack(thread => (thread === uiThread ? value(thread) : handle))

@@ -4,10 +4,10 @@ import {host, isIos, later} from './host'
 import {NativeModule} from './objects'
 import {stub} from './stub'
 
-/** The user signs in on the publisher's login page. Returns the link that leads back to the app. */
+/** Simulates a user who signs in on the publisher's login page. Returns the link that leads back to the app. */
 const signIn = (page: string) => host.sendForm(page, {email: 'ida@quillet.invalid', password: 'night train'})
 
-/** iOS returns the link to the caller that opened the browser. Android opens the app with it. */
+/** On iOS, the function that opens the browser returns this link. On Android, the link opens the app. */
 const onSystem = isIos
   ? {openAuthSessionAsync: async (page: string) => ({type: 'success', url: await signIn(page)})}
   : {

@@ -17,7 +17,7 @@ const icon = {accessible: true, onResponderRelease: true, width: 40, height: 40}
 const below = {top: 100}
 const cover = {position: 'absolute', top: 0, left: 0, right: 0, bottom: 0}
 
-/** A list of ten buttons with this bottom padding, under a player. */
+/** A list of ten buttons with this bottom padding, partly covered by a player. */
 const listWith = (paddingBottom: number) =>
   view(
     'RCTView',

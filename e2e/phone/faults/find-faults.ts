@@ -5,13 +5,13 @@ import {viewsUnder} from './hit-testing'
 import {areaOf, overlap, type Rectangle, rectangleOf} from './rectangle'
 import type {ScreenSnapshot} from './screen-snapshot'
 
-/** Properties that a view inherits from its parents. */
+/** What a view inherits from its parents. */
 interface Place {
   /** The visible area, clipped by the parents. */
   opening: Rectangle
   /** The closest scroll view around the view. */
   scroll?: ViewNode
-  /** Height of the content that is still hidden below the scroll views. */
+  /** Height of the content that can still be scrolled into view from below. */
   hidden: number
 }
 
@@ -34,8 +34,8 @@ const hiddenBelow = ({tag, children}: ViewNode, {boxes}: ScreenSnapshot) => {
 }
 
 /**
- * The views that a touch would reach instead of the button. A button in the lower half of a list is checked after scrolling it
- * towards the middle.
+ * Returns the views that a touch would reach instead of the button. If the button is in the lower half of a list, it is first
+ * scrolled towards the middle.
  */
 const findCover = ({node, whole, seen, place: {opening, scroll, hidden}}: Seen, snapshot: ScreenSnapshot) => {
   const meet = (part: Rectangle, meant?: ViewNode) => {
@@ -50,7 +50,7 @@ const findCover = ({node, whole, seen, place: {opening, scroll, hidden}}: Seen, 
   return meet(overlap({left, right, top: top - up, bottom: bottom - up}, opening), scroll)
 }
 
-/** All visible views of a tree, each with its visible part. */
+/** Returns all visible views of a tree, each with its visible part. */
 const look = (nodes: ViewNode[], snapshot: ScreenSnapshot, place: Place): Seen[] =>
   nodes.flatMap(node => {
     const box = snapshot.boxes.get(node.tag)

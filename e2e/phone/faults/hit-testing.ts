@@ -7,14 +7,14 @@ import type {ScreenSnapshot} from './screen-snapshot'
 const isClipping = ({kind, props}: ViewNode) =>
   ['hidden', 'scroll'].includes(String(props.overflow)) || kind.endsWith('ScrollView')
 
-/** Sorted by drawing order, the topmost first. */
+/** Sorts views by drawing order, the topmost first. */
 const fromTheFront = (nodes: ViewNode[]) =>
   nodes
     .map((node, order) => ({node, order, level: Number(node.props.zIndex ?? 0)}))
     .sort((one, other) => other.level - one.level || other.order - one.order)
     .map(({node}) => node)
 
-/** The view at a point and its parents, innermost first, following the hit testing of both systems. */
+/** Returns the view at a point and its parents, innermost first. Follows the hit testing of Android and iOS. */
 const viewsAt = (point: {x: number; y: number}, nodes: ViewNode[], snapshot: ScreenSnapshot): ViewNode[] => {
   for (const node of fromTheFront(nodes)) {
     const box = snapshot.boxes.get(node.tag)
@@ -30,11 +30,13 @@ const viewsAt = (point: {x: number; y: number}, nodes: ViewNode[], snapshot: Scr
   return []
 }
 
-/** The views that a touch in the centre of this rectangle reaches. */
+/** Returns the views that a touch in the centre of this rectangle reaches. */
 export const viewsUnder = ({left, top, right, bottom}: Rectangle, snapshot: ScreenSnapshot) =>
   viewsAt({x: (left + right) / 2, y: (top + bottom) / 2}, snapshot.views, snapshot)
 
-/** Whether the user can press a view. Views outside the window count as pressable, because they can be scrolled into view. */
+/**
+ * Returns whether the user can press a view. Views outside the window count as pressable, because they can be scrolled into view.
+ */
 export const canTouch = ({tag}: ViewNode, snapshot: ScreenSnapshot) => {
   const {width, height} = snapshot.window
   const box = snapshot.boxes.get(tag)

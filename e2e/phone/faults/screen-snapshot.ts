@@ -6,7 +6,7 @@ import {isModal} from '../layout/lay-out'
 
 /** What the user currently sees on the phone. */
 export interface ScreenSnapshot {
-  /** If a modal is open, only its views, because nothing else can be used. */
+  /** All views of the screen. If a modal is open, only the modal's views, because nothing else can be used. */
   views: ViewNode[]
   window: Window
   boxes: Map<number, Box>

@@ -19,11 +19,11 @@ export const measureControl = ({kind, props}: ViewNode): MeasureFunction | undef
   return undefined
 }
 
-/** Above an iOS sheet, a part of the previous screen stays visible. */
+/** Height of the part of the previous screen that stays visible above an iOS sheet. */
 const SHEET_EDGE = 10
 const FORM = {width: 540, height: 620}
 
-/** The position of a modal in the window. On iOS it may be a sheet. */
+/** Returns the position of a modal in the window. On iOS, modals can be sheets. */
 export const placeModal = ({props}: ViewNode, {width, height, insets, hasSheets}: Window) => {
   if (!hasSheets || !/Sheet$/.test(String(props.presentationStyle))) return {left: 0, top: 0, width, height}
   const isForm = props.presentationStyle === 'formSheet' && width > FORM.width && height > FORM.height

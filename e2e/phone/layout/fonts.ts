@@ -24,7 +24,7 @@ const weightOf = (weight: unknown) => weights[String(weight ?? 'normal').toLower
 /** The system fonts that the app uses. */
 const systemFamilies = {android: ['serif', 'monospace'], ios: ['Georgia', 'Menlo']}
 
-/** Replaces all system fonts. */
+/** Replaces all system fonts, which are not available in Node.js. */
 const systemFont: Entry[] = [400, 700].map(weight => ({
   path: `node_modules/@fontsource/libre-franklin/files/libre-franklin-latin-${weight}-normal.woff2`,
   weight,
@@ -44,7 +44,10 @@ const faceOf = (file: string) => {
 }
 export const allFaces = () => [...faces.values()]
 
-/** Each system finds fonts in its own way. If none is found, it uses the system font. */
+/**
+ * Android finds a font by the family name in the app config, iOS by the names in the font file. If there is no such font, the
+ * system font is used.
+ */
 const finders = {
   android:
     ({android}: PhoneFonts) =>

@@ -12,7 +12,7 @@ interface Letters {
   decoration?: string
   isItalic: boolean
 }
-/** A part of a text that isn't split into lines: a word, a space or an inline view. */
+/** The smallest unit when a text is split into lines: a word, a space or an inline view. */
 export interface Piece extends Letters {
   text: string
   width: number
@@ -24,7 +24,7 @@ export interface Line {
   height: number
 }
 
-/** Styles that nested texts inherit. */
+/** Styles that nested text elements inherit. */
 const inheritable = [
   ...['fontFamily', 'fontSize', 'fontWeight', 'fontStyle', 'letterSpacing', 'lineHeight'],
   ...['color', 'textTransform', 'textDecorationLine'],
@@ -103,10 +103,10 @@ const lineOf = (row: Piece[]): Line => {
   return {pieces, width: widthOf(pieces), height: Math.max(0, ...row.map(({height}) => height))}
 }
 
-/** The smallest scale for `adjustsFontSizeToFit`. */
+/** The smallest scale that `adjustsFontSizeToFit` may use. */
 const MIN_FONT_SCALE = 0.5
 
-/** Splits a text into lines of this width, with the system's font scale applied. */
+/** Splits a text into lines that fit into `room`, with the system's font scale applied. */
 export const breakLines = (node: ViewNode, room: number, findFace: FindFace, fontScale: number): Line[] => {
   const {allowFontScaling, maxFontSizeMultiplier, numberOfLines, adjustsFontSizeToFit} = node.props
   const most = Number(numberOfLines) || Infinity

@@ -13,7 +13,7 @@ interface Scene {
   boxes: Map<number, Box>
   viewChanges: ViewChanges
   linesOf: Layout['linesOf']
-  /** Converts an address that the app uses to one that the browser can load. */
+  /** Converts a URI that the app uses to a URL that the browser can load. */
   addressOf: (uri: string) => string | undefined
 }
 
@@ -33,7 +33,7 @@ const drawPiece = (piece: Piece) => {
   return `<span style="${styleText(style)}">${escape(text)}</span>`
 }
 
-/** Joins neighbouring words with the same style. */
+/** Joins neighbouring words that have the same style. */
 const join = (pieces: Piece[]) =>
   pieces.reduce<Piece[]>((joined, piece) => {
     const last = joined.at(-1)

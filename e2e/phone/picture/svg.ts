@@ -13,7 +13,7 @@ const shapes: Record<string, [tag: string, ...facts: string[]]> = {
   RNSVGMask: ['mask'],
 }
 
-/** The value of `react-native-svg` for a brush that references a gradient or pattern. */
+/** In `react-native-svg`, the type of a brush that refers to a gradient or pattern. */
 const REFERENCE = 1
 const brushOf = (value: unknown) => {
   if (value === null) return 'none'
@@ -26,7 +26,8 @@ const brushOf = (value: unknown) => {
 const pick = (names: string[] | undefined, value: unknown) => names?.[value as number] ?? value
 
 const attributesOf = (props: Props) => {
-  // `propList` names the properties that are set. The others are defaults, and must be inherited from the parent.
+  // `propList` names the properties that the app has set. All others contain default values, which must not override those of the
+  // parent.
   const own = new Set(props.propList as string[] | undefined)
   const brush = (name: string) => (own.has(name) ? brushOf(props[name]) : undefined)
   return {

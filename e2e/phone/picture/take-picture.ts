@@ -7,7 +7,7 @@ import type {PhoneControls} from '../device/main'
 import type {Scheme, Window} from '../host'
 import {allFaces} from '../layout/fonts'
 
-/** The origin of the page. Files of the phone are served below it. */
+/** Origin of the page that is rendered for a screenshot. It also serves the phone's files. */
 const PHONE = 'http://phone.localhost'
 export const onPhone = (uri: string) => `${PHONE}/file/${uri.replace(/^(file:\/\/)?\//, '')}`
 
@@ -41,7 +41,7 @@ interface Setting {
 /** Time for the app to answer messages from hosted pages, in milliseconds. */
 const ANSWER_TIME = 300
 
-/** Removes headers that forbid frames or scripts, because they don't apply to a web view on a phone. */
+/** Removes headers that forbid frames or scripts, because web views on phones ignore them. */
 const showHostedPage = async (route: Route) => {
   if (route.request().resourceType() !== 'document') return route.continue()
   const response = await route.fetch({maxRedirects: 0})
@@ -49,7 +49,9 @@ const showHostedPage = async (route: Route) => {
   return route.fulfill({response, headers})
 }
 
-/** Renders HTML in a browser and saves it as a PNG file. The red bands at the top and bottom are the system bars. */
+/**
+ * Renders HTML in a browser and saves a screenshot as a PNG file. The red bands at the top and bottom stand for the system bars.
+ */
 export const takePicture = async (file: string, body: string, {window, scheme, findFile, renderedPages}: Setting) => {
   const faces = allFaces().map(({alias}) => `@font-face{font-family:${alias};src:url('${PHONE}/font/${alias}')}`)
   const page = `<!doctype html><meta charset="utf-8"><style>${faces.join('')}${css}</style>${body}`
@@ -66,10 +68,10 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
     const context = await browser.newContext({
       // The width of some phones isn't a whole number of points.
       viewport: {width: Math.ceil(window.width), height: Math.ceil(window.height)},
-      // At a scale factor of 1, the browser moves letters to whole pixels.
+      // At a scale factor of 1, the browser would round the position of letters to whole pixels.
       deviceScaleFactor: 2,
       colorScheme: scheme,
-      // Hosted pages are served by the sandbox on this machine.
+      // The sandbox, which serves the hosted pages, runs on this machine.
       permissions: ['local-network-access'],
     })
     await context.exposeFunction('say', renderedPages.say)

@@ -75,7 +75,7 @@ export function fullPage(name: string) {
   return `<aside class="advert full" data-advert="${name}" style="color:${advert.ink}">${drawScene(advert.scene, name)}<div class="words" style="top:0;padding-bottom:160px;background:linear-gradient(${advert.ground} 62%,transparent)">${wordsOf(advert)}</div></aside>`
 }
 
-/** Fills the remaining height of a column. `fitSheet` removes it if it would be too small. */
+/** An advertisement that fills the remaining height of a column. `fitSheet` removes it if there is too little space. */
 export function smallAdvert(place: string) {
   const name = randomOf(place).pick(Object.keys(adverts))
   const advert = find(name)

@@ -40,7 +40,7 @@ interface Placed {
   down: boolean
 }
 
-/** Places the words on a square grid, longest first, each where it crosses the most other words. */
+/** Places the words on a square grid, starting with the longest. Each word is placed where it crosses the most words. */
 function crossing(name: string, side: number) {
   const random = randomOf(name)
   const letters = new Map<string, string>()

@@ -1,7 +1,9 @@
 import {inflateSync} from 'node:zlib'
 import {PDFDict, PDFDocument, PDFName, PDFRawStream, PDFString} from 'pdf-lib'
 
-/** Shortens numbers: the PDF printer writes eight digits, but less than a tenth of a pixel is invisible. */
+/**
+ * Rounds the numbers in the PDF. The browser writes eight digits, but differences of less than a tenth of a pixel are invisible.
+ */
 const shortened = (text: string) => {
   const value = Number(text)
   const size = Math.abs(value)

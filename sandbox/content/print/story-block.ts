@@ -16,8 +16,8 @@ function byline(author: string) {
 const isList = (story: Story) => story.paragraphs.every(paragraph => paragraph.startsWith('**'))
 
 /**
- * An article. Its picture fills the height that the text leaves free, so that all columns end at the bottom of the page. Stories
- * without a picture get a small advertisement instead.
+ * An article. Its image fills the height that the text leaves, so that all columns end at the bottom of the page. Stories without
+ * an image get a small advertisement instead.
  */
 export function storyBlock(story: Story, size: Size, columns: number, more = '') {
   const list = isList(story)
@@ -36,7 +36,7 @@ export function storyBlock(story: Story, size: Size, columns: number, more = '')
   </article>`
 }
 
-/** A short story with its picture on the right. */
+/** A short story with its image on the right. */
 export function besideBlock(story: Story) {
   const paragraphs = story.paragraphs.map(text => `<p>${toMarkup(text)}</p>`).join('')
   return `<article class="story medium beside" data-story="${story.key}">

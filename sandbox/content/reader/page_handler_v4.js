@@ -1,8 +1,8 @@
-// The reader engine: the script that all pages of an edition load from the parent folder.
+// The reader engine: a script in the parent folder that all pages of a digital edition load.
 
 var LINE_HEIGHT = 20
 
-// Keeps the scroll position when the text size or the device orientation changes.
+// Position in the text at the top of the window. It is restored when the text size or the device orientation changes.
 var place
 
 function notePlace() {
@@ -19,7 +19,7 @@ function returnToPlace() {
 addEventListener('scroll', notePlace, {passive: true})
 addEventListener('resize', returnToPlace)
 
-/** The application calls this with the text size that the user has chosen: 0.5 to 2, where 1 is the default. */
+/** The app calls this function with the text size that the user has chosen: 0.5 to 2, where 1 is the default. */
 function setFontSizeRatio(ratio) {
   var root = document.documentElement
   root.style.setProperty('--ratio', ratio)
@@ -27,10 +27,10 @@ function setFontSizeRatio(ratio) {
   returnToPlace()
 }
 
-// The application provides the text size before the page renders, so the text never changes its size visibly.
+// The app provides the text size before the page renders, so the user never sees the text change its size.
 if (window.OrbelAppSDK && OrbelAppSDK.context.settings.fontScale) setFontSizeRatio(OrbelAppSDK.context.settings.fontScale)
 
-// Only the showcase application has a dark mode. In other applications pages are always light.
+// Only the showcase app has a dark mode. In all other apps, pages are always light.
 var APPLICATION_WITH_DARK_COLOURS = /\bshowcase$/
 
 var darkScheme = matchMedia('(prefers-color-scheme: dark)')
@@ -53,7 +53,7 @@ new MutationObserver(chooseColours).observe(document.documentElement, {attribute
     window.postMessage(JSON.stringify({messageName: name, data: data}))
   }
 
-  /** Opens all pictures of a gallery, starting with the tapped one. */
+  /** Opens all images of a gallery in the app's image viewer, starting with the tapped image. */
   function openGallery(tapped) {
     var buttons = Array.prototype.slice.call(tapped.parentNode.children)
     var images = buttons.map(function (button) {
@@ -62,7 +62,7 @@ new MutationObserver(chooseColours).observe(document.documentElement, {attribute
     OrbelAppSDK.imageViewer.openImageViewer(images, buttons.indexOf(tapped))
   }
 
-  // `data-message` contains the name of the message. All other data attributes are sent with it, their names capitalised.
+  // `data-message` contains the message's name. All other data attributes are sent as its data, with capitalised names.
   function sendMessage(element) {
     var data = {}
     Object.keys(element.dataset).forEach(function (name) {
@@ -75,7 +75,7 @@ new MutationObserver(chooseColours).observe(document.documentElement, {attribute
   document.addEventListener('click', function (event) {
     var element = event.target.closest('[data-message], [data-picture], [data-page-reference]')
     if (!element) return
-    // Outside the application, links to pages work as normal links.
+    // In a plain browser, without the app, links to pages work as normal links.
     if (element.dataset.pageReference && !window.OrbelAppSDK) return
     event.preventDefault()
     if (element.dataset.picture) openGallery(element)

@@ -7,7 +7,7 @@ export const height = 800
 
 export const n = (value: number) => String(Math.round(value * 10) / 10)
 
-// Uses `fill-opacity` for simple shapes: with `opacity`, a PDF has a separate layer for each shape.
+// Simple shapes use `fill-opacity`. With `opacity`, the PDF would contain a separate layer for each shape.
 const faded = (more: string) => more.replace('opacity=', 'fill-opacity=')
 
 export const rect = (x: number, y: number, w: number, h: number, fill: string, more = '') =>
@@ -43,7 +43,7 @@ export function sky(light: Light, horizon = height) {
 export const sun = (x: number, y: number, r: number, colour: string) =>
   circle(x, y, r * 2.6, colour, 'opacity=".12"') + circle(x, y, r * 1.7, colour, 'opacity=".2"') + circle(x, y, r, colour)
 
-/** A mountain ridge across the picture: a random sum of sine waves, so that no two ridges are parallel. */
+/** Draws a mountain ridge across the image: a random sum of sine waves, so that no two ridges are parallel. */
 export function ridge(random: Random, top: number, rise: number, fill: string, rough = 1) {
   const waves = Array.from({length: 4}, (_, octave) => ({
     length: random.between(420, 760) / (octave * 1.7 + 1),

@@ -14,12 +14,12 @@ const scenes = {...water, ...country, ...gardens, ...town, ...rooms, ...people, 
 
 type SceneName = keyof typeof scenes
 
-/** Scenes with their subject in the lower half. Wide frames crop them from the top. */
+/** Scenes whose subject is in the lower half. If a frame is wider than the image, the top is cropped. */
 const low = new Set(['regatta', 'street', 'market', 'cycling', 'village', 'match'])
 
 /**
- * Draws a scene, such as "harbour dusk" for the scene `harbour` in the light `dusk`. `name` seeds the random details, so each
- * picture stays the same.
+ * Draws a scene, such as `harbour dusk`: the scene `harbour` in the light `dusk`. `name` is the seed for random details, so the
+ * same image is drawn each time.
  */
 export function drawScene(description: string, name: string) {
   const [place = '', light = 'noon'] = description.split(' ')

@@ -3,7 +3,9 @@ var KEY = 'lamplighter'
 var house = document.querySelector('.house')
 var find = id => document.getElementById(id)
 
-/** `left` contains the windows that are still to be tapped. The lit windows are computed from it. */
+/**
+ * State of the game. `left` contains the house's windows that the user still has to tap. The lit windows are computed from it.
+ */
 var state = read() ?? startNight(1)
 
 function read() {

@@ -1,4 +1,4 @@
-// Only the second edition of the puzzle contains this script.
+// Only the second version of the puzzle contains this script.
 var hint = document.createElement('button')
 hint.type = 'button'
 hint.textContent = 'Ask the owl'

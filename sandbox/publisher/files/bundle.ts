@@ -13,7 +13,7 @@ import {pageDocument, type PagePaths} from './page-document'
 const made = (file: string) => readFileSync(path.join(contentFolder, 'made', file))
 const inBundle: PagePaths = {engine: '..', pictureOf: ({story}) => `../pictures/${story?.key}.jpg`}
 
-/** Teasers for the articles of a page. The first page also has a teaser for the main article of each other page. */
+/** Returns a page with teasers for its articles. The first page also has a teaser for the main article of each later page. */
 function sectionPage(edition: Edition, page: EditionPage, children: ReturnType<typeof childPages>, origin: string) {
   const leads = children.filter(({page: other}, index) => other !== children[index - 1]?.page)
   const shown = [...children.filter(child => child.page === page), ...(page.number === 1 ? leads.slice(1) : [])]
@@ -29,7 +29,7 @@ function sectionPage(edition: Edition, page: EditionPage, children: ReturnType<t
   return pageDocument(page.category, body, inBundle, isFront ? 'Sections Front' : 'Sections')
 }
 
-/** An edition as a ZIP archive: a small web site with its own copy of the reader engine. */
+/** Packs an edition as a ZIP archive: a small web site with its own copy of the reader engine. */
 export function bundle(edition: Edition, origin: string) {
   const files: Zippable = unzipSync(made('reader.zip'))
   const text = (name: string, content: string) => (files[name] = Buffer.from(content))

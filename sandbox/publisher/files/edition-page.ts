@@ -28,19 +28,22 @@ export const dayOf = ({contentPackage}: Edition) =>
 
 export const head = (name: string, note: string) => `<header class="Head"><b>${name}</b><small>${note}</small></header>`
 
-/** Teasers for the first story of later pages: of all pages on the front page, otherwise of the next one. */
+/**
+ * Returns teasers for the first article of later pages. The front page has a teaser for each of them, all other pages only for
+ * the next page.
+ */
 function contents(edition: Edition, page: EditionPage) {
   const later = edition.pages.filter(({number}) => (page.number === 1 ? number > 1 : number === page.number + 1))
   return later.flatMap(({id, category, contents: [first]}) => {
     if (!first?.story) return []
-    // No picture: it is a file of the other page, which may not be downloaded yet.
+    // Omits the image, because it belongs to the later page, whose files may not be downloaded yet.
     const story = {...first.story, scene: undefined}
     const opening = `button data-message="openTeaser" data-publication-page-id="${id}"`
     return teaser({content: first, story, label: page.number === 1 ? category : `Next: ${category}`, opening}, webViewPaths)
   })
 }
 
-/** A page of a web-view edition: its articles one below the other, followed by teasers for other pages. */
+/** Returns a page of a digital edition: its articles one below the other, followed by teasers for later pages. */
 export function editionPage(edition: Edition, page: EditionPage, origin: string) {
   const isFront = page.number === 1
   const articles = page.contents.flatMap(content => (content.story ? [articleBody(content, content.story, webViewPaths)] : []))

@@ -1,6 +1,6 @@
 import {zipSync} from 'fflate'
 
-/** The only story with an interactive graphic. */
+/** Key of the only story with an interactive graphic. */
 export const interactiveStory = 'whale-clock'
 
 const page = `<!doctype html>

@@ -9,14 +9,17 @@ export const bundleName = ({contentPackage, publication}: Edition) => `publicati
 
 const formats = {NewsPaper: 'Replica', TabletOptimized: 'DaziDar', HtmlBundle: 'HtmlBundle'}
 
-/** The articles of a bundle. Each is a page of its own, with the id of the article, and opens from the page that contains it. */
+/**
+ * Returns the articles of a bundle. Each article is a page of its own, with the article's id. The user opens it from the `page`
+ * that contains its teaser.
+ */
 export const childPages = (edition: Edition) =>
   edition.pages.flatMap(page =>
     page.contents.flatMap(content => (content.story ? [{id: content.id, page, content, story: content.story}] : [])),
   )
 
-/** Longer stories have an audio version. */
-const isReadOut = ({standfirst}: Story) => !!standfirst
+/** Only longer stories have an audio version. They have a standfirst, short ones don't. */
+const hasAudioVersion = ({standfirst}: Story) => !!standfirst
 
 function contentItems({id, story, advert}: Content, origin: string) {
   const link = (parameters: Record<string, string>) => ({
@@ -30,7 +33,7 @@ function contentItems({id, story, advert}: Content, origin: string) {
   if (!story?.scene) return []
   return [
     {id: itemId(id, 'picture'), contentItemType: 'image/jpeg', position: 1, caption: story.caption},
-    ...(isReadOut(story) ? [{...link({url: `${origin}/site/sounds/${story.key}.wav`}), contentItemType: 'audio/url'}] : []),
+    ...(hasAudioVersion(story) ? [{...link({url: `${origin}/site/sounds/${story.key}.wav`}), contentItemType: 'audio/url'}] : []),
     ...(story.key === interactiveStory
       ? [{id: itemId(id, 'interactive'), contentItemType: 'external/zip', position: 3, caption: ''}]
       : []),
@@ -107,7 +110,7 @@ function pagesOf(edition: Edition, origin: string) {
     .map((page, index) => ({...page, pageNumber: index + 1}))
 }
 
-/** The manifest, which lists all other files of an edition. */
+/** Returns the manifest of an edition, which lists all its other files. */
 export function manifest(edition: Edition, origin: string) {
   const {contentPackage, publication} = edition
   const {format, id, name} = publication

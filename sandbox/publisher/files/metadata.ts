@@ -21,7 +21,7 @@ function contentFacts({id, story}: Content, origin: string) {
   ]
 }
 
-/** Metadata of an edition, its pages and its articles. */
+/** Returns the metadata of an edition, its pages and its articles. */
 export function metadata(edition: Edition, origin: string) {
   const {contentPackage, publication, pages} = edition
   const {day} = contentPackage
@@ -56,8 +56,8 @@ export function metadata(edition: Edition, origin: string) {
 }
 
 /**
- * The first of several overlapping areas receives the tap. Advertisements come first because they can be inside the column of an
- * article.
+ * If areas overlap, the first one in the list receives the tap. Advertisements come first, because they can be inside the column
+ * of an article.
  */
 const inTapOrder = (contents: Content[]) => contents.toSorted((a, b) => Number(!a.advert) - Number(!b.advert))
 

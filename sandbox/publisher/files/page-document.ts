@@ -2,11 +2,11 @@ import {toMarkup} from '#sandbox/content/stories'
 import type {Content} from '#sandbox/publisher/editions'
 import {itemId} from '#sandbox/publisher/ids'
 
-/** Paths from a page file to the reader engine and to its pictures. */
+/** Paths from a page to the reader engine and to the page's images. */
 export interface PagePaths {
   engine: string
   pictureOf: (content: Content) => string
-  /** Author portraits and interactive graphics are available. Pages in bundles have none. */
+  /** Whether the page can use author portraits and interactive graphics. Pages in bundles have neither. */
   hasItems?: boolean
 }
 
@@ -18,7 +18,7 @@ export const webViewPaths: PagePaths = {
 
 export const attribute = (text: string) => toMarkup(text.replace(/\*/g, ''))
 
-/** The HTML document of a page, with the reader engine. */
+/** Returns the HTML document of a page, which loads the reader engine. */
 export const pageDocument = (title: string, body: string, {engine}: PagePaths, kind = '') =>
   `<!doctype html>
 <html lang="en-GB">

@@ -1,4 +1,5 @@
-// Returns to the previous page and its scroll position. If the user came from elsewhere, the link leads to the front page.
+// Makes the back link return to the previous page at its scroll position. If the previous page belongs to another site, the link
+// opens the front page.
 const link = document.getElementById('back')
 const site = link.pathname
 

@@ -15,5 +15,5 @@ for (const button of buttons) {
     history.replaceState({...history.state, section: button.dataset.section}, '')
   }
 }
-// After returning from an article, the list shows the same section as before.
+// When the user returns from an article, the list shows the same section as before.
 show(history.state?.section)

@@ -1,4 +1,4 @@
-// The application provides `FolviaWebInterface`. In a plain browser, the buttons work as links.
+// The app provides `FolviaWebInterface`. In a plain browser, the buttons work as links instead.
 const fallback = {openDocumentViewer: url => location.assign(url), closeDocumentViewer: () => history.back()}
 
 document.addEventListener('click', ({target}) => {

@@ -1,4 +1,4 @@
-// Adds news while the user is on the page.
+// Adds entries to the live report while the user is on the page.
 const list = document.getElementById('reports')
 const next = JSON.parse(list.dataset.next)
 

@@ -1,4 +1,4 @@
-// Plays episodes in the application's player, or in the page if there is none.
+// Plays episodes in the app's audio player. Without the app, they play in the page.
 const buttons = [...document.querySelectorAll('.play')]
 const site = location.pathname.slice(0, location.pathname.lastIndexOf('/'))
 const date = new Date().toLocaleDateString('en-GB', {day: 'numeric', month: 'long'})
@@ -63,6 +63,6 @@ const followPlayer = () => {
   window.OrbelAppSDK.addListener('audioPlayer', follow)
   document.documentElement.classList.add('in-application')
 }
-// On some phones the application adds its SDK after this script has run.
+// On some phones, the app adds its SDK only after this script has run.
 if (window.OrbelAppSDK) followPlayer()
 else addEventListener('orbelappsdk_status', followPlayer, {once: true})

@@ -1,4 +1,4 @@
-// Applies the user's text size, and logs to the sandbox which context the application has provided.
+// Applies the user's text size, and logs to the sandbox which context the app has provided.
 let told
 const isDark = () =>
   (document.documentElement.dataset.theme ?? (matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light')) === 'dark'
@@ -29,5 +29,5 @@ matchMedia('(prefers-color-scheme: dark)').addEventListener('change', show)
 new MutationObserver(show).observe(document.documentElement, {attributeFilter: ['data-theme']})
 show()
 
-// The application calls this function to send messages to the page.
+// The app calls this function to send messages to the page.
 window.zkm = {app: {received: [], receiveMessage: text => window.zkm.app.received.push(JSON.parse(text).type)}}

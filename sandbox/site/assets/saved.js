@@ -1,5 +1,5 @@
-// Saves articles for later: those of signed-in users in `localStorage`, which the application clears at sign-out, and those of
-// guests in the application's storage.
+// Saves articles for later. Signed-in users' articles are in `localStorage`, which the app clears when they sign out. Guests'
+// articles are in the app's storage.
 const KEY = 'saved-articles'
 const site = location.pathname.split('/', 2).join('/')
 const button = document.getElementById('save')
@@ -30,7 +30,7 @@ function showButton(saved) {
   const {key} = button.dataset
   button.setAttribute('aria-pressed', key in saved)
   button.textContent = key in saved ? 'Saved' : 'Save for later'
-  // The showcase application has its own list of saved articles, which these pages can't access.
+  // The showcase app has its own list of saved articles. These pages can't access it, so they hide their button.
   button.hidden = /\bshowcase$/.test(window.OrbelAppSDK.context.system.bundleId)
 }
 
@@ -64,6 +64,6 @@ const start = () => {
   show()
   window.OrbelAppSDK.addListener('user', show)
 }
-// On some phones the application adds its SDK after this script has run.
+// On some phones, the app adds its SDK only after this script has run.
 if (window.OrbelAppSDK?.context.user) start()
 else addEventListener('orbelappsdk_status', start, {once: true})

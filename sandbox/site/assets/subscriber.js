@@ -1,4 +1,4 @@
-// Loads the rest of an article for users who have a token, and shows everybody else how to get access.
+// Loads the rest of an article if the user has an access token. Otherwise, the page explains how to get access.
 const TOKEN = 'newsContent'
 const place = document.getElementById('rest')
 const text = document.getElementById('offer-text')
@@ -13,7 +13,7 @@ const offer = (words, {canSignIn = false, canTryAgain = false} = {}) => {
   tryAgain.hidden = !canTryAgain
 }
 
-/** Tries the token in the page's context first, then a new one. */
+/** Tries the token from the page's context first. If it is refused, requests a new one. */
 async function findRest() {
   const {paywall, context} = window.OrbelAppSDK
   const known = context.user.tokens[TOKEN]?.token
@@ -31,7 +31,7 @@ async function show() {
   if (!place.isConnected) return
   let refusal
   const rest = isGuest() ? undefined : await findRest().catch(error => void (refusal = error.message))
-  // The user may have signed in or out in the meantime.
+  // Checks again whether the user is signed in: they may have signed in or out during the requests.
   if (rest) place.outerHTML = rest
   else if (isGuest()) offer('Sign in to read on. A new account reads four weeks for free.', {canSignIn: true})
   else if (refusal === 'NOT_AUTHORISED') offer('Your account has no subscription. Our readers’ clerks will gladly help.')
@@ -42,7 +42,10 @@ for (const [prompt, button] of Object.entries(buttons)) {
   button.onclick = () => window.OrbelAppSDK.paywall.triggerLogin(prompt)
 }
 tryAgain.onclick = show
-/** Reacts only to sign-ins and sign-outs: each new token also triggers the `user` event, and `show` may request one. */
+/**
+ * Calls `show` again only when the user signs in or out. The `user` event is also sent for each new token, and `show` itself may
+ * request one, which would cause an endless loop.
+ */
 const start = () => {
   let wasGuest = isGuest()
   show()

@@ -34,7 +34,7 @@ const cover = (site: Site, leaflet: Leaflet) => {
   <b>${leaflet.shop}</b><span>${leaflet.line}</span><strong>${price}</strong><small>${what}</small></button></li>`
 }
 
-/** The widget with the leaflet covers of a region, in a horizontal list if space is limited. */
+/** A widget with covers of the leaflets for a region. If space is limited, they are in a horizontal list. */
 export const leafletWidget =
   (tokens: Tokens) =>
   (site: Site, {query}: Call) => {

@@ -6,7 +6,7 @@ import type {Site} from '#sandbox/site/articles'
 import {page} from '#sandbox/site/page'
 import {missing} from '#sandbox/site/pages/news'
 
-/** Name of the token for subscribers' newsletters. */
+/** Name of the access token that newsletters for subscribers require. */
 export const LETTERS = 'letters'
 
 const long = (date: string) =>
@@ -47,7 +47,10 @@ function letter(site: Site, issue: PublishedIssue, reader: string, query: string
 const refusal = (site: Site) =>
   page({title: 'For subscribers', site, status: 401, body: '<h1>This letter is for subscribers</h1>', hasMasthead: false})
 
-/** Subscribers send their token in a header or in the URL. */
+/**
+ * The page of a newsletter issue. If it is for subscribers, the request must contain their access token, in a header or in the
+ * URL.
+ */
 export const newsletter =
   (tokens: Tokens) =>
   (site: Site, {params, query, headers}: Call) => {

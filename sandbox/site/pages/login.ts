@@ -23,7 +23,7 @@ interface Form {
   values?: Record<string, string>
   /** Error message of the last attempt. */
   problem?: string
-  /** HTML below the form. */
+  /** HTML that is inserted below the form. */
   after?: string
 }
 

@@ -5,7 +5,7 @@ import {fullArticle, lead, restOfArticle, teasers} from '#sandbox/site/teasers'
 
 export type SitePage = (site: Site, call: Call) => Reply | Promise<Reply>
 
-/** Entries of the live report, newest first, with their age in minutes. */
+/** Entries of the live report, newest first, with the minutes since they were published. */
 const reports: [age: number, text: string][] = [
   [2, 'The Vellinmouth Sleeper is in. Breakfast was kippers; there are none left.'],
   [9, 'Passengers applaud at the harbour bridge. The driver asks them to stay seated.'],
@@ -13,7 +13,7 @@ const reports: [age: number, text: string][] = [
   [38, 'The signalman who asked to be woken at every junction has been woken at nine.'],
 ]
 
-/** Entries that are added while the user stays on the page. */
+/** Entries that are added to the live report while the user is on the page. */
 const toCome = [
   'The first berths for the return are sold. The queue on the platform has started to sing.',
   'The lake line announces its own night train for March.',
@@ -65,7 +65,7 @@ export const latest: SitePage = site => {
   return page({title: 'Latest', site, body, scripts: ['latest.js']})
 }
 
-/** Plain pages that the settings and the site's footer link to. */
+/** Short text pages that the settings and the site's footer link to. */
 const notes: Record<string, [title: string, text: string]> = {
   offers: [
     'Reader offers',
@@ -88,7 +88,7 @@ export const missing = (site: Site) =>
     body: `<h1>This page has been recycled</h1><p>There is nothing at this address. <a href="${site.address}/">Home</a> is full of things.</p>`,
   })
 
-/** Inline: before an external script had loaded, a tap would lead to the front page. */
+/** Inline, because the back link must work at once. Until an external script had loaded, the link would open the front page. */
 const wayBack = readAsset('back.js')
 
 export const article = (site: Site, key: string | undefined) => {

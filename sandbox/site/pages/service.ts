@@ -9,7 +9,7 @@ interface ServicePage {
   parts: [heading: string, text: string][]
 }
 
-/** Pages that the application's settings link to. */
+/** Pages that the app's settings link to. */
 const pages: Record<string, ServicePage> = {
   privacy: {
     title: 'Privacy policy',
@@ -69,7 +69,7 @@ export function service(site: Site, {params}: Call) {
   return page({title, site, body, hasMasthead: false, isForAllFrames: true})
 }
 
-/** The application passes the user's details to the form in the URL. */
+/** A contact form. The app passes the user's details in the URL. */
 export function contactForm(site: Site, {query}: Call) {
   const known = [query.email, query.appName && `${query.appName} ${query.appVersion ?? ''}`, query.model].filter(Boolean)
   const sent = query.message && `<p role="status" class="count">Thank you. Odile or Bram will answer today.</p>`

@@ -4,7 +4,7 @@ import type {CDPSession} from 'playwright-core'
 
 type Point = {x: number; y: number}
 
-/** Moves fingers from one point to another, with the duration in milliseconds. */
+/** Moves each finger from one point to another within `duration` milliseconds. */
 async function move(session: CDPSession, fingers: [from: Point, to: Point][], duration: number) {
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: (Point & {id: number})[]) =>
     session.send('Input.dispatchTouchEvent', {type, touchPoints})

@@ -1,4 +1,7 @@
-/** Runs in the measured page. Records the time of each frame, and how long after a swipe the next page is at rest and sharp. */
+/**
+ * Runs in the measured page. Records the duration of each frame, and the time from a swipe until the next page is at rest and
+ * sharp.
+ */
 export function installInstrument() {
   const state = {frames: [] as number[], left: 0, awaited: 0, sharpAfter: [] as number[]}
   let last = performance.now()
@@ -18,7 +21,7 @@ export function installInstrument() {
 
 declare global {
   interface Window {
-    /** Number of the page that is at rest and rendered from its PDF, or 0. */
+    /** Returns the number of the page that is at rest and rendered from its PDF, or 0 if there is none. */
     findSharpPage: () => number
     instrument: {frames: number[]; left: number; awaited: number; sharpAfter: number[]}
   }

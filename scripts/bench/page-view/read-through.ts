@@ -15,7 +15,7 @@ export interface Reading {
   /** Milliseconds between frames. */
   paging: number[]
   zooming: number[]
-  /** Memory of the browser in megabytes after each pass through the edition, minus that of an empty page. */
+  /** The browser's memory in megabytes after each pass through the edition, minus its memory with an empty page. */
   memory: number[]
 }
 
@@ -48,7 +48,7 @@ async function zoomInAndOut(session: CDPSession) {
   }
 }
 
-/** Memory of a process in megabytes, without file-backed pages such as the browser's program code. */
+/** Returns the memory of a process in megabytes, without file-backed pages such as the browser's executable code. */
 const sizeOf = (id: number) => {
   const map = `/proc/${id}/smaps_rollup`
   if (!existsSync(map)) return Number(execFileSync('ps', ['-o', 'rss=', '-p', String(id)], {encoding: 'utf8'})) / 1024
@@ -63,7 +63,7 @@ async function measureMemory(browser: Browser, session: CDPSession) {
   return processInfo.reduce((sum, {id}) => sum + sizeOf(id), 0)
 }
 
-/** Pages through an edition to its end and back, `times` times, then zooms. */
+/** Pages through an edition to its end and back, `times` times, and then zooms. */
 export async function readThrough(browser: Browser, url: string, subject: Subject, times: number): Promise<Reading> {
   const context = await browser.newContext({viewport: view, hasTouch: true, deviceScaleFactor: 2})
   const page = await context.newPage()

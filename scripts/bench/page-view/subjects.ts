@@ -12,7 +12,7 @@ export interface Subject {
   open: (page: Page, url: string) => Promise<void>
 }
 
-/** The application's page view in its component gallery, with pages of the sandbox. */
+/** The app's page viewer in the component gallery, with pages from the sandbox. */
 export const pageView: Subject = {
   name: 'page view',
   open: async (page, url) => {
@@ -35,7 +35,7 @@ export const pageView: Subject = {
   },
 }
 
-/** The reference viewer of pdf.js with the same pages in one document, side by side, with scroll snapping. */
+/** The viewer of pdf.js: it displays the same pages side by side, with scroll snapping. */
 const viewerPage = `<!doctype html><meta name="viewport" content="width=device-width,initial-scale=1">
 <link rel="stylesheet" href="/pdfjs/web/pdf_viewer.css">
 <style>

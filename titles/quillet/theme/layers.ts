@@ -9,7 +9,7 @@ const uiMedium = 'TessalNewsUI-Medium'
 const text = 'Pellam News Text'
 const deck = 'Pellam News Deck'
 
-/** Overrides the platform's sizes and fonts. */
+/** Overrides the app's default sizes and fonts. */
 export const basicTheme: PartialLayer<ThemeValues> = {
   fonts: {main: ui, headerTitle: ui, sliderTitle: ui},
   weights: {normal: 'normal', bold: 'bold'},
@@ -96,5 +96,5 @@ const componentSettings = (device: DeviceKind): PartialLayer<ComponentSettings> 
   publicationCard: {mainPubTitle: {fontSize: 15}},
 })
 
-/** Overrides the platform's component settings, and adds the tokens of the light theme. */
+/** Overrides the app's default component settings, and adds the design tokens of the light theme. */
 export const extendedTheme = (device: DeviceKind) => ({x: componentSettings(device), tokens: themes.light})

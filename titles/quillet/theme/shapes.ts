@@ -1,6 +1,6 @@
 import type {AlignItems, JustifyContent, ResizeMode, TextAlign} from '#/ui/theme/style-types'
 
-/** Shadows, alignments and boolean options. */
+/** Shadows, alignments and on/off options. */
 export const shapes = {
   ShadowArchiveFooterIos: '0px 5px 10px rgba(0, 0, 0, 0.15)',
   ShadowArchiveFooterAndroid: 6,

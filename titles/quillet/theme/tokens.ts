@@ -6,7 +6,7 @@ import {texts} from './texts'
 
 const light = {...colors, ...texts, ...sizes, ...shapes}
 
-/** Both themes have the same tokens. */
+/** The light and the dark theme have the same tokens. */
 export type DesignTokens = typeof light
 
 export const themes: Record<'light' | 'dark', DesignTokens> = {light, dark: {...light, ...darkDifferences}}

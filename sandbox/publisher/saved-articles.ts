@@ -9,8 +9,8 @@ interface SavedArticle {
   article: ArticleFacts
 }
 
-/** Saved articles by subscription, shared by all devices of a user. */
-export function createMarkers() {
+/** Stores the saved articles of each subscription. All devices of a user share them. */
+export function createSavedArticles() {
   const shelves = new Map<number, Map<number, SavedArticle>>()
   let number = 0
   const shelfOf = (subscriptionId: number) => {
@@ -24,8 +24,8 @@ export function createMarkers() {
       void shelfOf(subscriptionId).set(article.ContentId, {number: ++number, savedAt: new Date().toISOString(), article}),
     remove: (subscriptionId: number, contentId: number) => void shelfOf(subscriptionId).delete(contentId),
     /**
-     * Newest first. Each page starts below the last number of the previous page, so articles saved or removed in between don't
-     * shift it.
+     * Returns a page of the list, newest first. It starts below the number of the previous page's last article, so that articles
+     * that are saved or removed in between don't shift it.
      */
     list(subscriptionId: number, below: number, count: number) {
       const all = [...shelfOf(subscriptionId).values()].sort((a, b) => b.number - a.number)
@@ -36,4 +36,4 @@ export function createMarkers() {
   }
 }
 
-export type Markers = ReturnType<typeof createMarkers>
+export type SavedArticles = ReturnType<typeof createSavedArticles>
