@@ -88,8 +88,8 @@ test("an advertisement between two pages turns like a page, is counted once and 
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await waitUntilPersisted(page)
 
-  // Digital editions have a different advertisement. It loads late and shifts the open page, which must not be counted as another
-  // page view.
+  // In this digital edition, the advertisement loads late and is inserted before the open page. This must not be counted as
+  // another page view.
   await application.faults([{path: '/ads/offers/last-word', delayMs: 3000}])
   await read(reader, 7102)
   await page.getByTestId('PageSwiper').press('ArrowRight')
@@ -103,7 +103,8 @@ test("an advertisement between two pages turns like a page, is counted once and 
   await turn(page, 'ArrowRight')
   await expect.poll(pagesViewed).toBe(3)
 
-  // Offline, an advertisement that isn't loaded leaves no gap, and the edition opens on the page that was read last.
+  // Offline, the edition opens on the page that was read last. The advertisement before this page can't be loaded, so going back
+  // leads directly to page 2.
   await goOffline(page)
   await read(reader, 7100)
   await pages(page, 'Page 3 of 24').waitFor()

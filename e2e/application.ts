@@ -17,16 +17,15 @@ export interface DeviceOptions {
 }
 
 /**
- * Runs in the page. Unless `tutorial` is true, disables the tutorial and the notification offer by removing their probability
- * from the remote configuration. Playwright can't change the response itself, because it disables the browser cache when it
- * intercepts requests.
+ * Runs in the page. Unless `tutorial` is true, changes the remote configuration so that the tutorial and the notification offer
+ * never appear. This isn't done with Playwright's request interception, because that disables the browser cache.
  */
 function receiveRemoteConfiguration(tutorial: boolean) {
   const {fetch} = window
   const never = {amountThreshold: 1}
   window.fetch = async (address, options) => {
     if (!String(address).includes('/remote-config?')) return fetch(address, options)
-    // The app aborts this request after three seconds, which may be too short on the test machine.
+    // Removes the app's abort signal, because its timeout of three seconds may be too short on the test machine.
     const reply = await fetch(address, {...options, signal: null})
     if (tutorial) return reply
     const values = await reply
@@ -63,8 +62,8 @@ function openWindowsAfterPresses() {
 }
 
 /**
- * Waits until the state is persisted. The app collects changes for a moment and holds this lock while it writes them. The first
- * write may have started before the latest change, so this waits for a second one.
+ * Waits until the state is persisted. The app collects changes for a moment, and holds the lock `persist:persisted` while it
+ * writes them. The loop runs twice, because the first write may have started before the latest change.
  */
 export const waitUntilPersisted = (page: Page) =>
   page.evaluate(async () => {
@@ -112,8 +111,8 @@ export async function reconnect(page: Page) {
 }
 
 /**
- * Starts a sandbox and a browser for one test file. Each call of `reader()` creates a new browser context, which simulates a new
- * device.
+ * Starts a simulated publisher (the sandbox) and a browser for one test file. Each call of `reader()` creates a new browser
+ * context, which simulates a new device.
  */
 export async function startApplication(dist = process.env.DIST ?? 'dist') {
   const sandbox = await startSandbox({port: 0, dist})

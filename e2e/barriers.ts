@@ -2,7 +2,10 @@ import axe, {type AxeResults} from 'axe-core'
 import type {Page} from 'playwright-core'
 import {expect} from 'vitest'
 
-/** Options for axe. Hosted pages in frames aren't checked. Dark mode only changes colours, so only their contrast is checked. */
+/**
+ * Options for axe. The publisher's web pages in frames aren't checked. Dark mode only changes colours, so only their contrast is
+ * checked.
+ */
 const checks = {dark: '{runOnly: ["color-contrast"], iframes: false}', light: '{iframes: false}'}
 
 /** Waits for running animations, because the contrast is lower during a fade. */
@@ -13,8 +16,8 @@ async function waitForAnimations() {
 }
 
 /**
- * Returns images and fonts that haven't loaded. Until one of the title's fonts has loaded, the app registers a local font with
- * `display: fallback`.
+ * Returns images and fonts that haven't loaded yet. Fonts with `display: fallback` are local replacements that the app uses until
+ * the newspaper's fonts have loaded.
  */
 function findMissing() {
   const pictures = [...document.images].filter(picture => picture.checkVisibility() && !picture.naturalWidth)
@@ -22,7 +25,10 @@ function findMissing() {
   return [...pictures.map(({src}) => `missing: ${src}`), ...standIns.map(({family, weight}) => `missing: ${family} ${weight}`)]
 }
 
-/** Maximum duration in milliseconds of fades that scripts run, as in list rows. `getAnimations()` doesn't return them. */
+/**
+ * Maximum duration in milliseconds of fades that are animated by JavaScript, as in list rows. `getAnimations()` doesn't return
+ * these.
+ */
 const LONGEST_FADE = 3000
 
 async function findViolations(page: Page, colorScheme: keyof typeof checks): Promise<string[]> {

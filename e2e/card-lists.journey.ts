@@ -62,7 +62,7 @@ test('a newsletter for subscribers opens after the login, and the next one opens
   const reader = await app.reader()
   await reader.open()
   await app.passFirstStart(reader.page)
-  // The publisher has ended the session. The app renews it without asking the user.
+  // The publisher has ended the session. The app must open a new one in the background.
   await fetch(`${app.url}sandbox/sessions`, {method: 'DELETE'})
   const {page, context} = await openNewsletters(reader)
   const read = async (title: string) => {
@@ -81,7 +81,7 @@ test('a newsletter for subscribers opens after the login, and the next one opens
   expect(await countCalls('card-credentials')).toBe(asked)
   await back(page).click()
 
-  // The credentials for cards have expired. The app renews them without asking the user.
+  // The credentials for newsletters have expired. The app must request new ones in the background.
   await page.clock.setFixedTime(Date.now() + 25 * 60 * 60 * 1000)
   await card(page, /^\w+day .*The insurer who paid/).click()
   await read('The insurer who paid before he was asked')

@@ -21,7 +21,7 @@ async function start(region?: string) {
   return reader
 }
 
-/** Presses the tab again, which starts a new session of the puzzle. Returns the footer, which contains the puzzle's version. */
+/** Presses the Puzzles tab again, which restarts the puzzle. Returns the puzzle's footer, which contains its version. */
 async function startNewSession(page: Page) {
   await tab(page, 'Puzzles').click()
   return puzzle(page).locator('footer').textContent()
@@ -43,13 +43,13 @@ test('a puzzle that is stored on the device keeps its progress offline and throu
   const {page, context} = await start()
   await tab(page, 'Puzzles').click()
   await puzzle(page).getByRole('button', {name: 'Floor 3, window 3'}).click()
-  // Opening one of the newspaper's pages deletes data that a previous user may have left in such pages. The puzzle must keep its
-  // progress.
+  // When the user opens a page of the newspaper's site, the app deletes data that previous users have left there. This must not
+  // delete the progress of the puzzle.
   await tab(page, 'More').click()
   await page.getByText('Podcasts', {exact: true}).click()
   await page.frameLocator('iframe[title="Podcasts"]').getByText('What the moss remembers').waitFor()
   await waitUntilCached(page)
-  // Shortly after the first start, the app deletes data of previous users from hosted pages. The reload has to wait for that.
+  // Waits until the app has deleted web data of previous users, which it does shortly after the first launch.
   await page.waitForTimeout(1500)
   await context.setOffline(true)
   await page.reload()
@@ -68,7 +68,7 @@ test('a puzzle that is stored on the device keeps its progress offline and throu
   const {usage} = await page.evaluate(() => navigator.storage.estimate())
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url, quotaSize: usage! + 1000})
   await offer({edition: 2, fault: 'none'})
-  // It can't be predicted which request fails when the storage quota is reached, so this doesn't wait for a certain request.
+  // The test can't wait for a certain request here, because any request may exceed the storage quota.
   await page.reload()
   await tab(page, 'Puzzles').click()
   await seeEdition(page, 1)
@@ -76,14 +76,14 @@ test('a puzzle that is stored on the device keeps its progress offline and throu
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url})
 
   await restart(page, 'webapp.manifest')
-  // The update doesn't interrupt the user. The next session of the puzzle uses it.
+  // The update is installed in the background. The user gets the new version when they restart the puzzle.
   await expect.poll(() => startNewSession(page), {timeout: 15_000}).toBe('Edition 2')
   await puzzle(page).getByRole('button', {name: 'Ask the owl'}).waitFor()
   await puzzle(page).getByText('1 touch', {exact: true}).waitFor()
 
   await offer({edition: 1, forceUpdate: true})
-  // The app asks the user only if the puzzle is already open when the update is ready, so the download is delayed until the
-  // puzzle is open.
+  // The update dialog appears only if the puzzle is already open when the download finishes. So the test delays the download
+  // until the puzzle is open.
   let releaseEngine = () => {}
   const isOpen = new Promise<void>(resolve => (releaseEngine = resolve))
   await context.route('**/engine.zip', route => isOpen.then(() => route.continue()))

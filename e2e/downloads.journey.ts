@@ -36,7 +36,7 @@ async function getReports() {
 
 const expectReports = (...reports: string[]) => expect.poll(getReports, {timeout: 60_000}).toEqual(reports)
 
-/** Today's edition has 24 pages. Its download button is the first one. */
+/** Starts the download of today's edition, which has 24 pages. Its download button is the first one in the kiosk. */
 const startDownload = (page: Page) =>
   page
     .getByRole('button', {name: /^Download:/})
@@ -86,7 +86,7 @@ test("a download pauses without a connection, and can be continued later if the 
 
   await context.setOffline(false)
   await page.getByTestId('HeaderButton-Back').click()
-  // If a file has waited for a connection in vain, all other files fail immediately during the next second.
+  // Waits, because downloads fail immediately during the first second after a connection timeout.
   await page.waitForTimeout(1500)
   await startDownload(page)
   await page.getByTestId('HeaderButton-Back').waitFor()

@@ -7,14 +7,14 @@ let app: Awaited<ReturnType<typeof startApplication>>
 let reader: Awaited<ReturnType<typeof app.reader>>
 beforeAll(async () => void (app = await startApplication()))
 afterAll(() => app.stop())
-// Closes the device after each test, so that its pending requests aren't counted in the next test.
+// Closes the browser context after each test, so that its pending requests aren't counted in the next test.
 afterEach(() => reader.context.close())
 
 /** Headless browsers report notifications as denied, even if the permission was granted. */
 const allowNotifications = (context: BrowserContext) =>
   context.addInitScript(() => Object.defineProperty(Notification, 'permission', {value: 'granted'}))
 
-/** Starts the app on a device that allows notifications, and opens the sandbox page for sending messages in a second window. */
+/** Starts the app on a device that allows notifications. A second window displays the developer page that sends push messages. */
 async function start() {
   reader = await app.reader()
   await allowNotifications(reader.context)

@@ -28,7 +28,10 @@ const readHeadline = () => {
   return shown?.contentDocument?.querySelector('h1')?.textContent
 }
 
-/** Runs in the page. Clicks an element in the module "Latest" once the expected page has loaded there. */
+/**
+ * Runs in the page. Clicks an element in the "Latest" tab if the web page with this path has loaded there. Returns whether it was
+ * clicked.
+ */
 const clickInLatest = (pathname: string, selector: string) => {
   const frame = document.querySelector<HTMLIFrameElement>('iframe[title="Latest"]')
   const isLoaded = frame?.contentWindow?.location.pathname === pathname && frame.contentDocument?.readyState === 'complete'
@@ -55,7 +58,7 @@ test.concurrent.for(otherBrowsers)(
     const withoutTutorial = {...usual, loyalty: JSON.stringify({openedPublication: {amountThreshold: 1}})}
     const faults = [
       {path: '/remote-config', body: withoutTutorial, times: 0},
-      // After such a long delay, no browser still attributes the new window to the user's press. All of them block it.
+      // After such a long delay, browsers no longer attribute the new window to the user's press, so all of them block it.
       {path: 'oidc/new', delayMs: 6000},
     ]
     await ask('sandbox/faults', {method: 'PUT', headers: {'content-type': 'application/json'}, body: JSON.stringify(faults)})
@@ -75,7 +78,7 @@ test.concurrent.for(otherBrowsers)(
 
     await reader.open(publisher.url)
     await reader.press('Accept all')
-    // The browser's permission prompt for notifications is ignored.
+    // The test doesn't answer the browser's permission prompt for notifications.
     await reader.press('Continue')
     await reader.press('Close')
 

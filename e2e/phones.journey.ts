@@ -29,8 +29,8 @@ test.each([
 )
 
 /**
- * Problems that the test causes on purpose: hosted pages, advertisements and in-app messages fail to load offline, and one
- * recording is missing.
+ * Problems that the test causes on purpose: web pages, advertisements and in-app messages fail to load offline, and one recording
+ * is missing.
  */
 const isExpectedProblem = (problem: string) =>
   /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
@@ -47,7 +47,7 @@ test.concurrent.each(['android', 'ios'] as const)(
 
     await phone.tap('Accept all')
     await phone.tap('Continue')
-    // Pages on all web sites of the newspaper receive the full context from the app, not only those on the main site.
+    // All of the newspaper's sites receive the full `OrbelAppSDK` context from the app, not only the main site.
     await phone.followLink('https://account.thequillet.example/', /"https:\/\/account\.thequillet\.example" \?/)
     const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
     for (const [startIndex, track] of [first, second].entries()) {

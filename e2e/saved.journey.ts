@@ -130,7 +130,8 @@ test('a saved article can be removed from the list and restored', async () => {
   await app.faults([{path: '/article/marker', method: 'PUT', delayMs: 2000, times: 0}])
   await bookmark(page).click()
   await isSet(page).toBe('true')
-  // The fourth page has no article that could be saved. The request for the first page is still running.
+  // The fourth page has no article that could be saved, so its bookmark button is disabled. The request that saves the article on
+  // the first page is still running.
   for (const number of [2, 3, 4]) {
     await page.keyboard.press('ArrowRight')
     await page.getByLabel(`Page ${number} of 24`, {exact: true}).waitFor()
@@ -262,8 +263,8 @@ test('the search finds and opens articles in all edition formats', async () => {
     return row(page, /./).filter({has: title}).boundingBox()
   }
   /**
-   * Returns the distances between neighbouring articles. If an article were listed twice, the list would leave its first position
-   * empty.
+   * Returns the gaps between neighbouring articles in the list. If an article were listed twice, there would be an empty space at
+   * its first position.
    */
   const measureGaps = async (articles: typeof found) => {
     const places = await Promise.all(articles.map(findPlace))

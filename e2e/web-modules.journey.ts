@@ -8,7 +8,7 @@ beforeAll(async () => void (app = await startApplication()))
 afterAll(() => app.stop())
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
-/** The page that is displayed in a module. */
+/** The web page that is displayed in a tab of the app. */
 const pageOf = (page: Page, title: string) => page.frameLocator(`iframe[title="${title}"]`)
 const addressOf = (page: Page, title: string) =>
   page.locator(`iframe[title="${title}"]`).evaluate((frame: HTMLIFrameElement) => frame.contentWindow!.location.pathname)
@@ -21,7 +21,7 @@ const isComplete = (page: Page, title: string) =>
       await document.fonts.ready
     })
 
-/** Returns the context that each hosted page has received from the app. The pages log it to the sandbox. */
+/** Returns the messages in which web pages have logged the context that they received from the app. */
 async function getPageLogs() {
   const logs = (await (await fetch(`${app.url}sandbox/logs`)).json()) as {message?: string}[]
   return logs.flatMap(({message}) => (message?.startsWith('/site/') ? [message] : []))
@@ -88,7 +88,7 @@ test('a page that fails to load shows an error with a retry button', async () =>
 })
 
 test('a module shows an offline message and loads when the connection returns', async () => {
-  // Uses a new device. If the app was started on it before, `setOffline` would affect only windows, and frames would still load.
+  // Uses a new device, because `setOffline` doesn't affect frames on a device that has started the app before.
   const {page, context, open} = await app.reader()
   await open()
   await app.passFirstStart(page)
@@ -125,7 +125,7 @@ test("a link opens its page in the right module, and tapping the module's tab ag
     await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
     expect(await addressOf(page, 'Latest')).toBe('/site/latest/')
   }
-  // The module's home page is the first page in its history, so the browser's back button leaves the module immediately.
+  // The tab's home page is the first page in its history. So the browser's back button leaves the tab immediately.
   await isComplete(page, 'Latest')
   await page.evaluate('history.back()')
   await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
@@ -223,15 +223,15 @@ test('the back link of an article returns to the list at the same scroll positio
 
   for (const step of ['history.go(-1)', 'setTimeout(() => history.back(), 500)', 'navigation.back()']) {
     await article.click()
-    // The list has a heading of the same level.
+    // Waits for the article's back link. Its heading can't be used, because the list has a heading of the same level.
     await latest.getByRole('link', {name: 'Back', exact: true}).waitFor()
-    // When the user presses something in the article, the app adds an entry of its own to the browser history.
+    // When the user presses something in the article, the app adds its own entry to the browser history.
     await latest.getByRole('heading', {level: 1}).click()
     await latest.locator('body').evaluate(step)
     await latest.getByRole('heading', {name: 'Latest'}).waitFor()
   }
-  // The page has gone back within its own document. After that, pressing the browser's back button once must still leave the
-  // module.
+  // The page adds an entry to the history and goes back by itself. After that, one press of the browser's back button must still
+  // leave the tab.
   await latest.locator('body').evaluate(async () => {
     history.pushState(null, '', '#part')
     history.back()
@@ -262,7 +262,7 @@ test("the back button of a page that was opened directly leads to the module's h
   await tab(page, 'More').click()
   await page.getByText('TV guide', {exact: true}).click()
   await pageOf(page, 'Home').getByRole('heading', {name: 'TV guide'}).waitFor()
-  // The app adds the module's home page to the history when the page has loaded.
+  // When the page has loaded, the app adds the tab's home page to the history.
   await expect
     .poll(() =>
       pageOf(page, 'Home')
@@ -343,7 +343,7 @@ test('the app stays open when a hosted page navigates the top window, and links 
     {path: '/site/answer', headers, body: 'Answered', times: 0},
   ])
   await tab(page, 'Latest').click()
-  // If the user presses something in another module while this page is loading, it must not count as a press in this page.
+  // A press in another tab while this page is loading must not count as a press in this page.
   await tab(page, 'Puzzles').click()
   await pageOf(page, 'Puzzles').locator('.board .chosen').click()
   await latest.getByText('Link').waitFor({state: 'attached'})

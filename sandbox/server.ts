@@ -64,7 +64,9 @@ function whyNot(error: unknown): Reply {
   return {status: 500, body: {error: String(error)}}
 }
 
-/** Starts a simulated publisher: the app's web build, the backend, the content storage and the hosted pages on one origin. */
+/**
+ * Starts a simulated publisher: the app's web build, the backend, the content storage and the newspaper's web site on one origin.
+ */
 export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbzkmzkq://'}: Setup = {}): Promise<Sandbox> {
   const journal = createJournal()
   const faults = createFaults()

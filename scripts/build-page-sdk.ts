@@ -5,7 +5,7 @@ import {build} from 'esbuild'
 
 export const target = 'src/web-content/page-sdk-script.ts'
 
-/** Bundles the page SDK into a single script, which the app injects into hosted pages. */
+/** Bundles the page SDK into a single script, which the app injects into the publisher's web pages. */
 export async function bundlePageSdk() {
   const {outputFiles} = await build({
     entryPoints: ['src/web-content/page-sdk/main.ts'],

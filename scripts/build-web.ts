@@ -15,8 +15,8 @@ const applicationFiles = (folder: string) =>
     .map(file => ({path: `/${path.relative(folder, file)}`, integrity: digestOf(file)}))
 
 /**
- * Adds the title's logo and background colours to `index.html`, so that they are visible before any script runs. The app is later
- * rendered on top of them.
+ * Adds the newspaper's logo and background colours to `index.html`, so that they are visible before any script runs. The app is
+ * later rendered on top of them.
  */
 async function showSignAtOnce(folder: string, title: string) {
   const {themes} = await import(`../titles/${title}/theme/tokens.ts`)

@@ -11,7 +11,7 @@ interface TestFile {
 }
 
 /**
- * Failed test files are repeated only if there are no more than this. Otherwise a busy machine can't be the cause. The limit
+ * Maximum number of failed test files that are repeated. If more files fail, the cause is probably not a busy machine. The limit
  * counts files because tests that share a page often fail together.
  */
 const MOST_AGAIN = 3

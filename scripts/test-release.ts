@@ -7,7 +7,7 @@ import {run} from './run'
  */
 export const testOrigin = 'http://paper.localhost/'
 
-/** Builds the release that the end-to-end tests use. It contains the title `plain`, which the backend knows as `zkp`. */
+/** Builds the release that the end-to-end tests use: the newspaper `plain`, which the backend knows as `zkp`. */
 export const buildTestRelease = () =>
   buildOnce('build/release', 'plain', () =>
     run('npm run -s release build/release', {quiet: true, env: {TITLE: 'plain', API_ENDPOINT: `${testOrigin}zkm-zkp/`}}),

@@ -16,7 +16,7 @@ async function load(title: string, kind: 'phone' | 'tablet') {
   return {modules: config.modules!, pages: config.externalWebContent!.defaultEnv!, icons: {...defaultIcons, ...clientIcons}}
 }
 
-/** Returns the screens that links, shortcuts and introductions open. */
+/** Returns the screens that links, shortcuts and feature announcements open. */
 function targetsOf({linking, shortcuts, discovery}: TitleConfig) {
   const words = linking?.deeplinkScreenMapping ?? {}
   const links = [

@@ -12,7 +12,10 @@ import {titles} from './all-titles'
 
 const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
 
-/** A condition, and the error message if it is not met. The message is for title owners who don't know the code. */
+/**
+ * A condition, and the error message if it is not met. The message is for people who configure a newspaper and don't know the
+ * code.
+ */
 type Rule = [holds: boolean, otherwise: string]
 
 /** All strings in the configuration, by their path. */
@@ -61,7 +64,7 @@ interface Build {
   settings: Record<string, string>
 }
 
-/** If a title contains several newspapers, the user selects one of them. Its name then replaces a part of each URL. */
+/** If an app contains several newspapers, the user selects one of them. The newspaper's name then replaces a part of each URL. */
 const papers = ({brandproduct}: AppConfig, {settings}: Build): Rule[] =>
   Object.entries({API_ENDPOINT: '/abc-xyz-live/', WEBREADER: '/storage-xyz-live/'}).map(([name, example]) => [
     !brandproduct.multiTitleApp || /-[^-]*-/.test(settings[name] ?? ''),

@@ -8,7 +8,7 @@ import {commands, type Driver, endProcess, size, waitFor} from './commands'
 
 const settings = {
   'marionette.port': 0,
-  // The recommended settings for automation disable the popup blocker.
+  // Firefox's recommended settings for automation would disable the popup blocker.
   'remote.prefs.recommended': false,
   'app.normandy.enabled': false,
   'browser.aboutwelcome.enabled': false,

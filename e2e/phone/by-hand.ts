@@ -70,7 +70,7 @@ const commands: Record<string, (rest: string) => unknown> = {
     return phone.post(type!, JSON.parse(payload!.replaceAll('URL/', publisher.url)))
   },
   wait: milliseconds => wait(Number(milliseconds)),
-  /** Sets the faults of the sandbox: `faults [{"path": "/site/", "status": 500, "times": 0}]`. */
+  /** Simulates errors of the publisher's servers: `faults [{"path": "/site/", "status": 500, "times": 0}]`. */
   faults: async list => {
     const headers = {'content-type': 'application/json'}
     const reply = await fetch(`${publisher.url}sandbox/faults`, {method: 'PUT', headers, body: list || '[]'})

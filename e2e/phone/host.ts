@@ -38,7 +38,7 @@ export interface Storage {
   /** The app's data folder. iOS moves it with each update. */
   home: string
   files: Map<string, Uint8Array | 'folder'>
-  /** Modification time of each file, by the file's content, in seconds since 1970. */
+  /** Modification time of each file, in seconds since 1970. The key is the file's content. */
   times: WeakMap<Uint8Array, number>
   keys: Map<string, string>
   secrets: Map<string, string>

@@ -100,7 +100,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
 
   const findPage = () => until('a hosted page', () => running.controls.findAll(({kind}) => kind === 'RNCWebView').at(-1))
 
-  /** Returns whether the view is at its own position. Pages beside the current one are moved away by a transform. */
+  /** Returns whether the view is on the current page. The other pages are moved aside by a transform. */
   const isInView = ({parents}: Found) => {
     const shifts = parents.flatMap(({tag, props}) => {
       const {transform = []} = {...props, ...running.controls.animated.get(tag)} as {transform?: {translateX?: number}[]}
@@ -137,12 +137,12 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       if ('node' in target) await running.controls.press(target.node)
       else target.press()
     },
-    /** Sends a message from the visible hosted page to the app. */
+    /** Sends a message from the visible web page to the app. */
     post: async (type: string, payload: object) => {
       const {node} = await findPage()
       running.controls.post(node, {id: type, timestamp: Date.now(), version: '1.0', type, payload})
     },
-    /** Makes the visible hosted page navigate to another URL, and waits until the app runs a matching script in it. */
+    /** Makes the visible web page navigate to another URL, and waits until the app runs a matching script in it. */
     followLink: async (url: string, told: RegExp) => {
       const scripts: string[] = []
       running.controls.renderedPages.run = (_page, script) => void scripts.push(script)

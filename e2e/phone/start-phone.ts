@@ -91,7 +91,7 @@ export interface Model {
   fontScale?: number
   scheme?: Scheme
   android?: AndroidName
-  /** Delay of native calls in milliseconds. Must be set to count the calls that wait for each other. */
+  /** Delay of native calls in milliseconds. Required for counting calls that wait for each other. */
   answerTime?: number
 }
 
@@ -104,7 +104,7 @@ export interface Process {
   end: () => void
 }
 
-/** Prepares a phone that runs the bundles in `folder` with the sandbox at `url`. */
+/** Prepares a simulated phone that runs the JavaScript bundles in `folder`. `url` is the address of the simulated publisher. */
 export const createLauncher = (
   system: System,
   folder: string,
@@ -117,7 +117,7 @@ export const createLauncher = (
   const window = windowOf(system, windowName, fontScale)
   const [, fonts] = config.plugins.find(([name]: [string]) => name === 'expo-font')
   const linkedPackages = readLinkedPackages(system)
-  // A title that contains several newspapers sets its own endpoints in the app config.
+  // An app that contains several newspapers sets its own endpoints in `extra`. All other apps use these defaults.
   const {API_ENDPOINT = '/zkm-zkq/', WEBREADER = '/storage/'} = config.extra
   config.extra = {...config.extra, API_ENDPOINT: new URL(API_ENDPOINT, url).href, WEBREADER: new URL(WEBREADER, url).href}
 

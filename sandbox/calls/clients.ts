@@ -34,7 +34,7 @@ export const withSessionHeaders =
     return answer(call)
   }
 
-/** Checks the headers of requests to the data service. They must also name the client. */
+/** Checks the headers of requests to the data service, which must also contain a client identifier. */
 export const withDataHeaders =
   (answer: Handler): Handler =>
   call => {

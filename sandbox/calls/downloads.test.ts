@@ -43,7 +43,7 @@ async function storage() {
   }
 }
 
-/** Returns the URL pattern and its values for each file in a manifest. All pages of a bundle share one file. */
+/** Returns the URL pattern and its values for each file in a manifest. In the format "HtmlBundle", all pages are in one file. */
 function filesOf(manifest: Record<string, never>): [string, Record<string, unknown>][] {
   const byType: Record<string, (id: string) => [string, Record<string, unknown>]> = {
     'nextGenReader/zip': id => ['NextGenReaderPattern', {NEXTGEN_VERSION: id}],

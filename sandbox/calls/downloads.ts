@@ -25,8 +25,8 @@ function patterns(origin: string) {
 }
 
 /**
- * Endpoints that permit downloads, issue credentials and receive reports. To simulate any other refusal, set a fault whose `body`
- * is the response.
+ * Endpoints that permit downloads, issue credentials and receive reports. They reject only invalid requests and expired sessions.
+ * To simulate another error, set a fault whose `body` is the response.
  */
 export function downloadCalls(sessions: Sessions, access: Access, shelf: Package[]): Routes {
   let lastDownload = 5000

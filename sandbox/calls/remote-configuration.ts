@@ -67,7 +67,7 @@ const values = (origin: string): Record<string, unknown> => ({
     transporter: 'console',
     logLevels: logNamespaces.split(' ').map(namespace => ({logLevel: 'info', namespace})),
   },
-  // Shops don't use the newspaper's region tokens, so this maps them to the region names in the leaflets.
+  // Shops have their own region names in their leaflets. This maps the newspaper's region tokens to these names.
   folviaRegionMapping: {[harbourDownloadToken]: 'harbour'},
   // The list is empty, so the checksum of every downloaded file is checked.
   disabledChecksumValidationFileTypes: [],

@@ -21,7 +21,7 @@ import {engines} from '#sandbox/publisher/versions'
 const A_DAY = 24 * 60 * 60 * 1000
 
 /**
- * Returns a file with the checksum of its uncompressed content. The cookie has no function: it simulates that of a load balancer.
+ * Returns a file with the checksum of its uncompressed content. The cookie has no function, like those of some load balancers.
  * Because of `Last-Modified`, browsers cache the file for hours without revalidation.
  */
 function file(name: string, body: Buffer): Reply {

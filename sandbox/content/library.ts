@@ -6,7 +6,10 @@ import {type PrintedPage, readPages, type Story} from './stories'
 
 export const contentFolder = path.dirname(fileURLToPath(import.meta.url))
 
-/** Reads all pages of all texts, by keys such as `harbour-3`. References to stories in other texts are resolved. */
+/**
+ * Reads all pages from the text files of the editions. The key of a page consists of file name and page number, such as
+ * `harbour-3`. References to stories in other files are resolved.
+ */
 export function readLibrary() {
   const folder = path.join(contentFolder, 'text')
   const texts = readdirSync(folder)

@@ -22,7 +22,7 @@ export function describeProblem(detail: ProblemDetail) {
 
 export const refuse = (detail: ProblemDetail) => new Refusal(problems[detail].status, describeProblem(detail))
 
-/** One fault for each error detail. It refuses all requests for saved articles with this error. */
+/** Simulated errors, one for each error detail. Each of them rejects all requests for saved articles. */
 export const markerRefusals = (Object.keys(problems) as ProblemDetail[]).map(detail => {
   const body = describeProblem(detail)
   return {path: '/article/marker', status: body.status, body, times: 0}

@@ -13,8 +13,8 @@ export function daysFrom(now: Date, days: number) {
 export const countDays = (from: Date, to: Date) => (dayOf(to) - dayOf(from)) / millisecondsOfDay
 
 /**
- * Returns the publication date of the newspaper that is `place` issues older than today's. The main list contains only one Sunday
- * edition, so the second Sunday is skipped.
+ * Returns the publication date of the newspaper at this index in the main list, where 0 is today's newspaper. The list contains
+ * only one Sunday edition, so the second Sunday is skipped.
  */
 export function publicationDay(now: Date, place: number) {
   const sundayAgo = now.getDay()

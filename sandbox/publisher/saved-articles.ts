@@ -24,8 +24,8 @@ export function createSavedArticles() {
       void shelfOf(subscriptionId).set(article.ContentId, {number: ++number, savedAt: new Date().toISOString(), article}),
     remove: (subscriptionId: number, contentId: number) => void shelfOf(subscriptionId).delete(contentId),
     /**
-     * Returns a page of the list, newest first. It starts below the number of the previous page's last article, so that articles
-     * that are saved or removed in between don't shift it.
+     * Returns a page of the saved articles, newest first: up to `count` articles whose number is less than `below`. Unlike an
+     * offset, this number stays valid when articles are saved or removed before the next page is requested.
      */
     list(subscriptionId: number, below: number, count: number) {
       const all = [...shelfOf(subscriptionId).values()].sort((a, b) => b.number - a.number)

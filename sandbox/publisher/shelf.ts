@@ -20,7 +20,7 @@ export interface Publication {
   promoted?: boolean
   /** Number of days after its publication for which a supplement is listed separately. */
   shelfDays?: number
-  /** Set when a new version is published: its pages and reader engine, in place of the original ones. */
+  /** Set when a new version is published: its pages, and the version of the script that renders them. */
   sheets?: Sheet[]
   lastNumber?: number
   engine?: (typeof engines)[number]
@@ -71,7 +71,7 @@ const daily = (place: number, publications: Publication[], more: Partial<Issue> 
   ...more,
 })
 
-/** The newspapers of the first day and of the days before it, newest first. */
+/** The newspapers that are already published when the simulated publisher starts for the first time, newest first. */
 const papers = [
   daily(0, [paper(7100, 'today'), supplement(7200, 'Quillet Weekend', 'weekend')], {
     otherFormats: [
@@ -133,12 +133,15 @@ function publish({publications, otherFormats, ...issue}: Issue, day: string, age
 }
 
 /**
- * Returns the newspaper that is published again `age` days after the first day. The earlier newspapers are repeated in turn,
- * oldest first, so that all listed issues differ.
+ * Returns the newspaper that is published `age` days after `firstDay`. It is a copy of an earlier one: these are repeated in
+ * turn, oldest first, so that all listed issues differ.
  */
 const paperOf = (age: number, earlier: Issue[]) => earlier.at(-1 - ((age - 1) % earlier.length))!
 
-/** Contains all packages published since the first day, newest newspaper first. Packages keep their id and publication date. */
+/**
+ * Creates the published packages, each with a newspaper and its supplements. With the same `firstDay`, packages keep their id and
+ * publication date after a restart.
+ */
 export function createShelf(firstDay = new Date()) {
   const before = (issues: Issue[]) => issues.map((issue, place) => publish(issue, publicationDay(firstDay, place)))
   const packages = [

@@ -16,7 +16,10 @@ export interface Sheet {
 export const versionChanges = ['replace', 'add', 'remove', 'engine'] as const
 export type VersionChange = (typeof versionChanges)[number]
 
-/** Versions of the reader engine. The app unpacks each edition into the folder of its engine version. */
+/**
+ * Versions of the reader engine, the script that renders digital editions. The app unpacks each edition into the folder of its
+ * engine version.
+ */
 export const engines = ['16', '17'] as const
 
 export const engineOf = ({engine}: Publication) => engine ?? engines[0]

@@ -45,8 +45,8 @@ interface Page {
   /** Whether only the showcase app opens this page. */
   isOfShowcase?: boolean
   /**
-   * Allows all sites to display the page in a frame. In a browser, the app can display pages that forbid frames only if they are
-   * on its own origin.
+   * Allows all sites to display the page in a frame. Without this, the web version of the app can't display the page if it is on
+   * another origin.
    */
   isForAllFrames?: boolean
 }

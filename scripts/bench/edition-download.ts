@@ -25,8 +25,8 @@ async function timed(work: () => Promise<unknown>) {
 }
 
 /**
- * Baseline: fetches the edition's files directly, with as many workers as the app and into the same storage. The files of a set
- * are only known when the previous set has been read.
+ * Baseline: fetches the edition's files directly, with as many workers as the app and into the same storage. The sets are fetched
+ * one after the other, because the files of one set list those of the next.
  */
 async function fetchPlainly(id: PublicationIdentifier, sets: string[][], workers: number) {
   const folder = `${files.documentsFolder}plain-${Date.now()}`

@@ -6,7 +6,7 @@ import {comparePageTurns, openTodaysEdition} from './page-turns'
 /** Compares page turns with all analytics engines active and with all of them refused. */
 export default async function engines(): Promise<Measure[]> {
   const application = await startApplication(await buildWeb('build/showcase', 'showcase'))
-  // Disables advertisements: only the user who accepted all would see them.
+  // Disables advertisements, because they would appear only after "Accept all".
   await application.remoteConfiguration({advertisements: ''})
 
   async function openEdition(answer: 'Accept all' | 'Reject all') {

@@ -33,7 +33,7 @@ async function openAlone(page: Page, address: string) {
   return (await firstPicture(page.mainFrame())) - (await page.evaluate(() => performance.timeOrigin))
 }
 
-/** Returns the round-trip time of a message from a hosted page to the app. */
+/** Returns the round-trip time of a message from a web page to the app. */
 const measureRoundTrip = (frame: Frame) =>
   frame.evaluate(
     () =>

@@ -6,7 +6,7 @@ import {EBrowserType} from '#/core/navigation/browser-types'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {buildSettings} from '#/platform/build-settings'
 
-/** The title's web site. In the sandbox it has the same origin as the backend. */
+/** The newspaper's web site, which the simulated publisher serves on the same origin as the backend. */
 const site = new URL('/site', buildSettings.API_ENDPOINT).href
 
 const newspaper: AppModuleConfig = {
@@ -31,7 +31,7 @@ const settings: AppModuleConfig = {type: 'other', title: 'Settings', screenRoute
  * further options.
  */
 export const config: TitleConfig = {
-  // The title's identifiers in the publisher's backend
+  // The newspaper's identifiers in the publisher's backend
   subscriptionType: 'ZKP',
   region: {multiRegionApp: false, downloadToken: 'ORBZKMREP'},
   externalAuth: {signInEnabled: true, signUpEnabled: true},
@@ -41,7 +41,7 @@ export const config: TitleConfig = {
   contactEmail: 'help@plainpaper.example',
   surveyEmail: 'feedback@plainpaper.example',
 
-  // The title's property in the consent platform, and the vendor id for crash reports
+  // The newspaper's property in the consent platform, and the vendor id for crash reports
   consent: {
     property: {accountId: 1000, propertyId: 10002, propertyName: 'plainpaper.reader', privacyManagerId: '100002'},
     vendorIds: {FIREBASE_CRASHLYTICS: '000000000000000000000002'},
@@ -62,7 +62,7 @@ export const config: TitleConfig = {
 
   sharedStorage: {whitelistedDomains: [new URL(site).hostname]},
 
-  // Pages of the title's own site open in the app, even if a link to them is tapped in another app
+  // Pages of the newspaper's own site open in the app, even if a link to them is tapped in another app
   linking: {
     webviewUrlConfig: {includeRegex: `^${site}/`, othersShouldOpenIn: EBrowserType.INAPP},
     deeplinkScreenMapping: {newspaper: {screen: EAppRouteName.KIOSK}, news: {screen: EAppRouteName.EXTERNAL_WEB_CONTENT_LATEST}},

@@ -3,7 +3,7 @@ import {buildSettings} from '#/platform/build-settings'
 
 export const webDomain = 'thequillet.example'
 
-/** The publisher serves the title's site on the same origin as the backend. */
+/** URL of the newspaper's site, which has the same origin as the backend. */
 export const site = new URL('/site', buildSettings.API_ENDPOINT).href
 
 /** URL of the site in another environment, such as `/site-qa22-1` for "qa22 (1)". */

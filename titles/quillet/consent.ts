@@ -1,6 +1,6 @@
 import type {AnalyticsConfig} from '#/core/config/groups/analytics'
 
-/** The title's property in the consent platform, and the ids of the vendors that need consent. */
+/** The newspaper's property in the consent platform, and the ids of the vendors that need consent. */
 export const consent: AnalyticsConfig['consent'] = {
   property: {accountId: 1000, propertyId: 10001, propertyName: 'quillet.reader', privacyManagerId: '100001'},
   vendorIds: {

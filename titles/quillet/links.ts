@@ -10,7 +10,7 @@ const literally = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
 const name = '[a-z0-9](?:[a-z0-9-]*[a-z0-9])?'
 const sites = `(?:https?://${name}\\.(?:(?:vercel|staging)\\.)?${literally(webDomain)}|${literally(site)})`
 
-/** Pages of the title's sites open in the app, except those of its shop and customer service. */
+/** Pages of the newspaper's sites open in the app, except those of its shop and customer service. */
 export const webviewUrlConfig: WebviewUrlConfig = {
   includeRegex: `^${sites}(?:[/?#].*)?$`,
   excludeRegex: `^(?:https?://[^/?#]+|${literally(site)})/(?:markets|guides|customer|rewards|contact-us)(?:[/?#].*)?$`,

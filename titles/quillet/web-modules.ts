@@ -30,8 +30,8 @@ const webModule = (
 })
 
 /**
- * The hosted pages and their environments. Release builds use "production". Test builds can select another environment in the
- * developer settings.
+ * The publisher's web pages that the app displays in tabs, with their environments. Release builds use "production". Test builds
+ * can select another environment in the developer settings.
  */
 export const webModules: WebContentModule[] = [
   webModule(EExternalWebContentModule.LIVE_NEWS, 'Home', '/', [

@@ -69,7 +69,7 @@ const kioskHeader: ModuleHeader = {
   collapseDirection: 'vertical',
 }
 
-/** Pages of the web site that this title replaces with native screens. */
+/** Pages of the web site that the showcase app replaces with native screens. */
 const ownScreens = ['saved-articles', 'search']
 
 /** Adds all features that The Quillet doesn't use to its configuration, for demonstrations and tests. */

@@ -7,7 +7,7 @@ import * as navigation from '../quillet/drawings/navigation'
 import {clientIcons as quilletIcons, route} from '../quillet/icons'
 import {leaflets, leafletsActive} from './leaflets-icon'
 
-/** The Quillet's versions of these icons only work on light backgrounds. This title uses the app's default icons instead. */
+/** The Quillet's versions of these icons only work on light backgrounds. The showcase app uses the default icons instead. */
 const onlyForLight = [
   ...['albShare', 'archive', 'archiveEdit', 'chevronRight', 'fontSize', 'sectionClose', 'toDownload'],
   ...['selected', 'notSelected'],

@@ -4,7 +4,7 @@ import {clientEnglishTranslations} from '../quillet/texts'
 
 const additions = {
   folvia: {title: 'Leaflets'},
-  // Not "Supplements" as in The Quillet, because this title's archive has a separate category for supplements.
+  // Not "Supplements" as in The Quillet, because the archive of the showcase app has a separate category for supplements.
   archive: {categories: {hors_series: 'Specials'}},
   kiosk: {horsSeries: {title: 'Specials'}},
   onboarding: {
@@ -13,7 +13,7 @@ const additions = {
   },
 }
 
-/** Returns the title's own texts in a language other than English. */
+/** Returns the showcase app's own texts in a language other than English. */
 const translate = (leaflets: string, format: string, size: string, saved: string, nothingSaved: string) => ({
   folvia: {title: leaflets},
   onboarding: {PlatformReadingFormatSettings: {title: format}, PlatformFontSizeSettings: {title: size}},

@@ -15,7 +15,7 @@ const open = (node: ViewNode) => {
   void move(node).then(() => emit(node, 'topShow'))
 }
 
-/** If the app has removed the modal's view, it receives no event. */
+/** Closes a modal. If the app has already removed the modal's view, `node` is undefined and no event is emitted. */
 const close = (node?: ViewNode) =>
   void move(node).then(() => {
     inFront = undefined

@@ -54,7 +54,8 @@ export const permissionModule = stub({
 })
 
 /**
- * iOS delivers a message that starts the app twice: first in the launch options, which have another format, and then as usual.
+ * If a push message starts the app, iOS delivers the message twice: first in the launch options, which have another format, and
+ * then as usual.
  */
 const deliveries = (data: object) => {
   if (!isIos) return [{data, notification: null}]
@@ -79,7 +80,9 @@ export async function deliverSilently(data: object) {
   return withRunningTimers(handling)
 }
 
-/** Android and iOS use different formats, and Android may deliver the event twice. */
+/**
+ * Simulates a tap on a notification. Android and iOS use different formats for its data, and Android may deliver the event twice.
+ */
 export function tapNotification(data: object) {
   const identifier = `notification-${++count}`
   const content = {title: 'News', body: 'There is some', data: isIos ? null : data}

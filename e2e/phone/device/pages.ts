@@ -9,7 +9,7 @@ const sourceOf = ({props}: ViewNode) => (props.newSource ?? {}) as Source
 /** The current URL of each web view. */
 const addresses = new Map<number, string>()
 
-/** Sends a message from a hosted page to the app. */
+/** Sends a message from the web page in a web view to the app. */
 export const post = (page: ViewNode, message: object) =>
   emit(page, 'topMessage', {data: JSON.stringify(message), url: addresses.get(page.tag) ?? sourceOf(page).uri})
 
@@ -22,7 +22,7 @@ export const renderedPages = {
   run: (_tag: number, _script: string): void => undefined,
 }
 
-/** Simulates a hosted page that navigates to another URL. */
+/** Makes the web page in a web view navigate to another URL. */
 export const navigatePage = (page: ViewNode, url: string) => {
   addresses.set(page.tag, url)
   const facts = {url, title: '', canGoBack: true, canGoForward: false}

@@ -41,7 +41,7 @@ const inTurn = async <Result>(load: () => Promise<Result>) => {
 
 const sizeOf = async (uri: string): Promise<Size> => {
   await later(undefined)
-  // The app may add a query to the URI to make a file load again.
+  // Removes the query from the URI. The app may have added one to make the file load again.
   if (uri.startsWith('file://')) return inTurn(async () => readSize(readFile(uri.replace(/\?.*/, ''))))
   return /^https?:/.test(uri) ? inTurn(() => fetchSize(uri)) : {width: 700, height: 1000}
 }

@@ -100,6 +100,6 @@ export const applyContentOffset = ({tag, props}: ViewNode) => {
 export const scroll = async (node: ViewNode, {x = 0, y = 0}: {x?: number; y?: number}) => {
   const from = viewChanges.scrolled(node.tag)
   scrollTo(node, from.x + x, from.y + y)
-  // If the app received a touch earlier, it would only stop the scrolling.
+  // Waits two frames, because a touch before that would only stop the scrolling.
   await later(undefined, 2 * FRAME)
 }

@@ -7,7 +7,10 @@ import {stub} from './stub'
 /** Simulates a user who signs in on the publisher's login page. Returns the link that leads back to the app. */
 const signIn = (page: string) => host.sendForm(page, {email: 'ida@quillet.invalid', password: 'night train'})
 
-/** On iOS, the function that opens the browser returns this link. On Android, the link opens the app. */
+/**
+ * The function that opens the login page. On iOS, its result contains the link that leads back to the app. On Android, the system
+ * opens the app with this link.
+ */
 const onSystem = isIos
   ? {openAuthSessionAsync: async (page: string) => ({type: 'success', url: await signIn(page)})}
   : {

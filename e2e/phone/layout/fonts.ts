@@ -64,7 +64,7 @@ const finders = {
       const entries = known.filter(each => each.family === family)
       const named = known.find(({name}) => name === family)
       if (entries.length || !named) return {weight, entries}
-      // The font's PostScript name also selects its family. Its weight applies unless the style sets another one.
+      // A PostScript name selects a font's family and weight. The style can override the weight.
       return {weight: weight === 400 ? named.weight : weight, entries: known.filter(each => each.family === named.family)}
     }
   },

@@ -21,7 +21,8 @@ div{position:absolute}p{white-space:pre}svg{display:block}
 .bar{left:0;width:100%;background:rgba(255,0,80,.13)}`
 
 /**
- * Adds `window.ReactNativeWebView` to each hosted page and runs the app's injected scripts, which are passed in the frame's name.
+ * Adds `window.ReactNativeWebView` to each page in a web view, and runs the app's injected scripts, which are passed in the
+ * frame's name.
  */
 const bridge = `if (window !== top) {
   const [tag, first, second] = JSON.parse(name)
@@ -38,7 +39,7 @@ interface Setting {
   renderedPages: PhoneControls['renderedPages']
 }
 
-/** Time for the app to answer messages from hosted pages, in milliseconds. */
+/** Time for the app to answer messages from web pages, in milliseconds. */
 const ANSWER_TIME = 300
 
 /** Removes headers that forbid frames or scripts, because web views on phones ignore them. */
@@ -71,7 +72,7 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
       // At a scale factor of 1, the browser would round the position of letters to whole pixels.
       deviceScaleFactor: 2,
       colorScheme: scheme,
-      // The sandbox, which serves the hosted pages, runs on this machine.
+      // Needed because the publisher's web pages are served from this machine.
       permissions: ['local-network-access'],
     })
     await context.exposeFunction('say', renderedPages.say)

@@ -29,7 +29,7 @@ function sectionPage(edition: Edition, page: EditionPage, children: ReturnType<t
   return pageDocument(page.category, body, inBundle, isFront ? 'Sections Front' : 'Sections')
 }
 
-/** Packs an edition as a ZIP archive: a small web site with its own copy of the reader engine. */
+/** Packs an edition as a ZIP archive: a small web site with its own copy of the script that renders it. */
 export function bundle(edition: Edition, origin: string) {
   const files: Zippable = unzipSync(made('reader.zip'))
   const text = (name: string, content: string) => (files[name] = Buffer.from(content))

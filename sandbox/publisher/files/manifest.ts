@@ -10,8 +10,8 @@ export const bundleName = ({contentPackage, publication}: Edition) => `publicati
 const formats = {NewsPaper: 'Replica', TabletOptimized: 'DaziDar', HtmlBundle: 'HtmlBundle'}
 
 /**
- * Returns the articles of a bundle. Each article is a page of its own, with the article's id. The user opens it from the `page`
- * that contains its teaser.
+ * Returns the articles of an edition in the format `HtmlBundle`. Each article is a page of its own, which the user opens from its
+ * teaser on `page`.
  */
 export const childPages = (edition: Edition) =>
   edition.pages.flatMap(page =>

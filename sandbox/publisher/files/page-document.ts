@@ -2,7 +2,7 @@ import {toMarkup} from '#sandbox/content/stories'
 import type {Content} from '#sandbox/publisher/editions'
 import {itemId} from '#sandbox/publisher/ids'
 
-/** Paths from a page to the reader engine and to the page's images. */
+/** Paths from a page to the reader engine (the script that renders the page) and to the page's images. */
 export interface PagePaths {
   engine: string
   pictureOf: (content: Content) => string
@@ -18,7 +18,7 @@ export const webViewPaths: PagePaths = {
 
 export const attribute = (text: string) => toMarkup(text.replace(/\*/g, ''))
 
-/** Returns the HTML document of a page, which loads the reader engine. */
+/** Returns the HTML document of a page, which loads the reader engine (the script that renders the page). */
 export const pageDocument = (title: string, body: string, {engine}: PagePaths, kind = '') =>
   `<!doctype html>
 <html lang="en-GB">

@@ -27,7 +27,7 @@ interface Form {
   after?: string
 }
 
-/** The form is submitted to its own URL, which contains the journey id. */
+/** The form is submitted to the URL of its own page, which contains the id of the login attempt. */
 function form({title, fields, button, values = {}, problem, after = ''}: Form) {
   const inputs = fields.map(
     ({name, label, type, autocomplete}) => `

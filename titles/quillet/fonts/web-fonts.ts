@@ -8,7 +8,7 @@ const deckBold = require('./PellamNewsDeck-Bold.woff2')
 
 type WebFont = {family: string; isSerif?: boolean; files: Record<number, number>}
 
-/** The title's fonts for browsers, in loading order. */
+/** The newspaper's fonts for browsers, in loading order. */
 export const webFonts: WebFont[] = [
   {family: 'Tessal News UI', files: {400: uiRegular, 500: uiMedium, 700: uiBold}},
   {family: 'TessalNewsUI-Regular', files: {400: uiRegular}},

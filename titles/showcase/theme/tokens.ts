@@ -12,5 +12,7 @@ const light = {
   ColorPopupText: dark.ColorPopupText,
 }
 
-/** The Quillet's dark theme is almost as bright as its light theme. This title has a real dark theme, for testing dark mode. */
+/**
+ * The Quillet's dark theme is almost as bright as its light theme. The showcase app has a real dark theme, for testing dark mode.
+ */
 export const themes = {light, dark}
