@@ -16,8 +16,8 @@ export const countDays = (from: Date, to: Date) => (dayOf(to) - dayOf(from)) / m
  * Returns the publication date of the newspaper at this index in the main list, where 0 is today's newspaper. The list contains
  * only one Sunday edition, so the second Sunday is skipped.
  */
-export function publicationDay(now: Date, place: number) {
+export function publicationDay(now: Date, index: number) {
   const sundayAgo = now.getDay()
   const secondSundayAgo = sundayAgo + 7
-  return daysFrom(now, -(place >= secondSundayAgo && place < 9 ? place + 1 : place))
+  return daysFrom(now, -(index >= secondSundayAgo && index < 9 ? index + 1 : index))
 }
