@@ -54,7 +54,7 @@ test('the reader shows no advertisements after the user has rejected consent', a
   await reader.context.close()
 })
 
-test("an advertisement between two pages turns like a page, is counted once and opens the advertiser's site", async () => {
+test("an advertisement appears between two pages and opens the advertiser's site", async () => {
   const reader = await start('Accept all')
   const {page, context} = reader
   // The app sends this request when the edition is completely downloaded.

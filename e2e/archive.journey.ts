@@ -25,7 +25,7 @@ const press = (page: Page, name: string) => page.getByRole('button', {name, exac
 const category = (page: Page, name: string) => page.getByTestId('ArchiveScreen').getByRole('tab', {name})
 const pressCard = (page: Page, place: number) => card(page, place).getByRole('button').first().click()
 
-test('the archive shows a tab for each category that contains editions, and keeps the selected tab', async () => {
+test('the archive shows a tab for each category that contains editions', async () => {
   const page = await openArchive()
   expect(await page.getByTestId('ArchiveScreen').getByRole('tab').allInnerTexts()).toEqual(['Recent', 'Supplements'])
   expect(await category(page, 'Recent').getAttribute('aria-selected')).toBe('true')
@@ -41,7 +41,7 @@ test('the archive shows a tab for each category that contains editions, and keep
   expect(await category(page, 'Supplements').getAttribute('aria-selected')).toBe('true')
 })
 
-test("a link opens a tab of the archive, which doesn't reopen after the user has gone back to the kiosk", async () => {
+test('the back button leads to the kiosk after a link has opened the archive', async () => {
   const {page, open} = await app.openSharedDevice('tablet')
   await open(`?applink=${encodeURIComponent('orbzkmzkq://nav/Archive?tab=SUPPLEMENTS')}`)
   await card(page, 0).getByText('Great Railway Journeys').waitFor()
@@ -52,7 +52,7 @@ test("a link opens a tab of the archive, which doesn't reopen after the user has
   await page.getByTestId('KioskScreen').waitFor()
 })
 
-test('the archive deletes the selected downloads after a dialog has shown how much space this frees', async () => {
+test('the archive deletes the selected downloads after the user has confirmed this', async () => {
   const page = await openArchive('tablet')
   expect(await page.getByRole('button', {name: 'Edit'}).isDisabled()).toBe(true)
   const countDownloads = async () => (await app.requests()).filter(({path}) => path.endsWith('Confirm_Download')).length
@@ -117,7 +117,7 @@ test('the archive keeps its scroll position while an edition is open', async () 
   await expect.poll(findTop).toBe(top)
 })
 
-test('an empty archive shows a message, and a retry button if the list failed to load', async () => {
+test('the archive shows a message if it is empty, and a retry button if it fails to load', async () => {
   await app.faults([{path: '/GetPublicationList', body: {ContentPackages: {}}, times: 0}])
   const {page, open} = await app.reader({size: 'tablet'})
   await open()

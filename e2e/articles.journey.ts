@@ -43,7 +43,7 @@ async function waitForDownload(page: Page) {
   await waitUntilPersisted(page)
 }
 
-test('an article can be read offline and in a larger font size, and closing it returns to its printed page', async () => {
+test('articles can be read offline and in a larger font size', async () => {
   const {page, context, follow} = await start()
   await follow('openPublication?publication_id=7100')
   const printed = page.getByLabel('Page 1 of 24', {exact: true})
@@ -141,7 +141,7 @@ test('a digital edition reopens on the page that was read last', async () => {
     .click({position: {x: 72, y: 22}})
 })
 
-test('an edition that is a bundle of web pages opens its articles on top of its section pages', async () => {
+test('an edition in the format "HtmlBundle" opens articles on top of its section pages', async () => {
   const {page, follow} = await start()
   await follow('openPublication?publication_id=7105')
   await shown(page)

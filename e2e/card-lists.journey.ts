@@ -29,7 +29,7 @@ const closeAlert = async (page: Page) => {
 }
 const countCalls = async (path: string) => (await app.requests()).filter(call => call.path.includes(path)).length
 
-test('newsletters open from nested lists, and the back button returns through each list', async () => {
+test('the back button returns from a newsletter through each nested list', async () => {
   const {page} = await openNewsletters(await app.openSharedDevice())
   const newest = card(page, /A train pulls out.*AM/i)
   await expect.poll(() => recognise(newest.locator('img'), `${app.url}site/pictures/night-trains-large.jpg`)).toBe('preview')
@@ -58,7 +58,7 @@ test('newsletters open from nested lists, and the back button returns through ea
   await page.getByRole('heading', {name: 'More'}).waitFor()
 })
 
-test('a newsletter for subscribers opens after the login, and the next one opens without another login', async () => {
+test('a single login gives access to all newsletters for subscribers', async () => {
   const reader = await app.reader()
   await reader.open()
   await app.passFirstStart(reader.page)
@@ -102,7 +102,7 @@ test('a newsletter for subscribers opens after the login, and the next one opens
   await (await login).getByLabel('Email address').waitFor()
 })
 
-test('card lists show an error message if the publisher refuses a page or another list', async () => {
+test("a card that can't be opened shows an error message", async () => {
   const {page} = await openNewsletters(await app.openSharedDevice())
   await card(page, /^Behind the counter/).click()
   for (const name of ['The page says E2', 'The page says 429', 'The list says E24', 'A picture that no card can open']) {
@@ -114,7 +114,7 @@ test('card lists show an error message if the publisher refuses a page or anothe
   await page.getByRole('heading', {name: "Sorry, something didn't work."}).waitFor()
 })
 
-test('card lists show an offline message and load again when the connection returns', async () => {
+test('card lists show an offline message and reload when the connection returns', async () => {
   const {page, context} = await app.openSharedDevice()
   await page.getByRole('tab', {name: 'More'}).click()
   await disconnect(page)

@@ -38,7 +38,7 @@ async function restart(page: Page, asksFor: string) {
   await tab(page, 'Puzzles').click()
 }
 
-test('a puzzle that is stored on the device keeps its progress offline and through updates', async () => {
+test('the offline puzzle keeps its progress after restarts and updates', async () => {
   await offer({edition: 1, forceUpdate: false, fault: 'none'})
   const {page, context} = await start()
   await tab(page, 'Puzzles').click()
@@ -97,7 +97,7 @@ test('a puzzle that is stored on the device keeps its progress offline and throu
   await puzzle(page).getByText('1 touch', {exact: true}).waitFor()
 })
 
-test('leaflets of the selected region appear in the kiosk, in a tab and in an edition', async () => {
+test('shop leaflets for the selected region appear in the kiosk, in a tab and in an edition', async () => {
   const {page, context} = await start('Harbour and coast')
   const leaflets = page.frameLocator('iframe[title="Leaflets"]').last()
   await leaflets.getByRole('button', {name: /Quay Four Chandlery/}).click()

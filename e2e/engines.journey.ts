@@ -67,7 +67,7 @@ test('no analytics engine receives an event after the user has rejected consent'
   expect(await getAllEventNames()).toEqual([])
 })
 
-test('the tutorial opens with the first edition only, not with later ones', async () => {
+test('the tutorial opens only with the first edition', async () => {
   reader = await app.reader({tutorial: true})
   const {page, open} = reader
   await open()

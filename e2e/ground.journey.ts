@@ -29,13 +29,13 @@ async function start(look?: Parameters<typeof app.reader>[0], prepare?: () => vo
   await app.passFirstStart(reader.page)
 }
 
-test('the app starts with its built-in settings if the remote configuration is unreadable', async () => {
+test('the app starts with its default settings if the remote configuration is invalid', async () => {
   await app.faults([{path: '/remote-config', body: '<html>', times: 0}])
   await start()
   await expectInLog('Remote config - Error occurred while fetching')
 })
 
-test('the app starts even if the log server refuses entries', async () => {
+test('the app starts even if the log server rejects log entries', async () => {
   const appLogConfig = {version: '1.0.0', transporter: 'httpPost', logLevels: [], httpPost: {host: `${app.url}no-logs-here`}}
   await app.remoteConfiguration({appLogConfig: JSON.stringify(appLogConfig)})
   await start()
@@ -49,7 +49,7 @@ async function changeStored(change: () => Promise<void>) {
   await reader.open()
 }
 
-test('the app starts with a fresh state if the stored one is unreadable', async () => {
+test('the app starts with its initial state if the stored state is corrupt', async () => {
   await start()
   await waitUntilPersisted(reader.page)
   await changeStored(async () => {
@@ -63,7 +63,7 @@ test('the app starts with a fresh state if the stored one is unreadable', async 
   await expectInLog('The stored state is unreadable')
 })
 
-test('covers with deleted files are downloaded again', async () => {
+test('covers are downloaded again after their files were deleted', async () => {
   await start({size: 'tablet'})
   const {page} = reader
   const seeCovers = async () => {
@@ -79,7 +79,7 @@ test('covers with deleted files are downloaded again', async () => {
   await seeCovers()
 })
 
-test("the newspaper opens even if the browser can't store any value", async () => {
+test("the kiosk opens even if the browser can't store any data", async () => {
   await start({size: 'tablet'}, () => {
     const {put} = IDBObjectStore.prototype
     IDBObjectStore.prototype.put = function (...values) {

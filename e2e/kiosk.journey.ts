@@ -96,7 +96,7 @@ test("the kiosk shows today's edition in a large format and all other editions i
   expect(await findBarriers(page)).toEqual([])
 })
 
-test("the keyboard focus moves from the kiosk's header to the cards, and never into modules that are hidden behind the kiosk", async () => {
+test("the Tab key doesn't move the focus to screens that are hidden behind the kiosk", async () => {
   const archive = page.getByTestId('Kiosk-HeaderButtonArchive')
   await archive.focus()
   await page.keyboard.press('Tab')
@@ -108,7 +108,7 @@ test("the keyboard focus moves from the kiosk's header to the cards, and never i
   await page.getByRole('tab', {name: 'Puzzles'}).and(page.locator(':focus')).waitFor()
 })
 
-test('a download shows its progress, can be cancelled and continued, and opens the edition', async () => {
+test('a cancelled download can be continued', async () => {
   const card = findCard(1)
   await app.faults(slowly)
   await card.download.dblclick()
@@ -137,7 +137,7 @@ test('a download shows its progress, can be cancelled and continued, and opens t
   await expect.poll(findTop).toBeGreaterThan(top)
 })
 
-test('the kiosk offers a newer version of an edition and keeps the old one until the user updates', async () => {
+test('the kiosk keeps the old version of an edition until the user updates it', async () => {
   const card = findCard(2)
   await card.download.click()
   await returnFromReader()
@@ -174,7 +174,7 @@ test('the kiosk offers a newer version of an edition and keeps the old one until
   await card.downloaded.waitFor()
 })
 
-test('the kiosk shows its stored lists offline and explains why nothing can be downloaded', async () => {
+test('the kiosk shows its editions offline, but explains that downloads need a connection', async () => {
   await waitUntilCached(page)
   await expect.poll(countCovers).toBeGreaterThan(10)
   await context.setOffline(true)
@@ -186,7 +186,7 @@ test('the kiosk shows its stored lists offline and explains why nothing can be d
   await page.getByRole('dialog').getByRole('button').click()
 })
 
-test('a screen whose code could not be loaded offline opens as soon as the connection returns', async () => {
+test("a screen that couldn't be loaded offline opens when the connection returns", async () => {
   const settings = '**/SettingsStackNavigator*'
   await context.setOffline(true)
   await page.evaluate(() => caches.delete('application'))
@@ -199,7 +199,7 @@ test('a screen whose code could not be loaded offline opens as soon as the conne
   await page.getByRole('heading', {name: 'Settings'}).waitFor()
 })
 
-test('"Try again" reloads the window if an update has removed the code of a screen', async () => {
+test('"Try again" reloads the app if the code of a screen no longer exists on the server', async () => {
   await app.faults([{path: '/SettingsStackNavigator', status: 404, times: 0}])
   await page.evaluate(() => caches.delete('application'))
   await (await context.newCDPSession(page)).send('Network.clearBrowserCache')

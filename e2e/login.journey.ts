@@ -51,7 +51,7 @@ async function openStory(page: Page) {
 const signInFromStory = (page: Page, context: BrowserContext, name?: 'ida' | 'tom') =>
   signIn(context, () => pageOf(page).getByRole('button', {name: 'Sign in'}).click(), name)
 
-test('after the login, an article shows its part for subscribers, also after a restart and offline', async () => {
+test('a subscriber can read the whole article after signing in and after a restart', async () => {
   const {page, context, open} = await start()
   await openStory(page)
   await signInFromStory(page, context)
@@ -142,7 +142,7 @@ function createUserActions(page: Page, context: BrowserContext) {
   }
 }
 
-test('the account settings log a user in and out, and the next user finds no data of the previous one', async () => {
+test('after a logout, the next user finds no data of the previous user', async () => {
   const {page, context, open} = await start()
   const {openAccount, logIn, logOut, startPuzzle, expectPuzzle} = createUserActions(page, context)
   await openAccount()
@@ -172,7 +172,7 @@ test('the account settings log a user in and out, and the next user finds no dat
   await expectPuzzle('')
 })
 
-test("neither a page that loads late nor another window deletes the next user's data", async () => {
+test("after a logout, a page that loads late doesn't delete the data of the next user", async () => {
   const {page, context, open} = await start()
   const {tab, openAccount, logIn, logOut, startPuzzle, expectPuzzle} = createUserActions(page, context)
   await openAccount()
@@ -210,14 +210,14 @@ test("neither a page that loads late nor another window deletes the next user's 
   await expectPuzzle('5')
 })
 
-test("an article tells users without a subscription why it isn't complete", async () => {
+test('a signed-in user without a subscription sees why an article is incomplete', async () => {
   const {page, context} = await start()
   await openStory(page)
   await signInFromStory(page, context, 'tom')
   await pageOf(page).getByText('Your account has no subscription').waitFor()
 })
 
-test('a user whose access is refused is signed out and sees one message', async () => {
+test('the app signs the user out and shows one dialog if the publisher refuses an access token', async () => {
   const {page, context} = await start()
   await openStory(page)
   await signInFromStory(page, context)
@@ -236,7 +236,7 @@ test('a user whose access is refused is signed out and sees one message', async 
   expect(context.pages()).toHaveLength(windows)
 })
 
-test('a link can sign the user out, but a forged login link changes nothing', async () => {
+test('forged login and logout links have no effect', async () => {
   const {page, context, open} = await start()
   const follow = (link: string) => open(`?applink=${encodeURIComponent(link)}`)
   await follow('orbzkmzkq://login?subscription_id=4201&subscription_reference=Q-4201&journey_id=1')

@@ -39,12 +39,12 @@ test('the iOS project gives a reason for every permission that its libraries can
   expect(infoPlist).toMatch(/ITSAppUsesNonExemptEncryption<\/key>\s*<false\/>/)
 })
 
-test('the Android project requests the permission to save files only on versions that need it', () => {
+test('the Android project requests the storage permission only for Android versions that need it', () => {
   const manifest = read('build/native/android/app/src/main', /AndroidManifest\.xml$/)
   expect(manifest.match(/\S*WRITE_EXTERNAL_STORAGE.*/g)).toEqual([expect.stringContaining('maxSdkVersion="28" tools:replace=')])
 })
 
-test('the Android activity ignores the old launch intent when it is restored, and receives new intents', () => {
+test('a restored Android activity ignores its old launch intent', () => {
   const activity = read('build/native/android/app/src/main', /MainActivity\.kt$/)
   expect(activity).toMatch(/if \(savedInstanceState != null\) intent = .*\s+\/\/.*\s+super\.onCreate\(null\)/)
   expect(activity).toMatch(/override fun onNewIntent\(.*\s+if .* setIntent\(intent\)/)

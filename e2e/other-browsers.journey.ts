@@ -47,7 +47,7 @@ const isCached = async () => {
 }
 
 test.concurrent.for(otherBrowsers)(
-  '$name: opens an edition and an article, signs in, and starts offline',
+  'editions, the login and the offline launch work in $name',
   {timeout: 300_000},
   async ({start, isInstalled}, {onTestFinished, skip}) => {
     skip(!isInstalled, "This browser isn't installed")

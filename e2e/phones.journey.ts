@@ -35,87 +35,84 @@ test.each([
 const isExpectedProblem = (problem: string) =>
   /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
 
-test.concurrent.each(['android', 'ios'] as const)(
-  '%s: opens an edition at the first start, and offline after a restart',
-  async system => {
-    const phone = createPhone(system, 'build/phones', publisher.url)
-    const openTodaysEdition = async () => {
-      await phone.tap('More')
-      await phone.tap('Newspaper')
-      await phone.tap(/^Today's Edition/)
-    }
+test.concurrent.each(['android', 'ios'] as const)('%s: a downloaded edition opens offline after a restart', async system => {
+  const phone = createPhone(system, 'build/phones', publisher.url)
+  const openTodaysEdition = async () => {
+    await phone.tap('More')
+    await phone.tap('Newspaper')
+    await phone.tap(/^Today's Edition/)
+  }
 
-    await phone.tap('Accept all')
+  await phone.tap('Accept all')
+  await phone.tap('Continue')
+  // All of the newspaper's sites receive the full `OrbelAppSDK` context from the app, not only the main site.
+  await phone.followLink('https://account.thequillet.example/', /"https:\/\/account\.thequillet\.example" \?/)
+  const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
+  for (const [startIndex, track] of [first, second].entries()) {
+    await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second], startIndex})
+    await phone.see(track!.title)
+  }
+  await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second]})
+  await phone.see('One')
+  phone.moveToBackground()
+  phone.failTrack()
+  phone.moveToForeground()
+  await phone.see('Two')
+  await phone.tap('Tap me to pause the media')
+  await phone.tap('Tap me to play the media')
+  await phone.see('Tap me to pause the media')
+  phone.disconnectHeadset()
+  await phone.tap('Tap me to play the media')
+  await phone.see('Tap me to pause the media')
+  phone.ring()
+  await phone.tap('Tap me to open/close the voice over menu')
+  await phone.waitUntilGone('Tap me to play the media')
+  phone.hangUp()
+  await phone.waitForSilence()
+  await openTodaysEdition()
+  await phone.seePage(1)
+  for (const page of ['1 of 4', '2 of 4', '3 of 4', '4 of 4']) {
+    await phone.see(page)
     await phone.tap('Continue')
-    // All of the newspaper's sites receive the full `OrbelAppSDK` context from the app, not only the main site.
-    await phone.followLink('https://account.thequillet.example/', /"https:\/\/account\.thequillet\.example" \?/)
-    const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
-    for (const [startIndex, track] of [first, second].entries()) {
-      await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second], startIndex})
-      await phone.see(track!.title)
-    }
-    await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second]})
-    await phone.see('One')
-    phone.moveToBackground()
-    phone.failTrack()
-    phone.moveToForeground()
-    await phone.see('Two')
-    await phone.tap('Tap me to pause the media')
-    await phone.tap('Tap me to play the media')
-    await phone.see('Tap me to pause the media')
-    phone.disconnectHeadset()
-    await phone.tap('Tap me to play the media')
-    await phone.see('Tap me to pause the media')
-    phone.ring()
-    await phone.tap('Tap me to open/close the voice over menu')
-    await phone.waitUntilGone('Tap me to play the media')
-    phone.hangUp()
-    await phone.waitForSilence()
-    await openTodaysEdition()
-    await phone.seePage(1)
-    for (const page of ['1 of 4', '2 of 4', '3 of 4', '4 of 4']) {
-      await phone.see(page)
-      await phone.tap('Continue')
-    }
-    // These steps use a screen reader.
-    await phone.performAccessibilityAction('Printed pages', 'Drowned village rises for a day of visits')
-    await phone.see('2 of 41')
-    await phone.scrollWithScreenReader('2 of 41')
-    await phone.see('3 of 41')
-    await phone.tap('Tap me to get out of the in-edition navigation')
-    await phone.seePage(1)
-    await phone.pinch('Printed pages', 2)
-    await phone.swipe('Printed pages', -100)
-    await phone.pinch('Printed pages', 0.1)
-    // Requests that are running when the connection is lost have to wait until it returns.
-    phone.setOnline(false)
-    await wait(500)
-    phone.setOnline(true)
-    await phone.swipe('Printed pages', -300)
-    await phone.seePage(2)
-    await phone.tap('Sport')
-    await phone.seePage(23)
-    await phone.waitForRequest(/Confirm_Download$/)
-    // Images that load slowly must not delay images that are stored on the phone.
-    for (const step of [/back to the kiosk$/, 'More', 'Newsletters']) await phone.tap(step)
-    await phone.see(/A train pulls out/)
-    await openTodaysEdition()
-    await phone.seePage(23)
-    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
+  }
+  // These steps use a screen reader.
+  await phone.performAccessibilityAction('Printed pages', 'Drowned village rises for a day of visits')
+  await phone.see('2 of 41')
+  await phone.scrollWithScreenReader('2 of 41')
+  await phone.see('3 of 41')
+  await phone.tap('Tap me to get out of the in-edition navigation')
+  await phone.seePage(1)
+  await phone.pinch('Printed pages', 2)
+  await phone.swipe('Printed pages', -100)
+  await phone.pinch('Printed pages', 0.1)
+  // Requests that are running when the connection is lost have to wait until it returns.
+  phone.setOnline(false)
+  await wait(500)
+  phone.setOnline(true)
+  await phone.swipe('Printed pages', -300)
+  await phone.seePage(2)
+  await phone.tap('Sport')
+  await phone.seePage(23)
+  await phone.waitForRequest(/Confirm_Download$/)
+  // Images that load slowly must not delay images that are stored on the phone.
+  for (const step of [/back to the kiosk$/, 'More', 'Newsletters']) await phone.tap(step)
+  await phone.see(/A train pulls out/)
+  await openTodaysEdition()
+  await phone.seePage(23)
+  expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
 
-    phone.setOnline(false)
-    phone.lock()
-    phone.restart()
-    await openTodaysEdition()
-    await phone.seePage(23)
-    await phone.swipe('Printed pages', 300)
-    await phone.seePage(22)
-    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
-    phone.end()
-  },
-)
+  phone.setOnline(false)
+  phone.lock()
+  phone.restart()
+  await openTodaysEdition()
+  await phone.seePage(23)
+  await phone.swipe('Printed pages', 300)
+  await phone.seePage(22)
+  expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
+  phone.end()
+})
 
-test.concurrent.each(['android', 'ios'] as const)('%s: shows the pages and images of a digital edition', async system => {
+test.concurrent.each(['android', 'ios'] as const)('%s: the app shows the pages and images of a digital edition', async system => {
   const phone = createPhone(system, 'build/phones', publisher.url)
   for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^The Quillet ${WEEKDAY}`)]) await phone.tap(step)
   // While the app is in the background, the phone loses its network and connects to another one.
@@ -136,27 +133,30 @@ test.concurrent.each(['android', 'ios'] as const)('%s: shows the pages and image
   phone.end()
 })
 
-test.concurrent.each(['android', 'ios'] as const)('%s: handles silent and tapped push messages', async system => {
-  const phone = createPhone(system, 'build/phones', publisher.url)
-  await phone.tap('Accept all')
-  await phone.tap('Continue')
-  await phone.see('More')
-  await phone.waitForRequest(/Register_DeviceToken\/v2$/)
-  phone.restart(false)
-  expect(await phone.deliverSilently({})).toBe(true)
-  await phone.waitForRequest(/Confirm_Download$/)
-  expect(phone.problems()).toEqual([])
-  phone.moveToForeground()
-  await phone.see('More')
-  phone.moveToBackground()
-  phone.moveToForeground()
-  phone.tapNotification({type: 'DEEPLINK', module: 'HOME'})
-  await phone.see(/^Today's Edition/)
-  expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
-  phone.end()
-})
+test.concurrent.each(['android', 'ios'] as const)(
+  '%s: the app handles silent push messages and tapped notifications',
+  async system => {
+    const phone = createPhone(system, 'build/phones', publisher.url)
+    await phone.tap('Accept all')
+    await phone.tap('Continue')
+    await phone.see('More')
+    await phone.waitForRequest(/Register_DeviceToken\/v2$/)
+    phone.restart(false)
+    expect(await phone.deliverSilently({})).toBe(true)
+    await phone.waitForRequest(/Confirm_Download$/)
+    expect(phone.problems()).toEqual([])
+    phone.moveToForeground()
+    await phone.see('More')
+    phone.moveToBackground()
+    phone.moveToForeground()
+    phone.tapNotification({type: 'DEEPLINK', module: 'HOME'})
+    await phone.see(/^Today's Edition/)
+    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
+    phone.end()
+  },
+)
 
-test.concurrent.each(['android', 'ios'] as const)('%s: keeps the user signed in after an offline restart', async system => {
+test.concurrent.each(['android', 'ios'] as const)('%s: the user stays signed in after an offline restart', async system => {
   const phone = createPhone(system, 'build/phones', publisher.url)
   const openAccount = async () => {
     for (const step of ['More', 'Settings', 'Manage account']) await phone.tap(step)
@@ -175,7 +175,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: keeps the user signed in 
   phone.end()
 })
 
-test.concurrent('ios: keeps all data if a push message starts the app before the first unlock', async () => {
+test.concurrent('ios: the app keeps all data if a push message starts it before the first unlock of the phone', async () => {
   // On a tablet the settings menu stays visible, so one pane can be opened after the other.
   const phone = createPhone('ios', 'build/phones', publisher.url, {window: 'tablet'})
   const openSetting = async (name: string) => {
@@ -211,7 +211,7 @@ test.concurrent.for([
   {system: 'ios'},
   // On Android 14, the window ends above the system's navigation bar. Modals with buttons at the bottom rely on that.
   {system: 'android', android: 'android14', window: 'tablet'},
-] as const)('$system: shows one modal after the other, each with reachable buttons', async ({system, ...model}, {expect}) => {
+] as const)('$system: a second modal opens after the first one is closed', async ({system, ...model}, {expect}) => {
   const phone = createPhone(system, 'build/phones', publisher.url, model)
   const readLetter = () => phone.tap(/A train pulls out.*AM$/)
   for (const step of ['Accept all', 'Continue', 'More', 'Newsletters']) await phone.tap(step)

@@ -61,7 +61,7 @@ async function openNext(page: Page, name: string) {
   )
 }
 
-test("an article plays its recording, and offline the device's voice reads it aloud", async () => {
+test("text-to-speech reads an article aloud if its recording isn't available offline", async () => {
   const page = await openArticle('post-boat')
   await page.getByTestId('ArticleViewer-Speaker').click()
   await miniPlayer(page).getByText('The post boat').click()
@@ -92,7 +92,7 @@ test("an article plays its recording, and offline the device's voice reads it al
   await page.getByText('Copied. You can paste it anywhere.').waitFor()
 })
 
-test("the device's voice reads an article and continues where it was paused", async () => {
+test('text-to-speech continues at the word where the user has paused it', async () => {
   const blocks = '<blockquote>No</blockquote><figcaption>door</figcaption><dl><dt>has</dt><dd>this</dd></dl>lock.'
   const text = `<p>30 have tried it, or 3.75 per cent.</p>${blocks}<p>${'It fits nothing yet. '.repeat(20)}</p>`
   const article = `<div class="Introduction"><p>It was found in 2025.</p></div><div class="Text">${text}</div>`

@@ -26,7 +26,7 @@ const isInWindow = async (card: Locator) => {
   return box !== null && box.x + box.width <= card.page().viewportSize()!.width
 }
 
-test('an edition can be read while it is downloading, and reopens offline on the same page', async () => {
+test('an edition can be read during its download and reopens offline on the same page', async () => {
   const {page, open} = await application.reader({size: 'tablet'})
   await open()
   await application.passFirstStart(page)
@@ -64,7 +64,7 @@ test('an edition can be read while it is downloading, and reopens offline on the
   await pages(page, 'Page 23 of 24').waitFor()
 })
 
-test('rotating a tablet keeps the current page, and the overview opens every page', async () => {
+test('rotating a tablet keeps the current page', async () => {
   const {page, open} = await application.reader({size: 'tablet'})
   await open()
   await application.passFirstStart(page)
@@ -122,7 +122,7 @@ test('rotating a tablet keeps the current page, and the overview opens every pag
   await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
 })
 
-test("an advertisement on a printed page has an icon and opens the advertiser's site", async () => {
+test("an advertisement on a printed page opens the advertiser's site", async () => {
   const {page, context} = await application.openSharedDevice('tablet')
   await openKiosk(page)
   await openTodaysEdition(page)
@@ -136,7 +136,7 @@ test("an advertisement on a printed page has an icon and opens the advertiser's 
   await pages(page, 'Page 1 of 24').waitFor()
 })
 
-test('a mouse can scroll rows and open articles, and Escape goes back but never leaves the app', async () => {
+test('desktop users can scroll rows with the mouse and go back with Escape', async () => {
   const {page} = await application.openSharedDevice('landscape')
   const moveRow = async (card: Locator) => {
     const {y, height} = (await card.boundingBox())!
@@ -186,7 +186,7 @@ test('a mouse can scroll rows and open articles, and Escape goes back but never 
   await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
 })
 
-test('a page turn continues when the window is resized', async () => {
+test('a swipe to the next page continues when the window is resized', async () => {
   const {page} = await application.openSharedDevice('tablet')
   await openKiosk(page)
   await openTodaysEdition(page)
@@ -241,7 +241,7 @@ const drawColours = (page: Page, worker: string, places: number[], area = WHOLE)
     {worker, places, area, file: readFileSync('e2e/printed-page.pdf', 'utf8')},
   )
 
-test('the PDF worker draws images, masks, gradients, colours and symbols as in print, also offline', async () => {
+test('the PDF worker draws images, masks, gradients, colours and symbols correctly, even offline', async () => {
   const {page} = await application.openSharedDevice()
   const files: {path: string}[] = await (await fetch(`${application.url}application-files.json`)).json()
   const worker = files.find(({path}) => path.includes('/pdf-worker'))!.path

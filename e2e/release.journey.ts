@@ -44,7 +44,7 @@ beforeAll(async () => {
 })
 afterAll(() => publisher.close())
 
-test("a release on the publisher's server opens an edition, signs in, and starts again without the server", async () => {
+test("a release build works on the publisher's web server, and offline after the first visit", async () => {
   const {port} = server.address() as AddressInfo
   const browser = await launchChromium([`--host-resolver-rules=MAP ${new URL(testOrigin).hostname}:80 127.0.0.1:${port}`])
   const context = await browser.newContext({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'en-GB'})

@@ -100,7 +100,7 @@ async function startWithKeyboard() {
   return reader
 }
 
-test('a saved article is still in the list after a restart, and can be opened on another device', async () => {
+test('a saved article stays in the list after a restart and opens on another device', async () => {
   const {page, open, context} = await startWithKeyboard()
   await open()
   await openTab(page, 'Saved')

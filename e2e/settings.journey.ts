@@ -62,7 +62,7 @@ test('changed settings are applied immediately and kept after a restart', async 
   await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe('Manage editions')
 })
 
-test('the settings switch to single pages and delete downloaded editions', async () => {
+test('users can select single pages and delete all downloads in the settings', async () => {
   const {page} = await newReader({size: 'landscape'})
   const openEdition = async () => {
     await page.getByRole('tab', {name: 'Newspaper'}).click()
@@ -131,7 +131,7 @@ test('every settings pane can be opened with the keyboard', async () => {
   await expect.poll(measure).toBeGreaterThan(200)
 })
 
-test("a page redirected to another site is displayed but can't navigate the top window", async () => {
+test('a settings page that redirects to another site is displayed in a sandboxed frame', async () => {
   const {page, open} = await app.openSharedDevice()
   const Location = `${app.url.replace('127.0.0.1', 'localhost')}site/service/privacy/`
   await app.faults([{path: 'GetRedirection', status: 302, headers: {Location}, times: 0}])
@@ -141,7 +141,7 @@ test("a page redirected to another site is displayed but can't navigate the top 
   await app.faults([])
 })
 
-test('a link can open a settings pane, but neither an arbitrary page in it nor the developer settings', async () => {
+test("links can't open the developer settings or display an arbitrary page in the settings", async () => {
   const {page, open} = await app.openSharedDevice()
   await waitUntilPersisted(page)
   const follow = (link: string) => open(`?applink=${encodeURIComponent(`orbzkmzkq://nav/${link}`)}`)
@@ -159,7 +159,7 @@ test('a link can open a settings pane, but neither an arbitrary page in it nor t
   }
 })
 
-test('feedback opens an email with details about the user and the device', async () => {
+test('the feedback button opens an email with details about the user and the device', async () => {
   const {page, context} = await app.openSharedDevice()
   const addresses: string[] = []
   const browser = await context.newCDPSession(page)
@@ -174,7 +174,7 @@ test('feedback opens an email with details about the user and the device', async
   expect(mail).toContain('- User Status: Not logged in')
 })
 
-test('three taps on the version save the logs for support', async () => {
+test('three taps on the version number save the log files', async () => {
   const {page} = await app.openSharedDevice()
   const saved: [string, string | null][] = []
   page.on('download', async file => saved.push([file.suggestedFilename(), await file.failure()]))

@@ -19,7 +19,7 @@ afterAll(() => app.stop())
 const press = (name: string) => page.getByRole('button', {name, exact: true}).click()
 const cover = (id: number) => page.locator(`img[src*="preview-${id}"]`).first()
 
-test("the second tap of a double tap doesn't cancel the download that the first one started", async () => {
+test("a double tap on the download button doesn't cancel the download", async () => {
   // Waits until all covers have loaded. Their requests would occupy the connections that the download needs.
   await page.waitForLoadState('networkidle')
   // Delays the pages. If they loaded before the download is cancelled, the edition would open.
@@ -66,7 +66,7 @@ test('the kiosk shows the editions of the selected region', async () => {
   await choose('Harbour and coast', 730001)
 })
 
-test("the kiosk's banner opens the login, which shows errors and closes after signing in", async () => {
+test('the login banner in the kiosk disappears after the user has signed in', async () => {
   // Screen readers focus a button and send a click event without mouse events.
   const pressByEar = async (button: Locator) => {
     await button.focus()
@@ -111,7 +111,7 @@ test("header actions that don't fit move into a menu", async () => {
   await press('Back')
 })
 
-test('a newly selected reading format is applied when its sheet closes', async () => {
+test('selecting a reading format loads the editions in this format', async () => {
   await press('Discover now')
   await page.getByTestId('PreferredReadingFormat-DaziDar').click()
   await page.getByTestId('ReadingFormatSheet').waitFor({state: 'detached'})
@@ -167,7 +167,7 @@ test("the app uses the device's language, also offline", async () => {
   await context.close()
 })
 
-test('the settings can switch to dark mode, open the feedback form and select another newspaper', async () => {
+test('users can select dark mode and another newspaper in the settings', async () => {
   const {page: phone, open} = await app.reader()
   const choose = async (role: 'button' | 'radio', name: string) => phone.getByRole(role, {name, exact: true}).click()
   await open()
@@ -230,7 +230,7 @@ test('the reading-time service and the tag manager receive the events of an open
   await context.close()
 })
 
-test("an advertisement between two articles turns like an article, but isn't counted in the article numbers", async () => {
+test("an advertisement between two articles doesn't change the article numbers", async () => {
   const ads = [{adUnitId: 'food-first', adPosition: 1, adRequestUrl: '/ads/offers/food-first'}]
   await app.remoteConfiguration({advertisements: JSON.stringify({SCOREMEDIA: {reader: [{regions: 'ALL', ads}]}})})
   const {context, page: phone, open} = await app.reader()

@@ -75,7 +75,7 @@ async function removeFromQueue(page: Page, title: string) {
 
 const SOON = {timeout: 10_000}
 
-test('a podcast keeps playing when the user switches tabs, and the full player controls playback and queue', async () => {
+test('a podcast keeps playing when the user switches tabs', async () => {
   const {page, open} = await openPodcasts()
   await play(page, 'Sleeping at ninety kilometres an hour')
   await miniPlayer(page).getByText('The Long Way Round').waitFor()
@@ -154,7 +154,7 @@ test('a podcast keeps playing when the user switches tabs, and the full player c
   expect(await isSilent(page)).toBe(true)
 })
 
-test('the player skips a missing recording, and pauses the next one if the connection is lost', async () => {
+test('the player skips a missing recording, and pauses if the connection is lost', async () => {
   const {page} = await openPodcasts()
   await play(page, 'The lost reel')
   await miniPlayer(page).getByText('Slow water').waitFor()

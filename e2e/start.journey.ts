@@ -36,7 +36,7 @@ const answersWorker = () => {
   })
 }
 
-test('the first start shows consent and onboarding, also in a second window, and the next start skips them', async () => {
+test('consent and onboarding appear only at the first launch', async () => {
   const {page, context, open: visit} = await newReader()
   await visit()
   await page.getByRole('button', {name: 'Accept all'}).click()
@@ -57,7 +57,7 @@ test('the first start shows consent and onboarding, also in a second window, and
   expect(await countCalls(sessions)).toBe(before)
 })
 
-test("the notifications page can be closed while the browser's permission prompt is open, and a late answer changes nothing", async () => {
+test("the notifications page of the onboarding can be closed while the browser's permission prompt is open", async () => {
   const {page, context, open: visit} = await newReader()
   await context.addInitScript(() => {
     Object.defineProperty(Notification, 'permission', {value: 'default'})
@@ -82,7 +82,7 @@ test('a tablet shows the newspaper in the tab bar', async () => {
   expect(await page.getByRole('tab').allInnerTexts()).toEqual(['Home', 'Latest', 'Newspaper', 'Puzzles', 'Search', 'More'])
 })
 
-test('without internet access, the app shows an offline page, and continues its start when the connection returns', async () => {
+test('the first launch stops without internet access, and continues when the connection returns', async () => {
   const {page, context, open: visit} = await newReader()
   await context.route('**/zkm-zkq/**', route => route.abort())
   // The connectivity check fails late, when the app has already sent its first requests.
@@ -120,7 +120,7 @@ test('the publication lists are refreshed when the connection returns', async ()
   await vi.waitFor(async () => expect(await countCalls(lists)).toBeGreaterThan(before), 10_000)
 })
 
-test('if the backend refuses a session, the app shows a message, and opens at the next start', async () => {
+test('the app shows a message if the backend refuses to open a session', async () => {
   const {page, open: visit} = await newReader()
   await app.faults([{path: sessions, status: 500, times: 0}])
   await visit()
@@ -146,7 +146,7 @@ test('the app starts even if the consent service fails', async () => {
   await page.getByRole('button', {name: 'Continue'}).waitFor()
 })
 
-test('a link can start the app in a module, and a link to a settings pane opens the pane on top of the settings menu', async () => {
+test('links can open a tab or a settings pane', async () => {
   const {page, open: visit} = await newReader()
   await visit()
   await app.passFirstStart(page)
@@ -159,7 +159,7 @@ test('a link can start the app in a module, and a link to a settings pane opens 
   await page.getByRole('heading', {name: 'Settings'}).waitFor()
 })
 
-test("a link to an edition is opened after the onboarding of the first start, and the browser's back button closes the edition", async () => {
+test('a link to an edition opens the edition after the onboarding', async () => {
   const {page, open: visit} = await newReader()
   await page.goto('about:blank')
   await visit(`?applink=${encodeURIComponent('orbzkmzkq://openPublication')}`)
@@ -213,7 +213,7 @@ const hostileLinks = [
   'set/PreferredReadingFormat?to=nonsense',
 ]
 
-test('malicious links cause no error and open nothing', async () => {
+test('malicious links cause no errors and open nothing', async () => {
   const {page, open: visit} = await newReader()
   const errors: Error[] = []
   page.on('pageerror', error => errors.push(error))

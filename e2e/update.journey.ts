@@ -8,7 +8,7 @@ afterAll(() => app.stop())
 
 const news = ['Listen to The Quillet', 'Easier on the eyes', 'Find any story', 'The newspaper, page by page']
 
-test.each([1, 28])('after an offline update from state version %i, the downloaded edition still opens', async version => {
+test.each([1, 28])('a downloaded edition still opens after an offline update from state version %i', async version => {
   const {context, page, open} = await app.reader({size: 'tablet'})
   await open()
   await app.passFirstStart(page)

@@ -36,7 +36,7 @@ test.each([
   ['http://localhost:8081', true],
   ['https://elsewhere.test', false],
   ['null', false],
-])('CORS allows pages from %s to read requests and set faults: %s', async (origin, isAllowed) => {
+])('CORS requests from the origin %s are allowed: %s', async (origin, isAllowed) => {
   const {headers} = await fetch(at('sandbox/faults'), {method: 'OPTIONS', headers: {origin}})
   expect(headers.has('access-control-allow-origin')).toBe(isAllowed)
 })
@@ -50,7 +50,7 @@ test('requests are recorded with their body and response', async () => {
   ])
 })
 
-test('a fault is returned as often as its `times` says, followed by the usual response', async () => {
+test('a simulated error is returned for as many requests as specified in `times`', async () => {
   await putFaults([{path: 'connect', status: 503, body: {detail: 'E5'}, times: 2}])
   const statuses = []
   for (let n = 0; n < 3; n++) statuses.push((await fetch(at('connectivity'))).status)
@@ -86,7 +86,7 @@ test('analytics events and logs are recorded', async () => {
   expect(await (await fetch(at('sandbox/logs'))).json()).toMatchObject([{message: 'one'}, {message: 'two'}])
 })
 
-test('the web site links to every article, and its search finds articles by their words', async () => {
+test('the web site links to every article, and its search finds articles by their text', async () => {
   const linksOn = async (page: string) => (await (await fetch(at(page))).text()).match(/(?<=href="\/)site\/read\/[^"]+/g) ?? []
   const sections = ['site/', 'site/latest/', 'site/news/', 'site/sport/', 'site/culture/']
   const links = new Set((await Promise.all(sections.map(linksOn))).flat())

@@ -19,14 +19,11 @@ test.each(titles)('the native build settings of %s match its configuration', asy
   expect(files.filter(file => !existsSync(file))).toEqual([])
 })
 
-test.each(titles)(
-  '%s has its own property in the consent platform, and a vendor id for each of its analytics engines',
-  async title => {
-    const {analytics, consent} = (await import(`./${title}/config.ts`)).config
-    expect(consent.property).toMatchObject({accountId: expect.any(Number), propertyName: expect.stringMatching(/./)})
-    expect((analytics?.engines ?? []).filter((name: string) => !(name in consent.vendorIds))).toEqual([])
-  },
-)
+test.each(titles)('%s has a vendor id in the consent platform for each of its analytics engines', async title => {
+  const {analytics, consent} = (await import(`./${title}/config.ts`)).config
+  expect(consent.property).toMatchObject({accountId: expect.any(Number), propertyName: expect.stringMatching(/./)})
+  expect((analytics?.engines ?? []).filter((name: string) => !(name in consent.vendorIds))).toEqual([])
+})
 
 test("the app's URL scheme is composed of CLIENT and BRAND", async () => {
   vi.stubEnv('CLIENT', 'ABC')
@@ -48,7 +45,7 @@ function readProject(own: Record<string, string>) {
   return getConfig(folder).exp
 }
 
-test('bundling for a native project fails if the project was generated for another title', () => {
+test('bundling fails if the native project was generated for another newspaper', () => {
   const read = () => readProject({'android/app/build.gradle': "applicationId 'invalid.quillet.plain'"})
   expect(read().slug).toBe('quillet')
   vi.spyOn(process, 'argv', 'get').mockReturnValue(['expo', 'export:embed', '--platform', 'android'])
@@ -62,7 +59,7 @@ test.each([
   ['10.85.0', '2100000000', 2_100_000_000],
   ['10.85.0', '2100000001', 'BUILD_NUMBER gives'],
   ['next', '', 'The version next in package.json gives'],
-])('version %s with BUILD_NUMBER "%s" results in %s', (version, number, given) => {
+])('version %s with BUILD_NUMBER "%s" gives the build number or error "%s"', (version, number, given) => {
   vi.stubEnv('BUILD_NUMBER', number)
   const read = () => readProject({'package.json': JSON.stringify({name: 'reader', version})})
   if (typeof given === 'string') expect(read).toThrow(given)

@@ -39,7 +39,7 @@ describe.each(titles)('the tabs of %s', title => {
     expect(keys.filter(wanted => !pages.some(({key}) => key === wanted))).toEqual([])
   })
 
-  test('include the target of every link, shortcut and introduction', async () => {
+  test('include the target of every link, shortcut and feature announcement', async () => {
     const {config} = (await import(`./${title}/config.ts`)) as {config: TitleConfig}
     const tabs = config.modules!.map(({screenRoute}) => screenRoute)
     const targets = targetsOf(config).map(route => stackToRouteMap[route ?? ''] ?? route)

@@ -120,7 +120,7 @@ const crashReports = ({consent}: AppConfig): Rule[] => [
 /** Rules that the types of the configuration can't express. */
 const rules = [dates, links, tabs, papers, firstStart, reading, crashReports]
 
-test.each(titles)('the configuration of %s follows all rules', async title => {
+test.each(titles)('the configuration of %s is valid', async title => {
   const config = mergeLayers(platformDefaults, (await import(`./${title}/config.ts`)).config)
   const build: Build = await import(`./${title}/build.json`)
   const broken = rules.flatMap(group => group(config, build)).flatMap(([holds, otherwise]) => (holds ? [] : otherwise))

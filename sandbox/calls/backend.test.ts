@@ -26,7 +26,7 @@ const listOf = (DownloadToken: string) =>
     },
   })
 
-test('every session of a device has the same user id and contains the base URL that it was requested from', async () => {
+test('all sessions of a device have the same user id', async () => {
   const {body} = await openSession()
   expect(body.AppConfigData.DefaultUrls.ApiUrl).toBe(`${sandbox.url}zkm-zkq/`)
   expect(body.UserData.UserID).toBe(body.SessionInfo.UserId)
@@ -36,7 +36,7 @@ test('every session of a device has the same user id and contains the base URL t
   expect((await openSession({DeviceReference: 'device-2'})).body.SessionInfo.UserId).not.toBe(body.SessionInfo.UserId)
 })
 
-test('tests can shorten sessions and change their base URL, and the help page is on another origin', async () => {
+test('tests can shorten sessions and change their base URL', async () => {
   const change = (facts: object) => fetch(`${sandbox.url}sandbox/reader`, {method: 'PUT', body: JSON.stringify(facts)})
   const ApiUrl = `${sandbox.url}zkm-zkq`
   await change({EndsAfterSeconds: 0, ApiUrl})
@@ -51,7 +51,7 @@ test('tests can shorten sessions and change their base URL, and the help page is
   expect(page.headers.get('location')).toMatch(/^http:\/\/localhost:\d+\/site\/service\/questions\/$/)
 })
 
-test('an invalid request is refused with a list of the invalid fields', async () => {
+test('an invalid request is rejected with a list of the invalid fields', async () => {
   const refused = await openSession({UserId: '0', Version: undefined, Extra: 1})
   expect(refused.status).toBe(400)
   expect(refused.body.problems.map((problem: string) => problem.split(':')[0])).toEqual(['Version', 'UserId', 'Extra'])
@@ -59,7 +59,7 @@ test('an invalid request is refused with a list of the invalid fields', async ()
   expect([keyless.status, keyless.body.problems]).toEqual([400, [expect.stringContaining('x-api-key')]])
 })
 
-test('the publication lists contain nine newspapers of different days, three supplements and eleven special editions', async () => {
+test('the publication lists contain nine newspapers, three supplements and eleven special editions', async () => {
   const packages = Object.values((await listOf('ORBZKMREP')).body.ContentPackages) as Record<string, never>[]
   const publications = packages.flatMap(one => Object.values(one.Publications!)) as {PublicationType: string}[]
   expect(publications.filter(one => one.PublicationType === 'Main')).toHaveLength(9)
@@ -72,7 +72,7 @@ test('the publication lists contain nine newspapers of different days, three sup
   expect((await listOf('OTHER')).status).toBe(400)
 })
 
-test('the main list contains exactly one Sunday edition on every day of the week', () => {
+test('the main list always contains exactly one Sunday edition', () => {
   for (let day = 1; day <= 14; day++) {
     const days = Array.from({length: 9}, (_, place) => publicationDay(new Date(2026, 11, day, 23, 30), place))
     expect(new Set(days).size).toBe(9)

@@ -76,7 +76,7 @@ test.each([
   {contentPackage: 5107, publication: 7107, format: 'Replica', pages: 2},
   {contentPackage: 5211, publication: 8111, format: 'Replica', pages: 4},
 ])(
-  'every file of the publication $publication can be fetched and has the right checksum',
+  'all files of publication $publication exist and have the correct checksum',
   async ({contentPackage, publication, ...facts}) => {
     const fetchFile = await storage()
     const name = `GetPublicationManifest-${contentPackage}-${publication}`
@@ -91,7 +91,7 @@ test.each([
   },
 )
 
-test('a new version of an edition has changed pages or another reader engine, and deleted pages are no longer available', async () => {
+test('files of replaced pages are no longer available after a new version of an edition is published', async () => {
   const fetchFile = await storage()
   const readManifest = async () => (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5107-7107'})).json()
   const publish = (change: string, more = {}) =>
@@ -119,7 +119,7 @@ test('a new version of an edition has changed pages or another reader engine, an
   await expectVersion([710701, 710702], '16')
 })
 
-test('the coordinates and the metadata contain the same pages and articles as the manifest', async () => {
+test('the coordinates and the metadata contain the same articles as the manifest', async () => {
   const fetchFile = await storage()
   const manifest = (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5101-7101'})).json()
   const articles = manifest.pages.flatMap((page: {content: {contentId: number}[]}) =>
@@ -136,7 +136,7 @@ test('the coordinates and the metadata contain the same pages and articles as th
   expect(metadata.Pages[0].Content[0].Metadata).toMatchObject({ContentReference: 'quillet-harbour-lease', NumberOfImages: 1})
 })
 
-test('a bundle contains the reader engine and the pages listed in its manifest', async () => {
+test('the ZIP file of an edition contains all pages that are listed in the manifest', async () => {
   const fetchFile = await storage()
   const manifest = (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5105-7105'})).json()
   const files = unzipSync((await fetchFile('ZipPattern', {ZIP_NAME: 'publication-html-5105-7105'})).bytes)
@@ -158,7 +158,7 @@ test('the storage accepts only requests with valid cookies', async () => {
   expect((await (await storage())('PdfPattern', page)).status).toBe(200)
 })
 
-test('downloads can be requested and reported, and invalid requests are refused with an error code', async () => {
+test('invalid download requests are rejected with an error code', async () => {
   const {body} = await request()
   expect(body).toEqual({Status: 'Succes', DownloadID: expect.any(Number)})
   expect((await request({ContentPackageId: 1})).body.StatusMessage).toBe('E9')

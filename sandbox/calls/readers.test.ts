@@ -33,7 +33,7 @@ test.each([
   ['nobody@quillet.invalid', 'night train', 'E6'],
   ['', '', 'E26'],
   ['e21@quillet.invalid', 'x', 'E21'],
-])('signing in as "%s" with the password "%s" is refused with %s', async (email, password, refusal) => {
+])('signing in as "%s" with the password "%s" fails with the error code %s', async (email, password, refusal) => {
   expect(await signIn(email, password)).toEqual({Status: 'Refused', StatusMessage: refusal})
 })
 
@@ -48,7 +48,7 @@ test('a subscriber’s token gives access to the rest of an article until it exp
   expect(await fetchToken(1)).toMatchObject({StatusMessage: 'E20'})
 })
 
-test('after a successful login, the login page redirects to the app with the journey id, otherwise it shows which input is wrong', async () => {
+test('the login page redirects to the app after a successful login, and shows an error otherwise', async () => {
   const query = {
     user_id: String(session.UserId),
     session_id: session.SessionId,

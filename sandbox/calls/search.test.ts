@@ -19,7 +19,7 @@ const headers = {
 }
 const groups = `contentGroup=${mainDownloadToken}&contentGroup=${specialsDownloadToken}`
 
-test('every article in the search results exists in the edition that the result names', async () => {
+test('every search result refers to an article that exists', async () => {
   const address = `${sandbox.url}zkm-zkq/api/search?q=the&${groups}&preferredFormat=Replica&page=1&pageSize=1000`
   const {Articles, TotalResults} = await (await fetch(address, {headers})).json()
   expect(Articles).toHaveLength(TotalResults)

@@ -11,7 +11,7 @@ function offerOn(firstDay: Date, day: Date) {
     .map(({id, day, publications: [paper]}) => ({id, day, publication: paper!.id, edition: paper!.edition}))
 }
 
-test('a new newspaper is published each day, and older ones keep their ids, dates and pages after a restart', () => {
+test('newspapers keep their ids, dates and pages after a restart', () => {
   const dayAfter = (days: number) => new Date(2026, 11, 20 + days, 23, 30)
   for (let days = 0; days < 30; days++) {
     const [today, tomorrow] = [offerOn(dayAfter(0), dayAfter(days)), offerOn(dayAfter(0), dayAfter(days + 1))]

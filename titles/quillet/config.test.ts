@@ -5,7 +5,7 @@ import {config} from './config'
 test.each([
   ['https://a.example/sign-in', 'https://a.example/sign-in?campaign_id=zkmapp_sampling'],
   ['https://a.example/sign-in?a=b#c', 'https://a.example/sign-in?a=b&campaign_id=zkmapp_sampling#c'],
-])('the login URL %s gets the campaign id', async (url, modified) => {
+])('the campaign id is added to the login URL %s', async (url, modified) => {
   expect(await config.externalAuth?.urlModifier?.(url)).toBe(modified)
 })
 

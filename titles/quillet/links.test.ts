@@ -20,7 +20,7 @@ test.each([
   ['https://www.thequillet.example/markets', false],
   ['https://www.thequillet.example/markets-today', true],
   [`${site}/customer/account`, false],
-])('%s opens in the app: %s', (url, inside) => expect(staysInside(url)).toBe(inside))
+])('the link %s opens in the app: %s', (url, inside) => expect(staysInside(url)).toBe(inside))
 
 const appLink = (url: string) => {
   const rule = urlScreenMapping!.find(({regex}) => regex.test(url))!

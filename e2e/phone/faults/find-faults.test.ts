@@ -43,7 +43,7 @@ const findIn = (...views: ViewNode[]) => {
 test.each([
   ['a plain screen', view('RCTView', below, text(), button())],
   ['a list with space for the player below its last row', listWith(120)],
-])('finds no fault in %s', (_, sound) => expect(findIn(sound)).toEqual([]))
+])('the screen check accepts %s', (_, sound) => expect(findIn(sound)).toEqual([]))
 
 test.each([
   ['an image without a size', view('RCTImageView', below), /^No size: RCTImageView/],
@@ -54,4 +54,4 @@ test.each([
   ['the last row of a list covered by the player', listWith(0), /^Covered: RCTView/],
   ['a style value that only browsers support', view('RCTView', {height: '100vh'}), /^Unsupported style height: "100vh"/],
   ['a font that is not included in the build', text({...below, fontFamily: 'Cambria'}), /^The phone has no font "Cambria"/],
-])('finds %s', (_, planted, fault) => expect(findIn(planted)).toEqual([expect.stringMatching(fault)]))
+])('the screen check reports %s', (_, planted, fault) => expect(findIn(planted)).toEqual([expect.stringMatching(fault)]))
