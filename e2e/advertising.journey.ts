@@ -63,7 +63,7 @@ test("an advertisement appears between two pages and opens the advertiser's site
   await pages(page, 'Page 1 of 24').waitFor()
   await turn(page, 'ArrowRight')
   await pages(page, 'Page 2 of 24').waitFor()
-  // The advertisement is mounted beside the page before the user turns to it.
+  // The advertisement is already mounted before the user turns to it.
   await advertisement(page).waitFor({state: 'attached'})
   // The hidden advertisement must not accept the focus. Otherwise the browser would scroll it into view, over the page.
   await advertisement(page).focus()

@@ -52,7 +52,7 @@ function openWindowsAfterPresses() {
         try {
           shared.lastPress = Date.now()
         } catch {
-          // Throws if the top window belongs to another site.
+          // Accessing the top window throws an error if it belongs to another site.
         }
       },
       true,

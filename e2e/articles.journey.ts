@@ -157,7 +157,7 @@ test('an edition in the format "HtmlBundle" opens articles on top of its section
   await page.mouse.up()
   await page.getByRole('tab', {name: 'Sport'}).click()
   await shown(page).getByText('10 of 12', {exact: true}).waitFor()
-  // The overview opens scrolled to the current page.
+  // The overview opens at the card of the current page.
   await page.getByTestId('Viewer-HeaderButtonSections').click()
   const card = page.getByRole('button', {name: '10 of 12'})
   await expect.poll(async () => (await card.boundingBox())?.x).toBe(16)

@@ -106,7 +106,7 @@ test("a card that can't be opened shows an error message", async () => {
   const {page} = await openNewsletters(await app.openSharedDevice())
   await card(page, /^Behind the counter/).click()
   for (const name of ['The page says E2', 'The page says 429', 'The list says E24', 'A picture that no card can open']) {
-    // A double tap shows only one alert.
+    // A double tap must show only one alert.
     await card(page, name).dblclick()
     await closeAlert(page)
   }

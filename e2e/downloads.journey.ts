@@ -14,7 +14,7 @@ async function openKiosk(page: Page) {
   await page.getByRole('heading', {name: 'Recent editions'}).waitFor()
 }
 
-/** Opens the kiosk on a new device. The list of recorded requests starts empty. */
+/** Opens the kiosk on a new device, and clears the list of recorded requests. */
 async function startReading(changeBrowser = () => {}) {
   const reader = await app.reader({size: 'landscape'})
   await reader.context.addInitScript(changeBrowser)

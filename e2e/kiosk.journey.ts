@@ -49,7 +49,7 @@ function findCard(daysBack: number) {
   }
 }
 
-/** An edition opens automatically when its first pages are downloaded, so the tests have to return to the kiosk. */
+/** Returns to the kiosk from an edition. Editions open automatically when their first pages are downloaded. */
 const returnFromReader = () => page.getByTestId('HeaderButton-Back').click()
 
 const countCovers = () => page.locator('img[src*="preview-"]').count()

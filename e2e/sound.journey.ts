@@ -38,7 +38,10 @@ async function openPodcasts() {
   return reader
 }
 
-/** Waits for the `aria-pressed` attribute, which the page's script adds. Before that, the buttons do nothing. */
+/**
+ * Presses the play button of an episode, after the page's script has added the attribute `aria-pressed`. Before that, the button
+ * does nothing.
+ */
 const play = (page: Page, episode: string) =>
   podcasts(page)
     .getByRole('button', {name: `Play ${episode}`, exact: true})

@@ -180,7 +180,7 @@ test('a link to an edition opens the edition after the onboarding', async () => 
   await page.evaluate('history.back()')
   const home = page.getByRole('tab', {name: 'Home', selected: true})
   await home.waitFor()
-  // If the user taps a tab just before or after the browser goes back, they stay in the app.
+  // A tap on a tab just before or after the browser goes back must not close the app.
   for (const isFirst of [false, true]) {
     await page.getByRole('tab', {name: 'Latest'}).click()
     await page.waitForTimeout(500)
@@ -192,7 +192,7 @@ test('a link to an edition opens the edition after the onboarding', async () => 
     await page.waitForTimeout(500)
     await home.waitFor()
   }
-  // Going back repeatedly leaves the app, no matter how fast the steps follow each other.
+  // Going back several times must leave the app, even if the steps follow each other quickly.
   await home.evaluate(tab => {
     ;(tab as HTMLElement).click()
     for (let step = 1; step < 7; step++) setTimeout(() => history.back(), 100 * step)

@@ -31,7 +31,8 @@ test.each([1, 28])('a downloaded edition still opens after an offline update fro
   await page.getByTestId('Kiosk-HeaderButtonArchive').click()
   await page.getByRole('tab', {name: 'Downloaded'}).click()
   await page.getByTestId('ArchiveScreen').getByTestId('PublicationCard').last().click()
-  // The tests disable the tutorial in the remote configuration. Offline it can't be fetched, so the tutorial opens.
+  // The tests disable the tutorial through the remote configuration. Offline, this configuration can't be fetched, so the
+  // tutorial opens.
   await completeTutorial(page)
   const firstPage = page.frameLocator('iframe[src*="page-410001"]')
   await firstPage.getByRole('heading', {name: 'The river is clean enough to swim in'}).waitFor()

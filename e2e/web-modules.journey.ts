@@ -278,7 +278,8 @@ test("the back button leads to the tab's home page after a page was opened from 
 })
 
 /**
- * Runs in a page. Deletes all caches and databases, creates some with the names that the app uses, and returns what it has found.
+ * Runs in a page. Deletes all caches and databases that the page can access, creates new ones with the names that the app uses,
+ * and returns the names and content that it has found.
  */
 const deleteStorage = async () => {
   const found = await caches.keys()
@@ -303,7 +304,7 @@ test('a web page in the app can delete only its own caches and databases', async
   const inner = pageOf(page, 'Latest').frameLocator('iframe').getByRole('heading', {name: 'Letters'})
   expect(await inner.evaluate(deleteStorage)).toEqual(['Of the site'])
   expect(await outer.evaluate(deleteStorage)).toEqual(['application', 'key-value-store', 'Of the site'])
-  // Code that is compiled to WebAssembly checks these types.
+  // Code that is compiled to WebAssembly relies on these types.
   expect(await outer.evaluate(() => [caches instanceof CacheStorage, indexedDB instanceof IDBFactory])).toEqual([true, true])
   const isWhole = async () => (await (await caches.open('application')).match('/'))?.text()
   expect(await page.evaluate(isWhole)).toContain('_expo')
@@ -355,7 +356,7 @@ test("web pages can't replace the app by navigating the top window", async () =>
   await tab(page, 'Latest').click()
   await latest.getByText('Contents').click({noWaitAfter: true})
   await latest.locator('#end:target').waitFor({state: 'attached'})
-  // The target of a button must not change the target of its form.
+  // The attribute `formtarget` of a button must not change the `target` of its form.
   const submitWithoutSending = (button: HTMLElement) => {
     const form = button.closest('form')!
     addEventListener('submit', event => event.preventDefault(), {once: true})
@@ -371,7 +372,7 @@ test("web pages can't replace the app by navigating the top window", async () =>
     await tab(page, 'Latest').click()
   }
   expect(await addressOf(page, 'Puzzles')).toMatch('/site/puzzles/')
-  // Links and forms that a page opens in one of its own frames stay in that frame.
+  // If a page opens links and forms in one of its own frames, they must stay in that frame.
   await latest.getByText('Link').click()
   await latest.getByText('Listen').click()
   await latest.frameLocator('iframe').getByText('Teaser').waitFor()

@@ -37,8 +37,8 @@ export function createFaults() {
       faults = next.map((fault: Fault) => ({...fault, times: fault.times ?? 1}))
     },
     /**
-     * Returns the first fault that matches the request. A fault is removed after it was used `times` times. With 0, it stays
-     * until the faults are replaced.
+     * Returns the first fault that matches the request, and removes the fault after it was used `times` times. If `times` is 0,
+     * the fault stays until the list of faults is replaced.
      */
     take(method: string, path: string): Fault | undefined {
       const fault = faults.find(({method: only, path: part}) => path.includes(part) && (!only || only.toUpperCase() === method))

@@ -18,5 +18,8 @@ export function copyPdfResources(folder: string) {
   }
 }
 
-/** Finds the hundreds of pdf.js files that most users never need. Browsers cache them only when a page requests them. */
+/**
+ * Returns whether a file is one of the hundreds of pdf.js files that most users never need. Browsers cache these only when a page
+ * requests them.
+ */
 export const isLoadedOnDemand = (file: string) => file.includes(place) && !/\.(wasm|icc)$/.test(file)

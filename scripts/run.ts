@@ -1,6 +1,6 @@
 import {spawn} from 'node:child_process'
 
-/** Expo itself doesn't load the `.env` files: scripts that need them import `read-env-file.ts`. */
+/** Prevents Expo from loading the `.env` files. Scripts that need these import `read-env-file.ts`. */
 const environment = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'}
 
 /**

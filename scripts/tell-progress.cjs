@@ -7,7 +7,7 @@ let told = 0
 const {update} = Reporter.prototype
 Reporter.prototype.update = function (event) {
   if (event.type === 'bundle_transform_progressed') {
-    // Squared, because files import further files: when half of the known files are done, less than half of the work is.
+    // The ratio is squared, because the total still grows: compiled files import further files.
     const percent = 100 * (event.transformedFileCount / Math.max(event.totalFileCount, 100)) ** 2
     if (percent >= told + STEP) console.log(`Compiled: ${(told = Math.floor(percent / STEP) * STEP)} %`)
   }

@@ -73,7 +73,7 @@ export interface Host {
   isOnline: () => boolean
   /** Whether the user has opened the app. Otherwise the system has started it in the background. */
   isOpenedByUser: boolean
-  /** Fails with the system's own error while the phone is offline. */
+  /** Sends a request. While the phone is offline, it fails with the same error as on a real phone. */
   request: (method: string, url: string, headers: Record<string, string>, body?: string) => Promise<Answer>
   /** Submits a form of a web page in the browser. Returns the URL that the response redirects to. */
   sendForm: (address: string, values: Record<string, string>) => Promise<string>

@@ -25,7 +25,7 @@ export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: str
     return {status: 303, headers: {Location}}
   }
 
-  /** If the user can fix the error, the login page shows it. All other results are returned to the app. */
+  /** If the user can correct the error, the login page shows it. All other results are returned to the app. */
   function end(found: Found, call: Call, again: (problem: string) => Reply): Reply {
     if ('refusal' in found) {
       const problem = problems[found.refusal]

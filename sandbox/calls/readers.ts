@@ -10,7 +10,7 @@ import {tokenNames, type Tokens} from '#sandbox/publisher/tokens'
 const refused = (StatusMessage: string) => ({body: {Status: 'Refused', StatusMessage}})
 
 /**
- * A second token that is returned together with the article token. It is always refused, because no user of the sandbox may write
+ * A second token that is returned together with the article token. It is always refused, because none of the demo users may write
  * comments.
  */
 const noComments = {TokenName: 'comments', Token: null, ExpiresIn: 0, Status: 'ERROR', StatusMessage: 'E24'}

@@ -59,7 +59,7 @@ async function printPage(desk: Desk, key: string, areas: Record<string, PageArea
 
   const size = {width: sheetWidth, height: sheetHeight}
   await picture(desk, `pages/${key}-large.jpg`, {size, wide: 880, quality: 50})
-  // The kiosk displays covers much larger than the reader displays page thumbnails.
+  // Covers need a higher resolution than other pages, because the kiosk displays them much larger than the reader's thumbnails.
   const isCover = key.endsWith('-1') || edition === 'covers'
   await picture(desk, `pages/${key}-medium.jpg`, {size, wide: isCover ? 720 : 350, quality: 52})
   if (isCover) await picture(desk, `pages/${key}-small.jpg`, {size, wide: 270, quality: 70})

@@ -1,6 +1,9 @@
 import type {IncomingHttpHeaders} from 'node:http'
 
-/** A request to the sandbox. `origin` is the sandbox's origin under the host name that the client has used. */
+/**
+ * A request to the simulated publisher. `origin` contains the host name that the client has used, such as `localhost` or
+ * `127.0.0.1`.
+ */
 export interface Call {
   method: string
   path: string

@@ -10,7 +10,7 @@ function shorten(text: string) {
   return `${text.slice(0, text.lastIndexOf(' ', LONGEST_SUMMARY))}…`
 }
 
-/** Returns the page to open for an article. In a bundle, each article has its own page. */
+/** Returns the page to open for an article. In the format `HtmlBundle`, each article has its own page. */
 function pageOf(edition: Edition, content: Content) {
   const own = edition.publication.format === 'HtmlBundle' && childPages(edition).find(child => child.content.id === content.id)
   return own || edition.pages.find(page => page.contents.includes(content))

@@ -50,7 +50,7 @@ function oldManifest(edition: Edition, origin: string) {
   }
 }
 
-/** Returns the images of a page, as pairs of the file name that the page uses and the file in `made/`. */
+/** Returns the images of a page as pairs: the file name that the page uses, and the source file in `made/`. */
 const picturesOf = ({contents}: EditionPage) =>
   contents.flatMap(({id: content, story}) => [
     ...(story?.scene ? [[`Image-${itemId(content, 'picture')}.jpg`, `pictures/${story.key}-large.jpg`] as const] : []),

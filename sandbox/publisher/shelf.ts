@@ -18,7 +18,7 @@ export interface Publication {
   format: 'NewsPaper' | 'TabletOptimized' | 'HtmlBundle'
   edition: EditionName
   promoted?: boolean
-  /** Number of days after its publication for which a supplement is listed separately. */
+  /** How many days after its publication a supplement is listed separately. */
   shelfDays?: number
   /** Set when a new version is published: its pages, and the version of the script that renders them. */
   sheets?: Sheet[]

@@ -56,7 +56,9 @@ export function listArticles({pages}: Library): Article[] {
   return [...found.values()].sort((a, b) => rank(a) - rank(b)).map((story, place) => ({...story, age: 4 + place * 13}))
 }
 
-/** Sections of the site, by the last segment of their path. `shows` lists the newspaper sections whose articles they contain. */
+/**
+ * Sections of the site, by the last segment of their path. `shows` lists the newspaper's sections whose articles appear there.
+ */
 const sections: Record<string, {title: string; shows: string[]}> = {
   news: {title: 'News', shows: ['News', 'Weather', 'Towns']},
   'world-news': {title: 'World', shows: ['World']},

@@ -24,7 +24,7 @@ const openHeaders = {
   'Content-Security-Policy': `default-src 'self'; script-src 'self' 'nonce-${nonce}'; style-src 'self' 'unsafe-inline'`,
 }
 
-/** Headers that forbid displaying the page in a frame, as most newspapers send them. The app must display it nevertheless. */
+/** As on most newspaper sites, these headers forbid displaying the page in a frame. The app must display it nevertheless. */
 export const pageHeaders = {
   ...openHeaders,
   'Content-Security-Policy': `${openHeaders['Content-Security-Policy']}; frame-ancestors 'none'`,

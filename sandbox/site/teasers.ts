@@ -46,7 +46,10 @@ const asMarkup = (paragraphs: string[]) => paragraphs.map(paragraph => `<p>${toM
 
 export const restOfArticle = (article: Article) => asMarkup(splitArticle(article).rest)
 
-/** Placeholder that `subscriber.js` replaces with the rest of the story. If the user has no access, it shows how to get it. */
+/**
+ * Placeholder that `subscriber.js` replaces with the rest of the story. If the user has no access, the placeholder explains how
+ * to get it.
+ */
 const forSubscribers = (site: Site, {key}: Article) => `
 <div id="rest" data-address="${site.address}/read/${key}/rest" aria-live="polite">
   <aside class="offer">

@@ -13,7 +13,7 @@ const ROUNDS = 5
 /** Duration of a page turn, and of the pause after it, in milliseconds. */
 const TURNS = 300
 const LOOK = 800
-/** Milliseconds that the app waits after a tap, because a second tap could follow and make it a double tap. */
+/** Milliseconds that the app waits after a tap for the second tap of a double tap. */
 const DOUBLE_TAP = 240
 
 /** Returns the milliseconds from lifting the finger until the text of the next story is readable. */

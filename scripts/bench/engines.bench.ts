@@ -3,7 +3,7 @@ import {buildWeb} from '../build-web'
 import type {Measure} from './measure'
 import {comparePageTurns, openTodaysEdition} from './page-turns'
 
-/** Compares page turns with all analytics engines active and with all of them refused. */
+/** Compares page turns with all analytics engines enabled and with all of them disabled. */
 export default async function engines(): Promise<Measure[]> {
   const application = await startApplication(await buildWeb('build/showcase', 'showcase'))
   // Disables advertisements, because they would appear only after "Accept all".

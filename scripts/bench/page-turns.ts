@@ -24,7 +24,9 @@ export async function openTodaysEdition(page: Page) {
   await page.evaluate(watchFrames)
 }
 
-/** Turns twelve pages forward and back, and the advertisements between them. Returns the number of late frames per 24 turns. */
+/**
+ * Turns twelve pages forward and back, including the advertisements between them. Returns the number of late frames per 24 turns.
+ */
 async function turnPages(page: Page) {
   const before = await countLateFrames(page)
   const surface = page.getByRole('group', {name: /^(Page \d+ of|Advertisement)/})

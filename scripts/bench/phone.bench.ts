@@ -12,7 +12,7 @@ const FOLDER = 'build/phones'
  * other overlap.
  */
 const ANSWER_TIME = 30
-/** Pause in milliseconds, in which the app completes tasks that it has deferred until after the first screen. */
+/** Pause in milliseconds, during which the app completes the tasks that it has deferred at launch. */
 const REST = 5000
 const TODAY = /^Today's Edition/
 
@@ -33,8 +33,8 @@ async function measure(system: System, url: string) {
 }
 
 /**
- * Counts the native calls that have to wait for each other before the tabs appear. Uses the second start, because the first one
- * waits for the user's answers.
+ * Counts the native calls that have to wait for each other before the tabs appear. Measures the second launch, because the first
+ * one requires user input.
  */
 async function countCallsToTabs(system: System, url: string) {
   const phone = createPhone(system, FOLDER, url, {answerTime: ANSWER_TIME})

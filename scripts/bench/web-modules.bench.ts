@@ -27,7 +27,7 @@ async function openModule(page: Page, name: string, path: string) {
 }
 
 async function openAlone(page: Page, address: string) {
-  // Loads another page of the site first. The app has done so too before the measured page is opened.
+  // Loads another page of the site first, because the app has also loaded one before it opens the measured page.
   await page.goto(new URL('/site/', address).href)
   await page.goto(address)
   return (await firstPicture(page.mainFrame())) - (await page.evaluate(() => performance.timeOrigin))

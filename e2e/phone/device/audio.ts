@@ -56,7 +56,7 @@ class AudioPlayer extends SharedRef {
     if (isActive && !isIos && isInBackground()) throw new Error('ForegroundServiceStartNotAllowedException')
     if (isActive && this.isOnLockScreen)
       throw new Error(isIos ? 'iOS would handle each press on a headset button twice' : 'Session ID must be unique. ID=')
-    // On iOS, the player stays connected to the headset buttons even if the app disconnects it.
+    // On iOS, the headset buttons still control the player after the app has disconnected it.
     this.isOnLockScreen = isActive || (isIos && this.isOnLockScreen)
   }
   updateLockScreenMetadata() {}

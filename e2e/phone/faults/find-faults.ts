@@ -5,11 +5,11 @@ import {viewsUnder} from './hit-testing'
 import {areaOf, overlap, type Rectangle, rectangleOf} from './rectangle'
 import type {ScreenSnapshot} from './screen-snapshot'
 
-/** What a view inherits from its parents. */
+/** Properties that a view inherits from its parents. */
 interface Place {
   /** The visible area, clipped by the parents. */
   opening: Rectangle
-  /** The closest scroll view around the view. */
+  /** The closest scroll view that contains the view. */
   scroll?: ViewNode
   /** Height of the content that can still be scrolled into view from below. */
   hidden: number

@@ -16,8 +16,8 @@ function byline(author: string) {
 const isList = (story: Story) => story.paragraphs.every(paragraph => paragraph.startsWith('**'))
 
 /**
- * An article. Its image fills the height that the text leaves, so that all columns end at the bottom of the page. Stories without
- * an image get a small advertisement instead.
+ * An article. Its image fills the remaining height, so that all columns end at the bottom of the page. Stories without an image
+ * get a small advertisement instead.
  */
 export function storyBlock(story: Story, size: Size, columns: number, more = '') {
   const list = isList(story)

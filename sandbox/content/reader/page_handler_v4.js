@@ -1,8 +1,8 @@
-// The reader engine: a script in the parent folder that all pages of a digital edition load.
+// The reader engine, which renders digital editions. All pages of an edition load this script from their parent folder.
 
 var LINE_HEIGHT = 20
 
-// Position in the text at the top of the window. It is restored when the text size or the device orientation changes.
+// The text position that is at the top of the window. It is restored when the text size or the device orientation changes.
 var place
 
 function notePlace() {

@@ -29,8 +29,8 @@ export const dayOf = ({contentPackage}: Edition) =>
 export const head = (name: string, note: string) => `<header class="Head"><b>${name}</b><small>${note}</small></header>`
 
 /**
- * Returns teasers for the first article of later pages. The front page has a teaser for each of them, all other pages only for
- * the next page.
+ * Returns teasers for later pages, each with the first article of that page. The front page has teasers for all later pages, any
+ * other page only for the next one.
  */
 function contents(edition: Edition, page: EditionPage) {
   const later = edition.pages.filter(({number}) => (page.number === 1 ? number > 1 : number === page.number + 1))

@@ -18,7 +18,7 @@ export const childPages = (edition: Edition) =>
     page.contents.flatMap(content => (content.story ? [{id: content.id, page, content, story: content.story}] : [])),
   )
 
-/** Only longer stories have an audio version. They have a standfirst, short ones don't. */
+/** Only longer stories have an audio version. Unlike short stories, they have a standfirst. */
 const hasAudioVersion = ({standfirst}: Story) => !!standfirst
 
 function contentItems({id, story, advert}: Content, origin: string) {

@@ -6,7 +6,7 @@ import {itemId} from '#sandbox/publisher/ids'
 export interface PagePaths {
   engine: string
   pictureOf: (content: Content) => string
-  /** Whether the page can use author portraits and interactive graphics. Pages in bundles have neither. */
+  /** Whether the page can use author portraits and interactive graphics. Pages in the format `HtmlBundle` have neither. */
   hasItems?: boolean
 }
 

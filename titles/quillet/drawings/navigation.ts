@@ -1,7 +1,7 @@
 import type {IconFunction} from '#/icons/icon-function'
 import {disc, filled, stroked, svg} from '#/icons/markup'
 
-/** Navigation icons are drawn with one line width. The icon of the active tab is a filled version. */
+/** Draws a navigation icon as lines of the same width. The icon of the active tab is filled instead. */
 const lines = (color: string | undefined, path: string) => stroked(color, 1.25, path)
 
 export const house: IconFunction = ({color}) =>
