@@ -18,8 +18,8 @@ it('has every icon that the code uses', () => {
   const names = [...code.matchAll(/themedIcon\((\[[^\]]+\]|'\w+')/g)].map(([, list]) => list!.match(/\w+/g)!)
   expect(names.length).toBeGreaterThan(50)
   // Optional icons: without them, the app shows something else.
-  const onlyOfTitles = ['fontSliderSmallLetter', 'fontSliderLargeLetter', 'fontSliderClose']
-  expect(names.filter(([first]) => !onlyOfTitles.includes(first)).filter(list => !list.some(name => icons[name]))).toEqual([])
+  const optionalIcons = ['fontSliderSmallLetter', 'fontSliderLargeLetter', 'fontSliderClose']
+  expect(names.filter(([first]) => !optionalIcons.includes(first)).filter(list => !list.some(name => icons[name]))).toEqual([])
 })
 
 it("replaces 22 default icons with the newspaper's own icons", () => {

@@ -17,11 +17,11 @@ function getKnownData(publicationId?: string): Loaded | undefined {
 }
 
 /** Returns the current data, unless `data` belongs to another version of the edition or contains a file that was missing. */
-function choose(held: Loaded | undefined, data: Loaded) {
-  if (held?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
-  if (!held?.isComplete || !data.isComplete) return data.isComplete ? data : held
-  const isMended = (!held.metadata && data.metadata) || (!held.coordinates && data.coordinates)
-  return isMended ? {...data, manifest: held.manifest} : held
+function choose(current: Loaded | undefined, data: Loaded) {
+  if (current?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
+  if (!current?.isComplete || !data.isComplete) return data.isComplete ? data : current
+  const hasNewFiles = (!current.metadata && data.metadata) || (!current.coordinates && data.coordinates)
+  return hasNewFiles ? {...data, manifest: current.manifest} : current
 }
 
 /**
@@ -36,7 +36,7 @@ export function useAvailablePublicationData(id?: PublicationIdentifier, renewedP
   useEffect(() => {
     if (!publicationId) return
     let isAwaited = true
-    const take = (data: Loaded) => void (isAwaited && setLoaded(held => choose(held, data)))
+    const take = (data: Loaded) => void (isAwaited && setLoaded(current => choose(current, data)))
     const {manifest, data} = openEdition(publicationId)
     void manifest.then(found => found && take({manifest: found, isComplete: false}))
     void data.then(found => {

@@ -44,13 +44,13 @@ const covers = (area: PageArea, {x, y, width, height}: PageArea) =>
   area.x <= x + 1e-3 && area.y <= y + 1e-3 && area.x + area.width >= x + width - 1e-3 && area.y + area.height >= y + height - 1e-3
 
 /**
- * Plans the close-up for the current zoom. Returns `atHand`, the current close-up, as long as it covers the visible part of the
+ * Plans the close-up for the current zoom. Returns the `current` close-up as long as it covers the visible part of the
  * page.
  */
-export const planCloseUp = (page: Box, view: Size, zoom: Zoom, pixel: number, atHand?: CloseUp): CloseUp | undefined => {
+export const planCloseUp = (page: Box, view: Size, zoom: Zoom, pixel: number, current?: CloseUp): CloseUp | undefined => {
   const visible = findVisibleArea(page, view, zoom)
   if (zoom.scale <= 1 || !visible.width || !visible.height) return undefined
-  if (atHand?.zoom.scale === zoom.scale && covers(atHand.area, visible)) return atHand
+  if (current?.zoom.scale === zoom.scale && covers(current.area, visible)) return current
   const frames = MARGINS.map(margin => frame(page, view, zoom, pixel, margin))
   return frames.find(({pixels}) => pixels.width * pixels.height <= MAX_PIXELS) ?? frames.at(-1)
 }

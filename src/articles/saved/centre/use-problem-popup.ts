@@ -16,7 +16,7 @@ const SHOWN_FOR = 5000
 export function useProblemPopup(error: unknown, count?: number) {
   const {showPopup} = usePopup()
   const isFocused = useIsFocused()
-  const tell = useEffectEvent(() => {
+  const showError = useEffectEvent(() => {
     if (!isBackendProblem(error)) return
     logProblem(error)
     if (count === 0 || !isFocused) return
@@ -25,5 +25,5 @@ export function useProblemPopup(error: unknown, count?: number) {
     if (title) showPopup(title, text, false, SHOWN_FOR)
     else showPopup(text, undefined, true, SHOWN_FOR)
   })
-  useEffect(() => tell(), [error])
+  useEffect(() => showError(), [error])
 }

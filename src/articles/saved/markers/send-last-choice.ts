@@ -19,27 +19,27 @@ const pending = new Map<string, {isSet: boolean}>()
 export async function sendLastChoice({key, isSet, send, restore}: Choice) {
   const earlier = pending.get(key)
   if (earlier) return void (earlier.isSet = isSet)
-  const wish = {isSet}
-  pending.set(key, wish)
+  const choice = {isSet}
+  pending.set(key, choice)
   let sent: boolean
   /** The last state that the backend has confirmed. */
-  let kept = !isSet
+  let confirmed = !isSet
   try {
     do {
-      sent = wish.isSet
+      sent = choice.isSet
       try {
         await send(sent)
-        kept = sent
+        confirmed = sent
       } catch (error) {
-        if (wish.isSet === sent) {
-          if (sent !== kept) restore(kept)
+        if (choice.isSet === sent) {
+          if (sent !== confirmed) restore(confirmed)
           throw error
         }
         // The user has reverted their choice meanwhile. If the backend has rejected the request, nothing is left to do. After any
         // other error the request may have succeeded, so the reverted choice has to be sent.
         if (isBackendProblem(error)) return
       }
-    } while (wish.isSet !== sent)
+    } while (choice.isSet !== sent)
   } finally {
     pending.delete(key)
   }
