@@ -17,7 +17,7 @@ it('has every icon that the code uses', () => {
   const code = readFileSync('src/ui/icons/icons.tsx', 'utf8')
   const names = [...code.matchAll(/themedIcon\((\[[^\]]+\]|'\w+')/g)].map(([, list]) => list!.match(/\w+/g)!)
   expect(names.length).toBeGreaterThan(50)
-  // Optional icons: without them, the app shows something else.
+  // These icons are optional: if the icon set doesn't contain them, the app uses a text or another icon.
   const optionalIcons = ['fontSliderSmallLetter', 'fontSliderLargeLetter', 'fontSliderClose']
   expect(names.filter(([first]) => !optionalIcons.includes(first)).filter(list => !list.some(name => icons[name]))).toEqual([])
 })

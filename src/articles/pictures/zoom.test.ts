@@ -4,7 +4,7 @@ import {clampScale, clampShift, getDismissOpacity, isDismissed} from './zoom'
 
 test('limits the scale, and lets a zoomed image move up to its edges', () => {
   expect([0.4, 2, 9].map(clampScale)).toEqual([1, 2, 5])
-  // At scale 3, a page of 400 points extends beyond the window by 400 points on each side.
+  // An image as wide as the window (400 points) is 1200 points wide at scale 3, so it extends 400 points beyond each side.
   expect(clampShift(1000, 400, 3) * 3).toBeCloseTo(400)
   expect(clampShift(-1000, 400, 3) * 3).toBeCloseTo(-400)
   expect(clampShift(50, 400, 1)).toBe(0)

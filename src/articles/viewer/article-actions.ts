@@ -12,7 +12,7 @@ export interface ArticleActionProps {
   manifest: AManifest
   /** The article on screen. */
   page: WebViewPublicationPage
-  /** The first content of the page, if there is any. */
+  /** Id of the selected article. Undefined if the page has no articles. */
   contentId?: number
   /** Whether the article was opened without the rest of its edition. */
   isSingleArticle: boolean

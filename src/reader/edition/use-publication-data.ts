@@ -16,7 +16,7 @@ function getKnownData(publicationId?: string): Loaded | undefined {
   return manifest && {isComplete: false, manifest, ...others}
 }
 
-/** Returns the current data, unless `data` belongs to another version of the edition or contains a file that was missing. */
+/** Returns the `current` data, unless `data` belongs to another version of the edition or contains more of its files. */
 function choose(current: Loaded | undefined, data: Loaded) {
   if (current?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
   if (!current?.isComplete || !data.isComplete) return data.isComplete ? data : current
@@ -25,9 +25,8 @@ function choose(current: Loaded | undefined, data: Loaded) {
 }
 
 /**
- * Loads the edition of a screen and returns what is available so far. If the edition isn't on the device, navigates to the kiosk.
- * Reloads the edition when `renewedPart` changes, because files on the device were replaced: missing files were downloaded, or a
- * new version was discarded in favour of the old one.
+ * Loads the edition of a screen and returns the parts that are already loaded. Navigates to the kiosk if the edition isn't on the
+ * device. Reloads the edition when `renewedPart` changes, because some of its files were replaced.
  */
 export function useAvailablePublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): Loaded | undefined {
   const publicationId = id?.publicationId

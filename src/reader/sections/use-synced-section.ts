@@ -11,7 +11,10 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {findActiveCard} from './cards-in-view'
 
-/** Milliseconds within which a requested scroll starts, and milliseconds without a scroll event after which it has ended. */
+/**
+ * A requested scroll starts within `SCROLL_START_TIMEOUT` milliseconds. It has ended after `SCROLL_END_DELAY` milliseconds
+ * without a scroll event.
+ */
 const SCROLL_START_TIMEOUT = 500
 const SCROLL_END_DELAY = 200
 

@@ -19,7 +19,7 @@ afterEach(() => {
 test.each([
   ['has reported its dismissal', () => onModalDismissed()],
   ['was unmounted without an event', () => void vi.advanceTimersByTime(1000)],
-  // Here iOS sends the "shown" event when the modal has been closed already.
+  // In this case, iOS sends the "shown" event although the modal is already closed.
   ['was closed before it was shown', () => (onModalShown(), void vi.advanceTimersByTime(1000))],
 ])('shows a modal after the previous one %s', (_name, leave) => {
   expect(shown()).toBe(one)

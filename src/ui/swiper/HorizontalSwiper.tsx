@@ -82,7 +82,8 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   content: {alignItems: 'center'},
   centred: {flexGrow: 1, justifyContent: 'center'},
   edge: {width: margins.s},
-  // The touch area reaches halfway to the neighbours. That leaves no gap between tabs, and room for the focus ring.
+  // The touch area reaches halfway to the neighbouring tabs, so that there is no gap between them and the focus ring has enough
+  // space.
   tab: {
     ...innerFocusRing,
     marginHorizontal: -tokens.SizeHorizontalSwiperItemGap / 2,

@@ -3,7 +3,7 @@ import {ICON_BACKGROUNDS} from '#/ui/icons/svg-element'
 
 const style = document.createElement('style')
 
-// Text can't be selected by a double tap, as on phones. Components can declare their text selectable.
+// As on phones, a double tap doesn't select text. Components can declare their text selectable.
 const texts = `
 body {-webkit-user-select: none; user-select: none}
 input, textarea {-webkit-user-select: text; user-select: text}`

@@ -8,7 +8,7 @@ import {AppLogger} from '#/core/logging/typed-loggers'
 
 interface Props {
   children: ReactNode
-  /** Props of the children. After an error, the children are rendered again if one of these props changes. */
+  /** Props of the children. If the children could not be rendered, they are rendered again when one of these props changes. */
   resetProps?: object
   /** Renders the replacement for the children. Without it, nothing is rendered. */
   renderError?: (error: unknown, retry: () => void) => ReactNode

@@ -1,20 +1,19 @@
 import {isBackendProblem} from '#/backend/articles/backend-problem'
 
 interface Choice {
-  /** Identifies what the user switches, for example the bookmark of an article. */
+  /** Identifies the item that the user toggles, for example the bookmark of an article. */
   key: string
   isSet: boolean
   send: (isSet: boolean) => Promise<unknown>
-  /** Called after a failure to show the state that the backend has. */
+  /** Called if a request fails. Receives the last state that the backend has confirmed. */
   restore: (isSet: boolean) => void
 }
 
 const pending = new Map<string, {isSet: boolean}>()
 
 /**
- * Sends the user's last choice to the backend, one request at a time. If the user chooses again while a request is running, that
- * call resolves at once, and the first call sends the new choice afterwards. Rejects if the backend doesn't accept the last
- * choice.
+ * Sends the user's latest choice to the backend, one request at a time. A call during a running request resolves at once: the
+ * earlier call also sends the new choice. Rejects if the backend doesn't accept the latest choice.
  */
 export async function sendLastChoice({key, isSet, send, restore}: Choice) {
   const earlier = pending.get(key)
