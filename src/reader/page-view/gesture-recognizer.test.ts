@@ -25,7 +25,7 @@ const at = (x: number, y: number, time: number, id = 1) => ({id, x, y, time})
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-it('reports a single tap after the time in which a second tap could follow', () => {
+it('reports a single tap only after the double-tap timeout', () => {
   const {calls, recognizer} = setUp()
   recognizer.down(at(10, 10, 0))
   recognizer.up(at(11, 10, 60))
@@ -34,7 +34,7 @@ it('reports a single tap after the time in which a second tap could follow', () 
   expect(calls).toEqual(['tap 11 10'])
 })
 
-it('recognises two taps as a double tap only if they are close together', () => {
+it('recognises a double tap only if both taps are close together', () => {
   const {calls, recognizer} = setUp()
   const tap = (x: number, time: number) => {
     recognizer.down(at(x, 10, time))
@@ -48,7 +48,7 @@ it('recognises two taps as a double tap only if they are close together', () => 
   expect(calls).toEqual(['tap 10 10'])
 })
 
-it('reports how fast a finger moved when it was lifted, and 0 if it had stopped before', () => {
+it('reports the speed of the finger at the end of a drag', () => {
   const {calls, recognizer} = setUp()
   recognizer.down(at(300, 10, 0))
   recognizer.move(at(250, 10, 20))
@@ -61,7 +61,7 @@ it('reports how fast a finger moved when it was lifted, and 0 if it had stopped 
   expect(calls.at(-1)).toBe('dragEnd 0 0')
 })
 
-it('calculates the speed even if a busy browser delivers several events at once', () => {
+it('calculates the speed of a drag even if the browser delivers several events at once', () => {
   const {calls, recognizer} = setUp()
   recognizer.down(at(300, 10, 0))
   recognizer.move(at(250, 10, 50))
@@ -71,7 +71,7 @@ it('calculates the speed even if a busy browser delivers several events at once'
   expect(calls.at(-1)).toBe('dragEnd -2040 0')
 })
 
-it('pinches around the middle of two fingers, and lets the remaining finger continue to drag', () => {
+it('continues a pinch as a drag after one of the two fingers is lifted', () => {
   const {calls, recognizer} = setUp()
   recognizer.down(at(100, 100, 0, 1))
   recognizer.down(at(200, 100, 5, 2))
