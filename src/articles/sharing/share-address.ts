@@ -24,7 +24,7 @@ interface ShareResult {
 const toFiles = ({filename, dataURI}: SharedImage) =>
   dataURI.startsWith('data:') ? {urls: [dataURI], fileNames: [filename.replace(/[/\\]+/g, ' ')]} : {}
 
-/** Opens the share sheet. Where there is none, the text is copied and the user is informed. */
+/** Opens the share sheet. If the platform has none, the text is copied and the user is informed. */
 export async function shareText(options: ShareOptions) {
   const result = await openShareSheet(options)
   if (result.message === 'COPIED') alert(t('sharing.copied'))

@@ -27,6 +27,7 @@ interface ArticleAction {
 }
 
 /**
- * Buttons below an article that other features register. The configuration determines which are shown and in what order.
+ * Article buttons that are registered by other features. The configuration determines which of them are displayed, and in what
+ * order.
  */
 export const articleActions = createRegistry<ArticleAction>('articleActions')

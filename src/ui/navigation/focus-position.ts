@@ -28,8 +28,8 @@ const comesAfter = (control: Element, start: Element) =>
   control === start || !!(start.compareDocumentPosition(control) & Node.DOCUMENT_POSITION_FOLLOWING)
 
 /**
- * Returns the element that had the focus. If it was removed, returns the next control near its position, or `heading` if that is
- * at least as near.
+ * Returns the element that had the focus. If the element was removed, returns the nearest control or `heading`, whichever is
+ * closer.
  */
 export function findFocusTarget({element, around}: FocusPosition, heading: HTMLElement | null | undefined) {
   if (isReachable(element)) return element

@@ -23,7 +23,7 @@ type Props = Omit<FlatListProps<string>, 'data' | 'renderItem'> & {
   ref?: Ref<FlatList<string>>
 }
 
-/** A tab bar that scrolls horizontally. A new `activeIndex` doesn't scroll it; use its `ref` for that. */
+/** A tab bar that scrolls horizontally. A new `activeIndex` doesn't scroll the tab bar: use `ref` for that. */
 export function HorizontalSwiper({
   data,
   activeIndex,

@@ -19,8 +19,8 @@ interface State {
 }
 
 /**
- * An error boundary: a rendering error only removes its children, not the whole app. It tries again when the internet connection
- * returns, as missing code may then load.
+ * An error boundary: after a rendering error, only its children are removed, not the whole app. They are rendered again when the
+ * internet connection returns, because missing code may then load.
  */
 export class ErrorBoundary extends Component<Props, State> {
   static getDerivedStateFromError = (error: unknown): State => ({failure: {error}})

@@ -10,8 +10,8 @@ import {getProblemText, logProblem} from './problem-texts'
 const SHOWN_FOR = 5000
 
 /**
- * Shows an error of the backend in a popup, unless the list is empty: an empty list displays the error itself. If another screen
- * has the focus, no popup is needed, because the list is reloaded when the user returns.
+ * Shows a backend error in a popup, unless the list is empty: an empty list displays the error itself. No popup appears while
+ * another screen has the focus, because the list is reloaded when the user returns.
  */
 export function useProblemPopup(error: unknown, count?: number) {
   const {showPopup} = usePopup()
