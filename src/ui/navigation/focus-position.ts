@@ -28,7 +28,7 @@ const comesAfter = (control: Element, start: Element) =>
   control === start || !!(start.compareDocumentPosition(control) & Node.DOCUMENT_POSITION_FOLLOWING)
 
 /**
- * Returns the element that had the focus. If the element was removed, returns the nearest control or `heading`, whichever is
+ * Returns the element that had the focus. If the element was removed, returns the nearest control, or `heading` if that is
  * closer.
  */
 export function findFocusTarget({element, around}: FocusPosition, heading: HTMLElement | null | undefined) {

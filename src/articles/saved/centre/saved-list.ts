@@ -23,8 +23,8 @@ export const isShown = ({markers}: BookmarkedArticle) => markers?.bookmark?.cont
 export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data = []}) => data.filter(isShown))
 
 /**
- * Inserts a reloaded page into the list. The other pages keep their old content until they are reloaded too, which may
- * take long on a slow connection.
+ * Inserts a reloaded page into the list. The other pages keep their old content until they are reloaded too, which may take long
+ * on a slow connection.
  */
 export function insertReloadedPage(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
   queryClient.setQueryData<SavedList>(key, list => {
