@@ -20,7 +20,7 @@ import {getNavigationItemIconName as name} from '#/icons/navigation-icon-name'
 
 const {MORE, SETTINGS, ARCHIVE} = EAppRouteName
 
-/** The default icons. The newspaper's own icon set adds to them and replaces icons of the same name. */
+/** The default icons. The newspaper's own icon set can add icons, or replace a default icon with one of the same name. */
 export const defaultIcons: IconSet = {
   [name({navigationItem: MORE})]: menu.more,
   [name({navigationItem: MORE, active: true})]: menu.more,

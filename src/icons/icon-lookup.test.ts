@@ -9,7 +9,7 @@ it.each([
   [{navigationItem: 'Settings', moreMenu: true, active: true}, 'moreMenuNavigationItemSettings'],
   [{navigationItem: 'Home'}, 'navigationItemHome'],
   [{navigationItem: 'More', active: true}, 'activeNavigationItemMore'],
-])('maps %j to the icon name %s', (item, name) => expect(getNavigationItemIconName(item)).toBe(name))
+])('maps the navigation item %j to the icon name %s', (item, name) => expect(getNavigationItemIconName(item)).toBe(name))
 
 it.each([
   ['SettingsStackNavigator', 'moreMenuNavigationItemSettings'],
@@ -27,7 +27,7 @@ it.each([
   ['', 'none'],
 ])('maps the shortcut "%s" to the icon %s', (key, icon) => expect(getShortcutsIcon(key)).toBe(icons[icon]))
 
-it('has an active and an inactive icon for every configured tab', () => {
+it('every configured tab has an active and an inactive icon', () => {
   for (const {screenRoute} of config.modules) {
     expect(getNavigationItemIcon({navigationItem: screenRoute}), screenRoute).toBeDefined()
     expect(getNavigationItemIcon({navigationItem: screenRoute, active: true}), screenRoute).toBeDefined()

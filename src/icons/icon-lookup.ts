@@ -12,7 +12,7 @@ export function getMoreMenuNavigationItemIcon(name: string): IconFunction | unde
   return getNavigationItemIcon({navigationItem, moreMenu: true}) ?? getNavigationItemIcon({navigationItem, active: true})
 }
 
-/** The icon of a shortcut: "saved-articles" returns `shortcutsSavedArticles`. */
+/** The icon of a shortcut, for example `shortcutsSavedArticles` for the key "saved-articles". */
 export function getShortcutsIcon(key: string): IconFunction | undefined {
   const words = key.split('-').map(word => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())
   return icons[`shortcuts${words.join('')}`]

@@ -46,7 +46,7 @@ function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParam
   useOpeningEvents(id, start.pageIndex)
   const isMadeForScreen = edition?.manifest.isNextGen || edition?.manifest.isHtmlBundle
   useHardwareBack(() => {
-    // The viewer for web pages handles "back" itself: it may return to an earlier page.
+    // The viewer for web pages handles the back button itself, because it may return to an earlier page.
     if (isMadeForScreen) return false
     navigation.goBack()
     return true

@@ -2,7 +2,7 @@ import {type RefObject, useEffect, useEffectEvent} from 'react'
 
 import {isKeyHandled} from '#/platform/key-events'
 
-/** Whether the centre of `surface` is visible, and not covered by another screen, for example. */
+/** Whether the centre of `surface` is visible. Another screen may cover it, for example. */
 function isOnTop(surface: HTMLElement) {
   const {left, top, width, height} = surface.getBoundingClientRect()
   return surface.contains(document.elementFromPoint(left + width / 2, top + height / 2))

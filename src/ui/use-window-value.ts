@@ -2,6 +2,6 @@ import {useSyncExternalStore} from 'react'
 
 import {device} from '#/platform/device'
 
-/** A value that depends on the window size. Renders again only when the value changes. */
+/** A value that depends on the window size. The component re-renders only when the value changes. */
 export const useWindowValue = <Fact extends string | number | boolean>(read: () => Fact) =>
   useSyncExternalStore(device.onWindowSizeChange, read)

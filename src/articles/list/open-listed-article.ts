@@ -22,7 +22,7 @@ export interface ListedArticle {
   contentId: number
 }
 
-/** Includes the download token, which the backend expects when the download is confirmed. */
+/** Returns the identifier of the article's edition. The backend expects the download token when the app confirms a download. */
 function findEdition({publicationId, contentPackageId}: ListedArticle): PublicationIdentifier {
   const listed = selectNow(state => selectPublicationById(state, String(publicationId)))
   const downloadToken = listed?.downloadToken ?? ''
@@ -30,8 +30,8 @@ function findEdition({publicationId, contentPackageId}: ListedArticle): Publicat
 }
 
 /**
- * Opens an article without the rest of its edition. Returns "requested" if it has to be downloaded first; it then opens after the
- * download.
+ * Opens an article without the rest of its edition. Returns "requested" if the article has to be downloaded first. It then opens
+ * after the download.
  */
 export async function openListedArticle(article: ListedArticle) {
   const openRequest = createOpenRequest()
@@ -42,7 +42,7 @@ export async function openListedArticle(article: ListedArticle) {
   const page = manifest && findArticlePage(manifest, filters)
   if (manifest && !page && !(await isAnotherVersionOffered(id))) {
     FileLog.error('Page not found', {...id, ...filters, ...describeSearch(manifest, filters)})
-    // Skipped while the edition is being downloaded: that download would fail too, and it reports its own errors.
+    // This error isn't reported while the edition is being downloaded, because the download fails too and reports its own error.
     if (!selectNow(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
   return openOrDownloadArticle({id, filters, openRequest}, manifest, page)

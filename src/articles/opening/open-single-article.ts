@@ -41,7 +41,7 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
   const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
   openUnlessSuperseded(openRequest, () => {
-    // Impatient users tap twice while the article is being downloaded. The second request must not open it again.
+    // Impatient users tap twice while the article is being downloaded. The second tap must not open the article again.
     if (isShown(id, publicationPageId)) return
     reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, {pageNumber}, publicationPageId))
     navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
@@ -61,8 +61,8 @@ function isShown({publicationId}: PublicationIdentifier, publicationPageId: numb
 }
 
 /**
- * Whether an article can be displayed without a download. Offline, this doesn't check whether its file exists, because a missing
- * file couldn't be downloaded anyway.
+ * Whether an article can be displayed without a download. While the device is offline, missing files are ignored, because they
+ * couldn't be downloaded anyway.
  */
 export async function isArticleAvailable(id: PublicationIdentifier, manifest: AManifest, page: WebViewPublicationPage) {
   if (!selectNow(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))) return false
@@ -70,8 +70,8 @@ export async function isArticleAvailable(id: PublicationIdentifier, manifest: AM
 }
 
 /**
- * Opens an article that is on the device. If its whole edition should be on the device, files that are missing are downloaded
- * again.
+ * Opens an article that is on the device. If its whole edition has been downloaded before, files that are missing now are
+ * downloaded again.
  */
 export async function openAvailableArticle(article: ArticleOfEdition, manifest: AManifest) {
   await openSingleArticleViewer(article)

@@ -20,7 +20,7 @@ export interface OpenedImages {
 
 const isShown = (item: ContentItem) => isImage(item) && !isAuthorImage(item) && !isAdvertImage(item)
 
-/** The images of an article in their order, without those of the author and of advertisements. */
+/** The images of an article in order, except photos of authors and advertisements. */
 export function imagesOfContent(items: ContentItem[] = [], getPath: (item: ContentItem) => string): ImageSet {
   const images = items.filter(isShown).sort((a, b) => (a.position ?? 0) - (b.position ?? 0))
   return {imagesUri: images.map(item => toFileUri(getPath(item))), captions: images.map(({caption}) => caption), activeIndex: 0}
@@ -34,8 +34,8 @@ interface NamedImage {
 const withoutDots = (path: string) => path.replace(/(^|\/)(\.\/)+/g, '$1')
 
 /**
- * Images that a web page requests by their paths in the folder of its edition. A path outside that folder is replaced with an
- * empty URI.
+ * Creates an image set from the relative paths that a web page sends. If a path leads out of the edition's `folder`, its URI is
+ * empty.
  */
 export const imagesOfPage = (images: NamedImage[], folder: string, activeIndex = 0): ImageSet => ({
   imagesUri: images.map(({path}) => (isSafeRelativePath(withoutDots(path)) ? toFileUri(`${folder}/${path}`) : '')),

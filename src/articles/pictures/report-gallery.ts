@@ -8,7 +8,7 @@ import {selectNow} from '#/downloads/state/select-now'
 
 import type {ImageSet} from './image-set'
 
-/** Reports an analytics event about images, with their article if it is known. */
+/** Reports an analytics event about images. Includes their article if it is known. */
 export function reportGallery(event: EAnalyticsEvent, id: PublicationIdentifier, set: ImageSet, content?: ManifestContent) {
   const item = content?.contentItems?.[0]?.id
   if (content && item) {

@@ -2,9 +2,9 @@ import {expect, test} from 'vitest'
 
 import {clampScale, clampShift, getDismissOpacity, isDismissed} from './zoom'
 
-test('limits the scale, and lets a zoomed image move up to its edges', () => {
+test('limits how far an image can be zoomed and moved', () => {
   expect([0.4, 2, 9].map(clampScale)).toEqual([1, 2, 5])
-  // At scale 3, a page of 400 points extends beyond the window by 400 points on each side.
+  // An image as wide as the window (400 points) is 1200 points wide at scale 3, so it extends 400 points beyond each side.
   expect(clampShift(1000, 400, 3) * 3).toBeCloseTo(400)
   expect(clampShift(-1000, 400, 3) * 3).toBeCloseTo(-400)
   expect(clampShift(50, 400, 1)).toBe(0)
@@ -17,6 +17,6 @@ test.each([
   ['stays open after a drag upwards', -10, 0, false],
 ])('the image viewer %s', (_, way, speed, closes) => expect(isDismissed(way, speed)).toBe(closes))
 
-test('fades the images until the drag is long enough to close the viewer', () => {
+test('fades the image while the user drags it down to close the viewer', () => {
   expect([0, 50, 100, 400].map(getDismissOpacity)).toEqual([1, 0.9, 0.8, 0.8])
 })

@@ -13,6 +13,6 @@ export const savedArticles: Feature = {
     provide(viewerHeaderItems, {name: 'bookmark', load: () => import('./button/ViewerHeaderBookmarkButton')}),
     provide(onEditionClosed, () => useContentMarkerStore.getState().resetContentMarkersCache()),
   ],
-  // If this is configured, the saved articles have their own tab. Otherwise they are opened from the kiosk.
+  // Used if the configuration has a tab for saved articles. Otherwise, they are opened from the kiosk.
   screens: {[EAppRouteName.BOOKMARKS_STACK_NAVIGATOR]: {load: () => import('./centre/BookmarksStackNavigator'), isFull: false}},
 }

@@ -78,7 +78,7 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes}) => ({
     color: tokens.ColorTextDefault,
     fontFamily: fonts.main,
     fontSize: fontSizes.m,
-    // The bar shows the focus instead of the browser's focus ring.
+    // The search bar has its own focus style, so the browser's focus ring is removed.
     outlineWidth: 0,
     boxShadow: 'none',
   },

@@ -18,13 +18,13 @@ interface ShareResult {
 }
 
 /**
- * The image is requested by a web page. Only data URIs are accepted, so that a page can't share files of the device, and the name
- * must not contain a path.
+ * Converts an image that a web page provides. Only data URIs are accepted, so that the page can't share files of the device.
+ * Slashes in the file name are replaced, so that it can't contain a path.
  */
 const toFiles = ({filename, dataURI}: SharedImage) =>
   dataURI.startsWith('data:') ? {urls: [dataURI], fileNames: [filename.replace(/[/\\]+/g, ' ')]} : {}
 
-/** Opens the share sheet. Where there is none, the text is copied and the user is informed. */
+/** Opens the share sheet. If the platform has none, the text is copied and the user is informed. */
 export async function shareText(options: ShareOptions) {
   const result = await openShareSheet(options)
   if (result.message === 'COPIED') alert(t('sharing.copied'))

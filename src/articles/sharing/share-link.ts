@@ -14,7 +14,7 @@ export interface SharedValues {
 
 const placeholders = ['cpId', 'pubId', 'pageNumber', 'contentId', 'introduction', 'title', 'publicationPageId'] as const
 
-/** Removes lone surrogates, which remain where a text was cut off and can't be encoded. */
+/** Removes lone surrogates, because `encodeURI` throws on them. A text that was cut off may end with one. */
 const encode = (value: string | number = '') => encodeURI(String(value).replace(/[\ud800-\udfff]/gu, ''))
 
 export const createSharingUrl = (template: string, values: SharedValues) =>

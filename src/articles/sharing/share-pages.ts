@@ -10,7 +10,7 @@ import {buildSettings} from '#/platform/build-settings'
 
 import {shareText} from './share-address'
 
-/** Milliseconds before the files are deleted. Other apps may still be reading them. */
+/** Milliseconds before the shared copies are deleted, because other apps may still be reading them. */
 const KEPT_FOR = 10_000
 
 export interface SharedPdf {

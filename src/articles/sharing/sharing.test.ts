@@ -10,27 +10,27 @@ import {createSharingMessage} from './sharing-message'
 
 const manifest = {publicationDateTimezoneAgnostic: new Date(2026, 11, 25)}
 
-test('removes the punctuation around empty values', () => {
+test('leaves out the punctuation around empty values in a shared message', () => {
   const page = createSharingMessage({type: 'pdf', manifest})
   expect(page.message).toMatch(/^I recommend this page from .+: Friday, 25 December 2026$/)
   const article = createSharingMessage({type: 'article', manifest, articleCategory: 'Sport'})
   expect(article.subject).toMatch(/: Friday, 25 December 2026, Sport$/)
 })
 
-test('fills in the placeholders of a URL template', () => {
+test('replaces the placeholders in the template of a shared URL', () => {
   const values = {cpId: '5', pubId: '7', contentId: 3, title: 'Boats & {1} 😀\ud83d'}
   const address = createSharingUrl('https://a.example/{1}/{3}/{9}?t={5}&i={4}', values)
   expect(address).toBe('https://a.example/7/3/{9}?t=Boats%20&%20%7B1%7D%20%F0%9F%98%80&i=')
 })
 
-test('names a shared page after the date, the newspaper, its section and its number', () => {
+test('builds the file name of a shared page from the date, newspaper, section and page number', () => {
   expect(createSharingPdfUrl(3, 'Sport / Local')).toMatch(/^\d{8}_[A-Z](\.[A-Z])*_Sport Local 3$/)
   expect(createSharingPdfUrl()).toMatch(/^\d{8}_[A-Z](\.[A-Z])* 1$/)
 })
 
 beforeEach(() => void (shareSheet.opened = []))
 
-test('shares copies of the files and deletes them afterwards', async () => {
+test('shares a copy of a PDF file and deletes the copy afterwards', async () => {
   await writeFile(`${DOCUMENTS_DIR}/page.pdf`, 'page')
   vi.useFakeTimers({toFake: ['setTimeout']})
   const sharing = openNativePdfSharingDialog([{url: `${DOCUMENTS_DIR}/page.pdf`, fileName: 'Front page 1'}], 'Look', 'Read this')
@@ -45,7 +45,7 @@ test('shares copies of the files and deletes them afterwards', async () => {
   vi.useRealTimers()
 })
 
-test('returns a failure if the file of the page no longer exists', async () => {
+test('returns a failure if the shared file no longer exists', async () => {
   vi.useFakeTimers({toFake: ['setTimeout']})
   const sharing = openNativePdfSharingDialog([{url: `${DOCUMENTS_DIR}/gone.pdf`, fileName: 'Gone 1'}])
   await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1))

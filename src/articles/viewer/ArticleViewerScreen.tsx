@@ -145,8 +145,8 @@ function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: R
 }
 
 /**
- * Returns the space below the article, for the footer or the navigation bar of the device. The audio player floats above the
- * footer, and has the same position if there is no footer.
+ * Returns the bottom margin of the article: space for the footer, or for the navigation bar of the device. The audio player needs
+ * as much space as the footer, even if there is no footer.
  */
 function useMarginBottom(manifest: AManifest) {
   const {bottom} = useSafeAreaInsets()

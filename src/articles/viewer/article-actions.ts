@@ -12,7 +12,7 @@ export interface ArticleActionProps {
   manifest: AManifest
   /** The article on screen. */
   page: WebViewPublicationPage
-  /** The first content of the page, if there is any. */
+  /** Id of the selected article. Undefined if the page has no articles. */
   contentId?: number
   /** Whether the article was opened without the rest of its edition. */
   isSingleArticle: boolean
@@ -27,6 +27,7 @@ interface ArticleAction {
 }
 
 /**
- * Buttons below an article that other features register. The configuration determines which are shown and in what order.
+ * Article buttons that are registered by other features. The configuration determines which of them are displayed, and in what
+ * order.
  */
 export const articleActions = createRegistry<ArticleAction>('articleActions')

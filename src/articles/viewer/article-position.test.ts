@@ -13,10 +13,10 @@ test.each([
   ['the third article of a printed page by its content id', 1, 3, true, [2, 2, 4, true]],
   ['the first page if the page id is unknown', 99, undefined, false, [0, 0, 4, false]],
   ['the first article of the group if the content id is unknown', 5, 99, true, [4, 0, 5, false]],
-])('finds %s', (_, publicationPageId, contentId, isReplica, place) => {
+])('finds the selected article: %s', (_, publicationPageId, contentId, isReplica, place) => {
   const found = findArticlePosition({publicationIdentifier, pages: groups, publicationPageId, contentId}, isReplica)
   expect([found?.pageIndex, found?.indexInSection, found?.group.length, found?.isKnown]).toEqual(place)
 })
 
-test('returns undefined if there are no pages', () =>
+test('returns no article if the edition has no pages', () =>
   expect(findArticlePosition({publicationIdentifier, pages: [[]], publicationPageId: 1}, false)).toBeUndefined())

@@ -29,7 +29,7 @@ export function findArticlePosition(
 ): ArticlePosition | undefined {
   const holder = groups.find(pages => pages.some(page => page.publicationPageId === publicationPageId))
   const group = holder ?? groups.find(({length}) => length > 0) ?? []
-  // Articles of printed pages have their content id as page id.
+  // In printed editions, the page id of an article is its content id.
   const wanted = isReplica ? contentId : publicationPageId
   const found = group.findIndex(page => page.publicationPageId === wanted)
   const indexInSection = Math.max(found, 0)

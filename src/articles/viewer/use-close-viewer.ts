@@ -8,8 +8,8 @@ import {reportArticle} from '#/reader/edition/reading-report'
 import {useArticleRoute} from './use-article-route'
 
 /**
- * Returns a function that closes the article viewer. A second call does nothing: a drag of the header may also end as a press of
- * the close button.
+ * Returns a function that closes the article viewer. Only the first call has an effect, because a drag on the header may also
+ * press the close button.
  */
 export function useCloseViewer(manifest: AManifest) {
   const navigation = useNavigation()

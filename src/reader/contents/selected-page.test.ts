@@ -19,7 +19,7 @@ test.each<[string, typeof printed, ReadingPlace, string]>([
   ['on an interstitial', printed, {currPageIndices: [1], currProgressIndices: [2], swiperInterstitialsPosition: [1]}, 'Sport'],
   ['on the page that an HTML bundle has selected', bundle, {publicationPageId: 13, currPageIndices: [0]}, 'Sport'],
   ['on the start page if an HTML bundle has selected none', bundle, {publicationPageId: 0, startPageIndex: 2}, 'Sport'],
-])('finds the current section %s', (_, manifest, place, section) => {
+])('finds the section that the user is reading: %s', (_, manifest, place, section) => {
   expect(getCurrentSection(manifest, place)).toBe(section)
 })
 

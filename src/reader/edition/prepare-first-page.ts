@@ -4,12 +4,12 @@ import {setTimeoutPromise} from '#/core/wait'
 import {setExpectedRatio} from '#/reader/page-view/use-page-ratios'
 
 /**
- * Maximum time in milliseconds that the measurement may delay the opening of an edition. iOS loads only a few images at once,
- * including local files, so slow downloads of other images may block it.
+ * Maximum time in milliseconds that an edition waits for the measurement before it opens. On iOS, the measurement may be slow
+ * while other images are being downloaded, because iOS loads only a few images at once.
  */
 const LONGEST_WAIT = 200
 
-/** Measures the preview of the first page, so that the page has the right shape before its PDF is drawn. */
+/** Measures the preview of the first page, so that the page has the right aspect ratio before its PDF is drawn. */
 export async function prepareFirstPreview(manifest: AManifest, pageIndex: number) {
   const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
   if (!page) return
@@ -22,8 +22,8 @@ export async function prepareFirstPreview(manifest: AManifest, pageIndex: number
 const BETWEEN_STEPS = 50
 
 /**
- * Evaluates the libraries for printed pages before the user opens the first edition: this takes a third as long as the app's
- * whole start. The pauses between the steps let the app react to taps.
+ * Loads the libraries for printed pages before the user opens the first edition, because this takes a third as long as the app's
+ * startup. The pauses between the libraries let the app react to taps.
  */
 export async function warmUpLibraries() {
   const {warmUpSteps} = await import('#/reader/page-view/warm-up-steps')

@@ -8,5 +8,5 @@ export async function prepareFirstPreview(manifest: AManifest, pageIndex: number
   if (page) await preparePreview(toFileUri(manifest.getPreviewPath(page.publicationPageId)))
 }
 
-/** Not needed in browsers, which evaluate the libraries fast enough. */
+/** Not needed in browsers, which load the libraries fast enough. */
 export const warmUpLibraries = async () => undefined

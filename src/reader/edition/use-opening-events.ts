@@ -8,7 +8,7 @@ import {reportPages, reportReading} from './reading-report'
 
 /**
  * Reports to analytics that the edition was opened when the screen gets the focus, and that it was closed when the screen loses
- * the focus. A new start page counts as another opening.
+ * the focus. If the start page changes, the edition counts as opened again.
  */
 export function useOpeningEvents(id: PublicationIdentifier, startPageIndex: number) {
   const isFocused = useIsFocused()

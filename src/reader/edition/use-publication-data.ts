@@ -16,18 +16,17 @@ function getKnownData(publicationId?: string): Loaded | undefined {
   return manifest && {isComplete: false, manifest, ...others}
 }
 
-/** Returns the current data, unless `data` belongs to another version of the edition or contains a file that was missing. */
-function choose(held: Loaded | undefined, data: Loaded) {
-  if (held?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
-  if (!held?.isComplete || !data.isComplete) return data.isComplete ? data : held
-  const isMended = (!held.metadata && data.metadata) || (!held.coordinates && data.coordinates)
-  return isMended ? {...data, manifest: held.manifest} : held
+/** Returns the `current` data, unless `data` belongs to another version of the edition or contains more of its files. */
+function choose(current: Loaded | undefined, data: Loaded) {
+  if (current?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
+  if (!current?.isComplete || !data.isComplete) return data.isComplete ? data : current
+  const hasNewFiles = (!current.metadata && data.metadata) || (!current.coordinates && data.coordinates)
+  return hasNewFiles ? {...data, manifest: current.manifest} : current
 }
 
 /**
- * Loads the edition of a screen and returns what is available so far. If the edition isn't on the device, navigates to the kiosk.
- * Reloads the edition when `renewedPart` changes, because files on the device were replaced: missing files were downloaded, or a
- * new version was discarded in favour of the old one.
+ * Loads the edition of a screen and returns the parts that are already loaded. Navigates to the kiosk if the edition isn't on the
+ * device. Reloads the edition when `renewedPart` changes, because some of its files were replaced.
  */
 export function useAvailablePublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): Loaded | undefined {
   const publicationId = id?.publicationId
@@ -36,7 +35,7 @@ export function useAvailablePublicationData(id?: PublicationIdentifier, renewedP
   useEffect(() => {
     if (!publicationId) return
     let isAwaited = true
-    const take = (data: Loaded) => void (isAwaited && setLoaded(held => choose(held, data)))
+    const take = (data: Loaded) => void (isAwaited && setLoaded(current => choose(current, data)))
     const {manifest, data} = openEdition(publicationId)
     void manifest.then(found => found && take({manifest: found, isComplete: false}))
     void data.then(found => {

@@ -15,8 +15,8 @@ function leaveEdition() {
 }
 
 /**
- * Stores the open edition in the viewer store, with a function that turns to a page, for the components around the pages.
- * Repeated each time the screen gets the focus, as another edition may have been open meanwhile.
+ * Stores the open edition and the function `moveTo` in the viewer store. Components outside the pages, such as the header, read
+ * them there. Repeated each time the screen gets the focus, because another edition may have been open in the meantime.
  */
 export function usePublishEdition(manifest: AManifest | undefined, startPageIndex: number, moveTo: (pageIndex: number) => void) {
   const isFocused = useIsFocused()
@@ -33,7 +33,7 @@ export function usePublishEdition(manifest: AManifest | undefined, startPageInde
     const {setManifestPublicationId, setManifestFormat} = useViewerStore.getState()
     setManifestPublicationId(publicationId)
     setManifestFormat(format)
-    // The pages may have stored their position already.
+    // The page view may have stored a position already.
     if (!useViewerStore.getState().currProgressIndices) publishStart()
   }, [manifest, isFocused])
 }

@@ -8,7 +8,7 @@ interface ViewerFacts {
   manifestPublicationId?: string
   /** Indices of the one or two pages on screen. In digital editions, interstitials are counted as pages. */
   currPageIndices?: number[]
-  /** Indices of the same pages, without counting interstitials. */
+  /** Like `currPageIndices`, but without counting interstitials. */
   currProgressIndices?: number[]
   /** Index of the web page on screen. Undefined while an interstitial is displayed. */
   visiblePageIndex?: number

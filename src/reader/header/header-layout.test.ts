@@ -22,7 +22,7 @@ test.each<[Partial<HeaderSituation>, string[]]>([
   [{publicationFormat: EManifestFormat.HTML_BUNDLE}, ['close']],
   [{titlePosition: 3}, ['search']],
   [{titlePosition: 4}, ['sharing']],
-])('uses the last layout override that matches %o', (situation, right) => {
+])('applies the last header override that matches %o', (situation, right) => {
   header.overrides = [
     {specifier: {}, headerConfig: {right: ['sharing']}},
     {specifier: {publicationTitlePositions: [3]}, headerConfig: {right: ['search']}},
@@ -52,7 +52,7 @@ test.each([
   ['back dateFirstPage search', 'both'],
   ['logo dateFirstPage search', 'right'],
   ['back search dateFirstPage logo', 'both'],
-])('chooses on which side dateFirstPage has a separator in the header "%s": %s', (place, separator) => {
+])('places separators beside the first-page date in the header "%s": %s', (place, separator) => {
   const items = place.split(' ')
   expect(separateFirstPageDate(items, items.indexOf('dateFirstPage'))).toBe(separator)
 })

@@ -18,7 +18,10 @@ const matches =
       titlePosition === undefined ||
       specifier.publicationTitlePositions.some(position => position === titlePosition))
 
-/** Returns the items for each part of the header: the base layout with the parts that matching overrides replace. */
+/**
+ * Returns the items for the left, middle and right of the header. If an override matches the situation, its parts replace those
+ * of the base layout.
+ */
 export function getViewerHeaderConfigs(situation: HeaderSituation): ReaderHeaderSlots {
   const {base, overrides = []} = config.reader.header
   return overrides.filter(matches(situation)).reduce((layout, {headerConfig}) => ({...layout, ...headerConfig}), base)

@@ -11,5 +11,5 @@ interface RegisteredItem {
   load: () => Promise<{default: ComponentType<HeaderItemProps>}>
 }
 
-/** Items for the right side of the reader's header that other features register. */
+/** Items for the right side of the reader's header, registered by other features. */
 export const viewerHeaderItems = createRegistry<RegisteredItem>('viewerHeaderItems')

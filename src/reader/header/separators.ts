@@ -10,8 +10,8 @@ export function separateByPlace(index: number, count: number): SeparatorPosition
 const isLogoOrDate = (key?: string) => key === 'logo' || key === 'date' || key === 'dateFirstPage'
 
 /**
- * Like `separateByPlace`, for the date that is displayed on the first page only. No separator is needed towards another date, or
- * towards the logo, which replaces the date on later pages.
+ * Like `separateByPlace`, but for a date that is displayed only on the first page. The date has no separator next to another
+ * date, or next to the logo, which is hidden on the first page.
  */
 export function separateFirstPageDate(items: string[], index: number): SeparatorPosition | undefined {
   const count = items.length

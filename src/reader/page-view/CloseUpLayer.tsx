@@ -23,9 +23,9 @@ type Props = {
 
 /** A sharp image of the visible part of a zoomed page. It covers the blurred page and moves with it. */
 export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
-  const [atHand, setAtHand] = useState<CloseUp>()
-  const plan = planCloseUp(box, view, zoom, 1 / PixelRatio.get(), atHand)
-  if (plan !== atHand) setAtHand(plan)
+  const [current, setCurrent] = useState<CloseUp>()
+  const plan = planCloseUp(box, view, zoom, 1 / PixelRatio.get(), current)
+  if (plan !== current) setCurrent(plan)
 
   const drawn = usePdfPicture(
     plan && page.pdfPath ? {uri: toFileUri(page.pdfPath), area: plan.area, ...plan.pixels, closeUp: plan} : undefined,

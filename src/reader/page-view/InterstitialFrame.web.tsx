@@ -1,6 +1,9 @@
 import type {InterstitialFrameProps} from './page-view.types'
 
-/** `inert` until it is shown: browsers scroll a focused element into view, which would cover the current page. */
+/**
+ * The frame is `inert` until the interstitial is shown. Otherwise, browsers would scroll to a focused element inside it and hide
+ * the current page.
+ */
 export function InterstitialFrame({isShown, children}: InterstitialFrameProps) {
   return (
     <div style={{position: 'absolute', inset: 0, display: 'flex', flexDirection: 'column'}} inert={!isShown}>

@@ -21,9 +21,9 @@ export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}
   })
   const hasPrepared = useRef(Boolean(shown))
   const ratio = shown?.ratio
-  const tell = useEffectEvent(onRatio)
+  const reportRatio = useEffectEvent(onRatio)
   useLayoutEffect(() => {
-    if (ratio) tell(ratio)
+    if (ratio) reportRatio(ratio)
   }, [ratio])
   const fail = useEffectEvent(onError)
 

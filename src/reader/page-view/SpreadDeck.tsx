@@ -35,9 +35,8 @@ const findShown = (spreads: Spread[], {key, pageIndex}: Shown) => {
 }
 
 /**
- * Whether the window is wider than high. The size of the view can't decide this alone, because the audio player reduces its
- * height. Neither can the size of the window: during a rotation it may be outdated, and Safari reports a smaller one while the
- * page is zoomed. So the width of the view is compared with both.
+ * Whether the window is in landscape. Neither size is reliable alone: the audio player reduces the height of the view, and the
+ * window size may be wrong during a rotation or while the page is zoomed in Safari.
  */
 const isInLandscape = (view: Size) => {
   const {width, height} = device.getWindowSize()
@@ -47,7 +46,7 @@ const isInLandscape = (view: Size) => {
 export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) {
   const {ref, publication, initialPage, interstitials = [], dualPageModeAllowed, onClick, onDebugLog} = props
   const {pages} = publication
-  // Calculated only when the view changes: while a window grows, the window's new size is known before the view's.
+  // Calculated only when the view changes, because a resized window reports its new size earlier than the view.
   const isLandscape = useMemo(() => isInLandscape(view), [view])
   const spreads = createSpreads(pages, interstitials, dualPageModeAllowed && isLandscape)
   const {ratioOf, learnRatio} = usePageRatios()

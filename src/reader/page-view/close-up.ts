@@ -6,7 +6,7 @@ import type {Box, Size, Zoom} from './zoom'
 /** A sharp image of the visible part of a zoomed page, with a margin, and its position in the view at that zoom. */
 export type CloseUp = {area: PageArea; box: Box; zoom: Zoom; pixels: Size}
 
-/** Margins around the view, as fractions of its size. The largest is used that doesn't make the image too large. */
+/** Margins around the view, as fractions of its size. The first margin that keeps the image below `MAX_PIXELS` is used. */
 const MARGINS = [0.35, 0.15, 0]
 const MAX_PIXELS = 6_000_000
 
@@ -43,14 +43,11 @@ const frame = (page: Box, view: Size, zoom: Zoom, pixel: number, margin: number)
 const covers = (area: PageArea, {x, y, width, height}: PageArea) =>
   area.x <= x + 1e-3 && area.y <= y + 1e-3 && area.x + area.width >= x + width - 1e-3 && area.y + area.height >= y + height - 1e-3
 
-/**
- * Plans the close-up for the current zoom. Returns `atHand`, the current close-up, as long as it covers the visible part of the
- * page.
- */
-export const planCloseUp = (page: Box, view: Size, zoom: Zoom, pixel: number, atHand?: CloseUp): CloseUp | undefined => {
+/** Plans the close-up for the current zoom. Returns the `current` close-up as long as it covers the visible part of the page. */
+export const planCloseUp = (page: Box, view: Size, zoom: Zoom, pixel: number, current?: CloseUp): CloseUp | undefined => {
   const visible = findVisibleArea(page, view, zoom)
   if (zoom.scale <= 1 || !visible.width || !visible.height) return undefined
-  if (atHand?.zoom.scale === zoom.scale && covers(atHand.area, visible)) return atHand
+  if (current?.zoom.scale === zoom.scale && covers(current.area, visible)) return current
   const frames = MARGINS.map(margin => frame(page, view, zoom, pixel, margin))
   return frames.find(({pixels}) => pixels.width * pixels.height <= MAX_PIXELS) ?? frames.at(-1)
 }

@@ -18,27 +18,27 @@ const setUp = () => {
     pinchEnd: note('pinchEnd'),
     doubleTap: note('doubleTap'),
   }
-  return {calls, hand: createGestureRecognizer(() => commands, note('tap'))}
+  return {calls, recognizer: createGestureRecognizer(() => commands, note('tap'))}
 }
 const at = (x: number, y: number, time: number, id = 1) => ({id, x, y, time})
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-it('reports a single tap after the time in which a second tap could follow', () => {
-  const {calls, hand} = setUp()
-  hand.down(at(10, 10, 0))
-  hand.up(at(11, 10, 60))
+it('reports a single tap only after the double-tap timeout', () => {
+  const {calls, recognizer} = setUp()
+  recognizer.down(at(10, 10, 0))
+  recognizer.up(at(11, 10, 60))
   expect(calls).toEqual([])
   vi.advanceTimersByTime(250)
   expect(calls).toEqual(['tap 11 10'])
 })
 
-it('recognises two taps as a double tap only if they are close together', () => {
-  const {calls, hand} = setUp()
+it('recognises a double tap only if both taps are close together', () => {
+  const {calls, recognizer} = setUp()
   const tap = (x: number, time: number) => {
-    hand.down(at(x, 10, time))
-    hand.up(at(x, 10, time + 50))
+    recognizer.down(at(x, 10, time))
+    recognizer.up(at(x, 10, time + 50))
   }
   tap(10, 0)
   tap(20, 150)
@@ -48,37 +48,37 @@ it('recognises two taps as a double tap only if they are close together', () => 
   expect(calls).toEqual(['tap 10 10'])
 })
 
-it('reports how fast a finger moved when it was lifted, and 0 if it had stopped before', () => {
-  const {calls, hand} = setUp()
-  hand.down(at(300, 10, 0))
-  hand.move(at(250, 10, 20))
-  hand.move(at(200, 10, 40))
-  hand.up(at(200, 10, 45))
+it('reports the speed of the finger at the end of a drag', () => {
+  const {calls, recognizer} = setUp()
+  recognizer.down(at(300, 10, 0))
+  recognizer.move(at(250, 10, 20))
+  recognizer.move(at(200, 10, 40))
+  recognizer.up(at(200, 10, 45))
   expect(calls.splice(0)).toEqual(['dragStart -50 0', 'drag -42 0', 'drag -50 0', 'dragEnd -2500 0'])
-  hand.down(at(300, 10, 1000))
-  hand.move(at(200, 10, 1020))
-  hand.up(at(200, 10, 1500))
+  recognizer.down(at(300, 10, 1000))
+  recognizer.move(at(200, 10, 1020))
+  recognizer.up(at(200, 10, 1500))
   expect(calls.at(-1)).toBe('dragEnd 0 0')
 })
 
-it('calculates the speed even if a busy browser delivers several events at once', () => {
-  const {calls, hand} = setUp()
-  hand.down(at(300, 10, 0))
-  hand.move(at(250, 10, 50))
-  hand.move(at(150, 10, 100))
-  hand.move(at(148, 10, 100))
-  hand.up(at(148, 10, 105))
+it('calculates the speed of a drag even if the browser delivers several events at once', () => {
+  const {calls, recognizer} = setUp()
+  recognizer.down(at(300, 10, 0))
+  recognizer.move(at(250, 10, 50))
+  recognizer.move(at(150, 10, 100))
+  recognizer.move(at(148, 10, 100))
+  recognizer.up(at(148, 10, 105))
   expect(calls.at(-1)).toBe('dragEnd -2040 0')
 })
 
-it('pinches around the middle of two fingers, and lets the remaining finger continue to drag', () => {
-  const {calls, hand} = setUp()
-  hand.down(at(100, 100, 0, 1))
-  hand.down(at(200, 100, 5, 2))
-  hand.move(at(300, 100, 20, 2))
-  hand.up(at(300, 100, 30, 2))
-  hand.move(at(100, 150, 50, 1))
-  hand.up(at(100, 150, 400, 1))
+it('continues a pinch as a drag after one of the two fingers is lifted', () => {
+  const {calls, recognizer} = setUp()
+  recognizer.down(at(100, 100, 0, 1))
+  recognizer.down(at(200, 100, 5, 2))
+  recognizer.move(at(300, 100, 20, 2))
+  recognizer.up(at(300, 100, 30, 2))
+  recognizer.move(at(100, 150, 50, 1))
+  recognizer.up(at(100, 150, 400, 1))
   expect(calls).toEqual([
     'pinchStart',
     'drag 50 0',

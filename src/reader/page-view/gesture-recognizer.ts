@@ -76,7 +76,7 @@ export const createGestureRecognizer = (getCommands: () => Commands, onTap: (x: 
       state = 'dragging'
       trail = [start, pointer]
       getCommands().dragStart(dx, dy)
-      // At the first event, a fast finger may be far beyond the threshold. The page moves by the distance beyond it.
+      // The drag starts at the threshold (`slop`), so the page moves only by the distance beyond it.
       const beyond = 1 - slop / distance
       return getCommands().drag(dx * beyond, dy * beyond)
     }

@@ -7,7 +7,11 @@ const actsByItself = ({target}: Event) => target instanceof Element && target.cl
  * Passes pointer events to the gesture recogniser, with positions relative to the element.
  * Calls `onPress` for screen readers, which send only a `click`, or a `mousedown` whose `detail` is 0.
  */
-export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createGestureRecognizer>, onPress: () => void) => {
+export const listenToPointers = (
+  element: HTMLElement,
+  recognizer: ReturnType<typeof createGestureRecognizer>,
+  onPress: () => void,
+) => {
   let corner = {left: 0, top: 0}
   let isPress = false
   const toPointer = ({pointerId, pointerType, clientX, clientY, timeStamp}: PointerEvent): Pointer => ({
@@ -22,15 +26,15 @@ export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof c
       if (event.button !== 0) return
       corner = element.getBoundingClientRect()
       if (!actsByItself(event)) element.setPointerCapture(event.pointerId)
-      hand.down(toPointer(event))
+      recognizer.down(toPointer(event))
     },
     pointermove: (event: PointerEvent) => {
-      hand.move(toPointer(event))
-      if (hand.isPulling() && !element.hasPointerCapture(event.pointerId)) element.setPointerCapture(event.pointerId)
+      recognizer.move(toPointer(event))
+      if (recognizer.isPulling() && !element.hasPointerCapture(event.pointerId)) element.setPointerCapture(event.pointerId)
     },
     mousedown: ({detail}: MouseEvent) => void (isPress = !detail),
-    pointerup: (event: PointerEvent) => hand.up(toPointer(event), isPress),
-    pointercancel: (event: PointerEvent) => hand.up(toPointer(event), true),
+    pointerup: (event: PointerEvent) => recognizer.up(toPointer(event), isPress),
+    pointercancel: (event: PointerEvent) => recognizer.up(toPointer(event), true),
     click: (event: MouseEvent) => {
       if ((isPress || !event.detail) && !actsByItself(event)) onPress()
       isPress = false

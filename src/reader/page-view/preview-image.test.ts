@@ -10,7 +10,7 @@ const decode = vi.fn(async (file: Blob) => ({text: await file.text(), close}))
 vi.stubGlobal('createImageBitmap', decode)
 afterEach(() => vi.clearAllMocks())
 
-test('decodes a preview only once if it is prepared twice, and keeps no copy after its use', async () => {
+test('decodes a preview only once if it is prepared twice', async () => {
   await files.writeText(uriOf('first'), 'first')
   void preparePreview(uriOf('first'))
   void preparePreview(uriOf('first'))
@@ -20,7 +20,7 @@ test('decodes a preview only once if it is prepared twice, and keeps no copy aft
   expect(decode).toHaveBeenCalledTimes(2)
 })
 
-test('decodes a preview later if its file did not exist when it was prepared', async () => {
+test('decodes a preview again if its file was missing at the first attempt', async () => {
   void preparePreview(uriOf('late'))
   await expect(files.readText(uriOf('late'))).rejects.toThrow()
   await files.writeText(uriOf('late'), 'late')
@@ -35,7 +35,7 @@ test('frees the memory of an unused preview when another preview is prepared', a
   expect(await decodePreview(uriOf('other'))).toMatchObject({text: 'other'})
 })
 
-test('discards a prepared preview after a while, as a new version may replace its file', async () => {
+test('discards an unused preview after a timeout', async () => {
   vi.useFakeTimers()
   await files.writeText(uriOf('scrolled'), 'one version')
   await preparePreview(uriOf('scrolled'))
@@ -47,7 +47,7 @@ test('discards a prepared preview after a while, as a new version may replace it
   expect(close).toHaveBeenCalledTimes(1)
 })
 
-test('returns a prepared preview synchronously, and only once', async () => {
+test('returns a decoded preview synchronously and only once', async () => {
   await files.writeText(uriOf('ready'), 'ready')
   const isReady = preparePreview(uriOf('ready'))
   expect(takePreparedPreview(uriOf('ready'))).toBeUndefined()

@@ -51,11 +51,12 @@ const pull = (value: number, change: number, range: {from: number; to: number}) 
 /**
  * Moves the pages according to the user's gestures. All of this can run on the UI thread.
  *
- * At rest, `place`, `zoomed` and `heading` are the same spread, `grip` is "none" and `running` is 0. Other states:
+ * At rest, `place`, `zoomed` and `heading` are the same spread, `grip` is "none", and `running`, the number of animated values,
+ * is 0. Other states:
  * - A finger turns the page (`grip` "turn"): `place` follows the finger, `zoomed` doesn't change.
- * - The page turns by itself (`running` 1): `place` moves to `heading`. `zoomed` changes when it gets there.
+ * - The page turns by itself (`running` 1): `place` moves to `heading`. `zoomed` changes at the end.
  * - Fingers move or zoom the page (`grip` "move" or "pinch"): only `scale`, `x` and `y` change.
- * - The zoom settles (`running` 3), or a moved page glides on (`running` 2, `gliding`). `running` counts the moving values.
+ * - The page moves on after a drag (`running` 2, `gliding`), or an animation changes the zoom (`running` 3).
  */
 export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettled, onLongTurn}: Listeners) => {
   const {view, content, pageWidth, lastSpread} = stage

@@ -12,7 +12,7 @@ const pages = [
 ]
 const whole = {scale: 1, x: 0, y: 0}
 
-it('lays out two pages side by side in the middle', () => {
+it('displays two pages side by side', () => {
   expect([left, right]).toEqual([
     {x: 0, y: 0, width: 400, height: 500},
     {x: 400, y: 0, width: 400, height: 500},
@@ -26,19 +26,21 @@ it('finds the visible part of each page', () => {
   ])
 })
 
-it('converts a tap into fractions of the page at that position', () => {
+it('converts the position of a tap to fractions of the tapped page', () => {
   expect(findTappedPoint(pages, whole, {x: 500, y: 250})).toEqual({publicationPageId: 5, x: 0.25, y: 0.5})
   expect(findTappedPoint(pages, {scale: 2, x: -800, y: -250}, {x: 200, y: 250})).toEqual({publicationPageId: 5, x: 0.25, y: 0.5})
 })
 
 it.each([
-  ['left of', {x: 10, y: 250}],
-  ['right of', {x: 790, y: 250}],
+  ['on the left', {x: 10, y: 250}],
+  ['on the right', {x: 790, y: 250}],
   ['above', {x: 400, y: 10}],
   ['below', {x: 400, y: 490}],
-])('ignores a tap %s the pages', (_where, tap) => expect(findTappedPoint(pages, {scale: 0.9, x: 40, y: 25}, tap)).toBeUndefined())
+])('ignores a tap outside the pages: %s', (_where, tap) =>
+  expect(findTappedPoint(pages, {scale: 0.9, x: 40, y: 25}, tap)).toBeUndefined(),
+)
 
-it('draws a close-up with a margin around the visible part, and keeps it while it is large enough', () => {
+it('reuses a close-up while it covers the visible part of the page', () => {
   const first = planCloseUp(right!, view, {scale: 4, x: -2000, y: -700}, 0.5)!
   expect(first.area.width * right!.width * 4).toBeGreaterThan(view.width)
   expect(first.pixels).toEqual({width: first.box.width * 2, height: first.box.height * 2})

@@ -3,8 +3,8 @@ import Animated, {useAnimatedStyle, useSharedValue, withDecay, withTiming} from 
 import {scheduleOnUI} from 'react-native-worklets'
 
 /**
- * On phones, a module is evaluated when one of its exports is read for the first time. These functions read one export of each
- * library.
+ * On phones, a library is loaded when one of its exports is read for the first time. Each of these functions reads an export of
+ * another library.
  */
 export const warmUpSteps: (() => unknown)[] = [
   () => scheduleOnUI,

@@ -12,12 +12,12 @@ it('keeps the point under the finger in place while zooming', () => {
   expect(pointOf(after)).toEqual(pointOf(before))
 })
 
-it('covers the view with a large page and centres a small one', () => {
+it('limits how far a zoomed page can be moved', () => {
   expect(findBounds(view, page, 2)).toEqual({x: {from: -360, to: -40}, y: {from: -600, to: -100}})
   expect(findBounds(view, page, 1.1).y).toEqual({from: expect.closeTo(-35), to: expect.closeTo(-35)})
 })
 
-it('moves a page back that was dragged beyond its edge, and restores the size of a page that was made too small', () => {
+it('moves a page back after the user has dragged or zoomed it beyond its limits', () => {
   expect(keepInside(view, page, {scale: 2, x: 80, y: -9999})).toEqual({scale: 2, x: -40, y: -600})
   expect(keepInside(view, page, {scale: 0.8, x: 80, y: 5})).toEqual({scale: 1, x: 0, y: 0})
 })

@@ -1,6 +1,9 @@
 import {getActiveSectionIndex, type ManifestSection} from '#/catalogue/formats/sections'
 
-/** Returns the section of the last visible page that belongs to one, or -1. */
+/**
+ * Returns the index of the current section, or -1. If the two visible pages belong to different sections, the section of the
+ * second page is returned.
+ */
 export const findCategoryIndex = (pageIndices: number[], pages: {pageNumber: number}[], sections: ManifestSection[]) =>
   getActiveSectionIndex(
     pageIndices.flatMap(index => pages[index]?.pageNumber ?? []),

@@ -17,11 +17,11 @@ test.each([
   [11, 0.41, 0.31, {kind: 'miss'}],
   [12, 0.1, 0.2, {kind: 'barePage'}],
   [13, 0.1, 0.2, {kind: 'barePage'}],
-])('finds what was tapped on page %i at (%f, %f)', (page, x, y, hit) => {
+])('finds the article on page %i at the position (%f, %f)', (page, x, y, hit) => {
   expect(findContentOnCoordinates(page, x, y, coordinates)).toEqual(hit)
 })
 
-test('recognises an edition without any articles to tap', () => {
+test('detects an edition without articles that can be tapped', () => {
   expect(hasNoClickableContentAnywhere(coordinates)).toBe(false)
   expect(hasNoClickableContentAnywhere({Pages: coordinates.Pages.slice(1)})).toBe(true)
 })

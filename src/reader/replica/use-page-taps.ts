@@ -16,8 +16,8 @@ import {findContentOnCoordinates, hasNoClickableContentAnywhere} from './hit-tes
 import {openArticle} from './open-article'
 
 /**
- * Handlers that open an article: `openTapped` for a tap on a page, `openFirst` for the first article of a page, `findStories` for
- * a screen reader's list. If nothing can be opened, a popup explains why.
+ * Handlers for the articles on a page: `openTapped` opens the tapped article, `openFirst` opens the first one, and `findStories`
+ * lists all of them for screen readers. If nothing can be opened, a popup explains why.
  */
 export function usePageTaps(
   id: PublicationIdentifier,

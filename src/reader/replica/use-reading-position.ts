@@ -8,8 +8,8 @@ import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 /**
- * Persists the page at which the edition will be opened next time, and stores it in the viewer store for the components around
- * the pages.
+ * Persists the current page, at which the edition will be opened next time. Also stores it in the viewer store, for components
+ * outside the pages, such as the header.
  */
 export function useReadingPosition({publicationId, totalPages}: AManifest, start: number, goToPage: (index: number) => void) {
   const [shown, setShown] = useState([start])

@@ -48,7 +48,7 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
     report(Math.min(slot * first, end), layout.width)
   }
   const follow = ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // Before its first layout, the row is still scrolling to the first card to display.
+    // Until the first layout, the row is still scrolling to its start position, so nothing is reported.
     if (knownWidth.current !== undefined) report(contentOffset.x, layoutMeasurement.width)
   }
 

@@ -5,7 +5,7 @@ import {findActiveCard, findCardsInView} from './cards-in-view'
 const row = {slot: 268, cardWidth: 244, margin: 16}
 
 test.each([
-  // A phone: at the first card, at the fourth, slightly before the fourth, and at the end.
+  // A phone, scrolled to the first card, to the fourth, to slightly before the fourth, and to the end.
   [0, 390, [0, 1], 0],
   [3 * 268, 390, [3, 4], 3],
   [3 * 268 - 30, 390, [2, 3, 4], 3],

@@ -11,7 +11,10 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {findActiveCard} from './cards-in-view'
 
-/** Milliseconds within which a requested scroll starts, and milliseconds without a scroll event after which it has ended. */
+/**
+ * A requested scroll starts within `SCROLL_START_TIMEOUT` milliseconds. It has ended after `SCROLL_END_DELAY` milliseconds
+ * without a scroll event.
+ */
 const SCROLL_START_TIMEOUT = 500
 const SCROLL_END_DELAY = 200
 
@@ -28,7 +31,7 @@ export function useSyncedSection(
    * Until this time, the row is scrolling to a section that the user has selected. Sections that it passes aren't marked as
    * current.
    */
-  const onItsWayUntil = useRef<number>(undefined)
+  const scrollingUntil = useRef<number>(undefined)
   const [current, setCurrent] = useState(() =>
     Math.max(
       0,
@@ -53,9 +56,9 @@ export function useSyncedSection(
     const last = inView.at(-1)
     if (active === undefined || last === undefined) return
     setProgress((last + 1) / pages.length)
-    if (onItsWayUntil.current === undefined) onItsWayUntil.current = Date.now() + SCROLL_START_TIMEOUT
-    else if (Date.now() < onItsWayUntil.current) {
-      onItsWayUntil.current = Math.max(onItsWayUntil.current, Date.now() + SCROLL_END_DELAY)
+    if (scrollingUntil.current === undefined) scrollingUntil.current = Date.now() + SCROLL_START_TIMEOUT
+    else if (Date.now() < scrollingUntil.current) {
+      scrollingUntil.current = Math.max(scrollingUntil.current, Date.now() + SCROLL_END_DELAY)
       return
     }
     const found = sections.findIndex(({name}) => name === pages[active]?.pageCategory)
@@ -64,7 +67,7 @@ export function useSyncedSection(
   }
 
   const moveTo = (card: number, animated = true) => {
-    onItsWayUntil.current = Date.now() + SCROLL_START_TIMEOUT
+    scrollingUntil.current = Date.now() + SCROLL_START_TIMEOUT
     scrollToCard(card, animated && !isReduced)
   }
 

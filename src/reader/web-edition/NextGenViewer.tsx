@@ -135,7 +135,10 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   )
 }
 
-/** Stores the current position in the viewer store, with a function that changes it, for the components around the pages. */
+/**
+ * Stores the current position and the function `goTo` in the viewer store. Components outside the pages, such as the header, read
+ * them there.
+ */
 function usePublishedPages(
   {pageIndex, swiperIndex, isSlot}: {pageIndex: number; swiperIndex: number; isSlot: boolean},
   count: number,

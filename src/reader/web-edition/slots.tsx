@@ -32,7 +32,7 @@ export function placeSlots(
   }
 }
 
-/** The `key` mounts the content again when the user returns to the screen. */
+/** The `key` remounts the content when the user returns to the screen. */
 export const renderInterstitial = ({id, positionIndex, view}: Interstitial, isFocused: boolean) => (
   <FlexView key={`slot-${positionIndex}-${id}-${isFocused}`}>{view}</FlexView>
 )

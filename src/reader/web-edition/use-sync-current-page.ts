@@ -5,7 +5,10 @@ import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import {config} from '#/core/config/config'
 import {EAppRouteName} from '#/core/navigation/routes'
 
-/** If this is configured, turns to the page of the last article when the article viewer closes. */
+/**
+ * When the article viewer closes, turns to the page of the last article. Does nothing unless this is enabled in the
+ * configuration.
+ */
 export function useSyncCurrentPageIndex(
   pages: WebViewPublicationPage[],
   allPages: WebViewPublicationPage[],

@@ -5,7 +5,7 @@ import {openBrowserWindow, blockedWindows} from '#/platform/open-browser-window'
 
 import {confirmBlockedWindow} from './confirm-blocked-window'
 
-test('asks one question for two blocked windows, and opens the first of them', async () => {
+test('asks the user only once if the browser blocks two windows', async () => {
   blockedWindows.subscribe(confirmBlockedWindow)
   let isPressed = false
   vi.stubGlobal('window', {open: (url: string) => (isPressed ? url : null)})

@@ -7,8 +7,8 @@ type Listener = Parameters<typeof blockedWindows.subscribe>[0]
 let isAsking = false
 
 /**
- * Browsers block new windows without a user gesture. This asks the user to press a button, which opens the window. While the
- * question is open, requests for further windows are dropped: a flow may be waiting for the user to return from the first one.
+ * Browsers block windows that are opened without a user gesture, so this asks the user to press a button first. While the
+ * question is displayed, requests for other windows are rejected, because the caller may need the result of the first window.
  */
 export const confirmBlockedWindow: Listener = ({open, giveUp}) => {
   if (isAsking) return giveUp()

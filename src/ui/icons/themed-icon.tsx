@@ -27,8 +27,8 @@ interface Options {
 }
 
 /**
- * Creates a component that draws an icon in a colour of the theme, or in the icon's own colours if `token` is missing. Of several
- * names, it uses the first that the icon set has.
+ * Creates a component that draws an icon in a colour of the theme, or in the icon's own colours if `token` is missing. If there
+ * are several names, the first one in the icon set is used.
  */
 export function themedIcon(names: string | string[], token?: ColorToken, {keepsColor, fades, style: ownStyle}: Options = {}) {
   const candidates = [names].flat()

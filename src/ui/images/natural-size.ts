@@ -6,7 +6,8 @@ const firstOf = (source?: ImageSourcePropType): number | ImageURISource | undefi
   Array.isArray(source) ? source[0] : source
 
 /**
- * Returns the size of a bundled image without loading it: browsers have it in the source, phones look it up by the asset number.
+ * Returns the size of a bundled image without loading the image. In browsers, `source` contains the size. Phones look it up by
+ * the asset number.
  */
 function getPackedSize(source: number | ImageURISource | undefined): ImageSize | undefined {
   const {width, height} = (typeof source === 'number' ? Image.resolveAssetSource(source) : source) ?? {}

@@ -14,7 +14,7 @@ test.each<[string, RowLook, top: number, bottom: number]>([
   ['rounds all corners of the only row in a list', {type: 'list', isFirst: true, isLast: true}, round, round],
   ['rounds no corners of a row between others', {type: 'list'}, 0, 0],
   ['rounds no corners of a row without a type', {isFirst: true, isLast: true}, 0, 0],
-])('%s', (_, look, top, bottom) => {
+])('the row style %s', (_, look, top, bottom) => {
   expect(listItemWrapStyle(theme, look)).toMatchObject({
     borderTopLeftRadius: top,
     borderTopRightRadius: top,

@@ -2,8 +2,8 @@ import {RenderStackManager} from '@shopify/flash-list/dist/recyclerview/RenderSt
 import * as measures from '@shopify/flash-list/dist/recyclerview/utils/measureLayout.web'
 
 /**
- * While a screen is covered by another, browsers measure its lists as 0 × 0, which would reset their scroll position. So this
- * returns their last size instead.
+ * While another screen covers a list, browsers measure the list as 0 × 0, which would reset its scroll position. So this returns
+ * the last size instead.
  */
 function keepSizeWhileHidden<Rest extends unknown[], Size>(measure: (view: Element, ...rest: Rest) => Size) {
   const known = new WeakMap<Element, Size>()

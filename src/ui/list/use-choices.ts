@@ -5,8 +5,8 @@ import {usePolling} from '#/ui/use-polling'
 const NONE: never[] = []
 
 /**
- * Loads choices for the user. Returns an empty list until then. If the result is empty, calls `load` every 5 seconds with
- * `isRepetition` set, so that it doesn't report the same error again.
+ * Loads choices for the user. Returns an empty list while they are loading. If there are none, calls `load` again every 5
+ * seconds. `isRepetition` is then true, so that `load` doesn't report the same error again.
  */
 export function useChoices<Item>(load: (isRepetition: boolean) => Promise<Item[]>): Item[] {
   const [choices, setChoices] = useState<Item[]>()

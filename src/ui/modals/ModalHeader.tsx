@@ -14,7 +14,9 @@ type Props = {
   analytics?: ModalAnalytics
 }
 
-/** Renders the custom header if there is one. Otherwise a close button, if it is requested and the modal can be dismissed. */
+/**
+ * Renders the custom header if there is one. Otherwise, renders a close button if it is requested and the modal can be dismissed.
+ */
 export function ModalHeader({customHeader, closeButton, onDismissed, analytics}: Props) {
   if (customHeader) return customHeader
   if (!closeButton || !onDismissed) return null

@@ -22,5 +22,5 @@ export enum ModalTrigger {
   KIOSK_READING_FORMAT_BANNER = 'kioskReadingFormatBanner',
 }
 
-/** Identifies a modal in analytics events, and what opened it. */
+/** Describes a modal in analytics events, including what opened it. */
 export type ModalAnalytics = {type: ModalType; trigger?: ModalTrigger; title?: string}

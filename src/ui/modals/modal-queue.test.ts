@@ -19,9 +19,9 @@ afterEach(() => {
 test.each([
   ['has reported its dismissal', () => onModalDismissed()],
   ['was unmounted without an event', () => void vi.advanceTimersByTime(1000)],
-  // Here iOS sends the "shown" event when the modal has been closed already.
+  // In this case, iOS sends the "shown" event although the modal is already closed.
   ['was closed before it was shown', () => (onModalShown(), void vi.advanceTimersByTime(1000))],
-])('shows a modal after the previous one %s', (_name, leave) => {
+])('shows the next modal in the queue after the previous one %s', (_name, leave) => {
   expect(shown()).toBe(one)
   closeModal(one, true)
   expect(shown()).toBeUndefined()
@@ -36,7 +36,7 @@ test('never shows a modal that was closed while it was in the queue', () => {
   expect(shown()).toBeUndefined()
 })
 
-test('if iOS refuses to present a modal, moves it to the end of the queue and retries it later', () => {
+test('retries a modal later if iOS refuses to present it', () => {
   vi.advanceTimersByTime(3050)
   expect(shown()).toBe(other)
   onModalShown()

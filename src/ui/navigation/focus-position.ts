@@ -1,6 +1,6 @@
 /**
- * An element that had the focus. `around` lists its ancestors, starting with the parent. In each ancestor (`part`), `next` is the
- * element that followed.
+ * The position of an element that had the focus. `around` lists its ancestors (`part`), starting with the parent, each with the
+ * child (`next`) that follows the element.
  */
 export interface FocusPosition {
   element: HTMLElement
@@ -28,8 +28,8 @@ const comesAfter = (control: Element, start: Element) =>
   control === start || !!(start.compareDocumentPosition(control) & Node.DOCUMENT_POSITION_FOLLOWING)
 
 /**
- * Returns the element that had the focus. If it was removed, returns the next control near its position, or `heading` if that is
- * at least as near.
+ * Returns the element that had the focus. If the element was removed, returns the nearest control, or `heading` if that is
+ * closer.
  */
 export function findFocusTarget({element, around}: FocusPosition, heading: HTMLElement | null | undefined) {
   if (isReachable(element)) return element
@@ -48,8 +48,8 @@ const isScrolled = (part: Element) =>
   part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY)
 
 /**
- * Returns the scroll container around an element that had the focus. If the container gets the focus, the keyboard can scroll it,
- * and the space bar presses no control.
+ * Returns the scroll container around an element that had the focus. If the container gets the focus, the arrow keys and the
+ * space bar scroll it.
  */
 export const findScrollContainer = ({element, around}: FocusPosition) =>
   [element, ...around.map(({part}) => part as HTMLElement)].find(part => isReachable(part) && isScrolled(part))

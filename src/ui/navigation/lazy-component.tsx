@@ -19,7 +19,7 @@ export interface FailureProps {
 
 /**
  * Loads the code of a component when it is first rendered. Returns the same component for the same `load`. If loading or
- * rendering fails, `Failure` is rendered instead, or nothing, and the rest of the screen keeps working.
+ * rendering fails, `Failure` is rendered in its place, if there is one. The rest of the screen keeps working.
  */
 export function lazyComponent<Props extends object>(load: Load<Props>, Failure?: ComponentType<FailureProps>) {
   const component = components.get(load) ?? createLoadedComponent(load, Failure)

@@ -10,7 +10,7 @@ export const isUsingPointer = () => isPointed
 addEventListener('mousedown', ({detail}) => void (isPointed = detail > 0), {capture: true})
 addEventListener('click', ({detail}) => void (isPointed &&= detail > 0), {capture: true})
 
-/** Keys pressed while no element has the focus don't count: mouse users scroll with them. */
+/** Ignores keys that are pressed while no element has the focus, because mouse users scroll with these keys. */
 function noticeKeyboard(event: KeyboardEvent) {
   if (event.target !== document.body && isKeyboardNavigation(event)) isPointed = false
 }

@@ -37,8 +37,7 @@ function findAgain(place: FocusPosition, heading: HTMLElement | null | undefined
  * nothing if another element has the focus.
  * - When the user returns to a screen, the focus returns to the element that had it.
  * - When a pressed control is removed, the next control near its position gets the focus.
- * - After a press by mouse or finger, the scroll container gets the focus instead of a control: the space bar would press a
- * control instead of scrolling.
+ * - After a press by mouse or finger, the scroll container gets the focus instead, so that the space bar scrolls.
  */
 export function useInitialFocus(find: () => HTMLElement | null | undefined) {
   const screen = useContext(NavigationContext)

@@ -15,13 +15,14 @@ function inherit(heir: HTMLElement | null) {
 }
 
 /**
- * The press may have closed the whole screen. Then the screen below needs this time, in milliseconds, to restore its own focus.
+ * Milliseconds before the focus moves. If the press has closed the whole screen, the screen below restores its own focus within
+ * this time.
  */
 const UNTIL_BACK = 100
 
 /**
- * A control that is removed when it is pressed loses the focus. This moves the focus to the element that replaces it. It does
- * nothing after a press by mouse or finger: the space bar would then press the new element instead of scrolling.
+ * Moves the focus to the element that replaces a pressed control, because a removed control loses the focus. Does nothing after a
+ * press by mouse or finger, so that the space bar still scrolls the page instead of pressing the new element.
  */
 export function useReplacementFocus(part: RefObject<unknown>) {
   useEffect(() => {

@@ -19,8 +19,8 @@ import {useSettledPage} from './use-settled-page'
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 /**
- * TalkBack scrolls without a touch, and no event reports when that has ended. The pager counts as stopped after this many
- * milliseconds without a scroll event.
+ * TalkBack scrolls the pager without a touch, and no event reports the end of the scroll. The pager counts as stopped after this
+ * many milliseconds without a scroll event.
  */
 const AT_REST = 150
 

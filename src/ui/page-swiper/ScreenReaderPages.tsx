@@ -17,7 +17,7 @@ export interface ScreenReaderPagesProps {
   previous?: string
   next?: string
   onTurn: (step: number) => void
-  /** Called when a page is shown after a press on one of these buttons. Moves the focus to the top of the page. */
+  /** Called after the user has turned the page with one of the invisible buttons. Moves the focus to the top of the page. */
   onTurned: () => void
 }
 

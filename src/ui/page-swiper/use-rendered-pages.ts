@@ -3,8 +3,8 @@ import {useEffect, useState} from 'react'
 import type {PageSwiperProps} from './page-swiper.types'
 
 /**
- * Delay in milliseconds before the neighbours are rendered. The current page renders first, and a quick second swipe isn't slowed
- * down.
+ * Delay in milliseconds before the neighbouring pages are rendered, so that the current page renders first and a quick second
+ * swipe isn't slowed down.
  */
 const NEIGHBOUR_DELAY = 350
 

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {hiddenPopup, hidePopupAction, popupReducer, showPopupAction} from './popup-state'
 
-test('replaces the whole popup on a new request, and keeps its content when hiding it', () => {
+test('shows a new popup without the content of the previous one', () => {
   const first = popupReducer(hiddenPopup, showPopupAction({title: 'Saved', description: 'In your bookmarks'}))
   const second = popupReducer(first, showPopupAction({title: 'Saved'}))
   expect(second).toEqual({visible: true, title: 'Saved', requestId: first.requestId! + 1})

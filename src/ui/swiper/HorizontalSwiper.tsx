@@ -23,7 +23,7 @@ type Props = Omit<FlatListProps<string>, 'data' | 'renderItem'> & {
   ref?: Ref<FlatList<string>>
 }
 
-/** A tab bar that scrolls horizontally. A new `activeIndex` doesn't scroll it; use its `ref` for that. */
+/** A tab bar that scrolls horizontally. A new `activeIndex` doesn't scroll the tab bar: use `ref` for that. */
 export function HorizontalSwiper({
   data,
   activeIndex,
@@ -82,7 +82,8 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   content: {alignItems: 'center'},
   centred: {flexGrow: 1, justifyContent: 'center'},
   edge: {width: margins.s},
-  // The touch area reaches halfway to the neighbours. That leaves no gap between tabs, and room for the focus ring.
+  // The touch area reaches halfway to the neighbouring tabs, so that there is no gap between them and the focus ring has enough
+  // space.
   tab: {
     ...innerFocusRing,
     marginHorizontal: -tokens.SizeHorizontalSwiperItemGap / 2,

@@ -5,7 +5,7 @@ function fill<Value>(reference: Ref<Value> | undefined, value: Value | null) {
   else if (reference) reference.current = value
 }
 
-/** Returns a ref that also sets the given refs. */
+/** Returns a ref whose value is also assigned to all `references`. */
 export function useCombinedRefs<Value>(...references: (Ref<Value> | undefined)[]) {
   const combined = useRef<Value>(null)
   useEffect(() => {

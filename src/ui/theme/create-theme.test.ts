@@ -19,7 +19,7 @@ test("merges the newspaper's own theme into the default theme", () => {
   })
 })
 
-test('adapts sizes and weights to the device', () => {
+test('adapts font sizes, font weights and widths to the device type', () => {
   const [phone, tablet] = [createTheme(androidPhone).x, createTheme(iosTablet).x]
   expect([phone.bottomMenuBar.iconListMaxWidth, tablet.bottomMenuBar.iconListMaxWidth]).toEqual([480, 600])
   expect([phone.cardlistsScreen.title.fontSize, tablet.cardlistsScreen.title.fontSize]).toEqual([44, 58])
@@ -27,13 +27,13 @@ test('adapts sizes and weights to the device', () => {
   expect([phone.margins.compensateNavigationFont, tablet.margins.compensateNavigationFont]).toEqual([0, 2])
 })
 
-test('keeps the light tokens if a theme layer has none', () => {
+test('keeps the default colours if a theme layer defines none', () => {
   expect(themeCreator(theme, {tokens: undefined}).tokens).toEqual(themes.light)
   expect(themeCreator(theme, {tokens: themes.dark}).tokens.ColorTextDefault).toBe('#222222')
   expect(theme.tokens.ColorTextDefault).toBe('#000000')
 })
 
-test('has the same tokens in the same order for light and dark mode', () => {
+test('defines the same tokens in the same order for light and dark mode', () => {
   expect(Object.keys(themes.light)).toHaveLength(619)
   expect(Object.keys(themes.dark)).toEqual(Object.keys(themes.light))
 })

@@ -3,13 +3,13 @@ import {ICON_BACKGROUNDS} from '#/ui/icons/svg-element'
 
 const style = document.createElement('style')
 
-// Text can't be selected by a double tap, as on phones. Components can declare their text selectable.
+// As on phones, a double tap doesn't select text. Components can declare their text selectable.
 const texts = `
 body {-webkit-user-select: none; user-select: none}
 input, textarea {-webkit-user-select: text; user-select: text}`
 
-// The focus ring is dark with a light outer ring, so that it is visible on every background. Only keyboard users see it.
-// For an invisible control, the element marked `data-unseen` around it shows the ring.
+// The focus ring is dark with a light outer ring, so that it is visible on every background. Only keyboard users see it. If a
+// control is invisible, the surrounding element with `data-unseen` shows the ring.
 const rings = `
 :where([data-keyboard] :is(:focus-visible, [data-unseen]:has(:focus-visible))) {outline: 2px solid #222222; outline-offset: 2px; box-shadow: 0 0 0 2px #ffffff}
 :where(:root:not([data-keyboard]) :focus-visible) {outline: none}`

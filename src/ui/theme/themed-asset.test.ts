@@ -10,10 +10,10 @@ test.each([
   [byMode, 'day.png'],
   [{phone: 'small.png', tablet: byMode}, 'small.png'],
   [{phone: byMode, tablet: 'large.png'}, 'day.png'],
-])('resolves %j to %s on a phone in light mode', (asset, name) => {
+])('resolves the image %j to %s on a phone in light mode', (asset, name) => {
   expect(resolveThemedAsset(asset, 'light')).toBe(name && `asset:/custom/${name}`)
 })
 
-test('uses the default image if the colour mode has no image of its own', () => {
+test('uses the default image if there is none for the current colour mode', () => {
   expect(resolveThemedAsset(byMode, 'dark')).toBe('asset:/custom/any.png')
 })

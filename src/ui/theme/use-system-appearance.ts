@@ -9,8 +9,8 @@ import {useAppState} from '#/ui/use-app-state'
 const REPEAT_AFTER = 1000
 
 /**
- * Some devices apply a forced colour scheme only if it differs from the previous one, and not directly after the start. So this
- * switches between the schemes first, and does it all again after a second.
+ * Some devices ignore a forced colour scheme directly after startup, or if it equals the previous scheme. So this switches
+ * between the schemes first, and repeats all steps after a second.
  */
 function forceScheme(mode?: ColorScheme) {
   const steps: (ColorScheme | 'unspecified')[] = ['dark', 'light', mode ?? 'unspecified']

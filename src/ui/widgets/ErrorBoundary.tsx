@@ -8,7 +8,7 @@ import {AppLogger} from '#/core/logging/typed-loggers'
 
 interface Props {
   children: ReactNode
-  /** Props of the children. After an error, the children are rendered again if one of these props changes. */
+  /** Props of the children. If the children could not be rendered, they are rendered again when one of these props changes. */
   resetProps?: object
   /** Renders the replacement for the children. Without it, nothing is rendered. */
   renderError?: (error: unknown, retry: () => void) => ReactNode
@@ -19,8 +19,8 @@ interface State {
 }
 
 /**
- * An error boundary: a rendering error only removes its children, not the whole app. It tries again when the internet connection
- * returns, as missing code may then load.
+ * An error boundary: after a rendering error, only its children are removed, not the whole app. They are rendered again when the
+ * internet connection returns, because missing code may then load.
  */
 export class ErrorBoundary extends Component<Props, State> {
   static getDerivedStateFromError = (error: unknown): State => ({failure: {error}})

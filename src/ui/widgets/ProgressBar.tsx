@@ -57,7 +57,7 @@ type BarProps = {progress: number; style: ViewStyle[]}
 
 const StillBar = ({progress, style}: BarProps) => <View style={[style, {width: `${progress * 100}%`}]} />
 
-/** Animates its width, but jumps to empty and to full. */
+/** Animates changes of the width, except changes to 0 or 100 %. */
 function MovingBar({progress, style}: BarProps) {
   const length = useAnimatedNumber(progress, {jumps: progress === 0 || progress === 1})
   const width = length.interpolate({inputRange: [0, 1], outputRange: ['0%', '100%']})

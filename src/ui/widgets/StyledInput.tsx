@@ -73,7 +73,7 @@ export function StyledInput({label, error, rightAccessory, ref, value, defaultVa
 }
 
 const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights}) => ({
-  // Has room for an error of one line, so that nothing moves when it appears.
+  // Reserves space for one line of error text, so that nothing moves when an error appears.
   container: {minHeight: 76, width: '100%', paddingTop: margins.xs, paddingBottom: margins.xxs},
   outline: {height: 48, flexDirection: 'row', alignItems: 'stretch', borderWidth: 1, borderRadius: 4},
   focused: {borderWidth: 2},
@@ -85,7 +85,7 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights}) 
     color: tokens.ColorTextDefault,
     fontFamily: fonts.main,
     fontSize: fontSizes.m,
-    // The outline shows the focus instead of the browser's focus ring.
+    // The outline has its own focus style, so the browser's focus ring is removed.
     outlineWidth: 0,
     boxShadow: 'none',
   },

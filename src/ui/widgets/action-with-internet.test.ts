@@ -6,7 +6,7 @@ import {alertQueue} from '#/platform/alert-queue'
 
 import {performActionShowAlertIfNoInternet} from './action-with-internet'
 
-test.each([true, false])('runs the action only with an internet connection (%s)', async isAccessible => {
+test.each([true, false])('runs an action only if the device is online: %s', async isAccessible => {
   provide(isInternetAccessible, () => isAccessible).register()
   let hasRun = false
   await performActionShowAlertIfNoInternet(async () => {

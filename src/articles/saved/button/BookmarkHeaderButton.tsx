@@ -18,11 +18,11 @@ const getRefusal = () => t('viewer.popup.contentMarkerE26Error.title')
 export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
   const {isSet, toggle} = useBookmark(article)
   const {showPopup, hidePopup} = usePopup()
-  const tell = useSmallPopup()
+  const showMessage = useSmallPopup()
 
-  const tellFailure = (error: unknown) => {
+  const showFailure = (error: unknown) => {
     const popup = chooseFailurePopup(error)
-    if (popup !== 'login') return tell(popup)
+    if (popup !== 'login') return showMessage(popup)
     showPopup(getRefusal(), t('viewer.popup.contentMarkerE26Error.content'), false, 0, () => void signInAgain())
   }
   const press = async () => {
@@ -30,8 +30,8 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
     // succeeds.
     hidePopup(getRefusal())
     reportMarkedArticle(EAnalyticsEvent.CLICKED_BOOKMARK_ICON_ARTICLE_VIEWER, article)
-    if (!(await ConnectivityListener.forceIsInternetReachableCheck('Bookmark'))) return tell('errors.noInternet.content')
-    await toggle().catch(tellFailure)
+    if (!(await ConnectivityListener.forceIsInternetReachableCheck('Bookmark'))) return showMessage('errors.noInternet.content')
+    await toggle().catch(showFailure)
   }
   return <MarkerButton isSet={isSet} onPress={() => void press()} />
 }

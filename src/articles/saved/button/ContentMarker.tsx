@@ -37,13 +37,13 @@ export function ContentMarker({
 }: Props) {
   const isLoggedIn = useSelector(selectLoggedIn)
   const hasInternet = useHasInternet()
-  const tell = useSmallPopup()
+  const showMessage = useSmallPopup()
   if (disabled || !contentId || !canBeSaved(manifest, contentId, contentReference)) return <MarkerButton disabled />
 
   const refuse = (text: string) => () => {
     const event = EAnalyticsEvent.CLICKED_BOOKMARK_ICON_ARTICLE_VIEWER
     reportEvent(publicationAnalyticsEnricher(publicationIdentifier).getFullContentInViewEvent(event, contentId))
-    tell(text)
+    showMessage(text)
   }
   if (hasInternet === false) return <MarkerButton onPress={refuse('errors.noInternet.content')} />
   if (!isLoggedIn) return <MarkerButton onPress={refuse('viewer.popup.contentMarkerNotLoggedIn')} />

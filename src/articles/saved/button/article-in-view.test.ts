@@ -27,7 +27,7 @@ const metadata = new AMetadata({
   })),
 } as never)
 
-test('finds the article on the second page of an HTML bundle, not the article behind a link on the first page', () => {
+test('ignores linked articles when it looks for the article on screen in an HTML bundle', () => {
   expect(findArticleInView(bundle, metadata, [1])).toEqual({
     publicationPageId: 12,
     contentId: 2,

@@ -20,7 +20,7 @@ test.each([
   ['an expired session', {...reader, error: problem(403, 'Authentication-SessionExpired')}, /log in again/],
   ['an unknown reason', {...reader, error: problem(401, 'Moon')}, /Please try again/, true],
   ['an unknown status', {...reader, error: problem(409, 'Moon')}, /Please try again/, true],
-])('chooses the message for %s', (_case, situation, text, mayRetry = false) => {
+])('chooses the message that replaces the list of saved articles: %s', (_case, situation, text, mayRetry = false) => {
   const {description, canRetry = false} = getListMessage(situation) ?? {}
   expect(canRetry).toBe(mayRetry)
   if (text) expect(description).toMatch(text)

@@ -8,9 +8,7 @@ import {Store} from '#/core/store/store'
 
 import {isShown, insertReloadedPage} from './saved-list'
 
-/**
- * The list leaves out saved videos, so a page may have nothing to show. This fetches further pages until one contains an article.
- */
+/** Saved videos aren't listed, so a page of the list may be empty. This requests further pages until one contains an article. */
 async function requestShownPage(signal: AbortSignal, ...references: string[]): Promise<BookmarkedArticlePage> {
   const page = await requestBookmarkedArticleList(references.at(-1), signal)
   const {data = [], nextPageReference: next} = page

@@ -22,7 +22,7 @@ const remedies: Partial<Record<number, Partial<Record<string, string>>>> = {
   },
 }
 
-/** Whether the same request may succeed later. The problems listed above remain until the user solves them. */
+/** Whether the same request may succeed later. The problems in `remedies` remain until the user solves them. */
 export const isTemporary = ({status, detail}: BackendProblem) => !remedies[status]?.[detail]
 
 export function getProblemText({status, detail}: BackendProblem) {

@@ -32,7 +32,7 @@ beforeAll(async () => {
 beforeEach(() => void queryClient.setQueryData(key, {pages: [{data: [7100, 7200].map(inEdition)}], pageParams: ['']}))
 afterAll(() => backend.close())
 
-test('lists the same article in two editions as two rows with separate bookmarks', async () => {
+test('shows two rows with separate bookmarks if two editions contain the same article', async () => {
   expect(new Set(shown()?.map(getRowKey)).size).toBe(2)
   await changeSavedArticle(
     key,
@@ -45,10 +45,10 @@ test('lists the same article in two editions as two rows with separate bookmarks
 const articles = (...ids: number[]) => ids.map(contentId => ({...inEdition(7100), contentId}))
 
 test.each([
-  ['saved on another device', [9, 1], '1', [9, 1, 2, 3, 4]],
-  ['removed on another device', [1, 3], '3', [1, 3, 4]],
-  ['saved again', [3, 1], '1', [3, 1, 2, 4]],
-])('updates an article that was %s as soon as its page is loaded, even if the next page fails', async (_, ids, next, rows) => {
+  ['an article was saved on another device', [9, 1], '1', [9, 1, 2, 3, 4]],
+  ['an article was removed on another device', [1, 3], '3', [1, 3, 4]],
+  ['an article was saved again', [3, 1], '1', [3, 1, 2, 4]],
+])('shows the reloaded first page of the list even if the second page fails to load: %s', async (_, ids, next, rows) => {
   const pages = [
     {data: articles(1, 2), nextPageReference: '2'},
     {data: articles(3, 4), nextPageReference: '4'},
@@ -61,9 +61,9 @@ test.each([
 })
 
 test.each([
-  ['articles', {data: articles(1), nextPageReference: '3'}, [1]],
-  ['the same page again and again', {data: [], nextPageReference: '2'}, []],
-])('skips a page of videos that is followed by %s', async (_, next, rows) => {
+  ['the next page has articles', {data: articles(1), nextPageReference: '3'}, [1]],
+  ['the backend returns the same empty page repeatedly', {data: [], nextPageReference: '2'}, []],
+])('skips a page that contains only videos: %s', async (_, next, rows) => {
   queryClient.removeQueries({queryKey: key})
   const films = articles(7, 8).map(film => ({...film, markers: {bookmark: {contentType: 'video'}}}))
   const path = 'marker/overview'
@@ -72,7 +72,7 @@ test.each([
   expect(shown()?.map(({contentId}) => contentId)).toEqual(rows)
 })
 
-test('clears the list on sign-out', async () => {
+test('clears the list of saved articles when the user signs out', async () => {
   await Store.dispatch(logout())
   await expect.poll(shown).toBeUndefined()
 })

@@ -23,8 +23,8 @@ export const isShown = ({markers}: BookmarkedArticle) => markers?.bookmark?.cont
 export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data = []}) => data.filter(isShown))
 
 /**
- * Inserts a page that was just reloaded, and keeps the rest of the old list until it is reloaded as well: on a slow connection,
- * reloading a long list takes time.
+ * Inserts a reloaded page into the list. The other pages keep their old content until they are reloaded too, which may take long
+ * on a slow connection.
  */
 export function insertReloadedPage(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
   queryClient.setQueryData<SavedList>(key, list => {
@@ -82,7 +82,7 @@ export async function changeSavedArticle(key: unknown[], article: MarkedArticle,
   })
 }
 
-/** Reloads the list and keeps only its first page meanwhile. Resolves when the request has started. */
+/** Reloads the list. Until the response, only its first page is displayed. Resolves when the request has started. */
 export async function refreshList(key: unknown[], refetch: () => Promise<unknown>) {
   await queryClient.cancelQueries({queryKey: key})
   queryClient.setQueryData<SavedList>(key, list => list && {pages: list.pages.slice(0, 1), pageParams: ['']})

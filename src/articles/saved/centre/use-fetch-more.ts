@@ -8,9 +8,9 @@ type List = Pick<
 >
 
 /**
- * Returns the `onEndReached` handler, which the list calls only once per end. If the list is being reloaded at that time, the
- * next page is requested as soon as the current page is loaded, not after the whole reload. The other pages are reloaded at the
- * next visit.
+ * Returns a handler for `onEndReached`, which the list calls only once when the user reaches its end. If the list is being
+ * reloaded at that time, the next page is requested after the current response, not after the whole reload. The remaining pages
+ * are reloaded at the next visit.
  */
 export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage}: List) {
   const isAwaited = useRef(false)

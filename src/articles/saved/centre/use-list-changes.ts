@@ -19,7 +19,7 @@ const SHOWN_FOR = 2000
 export function useListChanges(key: unknown[]) {
   const {showPopup} = usePopup()
   const downloadToken = useSelector(selectRegionCode)
-  const tell = (text: string) => showPopup(text, undefined, true, SHOWN_FOR)
+  const showMessage = (text: string) => showPopup(text, undefined, true, SHOWN_FOR)
 
   const describe = (article: BookmarkedArticle, index: number) => {
     const {contentPackageId, publicationId} = article
@@ -34,14 +34,14 @@ export function useListChanges(key: unknown[]) {
   }
   const change = (isSaved: boolean, event: EAnalyticsEvent) => async (article: BookmarkedArticle, index: number) => {
     const {contentId, contentReference, publicationPageId} = article
-    if (!contentId || !contentReference) return tell(t('bookmarkCenter.notification.articleDeletionFailed'))
+    if (!contentId || !contentReference) return showMessage(t('bookmarkCenter.notification.articleDeletionFailed'))
     const facts = describe(article, index)
     reportEvent(event, facts)
     const {publicationIdentifier} = facts
     try {
       await changeSavedArticle(key, {contentId, contentReference, publicationPageId, publicationIdentifier}, isSaved)
     } catch (error) {
-      tell(explainFailedChange(error))
+      showMessage(explainFailedChange(error))
     }
   }
   return {

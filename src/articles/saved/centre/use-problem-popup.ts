@@ -10,13 +10,13 @@ import {getProblemText, logProblem} from './problem-texts'
 const SHOWN_FOR = 5000
 
 /**
- * Shows an error of the backend in a popup, unless the list is empty: an empty list displays the error itself. If another screen
- * has the focus, no popup is needed, because the list is reloaded when the user returns.
+ * Shows a backend error in a popup, unless the list is empty: an empty list displays the error itself. No popup appears while
+ * another screen has the focus, because the list is reloaded when the user returns.
  */
 export function useProblemPopup(error: unknown, count?: number) {
   const {showPopup} = usePopup()
   const isFocused = useIsFocused()
-  const tell = useEffectEvent(() => {
+  const showError = useEffectEvent(() => {
     if (!isBackendProblem(error)) return
     logProblem(error)
     if (count === 0 || !isFocused) return
@@ -25,5 +25,5 @@ export function useProblemPopup(error: unknown, count?: number) {
     if (title) showPopup(title, text, false, SHOWN_FOR)
     else showPopup(text, undefined, true, SHOWN_FOR)
   })
-  useEffect(() => tell(), [error])
+  useEffect(() => showError(), [error])
 }

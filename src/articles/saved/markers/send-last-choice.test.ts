@@ -9,7 +9,7 @@ const refusal = markerRefusals[0]!.body
 test.each([
   {what: 'the request is rejected', error: refusal, arrives: false, calls: 1},
   {what: 'the response is lost', error: new Error('Request timed out'), arrives: true, calls: 2},
-])('leaves no bookmark if the user removes it while it is being saved: $what', async ({error, arrives, calls}) => {
+])('stores no bookmark if the user removes it while it is being saved: $what', async ({error, arrives, calls}) => {
   let isKept = false
   const send = vi.fn(async (isSet: boolean) => {
     await Promise.resolve()

@@ -55,13 +55,13 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test("opens a session for the first bookmark after the app's start", async () => {
+test('opens a backend session when the first bookmark is saved', async () => {
   SessionManager.reset()
   await toggleBookmark(article, true)
   expect(await isKept()).toBe(true)
 })
 
-test('reverts the bookmark if no session can be opened', async () => {
+test('reverts the bookmark if no backend session can be opened', async () => {
   SessionManager.reset()
   await backend.setFaults({path: 'OpenSession', status: 500, times: 0})
   await expect(toggleBookmark(article, true)).rejects.toMatchObject({name: 'NetworkError'})
@@ -71,7 +71,7 @@ test('reverts the bookmark if no session can be opened', async () => {
 test.each([
   [[true, false, true], 1],
   [[true, false], 2],
-])('stores the last choice after the quick taps %j', async (taps, calls) => {
+])('stores the last choice after several quick taps: %j', async (taps, calls) => {
   await backend.setFaults({path, delayMs: 50})
   await Promise.all(taps.map(isSet => toggleBookmark(article, isSet)))
   expect(isShown()).toBe(taps.at(-1))
@@ -79,14 +79,14 @@ test.each([
   expect(await isKept()).toBe(taps.at(-1))
 })
 
-test("reverts a bookmark that the backend rejects, and throws the backend's error", async () => {
+test('reverts a bookmark that the backend rejects', async () => {
   const refusal = markerRefusals.find(({status}) => status === 403)!
   await backend.setFaults(refusal)
   await expect(toggleBookmark(article, true)).rejects.toEqual(refusal.body)
   expect(isShown()).toBe(false)
 })
 
-test('updates the list of saved articles with each change, and reverts it after a rejection', async () => {
+test('updates the list of saved articles when a bookmark changes or is reverted', async () => {
   const key = getListKey(4201)
   const row = {...article, publicationId: 7100, contentPackageId: 5100, markers: {bookmark: {contentType: 'article'}}}
   queryClient.setQueryData(key, {pages: [{data: [row]}], pageParams: ['']})
@@ -100,7 +100,7 @@ test('updates the list of saved articles with each change, and reverts it after 
   expect(isRemoved()).toBe(true)
 })
 
-test('ignores a bookmark status that was requested before the tap', async () => {
+test('ignores a bookmark status that was requested before the user changed the bookmark', async () => {
   await backend.setFaults({path, method: 'GET', delayMs: 60})
   const looking = fetchMarkers(article, new AbortController().signal)
   await toggleBookmark(article, true)
@@ -108,7 +108,7 @@ test('ignores a bookmark status that was requested before the tap', async () => 
   expect(isShown()).toBe(true)
 })
 
-test('reverts a bookmark after a timeout', async () => {
+test('reverts a bookmark if the request times out', async () => {
   await SessionManager.getSession()
   await backend.setFaults({path, delayMs: 300})
   vi.useFakeTimers({toFake: ['setTimeout']})

@@ -15,7 +15,10 @@ export interface LinkedPages {
 
 const isFile = (address: string) => address.startsWith('file://')
 
-/** Whether the web view of an HTML bundle may load a URL itself. Other URLs are opened elsewhere. */
+/**
+ * Returns whether the web view of an HTML bundle may load a URL. Otherwise, turns to the linked page of the edition, or opens the
+ * URL in a browser.
+ */
 export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linked?: LinkedPages) {
   const address = mainDocumentURL || url
   const isTap = !isIos() || navigationType === 'click'

@@ -7,7 +7,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import {toFileUri} from '#/core/file-system/paths'
 
-/** Returns the suggested action of the first content that has one. */
+/** Returns the first suggested action among the contents of the page. */
 function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'content'>) {
   const newWindowsOpenIn = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
   for (const one of content ?? []) {

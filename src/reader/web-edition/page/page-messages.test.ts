@@ -48,7 +48,7 @@ const lists = defineSlice({name: 'contentPackagePublications', reducer: () => co
 beforeAll(() => void createStore({slices: [lists], *rootFlow() {}}))
 beforeEach(() => void vi.clearAllMocks())
 
-test('opens pages, articles and images that a web page requests', () => {
+test('opens a page, an article or an image when a web page requests it', () => {
   say(encodeURIComponent(encodeURIComponent('{"messageName":"openTeaser","data":{"PublicationPageId":"7"}}')))
   expect(openTeaser).toHaveBeenCalledWith(7, 3)
   ask('GO_TO_PAGE_REQUEST', {pageReference: 'sport'})
@@ -58,7 +58,7 @@ test('opens pages, articles and images that a web page requests', () => {
   expect(host.openImages.mock.calls[0]?.[0].imagesUri).toEqual([2, 1].map(name => `file://${folder}/Image-${name}.jpg`))
 })
 
-test('rejects image paths outside the edition', () => {
+test('rejects image paths outside the folder of the edition', () => {
   const images = ['./Image-1.jpg', '../../../state.json', 'a/../../b.jpg', 'pictures/2.jpg'].map(path => ({path}))
   ask('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 3})
   const [{imagesUri, activeIndex}] = host.openImages.mock.calls[0]!
@@ -68,7 +68,7 @@ test('rejects image paths outside the edition', () => {
   expect(host.openImages).toHaveBeenCalledTimes(1)
 })
 
-test('restores the percent signs in the text of an article', () => {
+test('replaces the placeholder for percent signs in the text of an article', () => {
   const mark = '{{PERC_SIGN}}'
   say({messageName: 'articleData', data: {titles: [`Up 3${mark}, then 4${mark}`], content: 'Text'}})
   const title = 'Up 3%, then 4%'
@@ -85,9 +85,9 @@ test.each([
   ['rejects messages from a linked website', 'https://example.org/', false],
   ['rejects messages from another file of the device', 'file:///device/data/state.html', false],
   ['rejects messages from a path that leaves the folder', `file://${folder}/../../other.html`, false],
-])('%s', (_, sender, may) => expect(isFromPage(sender, `file://${folder}/page-3.html`, manifest)).toBe(may))
+])('the sender check %s', (_, sender, may) => expect(isFromPage(sender, `file://${folder}/page-3.html`, manifest)).toBe(may))
 
-test('escapes URLs and cleans shared texts without changing their meaning', () => {
+test('escapes shared URLs and decodes shared texts', () => {
   expect(escapeUrl('https://a.org/two words?x=%20&y=50%')).toBe('https://a.org/two%20words?x=%20&y=50%25')
   expect(decodeAndSanitizeSharingField('Caf%C3%A9%0A ')).toBe('Café')
   expect(decodeAndSanitizeSharingField(' 50% off\n')).toBe('50% off')
