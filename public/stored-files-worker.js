@@ -1,11 +1,13 @@
-// Serves files under /stored-files/ from the origin private file system (OPFS). Stored pages can then load scripts and styles by
-// relative URLs, and images and media players can load stored files.
-// Caches the app, so that it starts offline.
-// Adds a script to framed pages of this origin that connects them to the app (src/platform/page-view).
+// This service worker has three tasks:
+// - It serves files under /stored-files/ from the origin private file system (OPFS), so that pages, images and media players can
+//   load them by URL.
+// - It caches the app, so that the app starts offline.
+// - It inserts a script into pages that the app displays in iframes. The script connects such a page to the app
+//   (src/platform/page-view).
 const ROOT = '/stored-files/'
 const APPLICATION = 'application'
 
-/** Styles and scripts have no charset, so browsers use the encoding of the page. */
+/** MIME types by file extension. Styles and scripts have no charset, so that browsers use the encoding of the page. */
 const TYPES = {
   css: 'text/css',
   csv: 'text/csv; charset=utf-8',
@@ -53,7 +55,10 @@ self.addEventListener('message', event => {
   if (event.data === 'keep application') event.waitUntil(cacheOnce().catch(() => undefined))
 })
 
-/** Lists all files of the app with their digests, and is cached with them. In earlier versions, it contained only the paths. */
+/**
+ * A JSON file that lists all files of the app with their digests. It is cached too. In earlier versions, the list contained only
+ * paths.
+ */
 const LIST = '/application-files.json'
 
 const pathOf = ({url}) => new URL(url).pathname
@@ -61,7 +66,10 @@ const pathOf = ({url}) => new URL(url).pathname
 /** Reads only the app's own cache. Other pages of this origin may have caches too, which could contain an old start page. */
 const findCached = request => caches.match(request, {cacheName: APPLICATION})
 
-/** During a deployment, a server may respond with an HTML page or an error text instead of the file. */
+/**
+ * Whether the response contains the requested file. During a deployment, a server may respond with an HTML page or an error text
+ * instead.
+ */
 const isExpected = (path, {ok, headers}, integrity) => {
   const type = headers.get('content-type') ?? ''
   if (path === '/') return ok && type.includes('html')
@@ -71,8 +79,8 @@ const isExpected = (path, {ok, headers}, integrity) => {
 }
 
 /**
- * Files that the page has already loaded come from the HTTP cache, which can also contain a wrong or incomplete response. If the
- * digest doesn't match, the browser rejects the response, and the file is fetched again from the server.
+ * Fetches a file of the app. The first attempt may use the browser's HTTP cache, which can contain a wrong or incomplete
+ * response. If the digest doesn't match, the browser rejects this response, and the second attempt bypasses the HTTP cache.
  */
 async function fetchExpected(path, {ways = ['default', 'reload'], integrity, priority = 'low'} = {}) {
   for (const cache of ways) {
@@ -130,8 +138,7 @@ async function cacheApplication() {
 }
 
 /**
- * Whether the app is open in a single window. That window has just loaded the new or the previous version. Further windows may
- * still load files of older versions.
+ * Whether the app is open in only one window. Files of older versions can then be deleted, because no other window needs them.
  */
 async function isOnlyWindow() {
   const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
@@ -142,8 +149,8 @@ async function isOnlyWindow() {
 const resourcesOf = path => /^\/assets\/pdfjs-[^/]+/.exec(path)?.[0]
 
 /**
- * Character maps and fonts for PDFs are hundreds of files, which the list doesn't contain. Each one is cached when it is first
- * requested.
+ * Fetches a font or character map for PDFs, and caches it. There are hundreds of these files, so they aren't cached with the rest
+ * of the app.
  */
 async function findResource(request) {
   const path = pathOf(request)
@@ -167,7 +174,10 @@ const cacheOnce = () => (keeping ??= cacheApplication().finally(() => (keeping =
 
 const START_TIMEOUT = 5000
 
-/** During a deployment, the new page may already exist while its scripts are missing or incomplete. */
+/**
+ * Whether all scripts of a start page can be loaded. During a deployment, the server may already send a new start page whose
+ * scripts are still missing or incomplete.
+ */
 async function canStart(page) {
   const scripts = isExpected('/', page) ? await scriptsOf(page) : []
   const find = async ({path, integrity}) => (await findCached(path)) ?? fetchExpected(path, {integrity, priority: 'high'})
@@ -187,8 +197,8 @@ async function openApplication(request) {
 }
 
 /**
- * Returns the cached file or fetches it. The browser would keep a wrong or incomplete script for as long as the server allows.
- * Scripts without a digest can't be checked for this, so the browser must revalidate them each time.
+ * Returns the cached file or fetches it. Fetched scripts are checked, because the browser would otherwise keep an incomplete
+ * script in its HTTP cache. Scripts without a digest can't be checked, so the browser must revalidate them each time.
  */
 const findPart = async request => {
   const kept = await findCached(request)
@@ -236,8 +246,8 @@ const answer = async (file, range) => {
  * busy. In the background, it may be frozen.
  */
 const timeoutFor = client => {
-  // This window probably displays another page of this origin instead of the app. The iframes of that page should load without
-  // delay.
+  // This window probably displays another page of this origin instead of the app, so no answer is expected. The iframes of that
+  // page should load without delay.
   if (pathOf(client) !== '/') return 300
   return client.visibilityState === 'visible' ? 10_000 : 2000
 }
@@ -273,14 +283,14 @@ const fetchPage = (request, view) => {
 const LINE = 'parent.attachFramedPage?.(window)'
 
 /**
- * Whether the page may run any inline script. If so, our digest must not be added to the policy: next to a digest, browsers
- * ignore `'unsafe-inline'`, which would block the page's own scripts.
+ * Whether a policy allows all inline scripts. If so, the digest of the app's script must not be added: if a policy contains a
+ * digest, browsers ignore `'unsafe-inline'` and would block the page's own inline scripts.
  */
 const allowsInline = sources => /'unsafe-inline'/i.test(sources) && !/'(nonce-|sha(256|384|512)-|strict-dynamic')/i.test(sources)
 
 /**
- * Changes a content security policy so that the app may embed the page, insert its script and evaluate code in it. All other
- * restrictions remain.
+ * Changes a content security policy so that the app can embed the page, insert a script and evaluate code. All other restrictions
+ * remain.
  */
 const allowLine = (policy, digest) => {
   const directives = new Map()
@@ -331,7 +341,7 @@ const insertLine = async (response, headers) => {
   return new Blob([page.subarray(0, length), `<script>${LINE}</script>`, page.subarray(length)])
 }
 
-/** Responses with these statuses have no body. The browser stays on the current page, whatever content type they declare. */
+/** HTTP statuses of responses without a body, even if they declare the type `text/html`. */
 const EMPTY = [204, 205]
 
 const contentOf = (response, headers) => {
@@ -340,8 +350,8 @@ const contentOf = (response, headers) => {
 }
 
 /**
- * Removes the headers that forbid embedding in an iframe, from all types of responses: servers send them with images and text
- * files too.
+ * Removes the headers that forbid embedding in an iframe. This applies to all content types, because servers send these headers
+ * with images and text files too.
  */
 const adaptResponse = async response => {
   const {status, statusText, type} = response
@@ -352,8 +362,8 @@ const adaptResponse = async response => {
 }
 
 /**
- * Web views whose server has just sent a redirect, by the client id of their iframe. The app doesn't know their new URL yet.
- * After a redirect through another site, the iframe has a new id.
+ * User agents of web views that are being redirected, by the client id of their iframe. The app doesn't know the new URL of such
+ * a web view yet. After a redirect through another site, the iframe has a new client id.
  */
 const redirected = new Map()
 

@@ -6,7 +6,7 @@ import {createEmitter, waitUntil} from './subscription'
 const answers = createEmitter<void>()
 let unanswered = 0
 
-/** Counts an alert as open until its first answer. */
+/** Counts an alert as open until the user presses a button or dismisses it. */
 function follow() {
   let isOpen = true
   unanswered++

@@ -8,7 +8,7 @@ const archive = `${files.cacheFolder}a.zip`
 const folder = `${files.cacheFolder}unpacked`
 const text = new Uint8Array([104, 105])
 
-/** Makes an archive with a single file claim a different file size. */
+/** Overwrites the uncompressed file size in a ZIP archive that contains a single file. */
 const claimSize = (bytes: Uint8Array<ArrayBuffer>, size: number) => {
   const directory = new DataView(bytes.buffer)
   directory.setUint32(directory.getUint32(bytes.length - 6, true) + 24, size, true)

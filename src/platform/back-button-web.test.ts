@@ -9,7 +9,7 @@ vi.stubGlobal('window', app)
 vi.stubGlobal('document', app)
 vi.stubGlobal('history', {state})
 
-/** The browser removes an entry of the application from the session history. */
+/** Simulates the browser going back by one of the app's history entries. */
 const removeEntry = () => {
   state.backSteps--
   app.dispatchEvent(new Event('popstate'))

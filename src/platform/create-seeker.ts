@@ -1,6 +1,6 @@
 /**
- * Manages a requested playback position. Players on phones accept no position before the track has loaded, and report the old
- * position until the seek has finished. If several positions are requested in the meantime, the last one is used.
+ * Seeks to a requested position when the track has loaded, because players on phones reject earlier requests. Until the seek has
+ * finished, the player reports the old position, so `getPosition()` returns the requested one.
  */
 export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: () => boolean) {
   let wanted: number | undefined
@@ -21,7 +21,7 @@ export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: 
       wanted = seconds
       void goOn()
     },
-    /** Call this after every status update of the player. */
+    /** Call this after every status update of the player, because the track may have loaded. */
     goOn: () => void goOn(),
     forget: () => void (wanted = undefined),
     getPosition: (told: number) => wanted ?? told,

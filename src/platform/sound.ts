@@ -95,7 +95,8 @@ async function removeFromLockScreen(androidPlayer: AudioPlayer) {
 }
 
 /**
- * iOS keeps the playback controls on the lock screen and for headsets. The track is unloaded, so that they have nothing to play.
+ * iOS keeps the playback controls on the lock screen even after playback has stopped. This unloads the track, so that the
+ * controls have nothing to play.
  */
 function unloadTrack(iosPlayer: AudioPlayer) {
   iosPlayer.replace({})
@@ -116,7 +117,8 @@ export const sound: Sound = {
     clearTimeout(deactivationTimer)
     seeker.forget()
     report({...NO_SOUND, state: 'loading'})
-    // On iOS, `replace()` starts the new track if the player is playing, even if it is paused while the track loads.
+    // On iOS, if the player is playing, `replace()` starts the new track as soon as it has loaded, even if the user has pressed
+    // pause in the meantime. So the player is paused first.
     if (isIos) player.pause()
     player.replace({uri: url, headers})
     showOnLockScreen(player, {title, artist, artworkUrl: artwork})
@@ -136,7 +138,7 @@ export const sound: Sound = {
   },
   setRate: rate => player?.setPlaybackRate(rate),
   unload: () => {
-    // The player is reused, because a released player would continue to play.
+    // Stops the player but doesn't release it, because a released player would continue to play.
     if (!player) return
     player.pause()
     if (isIos) unloadTrack(player)

@@ -90,7 +90,7 @@ const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
 let busyFor = 0
 let address = '/'
 
-/** Has a file for every name. */
+/** Simulates the origin private file system (OPFS). Returns a file for every name. */
 const storedFiles = {
   getDirectoryHandle: async () => storedFiles,
   getFileHandle: async (name: string) => ({getFile: async () => new File([server.get(`/stored-files/${name}`)!.body!], name)}),

@@ -6,7 +6,7 @@ type Emitter<T> = {
   readonly hasListeners: boolean
 }
 
-/** Resolves when the condition is true. It is checked again whenever the emitter emits. */
+/** Resolves when the condition is true. The condition is checked again whenever the emitter emits. */
 export const waitUntil = (isSo: () => boolean, {subscribe}: Emitter<void>) =>
   new Promise<void>(resolve => {
     if (isSo()) return resolve()

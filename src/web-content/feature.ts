@@ -38,7 +38,7 @@ const moduleRoutes = [
   EAppRouteName.EXTERNAL_WEB_CONTENT_WEB_BOOKMARKS,
 ]
 
-/** Resets the session of a module, which then starts again at its home page. */
+/** Resets the session of a module (a tab with a website), so that it starts at the home page again. */
 function restartModule(screenRoute: string, moduleKey = 'default') {
   if (screenRoute.includes('ExternalWebContent')) {
     useExternalWebContentSessionStore.getState().resetSession(moduleKey)

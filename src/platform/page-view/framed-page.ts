@@ -36,7 +36,10 @@ const SANDBOX_PERMISSIONS = [
   'allow-top-navigation-to-custom-protocols',
 ].join(' ')
 
-/** Whether the target of a link is the page's own window. On phones, a page is its own top and parent window. */
+/**
+ * Whether a link with this `target` should load in the page's own window. This includes `_top` and `_parent`, because a page in a
+ * web view has no parent window.
+ */
 const isOwnWindow = (target = '') => /^_(self|top|parent)$/i.test(target)
 
 const hasNamedFrame = ({document}: Window, target: string) =>
@@ -94,7 +97,7 @@ export class FramedPage implements PageViewHandle {
     return headers
   }
 
-  /** Whether this iframe displays or loads the URL. After a failed load, it may still display the previous page. */
+  /** Whether this iframe displays or loads the URL. After a failed load, the iframe may still display the previous page. */
   expects = (address: string) => [this.address, this.attached?.URL, this.location()].includes(address)
 
   /** Whether the page contains an iframe with this URL. */
@@ -125,12 +128,15 @@ export class FramedPage implements PageViewHandle {
     this.settings.onLoadProgress?.(0.5)
   }
 
-  /** Called before the page handles the key press, which may close the dialog. */
+  /** Called before the page handles a key press, because the key may close an open dialog. */
   private checkForDialog(page: Document) {
     this.isKeyForDialog = hasOpenDialog(page)
   }
 
-  /** Passes keys that the page doesn't use to the app: arrow keys open the next article, Escape closes the current one. */
+  /**
+   * Passes keys to the app if the page doesn't handle them. The arrow keys open the next or previous article, Escape closes the
+   * current one.
+   */
   private forwardKey(event: KeyboardEvent) {
     if (this.isKeyForDialog || isKeyHandled(event)) return
     const isUnused = this.frame.dispatchEvent(new KeyboardEvent(event.type, event))
@@ -181,7 +187,8 @@ export class FramedPage implements PageViewHandle {
   private followNavigation(page: FrameWindow) {
     // Undefined in Firefox before 147 and Safari before 26.2.
     const navigation = page.navigation as Navigation | undefined
-    // `history.length` also counts the app's entries, so every page would seem to have earlier ones.
+    // `history.length` also counts the entries of the app. Without this override, pages would assume that the user can go back
+    // within the page.
     if (navigation) Object.defineProperty(page.history, 'length', {get: () => navigation.entries().length, configurable: true})
     const report = () =>
       this.settings.onNavigationStateChange?.({
@@ -242,7 +249,7 @@ export class FramedPage implements PageViewHandle {
     if (!page && !this.frame.hasAttribute('sandbox')) return void this.handleUnreadablePage(this.address)
     if (page && this.attached !== page.document) this.attach(page)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
-    // A missing file is a failed load, as on phones, and not a page with an HTTP error.
+    // A missing stored file counts as a failed load, as on phones, and not as an HTTP error.
     if (responseStatus >= 400 && page && isStored(page.location)) return this.fail()
     if (responseStatus >= 400) this.settings.onHttpError?.({statusCode: responseStatus, description: page?.document.title ?? ''})
     this.run(this.settings.injectedJavaScript)
@@ -251,8 +258,8 @@ export class FramedPage implements PageViewHandle {
   }
 
   /**
-   * Called if the iframe should display a page of the app's own origin, but the browser blocks access to it. Either the page
-   * redirected to another site, or it failed to load.
+   * Called if the iframe should display a page of the app's own origin, but the browser blocks access to the content. Either the
+   * page has redirected to another site, or it failed to load.
    */
   private async handleUnreadablePage(address: string) {
     const {type} = await fetch(address, {mode: 'no-cors'}).catch(() => Response.error())

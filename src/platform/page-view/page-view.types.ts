@@ -39,8 +39,8 @@ export type PageViewProps = {
   testID?: string
   accessibilityLabel?: string
   /**
-   * Whether another screen covers the page. Browsers then hide the page from screen readers, which would otherwise announce its
-   * changes.
+   * Whether another screen covers the page. In a browser, the page is then hidden from screen readers, which would otherwise
+   * announce its changes.
    */
   isCovered?: boolean
   style?: StyleProp<ViewStyle>
@@ -48,7 +48,7 @@ export type PageViewProps = {
   userAgentAddition?: string
   /** Runs in each document before its content loads, in the main frame only. */
   injectedJavaScriptBeforeContentLoaded?: string
-  /** Runs in each document after it has loaded, in the main frame only. */
+  /** The color scheme for pages in a browser. On phones, pages read the color scheme from the system. */
   injectedJavaScript?: string
   /** The color scheme for pages in a browser. On phones, pages get it from the system. */
   colorScheme?: ColorScheme

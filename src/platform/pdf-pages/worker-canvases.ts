@@ -37,7 +37,7 @@ export class OffscreenCanvases {
   }
 }
 
-/** How to convert the pixels of the next mask. */
+/** How to convert the pixels of the next mask that pdf.js draws. */
 let pending: 'alpha' | 'luminosity' | undefined
 let transfer: ArrayLike<number> | undefined
 
@@ -79,7 +79,10 @@ const toStrength = ({data}: ImageData) => {
 
 const originalDrawImage = OffscreenCanvasRenderingContext2D.prototype.drawImage
 
-/** After it has requested a filter, pdf.js copies the mask onto an empty canvas. This call converts the pixels. */
+/**
+ * When pdf.js has requested a mask filter, it draws the mask onto an empty canvas. This override converts the pixels of that
+ * mask.
+ */
 OffscreenCanvasRenderingContext2D.prototype.drawImage = function (this: OffscreenCanvasRenderingContext2D, ...given: unknown[]) {
   if (!pending) return originalDrawImage.apply(this, given as Parameters<typeof originalDrawImage>)
   const mask = given[0] as OffscreenCanvas

@@ -3,7 +3,7 @@ import type {WebContentEnvironment, WebContentModule} from '#/core/config/groups
 import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** Only developers can select another environment than production. */
+/** Only developers can select an environment. All other users get production. */
 const wantedKey = (environmentKey: string, isDeveloper: boolean): string =>
   isDeveloper ? environmentKey : EExternalWebContentEnvironments.PRODUCTION
 
@@ -27,8 +27,8 @@ export async function getSelectedEnvironmentUrl(environmentKey: string, isDevelo
 }
 
 /**
- * Returns the selected environment of a module: "unknown" if the module isn't configured, undefined if it doesn't have this
- * environment.
+ * Returns the selected environment of a module (a tab with a website). Returns "unknown" if the module isn't configured, and
+ * undefined if the module doesn't have this environment.
  */
 export async function findEnvironment(
   environmentKey: string,

@@ -49,13 +49,14 @@ function answerWithError(
 }
 
 /**
- * Sends an error response for a permanent error, and restarts all modules shortly after, when the page has received the response.
+ * Sends an error response for a permanent error, and restarts all modules (tabs with a website) after a short delay, so that the
+ * page can still receive the response.
  */
 function refuse(message: ExternalWebContentMessage, word: string, moduleKey: string, openRequest?: OpenRequest) {
   const route = findModule(moduleKey)?.screenRoute
   if (route && isPartOfMore(route) && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
   answerWithError(message, word, moduleKey)
-  // A page that requests a token while it loads would otherwise restart forever.
+  // Without this limit, a page that requests a token while it loads would restart forever.
   if (Date.now() - lastRestart < MINUTE) return
   lastRestart = Date.now()
   setTimeout(useExternalWebContentSessionStore.getState().resetAllSessions, RESTART_DELAY)

@@ -33,7 +33,7 @@ function reportReceived(moduleKey: string) {
   }
 }
 
-/** Sends messages to hosted pages and receives theirs. Each module has one web view. */
+/** Sends messages to web pages in the app and receives their messages. Each module (tab with a website) has one web view. */
 export const ExternalWebContentWebViewService = {
   setWebViewRef(view: InjectableWebViewHandle, moduleKey: string) {
     views.set(moduleKey, view)

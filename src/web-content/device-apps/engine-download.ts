@@ -9,10 +9,10 @@ const steps: Record<DownloadStage, ((version: FoundVersion) => Promise<unknown>)
   done: undefined,
 }
 
-/** The download steps in progress, and whether each was requested again in the meantime. */
+/** The download steps in progress. `isAskedAgain` is set if a step was requested again while it was running. */
 const running = new Map<string, {isAskedAgain: boolean}>()
 
-/** Runs the next download step. The step updates the version's record, which triggers the next call. */
+/** Runs the next download step. The step updates the version in the store, which triggers the next call. */
 export async function runNextDownloadStep(version: FoundVersion | null, hasInternet: boolean | null) {
   if (!hasInternet) return logDebug('ENGINE_DOWNLOAD_PAUSED_NO_INTERNET')
   const step = version && steps[version.downloadStage]
@@ -25,6 +25,6 @@ export async function runNextDownloadStep(version: FoundVersion | null, hasInter
   running.set(key, run)
   const isDone = await step(version)
   running.delete(key)
-  // The connection has returned while the failed transfer was still running, so the step is retried.
+  // The step has failed, but it was requested again in the meantime, because the connection has returned. So it is retried.
   if (isDone === false && run.isAskedAgain) await runNextDownloadStep(version, hasInternet)
 }

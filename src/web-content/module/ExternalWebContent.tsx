@@ -33,8 +33,8 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const session = useModuleSession(moduleKey, homeUrl)
   const firstUrl = useFirstValueForSession(session?.sessionId, session?.currentUrl)
   const uri = useModifiedUrl(firstUrl)
-  // The newspaper's configuration may modify the same URL differently each time. If the session starts at the home page, `uri` is
-  // reused, so that both URLs are equal.
+  // The newspaper's configuration may return a different modified URL on each call. If the session starts at the home page, `uri`
+  // is reused, so that `rootUrl` is equal to it.
   const rootUrl = firstUrl && homeUrl && isHome(firstUrl, homeUrl) ? uri : modifiedHomeUrl
   useHardwareBack(useEWCGoBack(moduleKey))
   useReports(firstUrl)

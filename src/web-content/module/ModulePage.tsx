@@ -91,7 +91,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         clearForAnonymousReader()
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
       }}
-      // The page may have hidden the tab bar, which the user needs to leave this screen.
+      // The page may have hidden the tab bar. After an error, the user needs the tab bar to leave this screen.
       onError={giveTabBarBack}
       onHttpError={({statusCode}) => {
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)

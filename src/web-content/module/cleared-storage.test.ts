@@ -29,7 +29,7 @@ test('clearing the storage of a site covers all of its modules, but none of othe
   expect(getDue()).toEqual(Object.keys(homes))
   await clear('liveNews', 'https://news.example/story')
   expect(getDue()).toEqual(['puzzles'])
-  // The module's page has redirected to another site, so only that site's storage could be cleared.
+  // The page has redirected to another site, so only the storage of that site could be cleared.
   await clear('puzzles', 'https://www.games.example/')
   expect(getDue()).toEqual([])
 })

@@ -8,8 +8,8 @@ import {tabBarHiddenByPage} from '#/web-content/bridge/tab-bar-hidden-by-page'
 const {hide, show} = tabBarVisibility.getState()
 
 /**
- * Hides the tab bar while a page that requested it is focused. On other screens, the user needs the tab bar. Call the returned
- * function when the page no longer needs the space.
+ * Hides the tab bar while the focused screen displays a page that has requested this. Call the returned function to display the tab
+ * bar again, for example if the page fails to load.
  */
 export function useTabBarHiddenByPage(moduleKey: string) {
   const isFocused = useIsFocused()

@@ -12,7 +12,7 @@ const confirmed = async (type: string, payload?: unknown) => {
   return 'SUCCESS'
 }
 
-/** The API for hosted pages. Publishers rely on these names. */
+/** The JavaScript API that web pages in the app can use. Publishers rely on these names. */
 export const createApi = () => ({
   storage: {
     set: async (key: string, value: unknown, attributes: Fields = {}) =>

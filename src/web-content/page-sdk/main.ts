@@ -4,8 +4,8 @@ import {debugToOrbel, messageOrbel} from './messages'
 import {EVENT, fire} from './page-globals'
 
 /**
- * Clears the local storage and confirms this to the app. Some pages have no access to their storage. Without a confirmation, the
- * app repeats the request for the next page.
+ * Clears the local storage and reports this to the app. If a page has no access to its storage, the app receives no message and
+ * tries again with the next page.
  */
 function clearStorage() {
   try {
