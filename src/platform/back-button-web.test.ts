@@ -37,7 +37,7 @@ test.each<[string, (page: Page) => void]>([
   ['is canceled by the user', removeEntry],
   ['fails', page => page.reject()],
   ['leads to the current entry', page => page.resolve()],
-])('after a page step that %s, only the next press of the back button is handled', async (_, finish) => {
+])('the app handles the back button after a page’s `history.back()` %s', async (_, finish) => {
   const handlePress = vi.fn(() => true)
   const unsubscribe = onBackButton(handlePress)
   const page = openPage()

@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 
 import {createSeeker} from './create-seeker'
 
-test('waits for the track to load before it seeks, and skips positions that the user has already changed again', async () => {
+test('seeks only after the track has loaded and the previous seek has finished', async () => {
   const sought: number[] = []
   const arrivals: (() => void)[] = []
   let isReady = false

@@ -16,7 +16,7 @@ const homes = {
   puzzles: 'https://games.example/',
 }
 
-test('clearing the storage of a site covers all of its modules, but none of other sites', async () => {
+test('clears the local storage of a site only once, even if several tabs display the site', async () => {
   const modules = Object.entries(homes).map(([key, homeUrl]) => ({key, environments: [{key: 'production', label: key, homeUrl}]}))
   vi.spyOn(RemoteConfigService, 'getRemoteWebContentModules').mockResolvedValue(modules as never)
   createStore({slices: [devSettingsSlice, externalWebContentSlice], rootFlow: function* () {}})
