@@ -82,8 +82,8 @@ const isExpected = (path, {ok, headers}, integrity) => {
  * Fetches a file of the app. The first attempt may use the browser's HTTP cache, which can contain a wrong or incomplete
  * response. If the digest doesn't match, the browser rejects this response, and the second attempt bypasses the HTTP cache.
  */
-async function fetchExpected(path, {ways = ['default', 'reload'], integrity, priority = 'low'} = {}) {
-  for (const cache of ways) {
+async function fetchExpected(path, {cacheModes = ['default', 'reload'], integrity, priority = 'low'} = {}) {
+  for (const cache of cacheModes) {
     const response = await fetch(path, {cache, integrity, priority}).catch(() => undefined)
     if (response && isExpected(path, response, integrity)) return response
   }
@@ -120,7 +120,7 @@ async function cacheFiles(cache, parts) {
  * version starts. Cached files are kept after a failure, so the next attempt continues from there.
  */
 async function cacheApplication() {
-  const [page, list] = await Promise.all(['/', LIST].map(path => fetchExpected(path, {ways: ['no-store']})))
+  const [page, list] = await Promise.all(['/', LIST].map(path => fetchExpected(path, {cacheModes: ['no-store']})))
   const listed = await list.clone().text()
   const parts = JSON.parse(listed)
   const scripts = await scriptsOf(page)
@@ -188,12 +188,12 @@ async function canStart(page) {
 /** Starts the cached app if the server is unreachable, too slow, or returns a version that can't start. */
 async function openApplication(request) {
   const fetched = fetch(request)
-  const kept = await findCached('/')
-  if (!kept) return fetched
+  const cached = await findCached('/')
+  if (!cached) return fetched
   const isStart = new URL(request.url).pathname === '/'
   const isGood = fetched.then(response => !isStart || response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
   const isLate = new Promise(resolve => setTimeout(resolve, START_TIMEOUT))
-  return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : kept
+  return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : cached
 }
 
 /**
@@ -201,13 +201,13 @@ async function openApplication(request) {
  * script in its HTTP cache. Scripts without a digest can't be checked, so the browser must revalidate them each time.
  */
 const findPart = async request => {
-  const kept = await findCached(request)
+  const cached = await findCached(request)
   const path = pathOf(request)
-  if (!kept && resourcesOf(path)) return findResource(request)
-  if (kept || !path.endsWith('.js')) return kept ?? fetch(request)
+  if (!cached && resourcesOf(path)) return findResource(request)
+  if (cached || !path.endsWith('.js')) return cached ?? fetch(request)
   const {integrity} = request
   if (integrity) return fetchExpected(path, {integrity, priority: 'high'})
-  const {body, headers} = await fetchExpected(path, {ways: ['no-cache'], priority: 'high'})
+  const {body, headers} = await fetchExpected(path, {cacheModes: ['no-cache'], priority: 'high'})
   return new Response(body, {headers: {'Content-Type': headers.get('content-type'), 'Cache-Control': 'no-store'}})
 }
 
@@ -292,7 +292,7 @@ const allowsInline = sources => /'unsafe-inline'/i.test(sources) && !/'(nonce-|s
  * Changes a content security policy so that the app can embed the page, insert a script and evaluate code. All other restrictions
  * remain.
  */
-const allowLine = (policy, digest) => {
+const allowAppScript = (policy, digest) => {
   const directives = new Map()
   for (const [, name, sources] of policy.matchAll(/([\w-]+)([^;]*)/g)) {
     // Browsers use the first of several directives with the same name.
@@ -311,7 +311,7 @@ async function allowApplication(headers) {
   const digest = await digestOf(new TextEncoder().encode(LINE))
   for (const name of ['content-security-policy', 'content-security-policy-report-only']) {
     const policies = headers.get(name)?.split(',')
-    if (policies) headers.set(name, policies.map(policy => allowLine(policy, digest)).join(','))
+    if (policies) headers.set(name, policies.map(policy => allowAppScript(policy, digest)).join(','))
   }
   if (!headers.has('x-frame-options')) return
   headers.delete('x-frame-options')
@@ -328,7 +328,7 @@ const findUtf16 = ([first, second], type) => {
 /** The part of a page that must stay in front of the inserted script: a byte-order mark, and everything up to the doctype. */
 const PROLOGUE = /^(\xef\xbb\xbf)?(\s|<\?[^>]*>|<!--[^]*?-->|<!doctype[^>]*>)*/i
 
-const insertLine = async (response, headers) => {
+const insertScript = async (response, headers) => {
   const type = headers.get('content-type')
   for (const name of ['content-length', 'content-encoding', 'accept-ranges']) headers.delete(name)
   let page = new Uint8Array(await response.arrayBuffer())
@@ -346,7 +346,7 @@ const EMPTY = [204, 205]
 
 const contentOf = (response, headers) => {
   if (EMPTY.includes(response.status)) return null
-  return /text\/html/i.test(headers.get('content-type')) ? insertLine(response, headers) : response.body
+  return /text\/html/i.test(headers.get('content-type')) ? insertScript(response, headers) : response.body
 }
 
 /**

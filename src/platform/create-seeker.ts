@@ -3,27 +3,27 @@
  * finished, the player reports the old position, so `getPosition()` returns the requested one.
  */
 export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: () => boolean) {
-  let wanted: number | undefined
-  let isUnderWay = false
+  let requested: number | undefined
+  let isSeeking = false
 
-  async function goOn() {
-    if (wanted === undefined || isUnderWay || !isReady()) return
-    const aim = wanted
-    isUnderWay = true
-    await seek(aim).catch(() => undefined)
-    isUnderWay = false
-    if (wanted === aim) wanted = undefined
-    else void goOn()
+  async function continueSeeking() {
+    if (requested === undefined || isSeeking || !isReady()) return
+    const target = requested
+    isSeeking = true
+    await seek(target).catch(() => undefined)
+    isSeeking = false
+    if (requested === target) requested = undefined
+    else void continueSeeking()
   }
 
   return {
-    goTo: (seconds: number) => {
-      wanted = seconds
-      void goOn()
+    seekTo: (seconds: number) => {
+      requested = seconds
+      void continueSeeking()
     },
     /** Call this after every status update of the player, because the track may have loaded. */
-    goOn: () => void goOn(),
-    forget: () => void (wanted = undefined),
-    getPosition: (told: number) => wanted ?? told,
+    continueSeeking: () => void continueSeeking(),
+    cancel: () => void (requested = undefined),
+    getPosition: (reported: number) => requested ?? reported,
   }
 }

@@ -63,7 +63,7 @@ function createPlayer() {
       buffered: 0,
       ...(from.error && {error: from.error}),
     })
-    seeker.goOn()
+    seeker.continueSeeking()
   })
   headset?.addListener('onGone', () => created.pause())
   return created
@@ -115,7 +115,7 @@ export const sound: Sound = {
     void setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix'})
     player ??= createPlayer()
     clearTimeout(deactivationTimer)
-    seeker.forget()
+    seeker.cancel()
     report({...NO_SOUND, state: 'loading'})
     // On iOS, if the player is playing, `replace()` starts the new track as soon as it has loaded, even if the user has pressed
     // pause in the meantime. So the player is paused first.
@@ -133,7 +133,7 @@ export const sound: Sound = {
   pause: () => player?.pause(),
   seekTo: position => {
     if (status.state === 'none') return
-    seeker.goTo(position)
+    seeker.seekTo(position)
     report({...status, position})
   },
   setRate: rate => player?.setPlaybackRate(rate),

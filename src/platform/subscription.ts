@@ -7,11 +7,11 @@ type Emitter<T> = {
 }
 
 /** Resolves when the condition is true. The condition is checked again whenever the emitter emits. */
-export const waitUntil = (isSo: () => boolean, {subscribe}: Emitter<void>) =>
+export const waitUntil = (isTrue: () => boolean, {subscribe}: Emitter<void>) =>
   new Promise<void>(resolve => {
-    if (isSo()) return resolve()
+    if (isTrue()) return resolve()
     const unsubscribe = subscribe(() => {
-      if (!isSo()) return
+      if (!isTrue()) return
       unsubscribe()
       resolve()
     })

@@ -64,7 +64,7 @@ export class FramedPage implements PageViewHandle {
   private attached?: Document
   /** The page's `eval`, saved before the page can replace it. */
   private evaluate?: (script: string) => unknown
-  private isKeyForDialog = false
+  private hadOpenDialog = false
   /** URLs of earlier pages in this iframe, to which the user may go back. */
   readonly visited = new Set<string>()
 
@@ -102,7 +102,7 @@ export class FramedPage implements PageViewHandle {
 
   /** Whether the page contains an iframe with this URL. */
   hasFrame = (address: string) =>
-    Array.from(this.readable()?.document.querySelectorAll('iframe') ?? []).some(({src}) => src === address)
+    Array.from(this.accessibleWindow()?.document.querySelectorAll('iframe') ?? []).some(({src}) => src === address)
 
   /** Called by a script in the first line of the page, before any content is parsed. */
   attach(page: Window) {
@@ -130,7 +130,7 @@ export class FramedPage implements PageViewHandle {
 
   /** Called before the page handles a key press, because the key may close an open dialog. */
   private checkForDialog(page: Document) {
-    this.isKeyForDialog = hasOpenDialog(page)
+    this.hadOpenDialog = hasOpenDialog(page)
   }
 
   /**
@@ -138,7 +138,7 @@ export class FramedPage implements PageViewHandle {
    * current one.
    */
   private forwardKey(event: KeyboardEvent) {
-    if (this.isKeyForDialog || isKeyHandled(event)) return
+    if (this.hadOpenDialog || isKeyHandled(event)) return
     const isUnused = this.frame.dispatchEvent(new KeyboardEvent(event.type, event))
     if (!isUnused) event.preventDefault()
   }
@@ -148,15 +148,15 @@ export class FramedPage implements PageViewHandle {
    * `prefers-color-scheme` for an iframe.
    */
   applyColorScheme() {
-    const root = this.readable()?.document.documentElement
+    const root = this.accessibleWindow()?.document.documentElement
     if (root && this.settings.colorScheme) root.dataset.theme = this.settings.colorScheme
   }
 
   injectJavaScript = (script: string) => this.run(script)
-  reload = () => (this.readable() ? this.readable()!.location.reload() : this.load(this.address))
-  stopLoading = () => this.readable()?.stop()
+  reload = () => (this.accessibleWindow() ? this.accessibleWindow()!.location.reload() : this.load(this.address))
+  stopLoading = () => this.accessibleWindow()?.stop()
 
-  goBack = () => (this.readable() ?? window).history.back()
+  goBack = () => (this.accessibleWindow() ?? window).history.back()
 
   private receive(page: FrameWindow, data: string) {
     const url = reportedAddress(page.location.href)
@@ -164,7 +164,7 @@ export class FramedPage implements PageViewHandle {
   }
 
   private run(script?: string) {
-    if (!script || !this.readable()) return
+    if (!script || !this.accessibleWindow()) return
     try {
       this.evaluate?.(strictScript(script))
     } catch (error) {
@@ -173,7 +173,7 @@ export class FramedPage implements PageViewHandle {
   }
 
   /** The window of the page, if the browser permits access to it. */
-  private readable() {
+  private accessibleWindow() {
     const page = this.frame.contentWindow as FrameWindow | null
     try {
       return page && page.location.href ? page : undefined
@@ -182,7 +182,7 @@ export class FramedPage implements PageViewHandle {
     }
   }
 
-  private location = () => this.readable()?.location.href
+  private location = () => this.accessibleWindow()?.location.href
 
   private followNavigation(page: FrameWindow) {
     // Undefined in Firefox before 147 and Safari before 26.2.
@@ -244,7 +244,7 @@ export class FramedPage implements PageViewHandle {
   }
 
   private finishLoad() {
-    const page = this.readable()
+    const page = this.accessibleWindow()
     if (page?.location.href === 'about:blank') return
     if (!page && !this.frame.hasAttribute('sandbox')) return void this.handleUnreadablePage(this.address)
     if (page && this.attached !== page.document) this.attach(page)

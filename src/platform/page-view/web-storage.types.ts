@@ -6,7 +6,7 @@ import type {PageUser} from './other-user'
  */
 export type WebStorage = {
   /** Sets the current user. Pages that load from now on use the storage with this user's `storageId`. */
-  follow: (user: PageUser) => void
+  setUser: (user: PageUser) => void
   /** Deletes the data that is stored under the ids of previous users. */
   removeOthers: () => void
   /** Converts data that earlier releases have stored. */

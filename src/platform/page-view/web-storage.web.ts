@@ -24,7 +24,7 @@ let current: PageUser = {email: '', reference: ''}
 const users = new Map<string | undefined, PageUser>()
 
 /** Whether the owner of this storage is signed in. They may have signed out and in again, which creates a new storage id. */
-function isBack(storageId?: string) {
+function isOwnerSignedIn(storageId?: string) {
   const user = users.get(storageId)
   return !!user && !!current.email && !isOtherUser(user, current)
 }
@@ -36,14 +36,14 @@ function isBack(storageId?: string) {
  */
 export function attachWebStorage(page: object, kind: Kind) {
   const {storageId} = current
-  const findPrefix = () => prefixOf(kind, isBack(storageId) ? current.storageId : storageId)
+  const findPrefix = () => prefixOf(kind, isOwnerSignedIn(storageId) ? current.storageId : storageId)
   for (const [name, storage] of Object.entries(storages)) {
     if (storage) Object.defineProperty(page, name, {value: webStorageArea(storage, findPrefix), configurable: true})
   }
 }
 
 export const webStorage: WebStorage = {
-  follow(user) {
+  setUser(user) {
     current = user
     if (user.email) users.set(user.storageId, user)
   },

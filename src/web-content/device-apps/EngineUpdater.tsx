@@ -27,7 +27,7 @@ function useODWEngineCleaner() {
   useEffect(dropSupersededVersions, [recorded, shown])
 }
 
-const askWhenReconnected = (status: EConnectivityChangeStatus) => {
+const retryWhenReconnected = (status: EConnectivityChangeStatus) => {
   if (status === EConnectivityChangeStatus.RECONNECTED) void retryFirstDownload()
 }
 
@@ -35,14 +35,14 @@ const askWhenReconnected = (status: EConnectivityChangeStatus) => {
  * Downloads the on-device web app when the connection returns. If the app was offline at its first start, the web app is still
  * missing, and the user may be waiting for it.
  */
-function useFirstEngine() {
-  useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(askWhenReconnected), [])
+function useRetryWhenReconnected() {
+  useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(retryWhenReconnected), [])
 }
 
 /** Keeps the on-device web app up to date while the app is running. Renders nothing. */
 export default function EngineUpdater() {
   useODWEngineDownloader()
   useODWEngineCleaner()
-  useFirstEngine()
+  useRetryWhenReconnected()
   return null
 }

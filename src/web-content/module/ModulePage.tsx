@@ -58,7 +58,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const openAnew = () => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
-  const giveTabBarBack = useTabBarHiddenByPage(moduleKey)
+  const showTabBar = useTabBarHiddenByPage(moduleKey)
 
   return (
     <InjectableWebView
@@ -92,7 +92,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
       }}
       // The page may have hidden the tab bar. After an error, the user needs the tab bar to leave this screen.
-      onError={giveTabBarBack}
+      onError={showTabBar}
       onHttpError={({statusCode}) => {
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)
         WebviewLogger.error({action: 'WEBAPP_COMPONENT_ERROR', error: {message: 'HttpError', debug: {statusCode}}})

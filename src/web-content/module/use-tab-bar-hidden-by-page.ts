@@ -13,14 +13,14 @@ const {hide, show} = tabBarVisibility.getState()
  */
 export function useTabBarHiddenByPage(moduleKey: string) {
   const isFocused = useIsFocused()
-  const isTaken = useStore(tabBarHiddenByPage, modules => modules[moduleKey])
+  const isHiddenByPage = useStore(tabBarHiddenByPage, modules => modules[moduleKey])
   useEffect(() => {
-    if (!isFocused || !isTaken) return
+    if (!isFocused || !isHiddenByPage) return
     hide()
     return show
-  }, [isFocused, isTaken])
+  }, [isFocused, isHiddenByPage])
 
-  const giveBack = useCallback(() => tabBarHiddenByPage.setState({[moduleKey]: false}), [moduleKey])
-  useEffect(() => giveBack, [giveBack])
-  return giveBack
+  const showTabBar = useCallback(() => tabBarHiddenByPage.setState({[moduleKey]: false}), [moduleKey])
+  useEffect(() => showTabBar, [showTabBar])
+  return showTabBar
 }

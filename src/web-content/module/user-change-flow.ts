@@ -43,7 +43,7 @@ export function* userChangeFlow() {
     yield putResolve(setWebStorageId(''))
     before = yield select(selectPageUser)
   }
-  webStorage?.follow(before)
+  webStorage?.setUser(before)
   let lastUser = before
   while (true) {
     yield take('*')
@@ -56,7 +56,7 @@ export function* userChangeFlow() {
       yield putResolve(setWebStorageId(createUuid()))
       now = yield select(selectPageUser)
     }
-    webStorage?.follow(now)
+    webStorage?.setUser(now)
     const hasNewStorage = now.storageId !== before.storageId
     if (hasNewStorage) void removeOldStorage()
     // While nobody is signed in here, a user may sign in and out in another window. This window then only receives a new storage
