@@ -39,7 +39,7 @@ const TYPES = {
 }
 
 self.addEventListener('install', event => {
-  // Browsers that support static routes read cached files and fetch all others without starting this worker.
+  // With static routes, browsers can read cached files and fetch all other files without starting this worker first.
   const ours = {or: [{urlPattern: {pathname: `${ROOT}*`}}, {requestDestination: 'iframe'}, {requestMode: 'navigate'}]}
   const routes = [
     {condition: {urlPattern: {pathname: '/assets/pdfjs-*/*'}}, source: 'fetch-event'},
@@ -125,7 +125,7 @@ async function cacheApplication() {
   const parts = JSON.parse(listed)
   const scripts = await scriptsOf(page)
   const isListed = ({path, integrity}) => parts.some(part => part.path === path && part.integrity === integrity)
-  // The server has sent a page that belongs to another version than the list, or a page that isn't the app's.
+  // The start page and the file list belong to different versions, or the server has sent a page that isn't the app's start page.
   if (!scripts.length || !scripts.every(isListed)) return
 
   const cache = await caches.open(APPLICATION)

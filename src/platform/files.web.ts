@@ -174,7 +174,7 @@ const makeFolder = async (uri: string) => void (await reopenFolder(split(uri).al
 
 const isLocked = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
 
-/** Phones can delete files that are being written. Browsers reject this until the write has finished, so this retries. */
+/** Deletes a file or folder. Browsers can't delete a file that is being written, so this retries until the write has finished. */
 const removeEntry = async (folder: FileSystemDirectoryHandle, name: string, triesLeft = 10): Promise<void> => {
   try {
     await folder.removeEntry(name, {recursive: true})
@@ -248,7 +248,7 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
       await move(part, target)
     },
     discard: async () => {
-      // If the storage is full, the browser has already aborted the stream.
+      // If the storage is full, the browser has already aborted the stream, so `abort()` fails.
       await writable.abort().catch(() => undefined)
       await deletePath(part)
     },

@@ -84,7 +84,7 @@ async function ask(path: string, mode?: string) {
 }
 
 type Question = {framedPage: {url: string}}
-/** Simulates the app, which recognizes all framed pages except "/elsewhere" as its own web views. */
+/** Simulates the app, which recognizes all pages in iframes except "/elsewhere" as its own web views. */
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
   setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {}), busyFor)
 let busyFor = 0

@@ -45,8 +45,8 @@ const leavesApplication = ({destination: {url, sameDocument}, navigationType}: N
  * iframe instead.
  */
 export const blockTopNavigation = () => {
-  // Undefined in Firefox before 147 and Safari before 26.2. URLs that the user enters in the address bar cause no event, so they
-  // aren't blocked.
+  // Undefined in Firefox before 147 and Safari before 26.2. If the user enters a URL in the address bar, no `navigate` event is
+  // emitted, so the URL isn't blocked.
   const navigation = window.navigation as Navigation | undefined
   navigation?.addEventListener('navigate', event => {
     if (!leavesApplication(event)) return

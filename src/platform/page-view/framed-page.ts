@@ -54,8 +54,8 @@ function retargetForm(form: HTMLFormElement, submitter?: HTMLElement | null) {
 }
 
 /**
- * Gives an iframe the features of the web views on phones. They work only for pages of the app's own origin. Browsers block
- * access to pages of other origins, so these are only displayed.
+ * Gives an iframe the features of the web views on phones. The features work only for pages of the app's own origin, because
+ * browsers block access to all other pages.
  */
 export class FramedPage implements PageViewHandle {
   settings: Settings = {}
@@ -269,7 +269,7 @@ export class FramedPage implements PageViewHandle {
     this.frame.contentWindow?.location.replace(address)
   }
 
-  /** Reports a failed load. The browser doesn't report it: it displays its own error page and emits the usual `load` event. */
+  /** Reports a failed load. For iframes, browsers emit no `error` event: they display their own error page and emit `load`. */
   private fail() {
     this.settings.onNavigationStateChange?.({url: this.address, canGoBack: !!this.attached})
     this.settings.onError?.({code: -2, domain: 'browser', description: 'The page could not be reached.'})

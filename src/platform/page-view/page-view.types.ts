@@ -48,9 +48,9 @@ export type PageViewProps = {
   userAgentAddition?: string
   /** Runs in each document before its content loads, in the main frame only. */
   injectedJavaScriptBeforeContentLoaded?: string
-  /** The color scheme for pages in a browser. On phones, pages read the color scheme from the system. */
+  /** Runs in each document after it has loaded, in the main frame only. */
   injectedJavaScript?: string
-  /** The color scheme for pages in a browser. On phones, pages get it from the system. */
+  /** The color scheme for pages in a browser. On phones, pages read the color scheme from the system. */
   colorScheme?: ColorScheme
 
   /** Patterns of URLs that load in the web view, such as "https://*". Other URLs are opened by the system. */

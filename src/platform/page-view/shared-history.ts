@@ -18,9 +18,9 @@ export const sharedHistory = {
 }
 
 /**
- * Replaces `history.back()` and `history.go()` of a page, so that they skip the app's entries, which the session history contains
- * between those of the page. Each call sets `isPageMoving` in advance, because the app receives `popstate` before the page
- * receives `navigate`.
+ * Replaces `history.back()` and `history.go()` of a page, because the session history also contains entries of the app. The new
+ * functions skip these entries. They set `isPageMoving` in advance, because the app receives `popstate` before the page receives
+ * `navigate`.
  */
 export function patchHistory({history, location, navigation}: Window) {
   // Undefined in Firefox before 147 and Safari before 26.2. There, the app adds no history entries after those of a page.

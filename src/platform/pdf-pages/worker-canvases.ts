@@ -42,8 +42,8 @@ let pending: 'alpha' | 'luminosity' | undefined
 let transfer: ArrayLike<number> | undefined
 
 /**
- * A luminosity mask uses the brightness of an image as its opacity. With a document, pdf.js applies an SVG filter for this.
- * Workers have none, so the pixels are converted while the mask is copied.
+ * A luminosity mask uses the brightness of an image as its opacity. In a document, pdf.js uses an SVG filter for this. Workers
+ * have no document, so the pixels are converted while the mask is copied.
  */
 export class LuminosityMasks {
   addFilter() {

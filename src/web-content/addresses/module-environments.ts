@@ -11,8 +11,8 @@ const findModule = (modules: WebContentModule[], moduleKey: string = EExternalWe
   modules.find(({key}) => key === moduleKey)
 
 /**
- * Returns the start URL of a module in the selected environment, or in the module's first environment if the selected one is
- * missing.
+ * Returns the start URL of a module (a tab with a website) in the selected environment. If the module doesn't have this
+ * environment, its first environment is used.
  */
 export async function getSelectedEnvironmentUrl(environmentKey: string, isDeveloper: boolean, moduleKey?: string) {
   const modules = await RemoteConfigService.getRemoteWebContentModules()

@@ -13,7 +13,7 @@ interface SessionStore {
   modules: Partial<Record<string, ExternalWebContentSession>>
   startNewSession: (moduleKey: string, url: string) => void
   setCurrentUrl: (moduleKey: string, url: string, canGoBack: boolean) => void
-  /** Reloads the current page of every module. */
+  /** Reloads the current page of every tab that displays a website. */
   reloadAllPages: () => void
   resetSession: (moduleKey: string) => void
   resetAllSessions: () => void

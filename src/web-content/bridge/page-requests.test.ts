@@ -83,7 +83,8 @@ test.each<[string, object | undefined, string, string, string, 'stays' | 'restar
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: (laterTime += 120_000)})
   await request()
   expect(isOpen()).toBe(outcome === 'stays')
-  // Modules restart at most once a minute. Otherwise, a page that requests the token while it loads would restart forever.
+  // Modules (tabs with a website) restart at most once a minute. Otherwise, a page that requests the token while it loads would
+  // restart forever.
   await request()
   expect(isOpen()).toBe(true)
   vi.useRealTimers()

@@ -19,7 +19,7 @@ import {createWebviewNotInViewMessage} from './create-messages'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 interface Wanted {
-  /** Name of the requested token. A module can have several tokens. */
+  /** Name of the requested token. The backend may provide several tokens for one website. */
   type?: string
   state?: string
 }

@@ -41,7 +41,7 @@ async function install() {
   await cleanupOrphanedEngines()
 }
 
-/** Opens the module in a new session and returns the content of its page. */
+/** Opens the web app in a new session and returns the content of its page. */
 function open() {
   store().resetSession()
   const next = findNextSession({hasSession: false, latest: getLatestVersion(), active: getActiveVersion()})

@@ -22,7 +22,7 @@ import {useFirstValueForSession} from './use-first-value'
 import {useExternalWebContentModules, useHomeUrl, useModifiedUrl} from './use-module-addresses'
 import {useModuleSession} from './use-module-session'
 
-/** Displays the current page of a module. */
+/** Displays the current page of a module (a tab with a website). */
 export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const isDeveloper = useSelector(selectIsDeveloper)
   const environmentKey = useSelector((state: WithDevSettings) => selectExternalWebContentEnvironment(state)(moduleKey))

@@ -41,7 +41,7 @@ interface Props {
 const HAS_CONTENT = 0.3
 const {setCurrentUrl} = useExternalWebContentSessionStore.getState()
 
-/** Displays the web page of a module. Each session mounts a new instance. */
+/** Displays a web page in a tab. Each session mounts a new instance. */
 export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, rootUrl, environment}: Props) {
   const route = useRoute()
   const {title, header, iOSSwipeGesturesEnabled = true} = (route.params ?? {}) as WebModuleParams

@@ -6,7 +6,7 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 interface ModuleState {
-  /** Whether the module's next page must clear its local storage. */
+  /** Whether the next page that loads must clear its local storage. */
   clearLocalStorage: boolean
 }
 

@@ -57,7 +57,7 @@ export const createApi = () => ({
     removeFromQueue: (id: string) => messageOrbel('AUDIO_PLAYER_REMOVE_FROM_QUEUE', {id}),
     playNext: (track: Track) => messageOrbel('AUDIO_PLAYER_PLAY_NEXT', {track}),
   },
-  /** The app calls this with the first context. */
+  /** The app calls this to pass the initial context to the page. */
   init(context: WebviewContext) {
     window.OrbelAppSDK.context = context
     fire(EVENT.status, 'ready')

@@ -16,8 +16,8 @@ function clearStorage() {
   }
 }
 
-// This script runs before a page's content loads, and in modules again after it has loaded. `rootUrl` and `shouldInjectRoot` are
-// set after the first run, so they take effect in the second one.
+// This script runs before the content of a page loads. In tabs that display a website, it runs again after the page has loaded.
+// `rootUrl` and `shouldInjectRoot` are set after the first run, so they take effect in the second one.
 debugToOrbel({message: 'loading the page SDK', rootUrl: window.rootUrl, currUrl: location.href})
 reloadInjectedEntries()
 if (window.shouldInjectRoot) injectRootInHistory()

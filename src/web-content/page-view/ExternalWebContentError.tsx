@@ -14,7 +14,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 import {useWindowValue} from '#/ui/use-window-value'
 
 interface Props {
-  /** Translation key of the error. Its texts have the keys `title` and `content` below this one. */
+  /** Translation key that contains the `title` and the `content` of the error. */
   errorPath?: string
   /** Called when the user presses the button, and automatically when the connection returns. */
   onRetry?: () => void
