@@ -1,11 +1,13 @@
-// Serves files under /stored-files/ from the origin private file system (OPFS). Stored pages can then load scripts and styles by
-// relative URLs, and images and media players can load stored files.
-// Caches the app, so that it starts offline.
-// Adds a script to framed pages of this origin that connects them to the app (src/platform/page-view).
+// This service worker has three tasks:
+// - It serves files under /stored-files/ from the origin private file system (OPFS), so that pages, images and media players can
+//   load them by URL.
+// - It caches the app, so that the app starts offline.
+// - It inserts a script into pages that the app displays in iframes. The script connects such a page to the app
+//   (src/platform/page-view).
 const ROOT = '/stored-files/'
 const APPLICATION = 'application'
 
-/** Styles and scripts have no charset, so browsers use the encoding of the page. */
+/** MIME types by file extension. Styles and scripts have no charset, so that browsers use the encoding of the page. */
 const TYPES = {
   css: 'text/css',
   csv: 'text/csv; charset=utf-8',
@@ -37,7 +39,7 @@ const TYPES = {
 }
 
 self.addEventListener('install', event => {
-  // Browsers that support static routes read cached files and fetch all others without starting this worker.
+  // With static routes, browsers can read cached files and fetch all other files without starting this worker first.
   const ours = {or: [{urlPattern: {pathname: `${ROOT}*`}}, {requestDestination: 'iframe'}, {requestMode: 'navigate'}]}
   const routes = [
     {condition: {urlPattern: {pathname: '/assets/pdfjs-*/*'}}, source: 'fetch-event'},
@@ -53,7 +55,10 @@ self.addEventListener('message', event => {
   if (event.data === 'keep application') event.waitUntil(cacheOnce().catch(() => undefined))
 })
 
-/** Lists all files of the app with their digests, and is cached with them. In earlier versions, it contained only the paths. */
+/**
+ * A JSON file that lists all files of the app with their digests. It is cached too. In earlier versions, the list contained only
+ * paths.
+ */
 const LIST = '/application-files.json'
 
 const pathOf = ({url}) => new URL(url).pathname
@@ -61,7 +66,10 @@ const pathOf = ({url}) => new URL(url).pathname
 /** Reads only the app's own cache. Other pages of this origin may have caches too, which could contain an old start page. */
 const findCached = request => caches.match(request, {cacheName: APPLICATION})
 
-/** During a deployment, a server may respond with an HTML page or an error text instead of the file. */
+/**
+ * Whether the response contains the requested file. During a deployment, a server may respond with an HTML page or an error text
+ * instead.
+ */
 const isExpected = (path, {ok, headers}, integrity) => {
   const type = headers.get('content-type') ?? ''
   if (path === '/') return ok && type.includes('html')
@@ -71,11 +79,11 @@ const isExpected = (path, {ok, headers}, integrity) => {
 }
 
 /**
- * Files that the page has already loaded come from the HTTP cache, which can also contain a wrong or incomplete response. If the
- * digest doesn't match, the browser rejects the response, and the file is fetched again from the server.
+ * Fetches a file of the app. The first attempt may use the browser's HTTP cache, which can contain a wrong or incomplete
+ * response. If the digest doesn't match, the browser rejects this response, and the second attempt bypasses the HTTP cache.
  */
-async function fetchExpected(path, {ways = ['default', 'reload'], integrity, priority = 'low'} = {}) {
-  for (const cache of ways) {
+async function fetchExpected(path, {cacheModes = ['default', 'reload'], integrity, priority = 'low'} = {}) {
+  for (const cache of cacheModes) {
     const response = await fetch(path, {cache, integrity, priority}).catch(() => undefined)
     if (response && isExpected(path, response, integrity)) return response
   }
@@ -112,12 +120,12 @@ async function cacheFiles(cache, parts) {
  * version starts. Cached files are kept after a failure, so the next attempt continues from there.
  */
 async function cacheApplication() {
-  const [page, list] = await Promise.all(['/', LIST].map(path => fetchExpected(path, {ways: ['no-store']})))
+  const [page, list] = await Promise.all(['/', LIST].map(path => fetchExpected(path, {cacheModes: ['no-store']})))
   const listed = await list.clone().text()
   const parts = JSON.parse(listed)
   const scripts = await scriptsOf(page)
   const isListed = ({path, integrity}) => parts.some(part => part.path === path && part.integrity === integrity)
-  // The server has sent a page that belongs to another version than the list, or a page that isn't the app's.
+  // The start page and the file list belong to different versions, or the server has sent a page that isn't the app's start page.
   if (!scripts.length || !scripts.every(isListed)) return
 
   const cache = await caches.open(APPLICATION)
@@ -130,8 +138,7 @@ async function cacheApplication() {
 }
 
 /**
- * Whether the app is open in a single window. That window has just loaded the new or the previous version. Further windows may
- * still load files of older versions.
+ * Whether the app is open in only one window. Files of older versions can then be deleted, because no other window needs them.
  */
 async function isOnlyWindow() {
   const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
@@ -142,8 +149,8 @@ async function isOnlyWindow() {
 const resourcesOf = path => /^\/assets\/pdfjs-[^/]+/.exec(path)?.[0]
 
 /**
- * Character maps and fonts for PDFs are hundreds of files, which the list doesn't contain. Each one is cached when it is first
- * requested.
+ * Fetches a font or character map for PDFs, and caches it. There are hundreds of these files, so they aren't cached with the rest
+ * of the app.
  */
 async function findResource(request) {
   const path = pathOf(request)
@@ -167,7 +174,10 @@ const cacheOnce = () => (keeping ??= cacheApplication().finally(() => (keeping =
 
 const START_TIMEOUT = 5000
 
-/** During a deployment, the new page may already exist while its scripts are missing or incomplete. */
+/**
+ * Whether all scripts of a start page can be loaded. During a deployment, the server may already send a new start page whose
+ * scripts are still missing or incomplete.
+ */
 async function canStart(page) {
   const scripts = isExpected('/', page) ? await scriptsOf(page) : []
   const find = async ({path, integrity}) => (await findCached(path)) ?? fetchExpected(path, {integrity, priority: 'high'})
@@ -178,26 +188,26 @@ async function canStart(page) {
 /** Starts the cached app if the server is unreachable, too slow, or returns a version that can't start. */
 async function openApplication(request) {
   const fetched = fetch(request)
-  const kept = await findCached('/')
-  if (!kept) return fetched
+  const cached = await findCached('/')
+  if (!cached) return fetched
   const isStart = new URL(request.url).pathname === '/'
   const isGood = fetched.then(response => !isStart || response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
   const isLate = new Promise(resolve => setTimeout(resolve, START_TIMEOUT))
-  return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : kept
+  return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : cached
 }
 
 /**
- * Returns the cached file or fetches it. The browser would keep a wrong or incomplete script for as long as the server allows.
- * Scripts without a digest can't be checked for this, so the browser must revalidate them each time.
+ * Returns the cached file or fetches it. Fetched scripts are checked, because the browser would otherwise keep an incomplete
+ * script in its HTTP cache. Scripts without a digest can't be checked, so the browser must revalidate them each time.
  */
 const findPart = async request => {
-  const kept = await findCached(request)
+  const cached = await findCached(request)
   const path = pathOf(request)
-  if (!kept && resourcesOf(path)) return findResource(request)
-  if (kept || !path.endsWith('.js')) return kept ?? fetch(request)
+  if (!cached && resourcesOf(path)) return findResource(request)
+  if (cached || !path.endsWith('.js')) return cached ?? fetch(request)
   const {integrity} = request
   if (integrity) return fetchExpected(path, {integrity, priority: 'high'})
-  const {body, headers} = await fetchExpected(path, {ways: ['no-cache'], priority: 'high'})
+  const {body, headers} = await fetchExpected(path, {cacheModes: ['no-cache'], priority: 'high'})
   return new Response(body, {headers: {'Content-Type': headers.get('content-type'), 'Cache-Control': 'no-store'}})
 }
 
@@ -236,8 +246,8 @@ const answer = async (file, range) => {
  * busy. In the background, it may be frozen.
  */
 const timeoutFor = client => {
-  // This window probably displays another page of this origin instead of the app. The iframes of that page should load without
-  // delay.
+  // This window probably displays another page of this origin instead of the app, so no answer is expected. The iframes of that
+  // page should load without delay.
   if (pathOf(client) !== '/') return 300
   return client.visibilityState === 'visible' ? 10_000 : 2000
 }
@@ -273,16 +283,16 @@ const fetchPage = (request, view) => {
 const LINE = 'parent.attachFramedPage?.(window)'
 
 /**
- * Whether the page may run any inline script. If so, our digest must not be added to the policy: next to a digest, browsers
- * ignore `'unsafe-inline'`, which would block the page's own scripts.
+ * Whether a policy allows all inline scripts. If so, the digest of the app's script must not be added: if a policy contains a
+ * digest, browsers ignore `'unsafe-inline'` and would block the page's own inline scripts.
  */
 const allowsInline = sources => /'unsafe-inline'/i.test(sources) && !/'(nonce-|sha(256|384|512)-|strict-dynamic')/i.test(sources)
 
 /**
- * Changes a content security policy so that the app may embed the page, insert its script and evaluate code in it. All other
- * restrictions remain.
+ * Changes a content security policy so that the app can embed the page, insert a script and evaluate code. All other restrictions
+ * remain.
  */
-const allowLine = (policy, digest) => {
+const allowAppScript = (policy, digest) => {
   const directives = new Map()
   for (const [, name, sources] of policy.matchAll(/([\w-]+)([^;]*)/g)) {
     // Browsers use the first of several directives with the same name.
@@ -301,7 +311,7 @@ async function allowApplication(headers) {
   const digest = await digestOf(new TextEncoder().encode(LINE))
   for (const name of ['content-security-policy', 'content-security-policy-report-only']) {
     const policies = headers.get(name)?.split(',')
-    if (policies) headers.set(name, policies.map(policy => allowLine(policy, digest)).join(','))
+    if (policies) headers.set(name, policies.map(policy => allowAppScript(policy, digest)).join(','))
   }
   if (!headers.has('x-frame-options')) return
   headers.delete('x-frame-options')
@@ -318,7 +328,7 @@ const findUtf16 = ([first, second], type) => {
 /** The part of a page that must stay in front of the inserted script: a byte-order mark, and everything up to the doctype. */
 const PROLOGUE = /^(\xef\xbb\xbf)?(\s|<\?[^>]*>|<!--[^]*?-->|<!doctype[^>]*>)*/i
 
-const insertLine = async (response, headers) => {
+const insertScript = async (response, headers) => {
   const type = headers.get('content-type')
   for (const name of ['content-length', 'content-encoding', 'accept-ranges']) headers.delete(name)
   let page = new Uint8Array(await response.arrayBuffer())
@@ -331,17 +341,17 @@ const insertLine = async (response, headers) => {
   return new Blob([page.subarray(0, length), `<script>${LINE}</script>`, page.subarray(length)])
 }
 
-/** Responses with these statuses have no body. The browser stays on the current page, whatever content type they declare. */
+/** HTTP statuses of responses without a body, even if they declare the type `text/html`. */
 const EMPTY = [204, 205]
 
 const contentOf = (response, headers) => {
   if (EMPTY.includes(response.status)) return null
-  return /text\/html/i.test(headers.get('content-type')) ? insertLine(response, headers) : response.body
+  return /text\/html/i.test(headers.get('content-type')) ? insertScript(response, headers) : response.body
 }
 
 /**
- * Removes the headers that forbid embedding in an iframe, from all types of responses: servers send them with images and text
- * files too.
+ * Removes the headers that forbid embedding in an iframe. This applies to all content types, because servers send these headers
+ * with images and text files too.
  */
 const adaptResponse = async response => {
   const {status, statusText, type} = response
@@ -352,8 +362,8 @@ const adaptResponse = async response => {
 }
 
 /**
- * Web views whose server has just sent a redirect, by the client id of their iframe. The app doesn't know their new URL yet.
- * After a redirect through another site, the iframe has a new id.
+ * User agents of web views that are being redirected, by the client id of their iframe. The app doesn't know the new URL of such
+ * a web view yet. After a redirect through another site, the iframe has a new client id.
  */
 const redirected = new Map()
 

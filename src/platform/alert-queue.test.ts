@@ -3,7 +3,7 @@ import {expect, test, vi} from 'vitest'
 import {showAlert} from './alert'
 import {alertQueue} from './alert-queue'
 
-test('displays alerts in order, and handles only the first answer to each', () => {
+test('handles only one button press per alert', () => {
   const [onPress, onDismiss, onChange] = [vi.fn(), vi.fn(), vi.fn()]
   const unsubscribe = alertQueue.subscribe(onChange)
   showAlert({title: 'First', buttons: [{text: 'Go', onPress}], onDismiss})

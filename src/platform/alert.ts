@@ -6,8 +6,8 @@ import {createEmitter, waitUntil} from './subscription'
 const answers = createEmitter<void>()
 let unanswered = 0
 
-/** Counts an alert as open until its first answer. */
-function follow() {
+/** Counts an alert as open until the user presses a button or dismisses it. */
+function trackAnswer() {
   let isOpen = true
   unanswered++
   return (next?: () => void) => () => {
@@ -21,7 +21,7 @@ function follow() {
 const OK: AlertButton[] = [{text: 'OK'}]
 
 export const showAlert: ShowAlert = ({title, message, buttons, cancelable = false, onDismiss}) => {
-  const answering = follow()
+  const answering = trackAnswer()
   const answered = (buttons?.length ? buttons : OK).map(button => ({...button, onPress: answering(button.onPress)}))
   Alert.alert(title, message, answered, {cancelable, onDismiss: answering(onDismiss)})
 }

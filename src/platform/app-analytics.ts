@@ -4,7 +4,7 @@ import {recordedCalls} from './recorded-calls'
 type AppAnalytics = {
   setCollectionEnabled: (enabled: boolean) => Promise<void>
   logEvent: (name: string, values?: Record<string, unknown>) => Promise<void>
-  /** The property is persisted. The remote configuration can return different values depending on it. */
+  /** Sets a user property, which is persisted. The values of the remote configuration can depend on it. */
   setUserProperty: (name: string, value: string | null) => Promise<void>
 }
 

@@ -1,8 +1,8 @@
 import {createEmitter} from './subscription'
 
 /**
- * Emits links with the app's own URL scheme. They are opened in this window, or in another one that passes them on through
- * `app-link.html`.
+ * Emits links that start with the app's own URL scheme. If a link is opened in another window, `app-link.html` passes it on to
+ * this window.
  */
 export const appLinks = createEmitter<string>()
 

@@ -2,7 +2,8 @@ import {AppState as System, type AppStateStatus} from 'react-native'
 
 import type {AppState, AppStateName} from './app-state.types'
 
-// After a start in the background, React Native reports "unknown" until the first change. This counts as active.
+// React Native reports "unknown" if the app was started in the background and hasn't changed its state since. This counts as
+// active.
 const nameOf = (status: AppStateStatus): AppStateName => (status === 'background' || status === 'inactive' ? status : 'active')
 
 export const appState: AppState = {

@@ -8,7 +8,7 @@ const archive = `${files.cacheFolder}a.zip`
 const folder = `${files.cacheFolder}unpacked`
 const text = new Uint8Array([104, 105])
 
-/** Makes an archive with a single file claim a different file size. */
+/** Overwrites the uncompressed file size in a ZIP archive that contains a single file. */
 const claimSize = (bytes: Uint8Array<ArrayBuffer>, size: number) => {
   const directory = new DataView(bytes.buffer)
   directory.setUint32(directory.getUint32(bytes.length - 6, true) + 24, size, true)
@@ -26,8 +26,8 @@ const zip = (names: string[]) => zipSync(Object.fromEntries(names.map(name => [n
 test.each([
   ['plain file names', ['index.html', 'css/', 'css/print/page.css']],
   ['Windows paths', ['index.html', 'css\\', 'css\\print\\page.css']],
-  ['paths that start with "./"', ['./', './index.html', './css/./print/page.css']],
-])('unpacks the folders of an archive with %s', async (_names, names) => {
+  ['paths with "./" at the start', ['./', './index.html', './css/./print/page.css']],
+])('unpacks an archive that contains %s', async (_names, names) => {
   await files.writeBytes(archive, zip(names))
   await extractArchive(archive, folder)
   expect((await files.list(folder)).toSorted()).toEqual(['css', 'index.html'])
@@ -43,7 +43,7 @@ test.each([
   ['contains a damaged file', changeLetter(zip(['first.html'])), 'damaged: first.html'],
   ['is incomplete', zip(['first.html']).slice(0, 60), 'no directory'],
   ['has an invalid format', text, 'no directory'],
-])('writes nothing from an archive that %s', async (_name, bytes, message) => {
+])('does not unpack an archive that %s', async (_name, bytes, message) => {
   await files.writeBytes(archive, bytes)
   await expect(extractArchive(archive, folder)).rejects.toThrow(message)
   expect((await files.getInfo(folder)).exists).toBe(false)

@@ -9,7 +9,7 @@ vi.stubGlobal('window', app)
 vi.stubGlobal('document', app)
 vi.stubGlobal('history', {state})
 
-/** The browser removes an entry of the application from the session history. */
+/** Simulates the browser going back by one of the app's history entries. */
 const removeEntry = () => {
   state.backSteps--
   app.dispatchEvent(new Event('popstate'))
@@ -37,7 +37,7 @@ test.each<[string, (page: Page) => void]>([
   ['is canceled by the user', removeEntry],
   ['fails', page => page.reject()],
   ['leads to the current entry', page => page.resolve()],
-])('after a page step that %s, only the next press of the back button is handled', async (_, finish) => {
+])('the app handles the back button after a page’s `history.back()` %s', async (_, finish) => {
   const handlePress = vi.fn(() => true)
   const unsubscribe = onBackButton(handlePress)
   const page = openPage()

@@ -2,7 +2,7 @@ const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789
 const VALUES = new Uint8Array(256)
 for (let index = 0; index < ALPHABET.length; index++) VALUES[ALPHABET.charCodeAt(index)] = index
 
-/** Characters outside of the alphabet count as 0. */
+/** Decodes a Base64 text. Invalid characters count as 0. */
 export const base64ToBytes = (text: string): Uint8Array<ArrayBuffer> => {
   const padding = text.endsWith('==') ? 2 : text.endsWith('=') ? 1 : 0
   const bytes = new Uint8Array(Math.floor((text.length * 3) / 4) - padding)

@@ -17,7 +17,7 @@ async function answersAfter(seconds: number, ...messages: {seconds: number; hasN
   return answers
 }
 
-test('replies to a push message without news only after parallel messages have been processed', async () => {
+test('replies to simultaneous push messages only after all of them have been processed', async () => {
   const messages = [
     {seconds: 10, hasNews: true},
     {seconds: 0, hasNews: false},
@@ -28,7 +28,7 @@ test('replies to a push message without news only after parallel messages have b
   expect(await answersAfter(1, {seconds: 1, hasNews: false})).toEqual([false])
 })
 
-test('replies in time if the work for a push message takes too long, and does not delay later messages', async () => {
+test('replies after a timeout if a push message takes too long to process', async () => {
   expect(await answersAfter(29, {seconds: 600, hasNews: true})).toEqual([true])
   expect(await answersAfter(1, {seconds: 1, hasNews: false})).toEqual([false])
 })

@@ -1,7 +1,7 @@
 import type {AuthResult, Browser, BrowserResult} from './browser.types'
 import {assertMayOpen} from './opening-rules'
 
-/** Records the opened URLs. Tests can replace the two functions to return other results. */
+/** Records the opened URLs. Tests can replace `onOpen` and `onAuthenticate` to return other results. */
 export const browserWindow = {
   opened: [] as {url: string; returnUrl?: string}[],
   onOpen: async (_url: string): Promise<BrowserResult> => ({type: 'opened'}),

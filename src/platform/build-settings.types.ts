@@ -27,7 +27,7 @@ export type BuildSettings = {
   SUPPORT_EMAIL: string
   /** Base URL of a server that receives a copy of all analytics events for testing. Ends with "/". */
   TESTING_ANALYTICS_ENDPOINT: string
-  /** Base URL to which the steps of sign-ins and automatic downloads are logged for developers. Ends with "/". */
+  /** Base URL of a server that logs each step of a sign-in or an automatic download for developers. Ends with "/". */
   DEVELOPER_LOG_ENDPOINT: string
   /** Keys and URLs of the analytics services. A service without its key stays disabled. */
   ATTRIBUTION_KEY: string
@@ -48,8 +48,8 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
   const CLIENT = values.CLIENT || 'ZKM'
   const BRAND = values.BRAND || 'ZKQ'
   /**
-   * False if `API_ENDPOINT` is missing or only a path. All services that have no settings of their own are then provided by the
-   * sandbox, the demo publisher.
+   * Whether the build uses a real backend. Otherwise, the sandbox (a demo server) provides all services that have no settings of
+   * their own.
    */
   const hasBackend = /^https?:/.test(values.API_ENDPOINT ?? '')
   const inSandbox = (name: string, value: string) => values[name] ?? (hasBackend ? '' : value)

@@ -9,6 +9,6 @@ const keep = async () => {
 export const cacheApplication = () => {
   if (!('serviceWorker' in navigator)) return
   setTimeout(() => void keep(), START_DELAY)
-  // Retries if the app isn't cached yet, because the connection was lost during the first visit.
+  // Retries when the connection returns, unless the app is already cached.
   window.addEventListener('online', async () => (await caches.match('/', {cacheName: 'application'})) ?? keep())
 }

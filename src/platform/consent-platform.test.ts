@@ -5,7 +5,7 @@ import {consentFaults, consentPlatform} from './consent-platform'
 
 const finished = () => new Promise<void>(resolve => consentPlatform.onFinished(resolve))
 
-test('asks for consent only the first time, and lets the user change the answer later', async () => {
+test('displays the consent dialog only once, unless the user opens the privacy manager', async () => {
   const first = finished()
   consentPlatform.loadMessage()
   const question = await vi.waitUntil(() => alertQueue.getFirst())
@@ -27,7 +27,7 @@ test('asks for consent only the first time, and lets the user change the answer 
   expect(await granted()).toBe(false)
 })
 
-test('calls the error handler if a request fails', async () => {
+test('calls the error handler if the consent dialog can’t be loaded', async () => {
   const failure = new Promise(resolve => consentPlatform.onError(resolve))
   consentFaults.failNext = true
   consentPlatform.loadMessage()

@@ -1,4 +1,4 @@
-/** Scripts can't set the `Cookie` header, so the browser sends its own cookies. */
+/** Scripts can't set the `Cookie` header in a browser. The browser sends the stored cookies automatically. */
 export const cookieOptions = (): RequestInit => ({})
 
 /** Stores the cookies in the browser, which then sends them with each request. */

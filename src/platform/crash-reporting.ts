@@ -4,7 +4,7 @@ import {raiseUncaughtError} from './uncaught-errors'
 type CrashReporting = {
   setUserId: (id: string) => void
   setAttributes: (attributes: Record<string, string>) => void
-  /** Adds a line to the next report. */
+  /** Adds a line to the log that the next crash report contains. */
   log: (line: string) => void
   recordError: (error: unknown) => void
   /** Crashes the app to test the reports. In a browser, this only throws an error. */

@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 
 import {createSeeker} from './create-seeker'
 
-test('waits for the track to load before it seeks, and skips positions that the user has already changed again', async () => {
+test('seeks only after the track has loaded and the previous seek has finished', async () => {
   const sought: number[] = []
   const arrivals: (() => void)[] = []
   let isReady = false
@@ -13,12 +13,12 @@ test('waits for the track to load before it seeks, and skips positions that the 
     },
     () => isReady,
   )
-  seeker.goTo(20)
+  seeker.seekTo(20)
   expect([sought, seeker.getPosition(0)]).toEqual([[], 20])
   isReady = true
-  seeker.goOn()
-  seeker.goTo(35)
-  seeker.goTo(50)
+  seeker.continueSeeking()
+  seeker.seekTo(35)
+  seeker.seekTo(50)
   expect(seeker.getPosition(0)).toBe(50)
   arrivals[0]!()
   await vi.waitFor(() => expect(sought).toEqual([20, 50]))

@@ -1,29 +1,29 @@
 /**
- * Manages a requested playback position. Players on phones accept no position before the track has loaded, and report the old
- * position until the seek has finished. If several positions are requested in the meantime, the last one is used.
+ * Seeks to a requested position when the track has loaded, because players on phones reject earlier requests. Until the seek has
+ * finished, the player reports the old position, so `getPosition()` returns the requested one.
  */
 export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: () => boolean) {
-  let wanted: number | undefined
-  let isUnderWay = false
+  let requested: number | undefined
+  let isSeeking = false
 
-  async function goOn() {
-    if (wanted === undefined || isUnderWay || !isReady()) return
-    const aim = wanted
-    isUnderWay = true
-    await seek(aim).catch(() => undefined)
-    isUnderWay = false
-    if (wanted === aim) wanted = undefined
-    else void goOn()
+  async function continueSeeking() {
+    if (requested === undefined || isSeeking || !isReady()) return
+    const target = requested
+    isSeeking = true
+    await seek(target).catch(() => undefined)
+    isSeeking = false
+    if (requested === target) requested = undefined
+    else void continueSeeking()
   }
 
   return {
-    goTo: (seconds: number) => {
-      wanted = seconds
-      void goOn()
+    seekTo: (seconds: number) => {
+      requested = seconds
+      void continueSeeking()
     },
-    /** Call this after every status update of the player. */
-    goOn: () => void goOn(),
-    forget: () => void (wanted = undefined),
-    getPosition: (told: number) => wanted ?? told,
+    /** Call this after every status update of the player, because the track may have loaded. */
+    continueSeeking: () => void continueSeeking(),
+    cancel: () => void (requested = undefined),
+    getPosition: (reported: number) => requested ?? reported,
   }
 }

@@ -13,7 +13,7 @@ type DataStream = {
 
 type Answer = {FailedRecordCount?: number; Records?: {ErrorCode?: string | null}[]}
 
-/** Returns for each record whether the stream accepted it. Throws if the request fails. */
+/** Sends records to a data stream. Returns for each record whether the stream has accepted it. Throws if the request fails. */
 export async function putDataRecords(stream: DataStream, records: {data: string; partitionKey: string}[]): Promise<boolean[]> {
   const {endpoint, region, name, credentials} = stream
   const url = new URL(endpoint)

@@ -9,10 +9,10 @@ type ExperiencePlatform = {
   init: (appId: string) => Promise<void>
   setPrivacyStatus: (status: PrivacyStatus) => Promise<void>
   sendEvent: (event: {xdmData: Record<string, unknown>; data?: Record<string, unknown>}) => Promise<void>
-  /** "name=value" pairs to append to a URL. Empty unless the user has opted in. */
+  /** The visitor's id as "name=value" pairs to append to a URL. Empty unless the user has opted in to tracking. */
   getUrlVariables: () => Promise<string>
   getVisitorId: () => Promise<string>
-  /** Appends the visitor's id to the URL of a hosted page. Returns the URL unchanged if the visitor has no id. */
+  /** Appends the visitor's id to the URL of a web page. Returns the URL unchanged if the visitor has no id. */
   appendVisitorInfoForURL: (url: string) => Promise<string>
 }
 
@@ -30,7 +30,7 @@ async function getUrlVariables() {
   return id && `adobe_mc=${encodeURIComponent(`TS=${Math.floor(Date.now() / 1000)}|MCMID=${id}`)}`
 }
 
-/** Mock that records all calls. A visitor has an id only while opted in. */
+/** Mock that records all calls. A visitor has an id only while they are opted in to tracking. */
 export const experiencePlatform: ExperiencePlatform = {
   isAvailable: true,
   setLogLevel: level => record('setLogLevel', level),

@@ -13,7 +13,7 @@ const url = () => `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
 beforeAll(() => new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve)))
 afterAll(() => void server.close())
 
-test('reports the progress and the response headers of a transfer', async () => {
+test('reports the progress and the response headers of a download', async () => {
   answer = (_request, response) => response.writeHead(200, {'content-length': 4, 'x-sum': '1'}).end('four')
   const progress: number[][] = []
   const reply = await files.createTransfer(url(), target, {onProgress: (...now) => progress.push(now)}).start()
@@ -22,7 +22,7 @@ test('reports the progress and the response headers of a transfer', async () => 
   expect(await files.readText(target)).toBe('four')
 })
 
-test('resolves a canceled transfer with undefined, both before its start and while it runs', async () => {
+test('a canceled transfer resolves with undefined, even if it has not started yet', async () => {
   await files.writeText(target, 'kept')
   answer = (_request, response) => response.writeHead(200, {'content-length': 100}).write('some')
   const early = files.createTransfer(url(), target)
@@ -36,7 +36,7 @@ test('resolves a canceled transfer with undefined, both before its start and whi
 })
 
 test.each([
-  ['its request', () => {}],
+  ['the request', () => {}],
   ['half of the file', (_, response) => response.writeHead(200, {'content-length': 100}).write('some')],
 ] satisfies [string, RequestListener][])('reports a lost connection if a transfer stalls after %s', async (_name, listener) => {
   await files.writeText(target, 'kept')
@@ -55,7 +55,7 @@ test.each([
   expect(await files.list(files.cacheFolder)).toEqual(['file'])
 })
 
-test('keeps a stalled transfer while other transfers receive data, and fails it when all have stalled', async () => {
+test('a stalled transfer fails only if all other transfers have stalled too', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   const asked: ServerResponse[] = []
   answer = (_request, response) => void asked.push(response)

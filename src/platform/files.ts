@@ -30,7 +30,7 @@ const createSystemTransfer = (url: string, target: string, options: TransferOpti
       if (cancelled) return undefined
       throw normalizeConnectionError(error)
     } finally {
-      // Until it is canceled, a finished task still receives the progress events of later tasks.
+      // A finished task still receives the progress events of later tasks, unless it is canceled.
       await Promise.all([task.cancelAsync(), system.deleteAsync(part, {idempotent: true})])
     }
   }
@@ -60,8 +60,8 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
 }
 
 /**
- * iOS may replace the `Cookie` header with its own cookies. The server then responds with status 403, and the download is
- * repeated with `fetch`, which keeps the header. Other downloads don't use `fetch`, because it passes all bytes through
+ * iOS may replace the `Cookie` header with its own cookies. The server then responds with status 403, and the file is downloaded
+ * again with `fetch`, which keeps the header. `fetch` isn't used for all downloads, because it passes all bytes through
  * JavaScript.
  */
 const createGuardedTransfer: Files['createTransfer'] = (url, target, options) => {

@@ -47,7 +47,7 @@ export type Files = {
   readBytes: (uri: string, range?: ByteRange) => Promise<Uint8Array<ArrayBuffer>>
   /** Replaces existing content. Throws if the folder is missing. */
   writeText: (uri: string, text: string) => Promise<void>
-  /** Writes a long text that consists of several parts. Browsers don't have to join them in memory. */
+  /** Writes several parts of a long text one after another. In a browser, this avoids joining them in memory. */
   writeParts: (uri: string, parts: string[]) => Promise<void>
   writeBytes: (uri: string, bytes: Uint8Array<ArrayBuffer>) => Promise<void>
   /** Creates the file if it is missing. */

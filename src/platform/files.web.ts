@@ -20,8 +20,7 @@ const openFolder = async (names: string[], create = false): Promise<FileSystemDi
   if (!names.length) return navigator.storage.getDirectory()
   const key = names.join('/')
   const known = folders.get(key)
-  // The earlier call may have been made without `create`, and fails if the folder is missing. In this case, the folder is created
-  // here.
+  // An earlier call without `create` fails if the folder is missing. In that case, this call creates the folder.
   if (known) return create ? known.catch(() => openFolder(names, create)) : known
   const opening = openFolder(names.slice(0, -1), create).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   folders.set(key, opening)
@@ -114,8 +113,8 @@ const supportsCreateWritable = () => 'createWritable' in FileSystemFileHandle.pr
 const TEMPORARY_SUFFIX = '.unfinished'
 
 /**
- * For browsers that can only write in place, where an incomplete file would look complete. Writes to a temporary file and then
- * renames it. All of these browsers can rename files.
+ * Writes to a temporary file and then renames it. Otherwise, an interrupted write would leave an incomplete file. Used in
+ * browsers without `createWritable`, which can all rename files.
  */
 const writeAtomically = async (uri: string, content: Content) => {
   if (!('move' in FileSystemFileHandle.prototype)) throw new Error('This browser has no safe way to write files')
@@ -146,8 +145,8 @@ const write = async (uri: string, content: Content) => {
 }
 
 /**
- * Delay of each append in milliseconds. Browsers copy the whole file each time, so callers should collect further lines while
- * they wait.
+ * Delay before each append, in milliseconds. Browsers copy the whole file for every append, so callers should collect several
+ * lines and append them together.
  */
 const APPEND_DELAY = 500
 
@@ -175,7 +174,7 @@ const makeFolder = async (uri: string) => void (await reopenFolder(split(uri).al
 
 const isLocked = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
 
-/** Phones can delete files that are being written. Browsers reject this until the write has finished, so this retries. */
+/** Deletes a file or folder. Browsers can't delete a file that is being written, so this retries until the write has finished. */
 const removeEntry = async (folder: FileSystemDirectoryHandle, name: string, triesLeft = 10): Promise<void> => {
   try {
     await folder.removeEntry(name, {recursive: true})
@@ -249,7 +248,7 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
       await move(part, target)
     },
     discard: async () => {
-      // If the storage is full, the browser has already aborted the stream.
+      // If the storage is full, the browser has already aborted the stream, so `abort()` fails.
       await writable.abort().catch(() => undefined)
       await deletePath(part)
     },
@@ -258,10 +257,7 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
 
 const isFull = (error: unknown) => error instanceof DOMException && error.name === 'QuotaExceededError'
 
-/**
- * Tries to write a file, because some private windows have a file system that rejects all writes. If the storage is only full,
- * this still returns true.
- */
+/** Returns false if the browser rejects all writes, as in some private windows. A full storage still counts as available. */
 const keepsFiles = async () => {
   const trial = `file:///trial-${Math.random()}`
   try {

@@ -25,7 +25,7 @@ const isSeen = (element: Element) =>
   (element.checkVisibility?.({opacityProperty: true, visibilityProperty: true}) ?? true) &&
   [element, ...element.querySelectorAll('*')].some(isInWindow)
 
-/** Whether a hosted page displays a dialog, a menu or the like. */
+/** Whether a web page displays a dialog, a menu or the like. */
 export const hasOpenDialog = (page: Document) => [...page.querySelectorAll(ABOVE_PAGE)].some(isSeen)
 
 /**
@@ -36,6 +36,9 @@ export const isKeyboardNavigation = (event: KeyboardEvent) => event.key === 'Tab
 
 const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
 
-/** Returns -1 for the left arrow key and 1 for the right one. With a modifier key, they are browser shortcuts. */
+/**
+ * Returns -1 for the left arrow key and 1 for the right one. Returns undefined if a modifier key is pressed, because the
+ * combination is a browser shortcut.
+ */
 export const getArrowStep = ({key, ctrlKey, metaKey, altKey}: Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey'>) =>
   ctrlKey || metaKey || altKey ? undefined : steps[key]

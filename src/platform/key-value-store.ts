@@ -21,11 +21,12 @@ async function write(key: string, work: Promise<unknown>) {
 }
 
 /**
- * Reads synchronously if possible: at startup, values are read one after the other, and an asynchronous read takes five native
- * calls. During a write, the database is locked, and a synchronous read would block the app. So the read is asynchronous then.
+ * Reads a value synchronously if possible, because an asynchronous read takes five native calls, and many values are read at
+ * startup. While a write is in progress, the value is read asynchronously: the database is locked then, and a synchronous read
+ * would block the app.
  *
- * The first read must be synchronous. If an asynchronous call were still opening the database, a synchronous one would open it a
- * second time.
+ * The first read must be synchronous. Otherwise, a synchronous read could follow while the database is still being opened, and
+ * would open it a second time.
  */
 async function readAtOnce(key: string) {
   await Promise.allSettled([...writes].flatMap(([work, written]) => (written === key ? [work] : [])))

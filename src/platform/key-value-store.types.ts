@@ -1,5 +1,5 @@
 export type KeyValueStore = {
-  /** Phones read synchronously, which blocks the JavaScript thread. Use `getLongItem` for texts that may be long. */
+  /** On phones, this reads synchronously and blocks the JavaScript thread. Use `getLongItem` for texts that may be long. */
   getItem: (key: string) => Promise<string | null>
   getLongItem: (key: string) => Promise<string | null>
   /** Throws an error with the message `STORE_IS_FULL` if the storage is full. */

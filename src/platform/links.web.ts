@@ -9,7 +9,10 @@ const ownSchemes = [Constants.expoConfig?.scheme ?? []].flat()
 
 const APP_LAUNCH_TIME = 500
 
-/** Throws if no app opens the URL. Browsers don't report this, but if an app opens, the browser window loses the focus. */
+/**
+ * Opens a URL in another app. Throws if no app supports it: browsers don't report this, but the browser window loses the focus if
+ * an app opens.
+ */
 async function openInOtherApp(url: string) {
   window.location.assign(url)
   await new Promise(resolve => setTimeout(resolve, APP_LAUNCH_TIME))

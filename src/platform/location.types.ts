@@ -5,7 +5,7 @@ export type Position = {latitude: number; longitude: number}
 /** Provides the precise position of the device. */
 export type Location = {
   checkPermission: () => Promise<PermissionAnswer>
-  /** Shows the system's permission dialog if it may still be shown. */
+  /** Asks the user for permission. If the user has blocked further requests, no dialog is displayed. */
   requestPermission: () => Promise<PermissionAnswer>
   getCurrentPosition: () => Promise<Position>
 }

@@ -7,7 +7,7 @@ import {putLogRecord, signRequest} from './log-stream'
 
 const credentials = {accessKeyId: 'AKIDEXAMPLE', secretAccessKey: 'wJalrXUtnFEMI/K7MDENG+bPxRfiCYEXAMPLEKEY'}
 
-test('creates the same signature as the vendor’s published example', () => {
+test('the signature of a log request matches the vendor’s example', () => {
   const now = new Date('2015-08-30T12:36:00Z')
   const url = new URL('https://example.amazonaws.com/')
   const {authorization} = signRequest(url, {}, '', {region: 'us-east-1', credentials}, now, 'service')
@@ -17,7 +17,7 @@ test('creates the same signature as the vendor’s published example', () => {
   )
 })
 
-test('sends a log record in base64, and throws if the server rejects it', async () => {
+test('sends the data of a log record in Base64', async () => {
   const bodies: string[] = []
   const server = createServer(async (request, response) => {
     bodies.push(Buffer.concat(await request.toArray()).toString())

@@ -11,7 +11,7 @@ test.each([
   ['failed to connect to content.example/10.0.0.1 (port 443) from /10.0.0.2 (port 40112) after 60000ms', true],
   ['timeout', true],
   ['No space left on device', false],
-])('recognizes a lost connection in "%s": %s', (message, isLost) => {
+])('the error "%s" means a lost connection: %s', (message, isLost) => {
   const error = new Error(message)
   const said = normalizeConnectionError(error) as Error
   expect(said.message).toBe(isLost ? 'The network connection was lost' : message)

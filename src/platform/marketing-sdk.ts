@@ -10,7 +10,9 @@ export type MarketingSdk = {
 
 let installed: MarketingSdk | undefined
 
-/** No build contains the SDK yet. An integration registers it with `installMarketingSdk`. */
+/**
+ * Undefined in current builds, because they contain no marketing SDK. An integration can register one with `installMarketingSdk`.
+ */
 export const getMarketingSdk = () => installed
 
 export const installMarketingSdk = (sdk: MarketingSdk | undefined) => (installed = sdk)

@@ -5,14 +5,14 @@ import {createMemoryStore} from './memory-store'
 
 afterEach(() => void vi.restoreAllMocks())
 
-test('keeps using a store if only its first read fails', async () => {
+test('retries a failed read of the stored values', async () => {
   const stored = createMemoryStore()
   await stored.setItem('a', '1')
   vi.spyOn(stored, 'getItem').mockRejectedValueOnce(new Error('closing'))
   expect(await withMemoryFallback(stored).getItem('a')).toBe('1')
 })
 
-test('leaves an unreadable store unchanged and uses memory until the next start', async () => {
+test('uses an empty store in memory if the stored values can’t be read', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   const broken = createMemoryStore()
   await broken.setItem('a', '1')

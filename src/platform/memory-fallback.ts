@@ -14,8 +14,8 @@ const tryToRead = async (store: KeyValueStore) => {
 }
 
 /**
- * Wraps a store that may be unreadable. If the first read fails, an empty store in memory is used until the next start, and the
- * stored values remain unchanged.
+ * Wraps a store that may be unreadable. If the first read fails, and its retry too, the app uses an empty store in memory until
+ * the next start. The stored values remain unchanged.
  */
 export const withMemoryFallback = (stored: KeyValueStore): KeyValueStore => {
   let choice: Promise<KeyValueStore> | undefined

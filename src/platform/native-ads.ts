@@ -28,7 +28,7 @@ const record = (operation: string, ...values: unknown[]) => recordedCalls.add('n
 /** Returns the preloaded ad that the native view displays. */
 export const getPreloadedAd = (adUnitId: string) => held.get(adUnitId)
 
-/** Mock that can load an ad for every ad unit while the device is online. `NativeAdView` displays a house ad in its place. */
+/** Mock that pretends to load an ad for every ad unit while the device is online. `NativeAdView` then displays a house ad. */
 export const nativeAds: NativeAds = {
   initialize: async () => record('initialize'),
   registerAsTestDevice: async () => record('registerAsTestDevice'),

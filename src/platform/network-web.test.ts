@@ -8,7 +8,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('reports a restored connection in a browser, even after another listener was removed', async () => {
+test('reports a lost and a restored connection in a browser', async () => {
   const browser = {onLine: true}
   const window = new EventTarget()
   vi.stubGlobal('navigator', browser)
@@ -33,7 +33,7 @@ test('reports a restored connection in a browser, even after another listener wa
 test.each([
   ['is ignored while files are being received', true],
   ['means that the internet is unreachable if no files are being received', false],
-])('a connectivity check that times out %s', async (_name, doFilesArrive) => {
+])('a timeout of the connectivity check %s', async (_name, doFilesArrive) => {
   vi.resetModules()
   const {receivedData} = await import('./received-data')
   vi.stubGlobal('navigator', {onLine: true})
@@ -47,7 +47,7 @@ test.each([
   expect(await network.fetch()).toMatchObject({isInternetReachable: doFilesArrive})
 })
 
-test('checks the connection every minute while the tab is visible, and at once when it becomes visible again', async () => {
+test('checks the connection every minute while the browser tab is visible', async () => {
   vi.resetModules()
   vi.useFakeTimers()
   vi.stubGlobal('navigator', {onLine: true})

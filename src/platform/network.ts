@@ -4,9 +4,9 @@ import {connectivityAddress} from './connectivity-address'
 import type {Network, NetworkState} from './network.types'
 
 /**
- * By default, the library requests a third party's server to check whether the internet is reachable. This requests the
- * publisher's server, which replies with status 204. Captive portals reply with another success status. Error statuses count as
- * reachable, because the publisher's server has sent them.
+ * By default, the library sends a request to a third party's server to check whether the internet is reachable. This uses the
+ * publisher's server instead, which replies with status 204. A captive portal would reply with another success status. Error
+ * statuses show that the publisher's server is reachable.
  */
 NetInfo.configure({
   reachabilityUrl: connectivityAddress,

@@ -1,16 +1,16 @@
 import {createEmitter} from './subscription'
 
-interface RefusedWindow {
+interface BlockedWindow {
   /** Must be called directly from a user gesture. */
   open: () => void
-  giveUp: () => void
+  decline: () => void
 }
 
 /**
  * Emitted when the browser blocks a window. The listener asks the user to press a button, because the browser requires a user
  * gesture.
  */
-export const blockedWindows = createEmitter<RefusedWindow>()
+export const blockedWindows = createEmitter<BlockedWindow>()
 
 /**
  * Opens a browser window. Browsers permit this only shortly after a user gesture. If it is blocked, the user is asked to press a
@@ -20,7 +20,7 @@ export async function openBrowserWindow(url: string, features?: string): Promise
   const opened = window.open(url, '_blank', features)
   if (opened) return opened
   return new Promise(resolve =>
-    blockedWindows.emit({open: () => resolve(openBrowserWindow(url, features)), giveUp: () => resolve(undefined)}),
+    blockedWindows.emit({open: () => resolve(openBrowserWindow(url, features)), decline: () => resolve(undefined)}),
   )
 }
 

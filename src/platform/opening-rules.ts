@@ -1,6 +1,6 @@
 const REFUSED = new Set(['javascript', 'data', 'file', 'content', 'intent', 'about', 'blob'])
 
-/** Reads the scheme as browsers do, which ignore spaces and control characters. */
+/** Returns the scheme of a URL. Ignores spaces and control characters, as browsers do. */
 export const schemeOf = (address: string) =>
   /^([a-z][a-z0-9+.-]*):/i.exec(address.replace(/[\u0000-\u0020]/g, ''))?.[1]?.toLowerCase()
 

@@ -1,6 +1,6 @@
 import {expect, test, vi} from 'vitest'
 
-test('a window that becomes visible checks for changes, because it may have missed messages of other windows', async () => {
+test('checks for missed messages of other windows when a window becomes visible', async () => {
   const document = Object.assign(new EventTarget(), {visibilityState: 'hidden'})
   vi.stubGlobal('document', document)
   vi.stubGlobal('navigator', {})

@@ -9,7 +9,7 @@ const locks = navigator.locks as LockManager | undefined
 const PRESENCE = 'window'
 void locks?.request(PRESENCE, {mode: 'shared'}, () => new Promise(() => undefined))
 
-/** Acquires the lock if it is free, and releases it when `work` settles. Resolves with whether it was free. */
+/** Acquires the lock if it is free, and releases it when `work` settles. Resolves with true if the lock was free. */
 const lockIfFree = (name: string, work: Promise<unknown>) =>
   new Promise<boolean>(resolve => {
     void locks?.request(name, {ifAvailable: true}, lock => {
@@ -37,7 +37,7 @@ export const otherWindows: OtherWindows = {
   broadcast: message => channel.postMessage(message),
   onBroadcast: (message, listener) => {
     const hear = ({data}: MessageEvent) => data === message && listener()
-    // A window that the browser has suspended may have missed messages.
+    // The browser may have suspended this window while it was hidden, so the window may have missed messages.
     const checkWhenVisible = () => document.visibilityState === 'visible' && listener()
     channel.addEventListener('message', hear)
     document.addEventListener('visibilitychange', checkWhenVisible)

@@ -19,7 +19,10 @@ function toMessage({notification: {request, date}}: NotificationResponse): PushM
   return {messageId: `${identifier}@${date}`, data: payload ?? content.data, notification: content}
 }
 
-/** Without a connection to the push service, the system may never respond. */
+/**
+ * Resolves with the token that the push service has assigned to this device. Rejects after a timeout, because the system may
+ * never respond without a connection to the service.
+ */
 const getDeviceToken = async () => {
   const {getDevicePushTokenAsync} = await load()
   return new Promise<string>((resolve, reject) => {

@@ -8,7 +8,7 @@ export interface PushMessage {
   [field: string]: unknown
 }
 
-/** Handles a push message. Resolves with whether it provided new content. */
+/** Handles a push message. Resolves with true if the message has provided new content. */
 export type MessageHandler = (message: PushMessage) => Promise<boolean>
 
 /** Push messages, notifications, and the badge of the app icon. */

@@ -36,7 +36,7 @@ beforeEach(() => {
   stored.clear()
 })
 
-test('uses fetched values after their activation, even after a restart', async () => {
+test('uses fetched configuration values only after they have been activated', async () => {
   values = {VERSION: '7', broken: 1}
   const {service, stop} = await start()
   await service.setDefaults({VERSION: 'DEFAULT', topics: '[]'})
@@ -55,7 +55,7 @@ test('uses fetched values after their activation, even after a restart', async (
   expect(asked).toEqual(['/remote-config?environment=PROD'])
 })
 
-test('skips a fetch soon after the last one, unless the environment changed or the clock was wrong', async () => {
+test('fetches the remote configuration again only after the minimum interval, or if the environment has changed', async () => {
   values = {}
   const {service, appAnalytics} = await start()
   await service.fetch()
@@ -69,7 +69,7 @@ test('skips a fetch soon after the last one, unless the environment changed or t
   expect(asked.map(url => url.split('=')[1])).toEqual(['PROD', 'PROD', 'UAT', 'UAT'])
 })
 
-test('rejects a slow or invalid response and keeps the active values', async () => {
+test('keeps the active configuration values if a fetch times out or returns invalid data', async () => {
   const {service} = await start()
   values = ['no record']
   await expect(service.fetch()).rejects.toThrow('no record')

@@ -14,7 +14,7 @@ export type RemoteConfigService = {
   setDefaults: (defaults: Record<string, string>) => Promise<void>
   /** Does nothing if the last fetch was less than `expirySeconds` ago. The default is the minimum fetch interval. */
   fetch: (expirySeconds?: number) => Promise<void>
-  /** Starts to use the fetched values. Resolves with whether they differ from the previous ones. */
+  /** Starts to use the fetched values. Resolves with true if they differ from the previous ones. */
   activate: () => Promise<boolean>
   getValue: (key: string) => RemoteConfigValue
   getAll: () => Record<string, RemoteConfigValue>

@@ -10,8 +10,8 @@ const untilActive = () =>
   })
 
 /**
- * Files and keys can't be read if the app starts in the background before the phone has been unlocked for the first time. In this
- * case, this retries when the app becomes active.
+ * Retries a failed read when the app becomes active. Until the phone has been unlocked for the first time, files and keys can't
+ * be read, but the app may already run in the background.
  */
 export async function retryWhenActive<Result>(read: () => Promise<Result>) {
   try {

@@ -1,7 +1,10 @@
 /** Time in milliseconds until the blob URL is revoked. The browser reads the file only after the click. */
 const REVOKE_DELAY = 60_000
 
-/** Uses a blob URL, because browsers don't request downloads from the service worker, which serves stored files. */
+/**
+ * Saves a file through a blob URL. Stored files have URLs that only the service worker can serve, and browsers don't send
+ * download requests to it.
+ */
 export const saveAsDownload = (content: Blob, name: string) => {
   const link = document.createElement('a')
   link.href = URL.createObjectURL(content)

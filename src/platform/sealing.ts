@@ -11,7 +11,7 @@ const options = {keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK}
 
 let key: Promise<AESEncryptionKey> | undefined
 
-/** Retries after a failed read. A new key is created only if the store has none. */
+/** Returns the encryption key. Creates a new key only if the secure store has none. A failed read is retried at the next call. */
 function getKey() {
   key ??= readOrMakeKey().catch(error => {
     key = undefined

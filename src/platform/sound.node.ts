@@ -17,7 +17,7 @@ export const mockPlayer = {
   rate: 1,
   duration: 60,
   /** If true, loading a track never finishes. */
-  isDry: false,
+  isStalled: false,
   pass: (seconds: number) => {
     if (status.state !== 'playing') return
     const position = Math.min(status.duration, status.position + seconds * mockPlayer.rate)
@@ -26,7 +26,7 @@ export const mockPlayer = {
   },
   end: () => change({state: 'ended'}),
   /** Simulates an empty buffer. */
-  runDry: () => change({state: 'loading'}),
+  stall: () => change({state: 'loading'}),
   fail: (error: string) => change({state: 'error', error}),
   press: commands.emit,
 }
@@ -35,11 +35,12 @@ export const sound: Sound = {
   load: source => {
     mockPlayer.source = source
     status = NO_SOUND
-    if (mockPlayer.isDry) return mockPlayer.runDry()
+    if (mockPlayer.isStalled) return mockPlayer.stall()
     change({state: 'ready', duration: mockPlayer.duration, buffered: mockPlayer.duration})
   },
   play: () => {
-    if (status.state !== 'none' && !mockPlayer.isDry) change({state: 'playing', ...(status.state === 'ended' && {position: 0})})
+    if (status.state !== 'none' && !mockPlayer.isStalled)
+      change({state: 'playing', ...(status.state === 'ended' && {position: 0})})
   },
   pause: () => {
     if (status.state === 'playing') change({state: 'ready'})

@@ -63,7 +63,7 @@ function createPlayer() {
       buffered: 0,
       ...(from.error && {error: from.error}),
     })
-    seeker.goOn()
+    seeker.continueSeeking()
   })
   headset?.addListener('onGone', () => created.pause())
   return created
@@ -95,7 +95,8 @@ async function removeFromLockScreen(androidPlayer: AudioPlayer) {
 }
 
 /**
- * iOS keeps the playback controls on the lock screen and for headsets. The track is unloaded, so that they have nothing to play.
+ * iOS keeps the playback controls on the lock screen even after playback has stopped. This unloads the track, so that the
+ * controls have nothing to play.
  */
 function unloadTrack(iosPlayer: AudioPlayer) {
   iosPlayer.replace({})
@@ -114,9 +115,10 @@ export const sound: Sound = {
     void setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix'})
     player ??= createPlayer()
     clearTimeout(deactivationTimer)
-    seeker.forget()
+    seeker.cancel()
     report({...NO_SOUND, state: 'loading'})
-    // On iOS, `replace()` starts the new track if the player is playing, even if it is paused while the track loads.
+    // On iOS, if the player is playing, `replace()` starts the new track as soon as it has loaded, even if the user has pressed
+    // pause in the meantime. So the player is paused first.
     if (isIos) player.pause()
     player.replace({uri: url, headers})
     showOnLockScreen(player, {title, artist, artworkUrl: artwork})
@@ -131,12 +133,12 @@ export const sound: Sound = {
   pause: () => player?.pause(),
   seekTo: position => {
     if (status.state === 'none') return
-    seeker.goTo(position)
+    seeker.seekTo(position)
     report({...status, position})
   },
   setRate: rate => player?.setPlaybackRate(rate),
   unload: () => {
-    // The player is reused, because a released player would continue to play.
+    // Stops the player but doesn't release it, because a released player would continue to play.
     if (!player) return
     player.pause()
     if (isIos) unloadTrack(player)

@@ -12,8 +12,8 @@ const ignoreSilentSwitch = async () => {
 }
 
 /**
- * Android ignores a language with a region, such as "en-GB", and uses the device's language instead. So this selects one of the
- * region's voices.
+ * Selects a voice for a language with a region, such as "en-GB". Without a voice, Android would ignore such a language and use
+ * the device's language instead.
  */
 async function findVoice(language: string) {
   if (Platform.OS !== 'android' || !language.includes('-')) return {language}

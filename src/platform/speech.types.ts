@@ -1,7 +1,7 @@
 import type {Unsubscribe} from './subscription'
 
 export type SpeechEvent =
-  /** `start` is the offset of the current word in the text. Some voices don't report it. */
+  /** `progress` is emitted for each spoken word, but not by all voices. `start` is the position of the word in the text. */
   {type: 'progress'; start: number} | {type: 'finish'} | {type: 'cancel'}
 
 export type Speech = {

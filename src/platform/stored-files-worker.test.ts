@@ -84,13 +84,13 @@ async function ask(path: string, mode?: string) {
 }
 
 type Question = {framedPage: {url: string}}
-/** Simulates the app, which recognizes all framed pages except "/elsewhere" as its own web views. */
+/** Simulates the app, which recognizes all pages in iframes except "/elsewhere" as its own web views. */
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
   setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {}), busyFor)
 let busyFor = 0
 let address = '/'
 
-/** Has a file for every name. */
+/** Simulates the origin private file system (OPFS). Returns a file for every name. */
 const storedFiles = {
   getDirectoryHandle: async () => storedFiles,
   getFileHandle: async (name: string) => ({getFile: async () => new File([server.get(`/stored-files/${name}`)!.body!], name)}),
@@ -137,7 +137,7 @@ test.each<[string, Record<string, Answer>]>([
   ['the file list is outdated', {'/application-files.json': {body: listOf(1)}}],
   ['the start page is outdated', {'/': {body: pageOf(1)}}],
   ['the server sends a maintenance page', {'/': {body: 'Back in a moment'}}],
-])('if %s during an update, the cached version still starts, and the next attempt succeeds', async (_case, faults) => {
+])('starts the previous version if %s during an update', async (_case, faults) => {
   deploy(2, faults)
   await keep()
   server.set('/', {status: 503})
@@ -156,14 +156,14 @@ test.each<[string, Record<string, Answer>]>([
   ['the first script is incomplete', {'/_expo/start-2.js': {body: '/_expo'}}],
   ['the start page is missing', {'/': {status: 404}}],
   ['the server sends a maintenance page', {'/': {body: 'Back in a moment'}}],
-])('starts the cached version while %s', async (_case, faults) => {
+])('starts the cached version if %s', async (_case, faults) => {
   deploy(2, faults)
   expect(await openApplication()).toBe(pageOf(1))
   deploy(2)
   expect(await openApplication()).toBe(pageOf(2))
 })
 
-test('keeps files of earlier versions while an open window may load them', async () => {
+test('keeps the files of earlier versions while several windows are open', async () => {
   windows.push('top-level')
   for (const version of [2, 3]) {
     deploy(version)
@@ -176,7 +176,7 @@ test('keeps files of earlier versions while an open window may load them', async
   expect(keptParts()).toEqual([3, 4].flatMap(version => partsOf(version).slice(0, 2)).toSorted())
 })
 
-test('caches a font that a printed page has used, and deletes it together with its version of pdf.js', async () => {
+test('caches a PDF font when it is first requested', async () => {
   const font = '/assets/pdfjs-1/standard_fonts/symbols.pfb'
   server.set(font, {status: 200, type: 'application/octet-stream'})
   await ask(font)
@@ -203,7 +203,7 @@ test('does not cache an HTML page or an incomplete file in place of a script', a
 test.each([
   ['without a file list', undefined],
   ['with a file list that contains no digests', JSON.stringify(partsOf(1))],
-])('replaces an incomplete file that an earlier version of the service worker has cached %s', async (_case, list) => {
+])('replaces an incomplete cached file after an update from a version %s', async (_case, list) => {
   cache.delete('/application-files.json')
   if (list) cache.set('/application-files.json', new Response(list))
   cache.set('/_expo/kiosk-1.js', new Response('/_expo'))
@@ -225,9 +225,9 @@ test.each([
   ['no rule for scripts', "img-src 'self'", "img-src 'self'"],
   ['a default rule', "default-src 'self'; img-src *", "default-src 'self'; img-src *;script-src 'self' 'unsafe-eval' LINE"],
   ['a ban on scripts', "script-src 'none'", "script-src 'none' 'unsafe-eval' LINE"],
-  ['inline scripts', "script-src 'self' 'unsafe-inline'", "script-src 'self' 'unsafe-inline' 'unsafe-eval'"],
+  ['`unsafe-inline`', "script-src 'self' 'unsafe-inline'", "script-src 'self' 'unsafe-inline' 'unsafe-eval'"],
   [
-    'inline scripts for old browsers',
+    '`unsafe-inline` for old browsers',
     "script-src 'unsafe-inline' 'sha256-a'",
     "script-src 'unsafe-inline' 'sha256-a' 'unsafe-eval' LINE",
   ],
@@ -247,8 +247,8 @@ test.each([
     'script-src a.test, script-src b.test',
     "script-src a.test 'unsafe-eval' LINE, script-src b.test 'unsafe-eval' LINE",
   ],
-  ['forbidden frames', "frame-ancestors 'none'", "frame-ancestors 'self'"],
-])('changes a content security policy with %s only as far as the app needs', async (_case, policy, expected) => {
+  ['a ban on iframes', "frame-ancestors 'none'", "frame-ancestors 'self'"],
+])('lets the app embed a page whose content security policy contains %s', async (_case, policy, expected) => {
   const headers = {'content-security-policy': policy, 'content-security-policy-report-only': policy}
   const answer = await openFrame('/page', {headers})
   const [, line] = /^<script>(.*?)<\/script>/.exec(await answer.text())!
@@ -262,7 +262,7 @@ test.each([
   ['a page', {}, /^<script>.*\/page$/],
   ['an image', {type: 'image/png'}, /^\/page$/],
   ['a response without content', {status: 204}, /^$/],
-])('lets the app, but no other site, embed %s whose headers forbid embedding', async (_what, page, content) => {
+])('removes response headers that prevent the app from embedding %s', async (_what, page, content) => {
   const answer = await openFrame('/page', {...page, headers: {'x-frame-options': 'DENY'}})
   expect(answer.headers.get('x-frame-options')).toBe(null)
   expect(answer.headers.get('content-security-policy')).toBe("frame-ancestors 'self'")
@@ -272,13 +272,13 @@ test.each([
 test.each([
   ['within the site', 'frame'],
   ['through another site', 'other'],
-])('connects a page to the app after a redirect %s', async (_way, id) => {
+])('injects the app’s script into a page after a redirect %s', async (_way, id) => {
   expect(await (await openFrame('/elsewhere', {})).text()).not.toContain('<script>')
   await openFrame('/short', {status: 302})
   expect(await (await openFrame('/elsewhere', {}, id)).text()).toContain('<script>')
 })
 
-test('connects a page to the app even while the app is busy', async () => {
+test('injects the app’s script into a page even if the app replies late', async () => {
   vi.useFakeTimers()
   busyFor = 5000
   const opening = openFrame('/page', {})
@@ -288,7 +288,7 @@ test('connects a page to the app even while the app is busy', async () => {
   expect(await (await opening).text()).toContain('<script>')
 })
 
-test('loads the iframes of a site without delay while the site itself is open in another window', async () => {
+test('does not wait for replies from windows that don’t display the app', async () => {
   vi.useFakeTimers()
   busyFor = 60_000
   address = '/site/'
@@ -306,13 +306,17 @@ const named = '<!doctype html><meta charset="windows-1252">Müßige'
 const unnamed = '<!doctype html>Müßige'
 
 test.each([
-  ['a stored page that declares it', '/stored-files/page.html', {body: bytesOf(named, 'latin1')}],
-  ['a stored page that does not declare it', '/stored-files/page.html', {body: unnamed}],
-  ['a page that declares it', '/page', {body: bytesOf(named, 'latin1')}],
-  ['a page with the encoding in its header', '/page', {type: 'text/html; charset=iso-8859-1', body: bytesOf(unnamed, 'latin1')}],
+  ['a stored page that declares its encoding', '/stored-files/page.html', {body: bytesOf(named, 'latin1')}],
+  ['a stored page without a declared encoding', '/stored-files/page.html', {body: unnamed}],
+  ['a page that declares its encoding', '/page', {body: bytesOf(named, 'latin1')}],
+  [
+    'a page with an encoding in the response header',
+    '/page',
+    {type: 'text/html; charset=iso-8859-1', body: bytesOf(unnamed, 'latin1')},
+  ],
   ['a page in UTF-16', '/page', {body: bytesOf(`\ufeff${unnamed}`, 'utf16le')}],
   ['a page with a byte-order mark', '/page', {body: `\ufeff${unnamed}`}],
-  ['a page with a comment in front', '/page', {body: `<?xml version="1.0"?>\n<!-- <p> -->${unnamed}`}],
+  ['a page that starts with a comment', '/page', {body: `<?xml version="1.0"?>\n<!-- <p> -->${unnamed}`}],
 ])('keeps the encoding of %s', async (_case, path, page: Answer) => {
   const answer = await openFrame(path, page)
   const bytes = await answer.arrayBuffer()

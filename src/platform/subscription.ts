@@ -6,12 +6,12 @@ type Emitter<T> = {
   readonly hasListeners: boolean
 }
 
-/** Resolves when the condition is true. It is checked again whenever the emitter emits. */
-export const waitUntil = (isSo: () => boolean, {subscribe}: Emitter<void>) =>
+/** Resolves when the condition is true. The condition is checked again whenever the emitter emits. */
+export const waitUntil = (isTrue: () => boolean, {subscribe}: Emitter<void>) =>
   new Promise<void>(resolve => {
-    if (isSo()) return resolve()
+    if (isTrue()) return resolve()
     const unsubscribe = subscribe(() => {
-      if (!isSo()) return
+      if (!isTrue()) return
       unsubscribe()
       resolve()
     })

@@ -3,7 +3,7 @@ import {expect, test} from 'vitest'
 import type {SpeechEvent} from './speech.types'
 import {createTimedSpeech} from './timed-speech'
 
-test('reports the offset of each word, and cancels the current text when a new one starts', async () => {
+test('reports the position of each spoken word', async () => {
   const speech = createTimedSpeech(1)
   const events: SpeechEvent[] = []
   const finished = new Promise<void>(resolve =>

@@ -18,7 +18,7 @@ const unpack = (archive: Uint8Array, checksums: number[]) =>
     })
   })
 
-/** Some tools write "\" between folders, or "./" at the start. */
+/** Some ZIP tools write "\" instead of "/" between folders, or "./" at the start of a path. */
 const toPath = (name: string) => name.replaceAll('\\', '/').replace(/(^|\/)(\.?\/)+/g, '$1')
 
 const parentOf = (name: string) => name.slice(0, name.lastIndexOf('/') + 1)

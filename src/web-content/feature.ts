@@ -38,7 +38,7 @@ const moduleRoutes = [
   EAppRouteName.EXTERNAL_WEB_CONTENT_WEB_BOOKMARKS,
 ]
 
-/** Resets the session of a module, which then starts again at its home page. */
+/** Resets the session of a module (a tab with a website), so that it starts at the home page again. */
 function restartModule(screenRoute: string, moduleKey = 'default') {
   if (screenRoute.includes('ExternalWebContent')) {
     useExternalWebContentSessionStore.getState().resetSession(moduleKey)
@@ -68,7 +68,7 @@ export const webContent: Feature = {
   ],
   screens: {
     ...Object.fromEntries(moduleRoutes.map(route => [route, moduleScreen])),
-    // Displays a module on top of the tabs. Links can't open this screen, because it may have no back button.
+    // Displays a website on top of the tabs. Links can't open this screen, because it may have no back button.
     [EAppRouteName.EXTERNAL_WEB_CONTENT]: {...moduleScreen, isFull: true, opensByLink: () => false},
     [EAppRouteName.WEBVIEW]: {load: () => import('./page-view/WebviewScreen'), isFull: true, needs: {url: 'text'}},
   },

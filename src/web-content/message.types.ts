@@ -1,4 +1,4 @@
-/** The format of all messages between the app and hosted pages. */
+/** The format of all messages between the app and the web pages that it displays. */
 export interface ExternalWebContentMessage<Payload = unknown> {
   id: string
   /** Milliseconds since 1970. */

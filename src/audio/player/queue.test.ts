@@ -177,7 +177,7 @@ test('skips a broken track, but keeps the position while offline', async () => {
 
 test('reports a pause immediately, even if the track is still loading', async () => {
   await play('A')
-  mockPlayer.runDry()
+  mockPlayer.stall()
   const seen: boolean[] = []
   const stop = trackPlayer.onEvent(() => seen.push(trackPlayer.isPlaying()))
   trackPlayer.pause()
@@ -191,13 +191,13 @@ test('gives up a track that stalls while offline, unless it is paused', async ()
   vi.useFakeTimers()
   const {length} = alertQueue.getAll()
   await play('A')
-  mockPlayer.runDry()
+  mockPlayer.stall()
   isOnline = false
   trackPlayer.pause()
   vi.advanceTimersByTime(3000)
   expect(alertQueue.getAll()).toHaveLength(length)
   trackPlayer.play()
-  mockPlayer.runDry()
+  mockPlayer.stall()
   vi.advanceTimersByTime(3000)
   vi.useRealTimers()
   expect(alertQueue.getAll()).toHaveLength(length + 1)
@@ -207,7 +207,7 @@ test('gives up a track that stalls while offline, unless it is paused', async ()
 test('restarts the stall timer when the user skips from one loading track to another', async () => {
   vi.useFakeTimers()
   const {length} = alertQueue.getAll()
-  mockPlayer.isDry = true
+  mockPlayer.isStalled = true
   await play('AB')
   isOnline = false
   vi.advanceTimersByTime(2900)
@@ -216,7 +216,7 @@ test('restarts the stall timer when the user skips from one loading track to ano
   expect(alertQueue.getAll()).toHaveLength(length)
   vi.advanceTimersByTime(100)
   vi.useRealTimers()
-  mockPlayer.isDry = false
+  mockPlayer.isStalled = false
   expect(alertQueue.getAll()).toHaveLength(length + 1)
 })
 

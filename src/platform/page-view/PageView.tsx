@@ -68,8 +68,8 @@ export function PageView({
       allowsFullscreenVideo
       overScrollMode={OVER_SCROLL}
       decelerationRate={DECELERATION}
-      // With a stricter list, the library would open other apps itself, but only those that are declared in the build.
-      // `mayLoad()` can open all apps.
+      // Allows all URLs here, because `mayLoad()` checks them. With a stricter list, the library would open the URLs of other
+      // apps itself, but only those of apps that are declared in the build.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
         mayLoad(request.url, originWhitelist, isByUser(request, touchedAt.current)) &&

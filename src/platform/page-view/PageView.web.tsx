@@ -20,7 +20,7 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
   useLayoutEffect(() => {
     page.current!.settings = {
       ...settings,
-      // Hides the error as soon as another page loads, also if the user goes back to the page before the failed one.
+      // Hides the error as soon as another page loads, or when the user goes back.
       onLoadProgress: progress => {
         setFailed(false)
         settings.onLoadProgress?.(progress)

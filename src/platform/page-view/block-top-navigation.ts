@@ -6,7 +6,7 @@ const OUR_PAGES = ['/', '/app-link.html']
 
 const showsApplication = ({origin, pathname}: URL) => origin === window.location.origin && OUR_PAGES.includes(pathname)
 
-/** The last click or key press in a hosted page, or in an iframe within one. */
+/** The last click or key press in a web page that the app displays, or in an iframe within that page. */
 let pressed: {document: Document; at: number} | undefined
 
 export const trackPresses = ({document}: Window) => {
@@ -23,9 +23,9 @@ const hasJustLoaded = ({contentDocument, contentWindow}: HTMLIFrameElement) => {
 }
 
 /**
- * Returns the hosted page that navigated because of a user gesture. A link, a form or an event handler causes the navigation
- * directly. A script may also navigate seconds after the gesture, but browsers don't report whose script it was. If another page
- * has just loaded, its script is the more likely cause, because many pages navigate the top window when they load.
+ * Returns the page that has navigated because of a user gesture. If a link, a form or an event handler caused the navigation, the
+ * page is known. A script may also navigate seconds after the gesture, but browsers don't report which page contains the script.
+ * If another page has just loaded, that page is the more likely cause, because many pages navigate the top window when they load.
  */
 function findPressedPage({sourceElement}: NavigateEvent) {
   if (!pressed?.document.hasFocus() || Date.now() - pressed.at > GESTURE_TIME) return undefined
@@ -41,11 +41,12 @@ const leavesApplication = ({destination: {url, sameDocument}, navigationType}: N
 
 /**
  * Many sites navigate the top window to their own page to break out of frames. In a browser, the top window contains the app, so
- * this would close it. These navigations are blocked. If the user caused one, its URL loads in the iframe of the page instead.
+ * such a navigation would close the app. This blocks these navigations. If the user caused one, the URL loads in the page's
+ * iframe instead.
  */
 export const blockTopNavigation = () => {
-  // Undefined in Firefox before 147 and Safari before 26.2. URLs that the user enters in the address bar cause no event, so they
-  // aren't blocked.
+  // Undefined in Firefox before 147 and Safari before 26.2. If the user enters a URL in the address bar, no `navigate` event is
+  // emitted, so the URL isn't blocked.
   const navigation = window.navigation as Navigation | undefined
   navigation?.addEventListener('navigate', event => {
     if (!leavesApplication(event)) return

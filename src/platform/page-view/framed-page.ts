@@ -36,7 +36,10 @@ const SANDBOX_PERMISSIONS = [
   'allow-top-navigation-to-custom-protocols',
 ].join(' ')
 
-/** Whether the target of a link is the page's own window. On phones, a page is its own top and parent window. */
+/**
+ * Whether a link with this `target` should load in the page's own window. This includes `_top` and `_parent`, because a page in a
+ * web view has no parent window.
+ */
 const isOwnWindow = (target = '') => /^_(self|top|parent)$/i.test(target)
 
 const hasNamedFrame = ({document}: Window, target: string) =>
@@ -51,8 +54,8 @@ function retargetForm(form: HTMLFormElement, submitter?: HTMLElement | null) {
 }
 
 /**
- * Gives an iframe the features of the web views on phones. They work only for pages of the app's own origin. Browsers block
- * access to pages of other origins, so these are only displayed.
+ * Gives an iframe the features of the web views on phones. The features work only for pages of the app's own origin, because
+ * browsers block access to all other pages.
  */
 export class FramedPage implements PageViewHandle {
   settings: Settings = {}
@@ -61,7 +64,7 @@ export class FramedPage implements PageViewHandle {
   private attached?: Document
   /** The page's `eval`, saved before the page can replace it. */
   private evaluate?: (script: string) => unknown
-  private isKeyForDialog = false
+  private hadOpenDialog = false
   /** URLs of earlier pages in this iframe, to which the user may go back. */
   readonly visited = new Set<string>()
 
@@ -94,12 +97,12 @@ export class FramedPage implements PageViewHandle {
     return headers
   }
 
-  /** Whether this iframe displays or loads the URL. After a failed load, it may still display the previous page. */
+  /** Whether this iframe displays or loads the URL. After a failed load, the iframe may still display the previous page. */
   expects = (address: string) => [this.address, this.attached?.URL, this.location()].includes(address)
 
   /** Whether the page contains an iframe with this URL. */
   hasFrame = (address: string) =>
-    Array.from(this.readable()?.document.querySelectorAll('iframe') ?? []).some(({src}) => src === address)
+    Array.from(this.accessibleWindow()?.document.querySelectorAll('iframe') ?? []).some(({src}) => src === address)
 
   /** Called by a script in the first line of the page, before any content is parsed. */
   attach(page: Window) {
@@ -125,14 +128,17 @@ export class FramedPage implements PageViewHandle {
     this.settings.onLoadProgress?.(0.5)
   }
 
-  /** Called before the page handles the key press, which may close the dialog. */
+  /** Called before the page handles a key press, because the key may close an open dialog. */
   private checkForDialog(page: Document) {
-    this.isKeyForDialog = hasOpenDialog(page)
+    this.hadOpenDialog = hasOpenDialog(page)
   }
 
-  /** Passes keys that the page doesn't use to the app: arrow keys open the next article, Escape closes the current one. */
+  /**
+   * Passes keys to the app if the page doesn't handle them. The arrow keys open the next or previous article, Escape closes the
+   * current one.
+   */
   private forwardKey(event: KeyboardEvent) {
-    if (this.isKeyForDialog || isKeyHandled(event)) return
+    if (this.hadOpenDialog || isKeyHandled(event)) return
     const isUnused = this.frame.dispatchEvent(new KeyboardEvent(event.type, event))
     if (!isUnused) event.preventDefault()
   }
@@ -142,15 +148,15 @@ export class FramedPage implements PageViewHandle {
    * `prefers-color-scheme` for an iframe.
    */
   applyColorScheme() {
-    const root = this.readable()?.document.documentElement
+    const root = this.accessibleWindow()?.document.documentElement
     if (root && this.settings.colorScheme) root.dataset.theme = this.settings.colorScheme
   }
 
   injectJavaScript = (script: string) => this.run(script)
-  reload = () => (this.readable() ? this.readable()!.location.reload() : this.load(this.address))
-  stopLoading = () => this.readable()?.stop()
+  reload = () => (this.accessibleWindow() ? this.accessibleWindow()!.location.reload() : this.load(this.address))
+  stopLoading = () => this.accessibleWindow()?.stop()
 
-  goBack = () => (this.readable() ?? window).history.back()
+  goBack = () => (this.accessibleWindow() ?? window).history.back()
 
   private receive(page: FrameWindow, data: string) {
     const url = reportedAddress(page.location.href)
@@ -158,7 +164,7 @@ export class FramedPage implements PageViewHandle {
   }
 
   private run(script?: string) {
-    if (!script || !this.readable()) return
+    if (!script || !this.accessibleWindow()) return
     try {
       this.evaluate?.(strictScript(script))
     } catch (error) {
@@ -167,7 +173,7 @@ export class FramedPage implements PageViewHandle {
   }
 
   /** The window of the page, if the browser permits access to it. */
-  private readable() {
+  private accessibleWindow() {
     const page = this.frame.contentWindow as FrameWindow | null
     try {
       return page && page.location.href ? page : undefined
@@ -176,12 +182,13 @@ export class FramedPage implements PageViewHandle {
     }
   }
 
-  private location = () => this.readable()?.location.href
+  private location = () => this.accessibleWindow()?.location.href
 
   private followNavigation(page: FrameWindow) {
     // Undefined in Firefox before 147 and Safari before 26.2.
     const navigation = page.navigation as Navigation | undefined
-    // `history.length` also counts the app's entries, so every page would seem to have earlier ones.
+    // `history.length` also counts the entries of the app. Without this override, pages would assume that the user can go back
+    // within the page.
     if (navigation) Object.defineProperty(page.history, 'length', {get: () => navigation.entries().length, configurable: true})
     const report = () =>
       this.settings.onNavigationStateChange?.({
@@ -237,12 +244,12 @@ export class FramedPage implements PageViewHandle {
   }
 
   private finishLoad() {
-    const page = this.readable()
+    const page = this.accessibleWindow()
     if (page?.location.href === 'about:blank') return
     if (!page && !this.frame.hasAttribute('sandbox')) return void this.handleUnreadablePage(this.address)
     if (page && this.attached !== page.document) this.attach(page)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
-    // A missing file is a failed load, as on phones, and not a page with an HTTP error.
+    // A missing stored file counts as a failed load, as on phones, and not as an HTTP error.
     if (responseStatus >= 400 && page && isStored(page.location)) return this.fail()
     if (responseStatus >= 400) this.settings.onHttpError?.({statusCode: responseStatus, description: page?.document.title ?? ''})
     this.run(this.settings.injectedJavaScript)
@@ -251,8 +258,8 @@ export class FramedPage implements PageViewHandle {
   }
 
   /**
-   * Called if the iframe should display a page of the app's own origin, but the browser blocks access to it. Either the page
-   * redirected to another site, or it failed to load.
+   * Called if the iframe should display a page of the app's own origin, but the browser blocks access to the content. Either the
+   * page has redirected to another site, or it failed to load.
    */
   private async handleUnreadablePage(address: string) {
     const {type} = await fetch(address, {mode: 'no-cors'}).catch(() => Response.error())
@@ -262,7 +269,7 @@ export class FramedPage implements PageViewHandle {
     this.frame.contentWindow?.location.replace(address)
   }
 
-  /** Reports a failed load. The browser doesn't report it: it displays its own error page and emits the usual `load` event. */
+  /** Reports a failed load. For iframes, browsers emit no `error` event: they display their own error page and emit `load`. */
   private fail() {
     this.settings.onNavigationStateChange?.({url: this.address, canGoBack: !!this.attached})
     this.settings.onError?.({code: -2, domain: 'browser', description: 'The page could not be reached.'})

@@ -2,13 +2,13 @@ import {blockTopNavigation} from './block-top-navigation'
 import type {FramedPage} from './framed-page'
 
 /**
- * The open hosted pages, by iframe. When an iframe loads a page of the app's origin, the service worker
- * (`public/stored-files-worker.js`) asks whether it is one of these. If so, it adds the page's headers to the request, and
- * inserts a script into the page that calls `attachFramedPage`.
+ * The web pages that the app currently displays, by iframe. When an iframe loads a page of the app's origin, the service worker
+ * (`public/stored-files-worker.js`) asks whether the iframe belongs to this map. If so, the worker adds the page's headers to the
+ * request, and inserts a script into the page that calls `attachFramedPage`.
  */
 const pages = new Map<HTMLIFrameElement, FramedPage>()
 
-/** Finds the hosted page that displays one of these URLs. A page opened by a link is found by its referrer. */
+/** Finds the page that displays one of these URLs: the requested URL, or its referrer if the user has followed a link. */
 const findPage = (addresses: string[]) => {
   for (const address of addresses) {
     for (const page of pages.values()) if (address && page.expects(address)) return page
@@ -16,7 +16,7 @@ const findPage = (addresses: string[]) => {
 }
 
 /**
- * Fallback if neither the URL nor the referrer is known. The URL may belong to an iframe within a page, or to an earlier page to
+ * Fallback if no page displays the URL or its referrer. The URL may belong to an iframe within a page, or to an earlier page to
  * which the user has gone back.
  */
 const findByContent = (address: string) =>
@@ -29,7 +29,10 @@ const answer = ({data, ports}: MessageEvent) => {
   ports[0]?.postMessage(page && {userAgent: page.userAgent, headers: page.takeHeaders(question.url)})
 }
 
-/** Called at startup, because the service worker waits for a reply from every window, including windows without hosted pages. */
+/**
+ * Called at startup, because the service worker waits for a reply from every window, including windows that don't display any web
+ * pages.
+ */
 export const answerServiceWorker = () => navigator.serviceWorker.addEventListener('message', answer)
 
 const attachFramedPage = (framed: Window) => pages.get(framed.frameElement as HTMLIFrameElement)?.attach(framed)

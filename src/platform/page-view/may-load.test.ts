@@ -10,7 +10,7 @@ test.each([
   {address: 'sms:+441632960960', isPage: false, opened: ['sms:+441632960960']},
   {address: 'whatsapp://send?text=Read%20this', isPage: false, opened: ['whatsapp://send?text=Read%20this']},
   {address: 'javascript:alert(1)', isPage: false, opened: []},
-])('opens $address in the page, in another app, or not at all', async ({address, isPage, opened}) => {
+])('$address loads in the web view: $isPage', async ({address, isPage, opened}) => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.spyOn(system, 'canOpen').mockReturnValue(false)
   system.opened.length = 0
@@ -19,11 +19,21 @@ test.each([
 })
 
 test.each([
-  {who: 'a tapped link', request: {isTopFrame: false, navigationType: 'click'}, sinceTouch: Infinity, opens: true},
-  {who: 'a script after a touch', request: {isTopFrame: false, navigationType: 'other'}, sinceTouch: 1000, opens: true},
-  {who: 'a frame without a touch', request: {isTopFrame: false, navigationType: 'other'}, sinceTouch: 60_000, opens: false},
+  {who: 'a link in an iframe', request: {isTopFrame: false, navigationType: 'click'}, sinceTouch: Infinity, opens: true},
+  {
+    who: 'an iframe after a touch',
+    request: {isTopFrame: false, navigationType: 'other'},
+    sinceTouch: 1000,
+    opens: true,
+  },
+  {
+    who: 'an iframe without a touch',
+    request: {isTopFrame: false, navigationType: 'other'},
+    sinceTouch: 60_000,
+    opens: false,
+  },
   {who: 'the page itself', request: {isTopFrame: true, navigationType: 'other'}, sinceTouch: Infinity, opens: true},
-])('$who may open another app: $opens', ({request, sinceTouch, opens}) => {
+])('$who is allowed to open another app: $opens', ({request, sinceTouch, opens}) => {
   vi.spyOn(console, 'warn').mockReturnValue()
   system.opened.length = 0
   expect(mayLoad('sms:1', undefined, isByUser(request, Date.now() - sinceTouch))).toBe(false)

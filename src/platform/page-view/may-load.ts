@@ -1,8 +1,8 @@
 import {links} from '#/platform/links'
 
 /**
- * Whether a web view may load the URL. URLs of other apps, such as `sms:`, are opened in those apps, but only if the user caused
- * the request.
+ * Whether a web view may load the URL. URLs of other apps, such as `sms:`, don't load in the web view. They open in the other
+ * app, but only if the user caused the request.
  */
 export const mayLoad = (address: string, patterns = ['http://*', 'https://*'], isAskedFor = true) => {
   const isPage = address.startsWith('about:') || patterns.some(pattern => address.startsWith(pattern.replace(/\*.*$/, '')))
@@ -12,12 +12,12 @@ export const mayLoad = (address: string, patterns = ['http://*', 'https://*'], i
   return false
 }
 
-/** If a script navigates within this time after a touch, in milliseconds, the user counts as the cause. */
+/** If a script navigates within this time after a touch, in milliseconds, the navigation counts as caused by the user. */
 export const GESTURE_TIME = 5000
 
 /**
  * Whether the user caused the request. Prevents ads in iframes from opening other apps by themselves. Android doesn't report
- * whether a request comes from an iframe, so all of its requests count as caused by the user.
+ * whether a request comes from an iframe, so on Android, all requests count as caused by the user.
  */
 export const isByUser = ({isTopFrame, navigationType}: {isTopFrame?: boolean; navigationType?: string}, touchedAt: number) =>
   isTopFrame !== false || navigationType === 'click' || Date.now() - touchedAt < GESTURE_TIME

@@ -5,9 +5,11 @@ import {isOtherUser} from './other-user'
 const reader = (email: string, reference = '') => ({email, reference})
 
 test.each([
-  ['another e-mail address', reader('ida'), reader('tom'), true],
-  ['the same address with another reference', reader('S-1', 'R-1'), reader('S-1', 'R-2'), true],
-  ['the same address without a reference', reader('ida', 'R-1'), reader('ida'), false],
-  ['the first sign-in', reader(''), reader('ida', 'R-1'), false],
-  ['a sign-out', reader('ida', 'R-1'), reader(''), false],
-])('%s counts as another user: %s', (_change, before, now, expected) => expect(isOtherUser(before, now)).toBe(expected))
+  ['another e-mail address', true, reader('ida'), reader('tom')],
+  ['the same address with another reference', true, reader('S-1', 'R-1'), reader('S-1', 'R-2')],
+  ['the same address without a reference', false, reader('ida', 'R-1'), reader('ida')],
+  ['the first sign-in', false, reader(''), reader('ida', 'R-1')],
+  ['a sign-out', false, reader('ida', 'R-1'), reader('')],
+])('%s means that another user has signed in: %s', (_change, expected, before, now) =>
+  expect(isOtherUser(before, now)).toBe(expected),
+)

@@ -1,8 +1,10 @@
 export interface PageUser {
-  /** The user's e-mail address, and their reference within the subscription. Both are empty while nobody is signed in. */
+  /** The user's e-mail address and their id within the subscription. Both are empty while nobody is signed in. */
   email: string
   reference: string
-  /** In a browser, the keys under which hosted pages store their data contain this id. */
+  /**
+   * Only set in browsers. Identifies this user's web storage: the keys of all entries start with a prefix that contains this id.
+   */
   storageId?: string
 }
 

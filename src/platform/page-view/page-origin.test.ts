@@ -11,4 +11,6 @@ test.each([
   ['', 'https://a.example/', false],
   ['null', 'file:///data/app/index.html', true],
   ['https://ads.example', 'file:///data/app/index.html', false],
-])('accepts a message from %s in a view of %s: %s', (sender, page, counts) => expect(isFromLoadedPage(sender, page)).toBe(counts))
+])('a message from "%s" counts as sent by the page %s: %s', (sender, page, counts) =>
+  expect(isFromLoadedPage(sender, page)).toBe(counts),
+)

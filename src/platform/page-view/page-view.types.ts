@@ -39,8 +39,8 @@ export type PageViewProps = {
   testID?: string
   accessibilityLabel?: string
   /**
-   * Whether another screen covers the page. Browsers then hide the page from screen readers, which would otherwise announce its
-   * changes.
+   * Whether another screen covers the page. In a browser, the page is then hidden from screen readers, which would otherwise
+   * announce its changes.
    */
   isCovered?: boolean
   style?: StyleProp<ViewStyle>
@@ -50,7 +50,7 @@ export type PageViewProps = {
   injectedJavaScriptBeforeContentLoaded?: string
   /** Runs in each document after it has loaded, in the main frame only. */
   injectedJavaScript?: string
-  /** The color scheme for pages in a browser. On phones, pages get it from the system. */
+  /** The color scheme for pages in a browser. On phones, pages read the color scheme from the system. */
   colorScheme?: ColorScheme
 
   /** Patterns of URLs that load in the web view, such as "https://*". Other URLs are opened by the system. */

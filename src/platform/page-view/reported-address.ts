@@ -1,8 +1,8 @@
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
 /**
- * Converts the URL of a framed page to the URL that a web view on a phone would report. For stored files, this is a `file://`
- * URI.
+ * Converts the URL of a page in an iframe to the URL that a web view on a phone would report: a `file://` URI if the page is a
+ * stored file.
  */
 export function reportedAddress(href: string) {
   const {origin, pathname, hash} = new URL(href)

@@ -7,8 +7,9 @@ const defineMembers = (target: object, members: object) => {
 }
 
 /**
- * Hides the service worker API from the page. A service worker of the page would replace the app's own one, which injects the
- * app's scripts into pages. Many sites also unregister all service workers, and without its own one the app can't start offline.
+ * Hides the service worker API from the page. If the page registered a service worker, it would replace the app's own worker,
+ * which injects scripts into pages. Many sites also unregister all service workers, but without its worker, the app can't start
+ * offline.
  */
 function hideServiceWorker({navigator: {serviceWorker}, Promise: PagePromise, Error: PageError}: PageWindow) {
   if (!serviceWorker) return
@@ -72,14 +73,15 @@ function separateDatabases(page: PageWindow) {
 }
 
 /**
- * Framed pages of the app's origin share its caches, databases and service worker. This hides the app's own ones, so that the
- * page can't delete them. On phones, pages have separate storage anyway.
+ * Pages that are displayed in an iframe and have the app's origin share the app's caches, databases and service worker. This
+ * hides those of the app, so that a page can't delete them. On phones, pages have separate storage anyway.
  */
 export function separateStorage(page: PageWindow) {
   hideServiceWorker(page)
   separateCaches(page)
   separateDatabases(page)
-  // Iframes within the page call this function, just as the page called the app's. They use the same web storage as the page.
+  // If the page contains iframes, they call this function when they load. An iframe gets the same web storage as the page that
+  // contains it.
   const attachFramedPage = (framed: PageWindow) => {
     for (const name of ['localStorage', 'sessionStorage']) {
       const storage = Object.getOwnPropertyDescriptor(page, name)

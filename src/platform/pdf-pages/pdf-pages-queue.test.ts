@@ -25,7 +25,7 @@ const setUp = () => {
   return {log, pages}
 }
 
-it('draws the visible page before its neighbors and skips canceled drawings', async () => {
+it('draws the visible page before its neighbors', async () => {
   const {log, pages} = setUp()
   const calledOff = new AbortController()
   const all = [
@@ -39,7 +39,7 @@ it('draws the visible page before its neighbors and skips canceled drawings', as
   expect(log.filter(line => line.startsWith('draw'))).toEqual(['draw first', 'draw shown', 'draw neighbour'])
 })
 
-it('continues with other pages after an unreadable file, and reopens a closed file', async () => {
+it('draws pages of other files if one file can’t be opened', async () => {
   const {log, pages} = setUp()
   await expect(pages.draw(drawing('missing'), () => 0, always)).rejects.toThrow('No file')
   await pages.draw(drawing('a'), () => 0, always)

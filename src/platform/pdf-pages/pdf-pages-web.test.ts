@@ -49,7 +49,7 @@ const ask = (uri: string, getOrder = () => 0) => {
   return {drawn: pdfPages.draw(drawing, getOrder, leaving.signal), leave: () => leaving.abort()}
 }
 
-it('does not delay other pages if a file blocks the worker forever', async () => {
+it('draws other pages even if one file blocks the worker forever', async () => {
   await ask('first').drawn
   const endless = ask('endless')
   await vi.advanceTimersByTimeAsync(1000)

@@ -37,13 +37,13 @@ export class OffscreenCanvases {
   }
 }
 
-/** How to convert the pixels of the next mask. */
+/** How to convert the pixels of the next mask that pdf.js draws. */
 let pending: 'alpha' | 'luminosity' | undefined
 let transfer: ArrayLike<number> | undefined
 
 /**
- * A luminosity mask uses the brightness of an image as its opacity. With a document, pdf.js applies an SVG filter for this.
- * Workers have none, so the pixels are converted while the mask is copied.
+ * A luminosity mask uses the brightness of an image as its opacity. In a document, pdf.js uses an SVG filter for this. Workers
+ * have no document, so the pixels are converted while the mask is copied.
  */
 export class LuminosityMasks {
   addFilter() {
@@ -79,7 +79,10 @@ const toStrength = ({data}: ImageData) => {
 
 const originalDrawImage = OffscreenCanvasRenderingContext2D.prototype.drawImage
 
-/** After it has requested a filter, pdf.js copies the mask onto an empty canvas. This call converts the pixels. */
+/**
+ * When pdf.js has requested a mask filter, it draws the mask onto an empty canvas. This override converts the pixels of that
+ * mask.
+ */
 OffscreenCanvasRenderingContext2D.prototype.drawImage = function (this: OffscreenCanvasRenderingContext2D, ...given: unknown[]) {
   if (!pending) return originalDrawImage.apply(this, given as Parameters<typeof originalDrawImage>)
   const mask = given[0] as OffscreenCanvas

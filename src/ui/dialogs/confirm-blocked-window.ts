@@ -10,8 +10,8 @@ let isAsking = false
  * Browsers block windows that are opened without a user gesture, so this asks the user to press a button first. While the
  * question is displayed, requests for other windows are rejected, because the caller may need the result of the first window.
  */
-export const confirmBlockedWindow: Listener = ({open, giveUp}) => {
-  if (isAsking) return giveUp()
+export const confirmBlockedWindow: Listener = ({open, decline}) => {
+  if (isAsking) return decline()
   isAsking = true
   const then = (act: () => void) => () => {
     isAsking = false
@@ -21,7 +21,7 @@ export const confirmBlockedWindow: Listener = ({open, giveUp}) => {
     title: t('newWindow.title'),
     message: t('newWindow.content'),
     buttons: [
-      {text: t('newWindow.cancel'), style: 'cancel', onPress: then(giveUp)},
+      {text: t('newWindow.cancel'), style: 'cancel', onPress: then(decline)},
       {text: t('newWindow.open'), onPress: then(open)},
     ],
   })

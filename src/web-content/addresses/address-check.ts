@@ -21,6 +21,7 @@ export function validateUrl(url: string) {
 }
 
 /**
- * Whether a module may open the URL of a link. Links from other apps can contain any URL, including `javascript:` and `file:`.
+ * Whether a link may open this URL in a web view of the app. Links from other apps can contain any URL, including `javascript:`
+ * and `file:`.
  */
 export const mayStartSession = (url: string) => /^https?:\/\//i.test(url) && validateUrl(url)

@@ -22,9 +22,9 @@ test.each([
   ['https://www.thequillet.example/markets/x', false],
   ['https://thequillet.example.evil.example/', false],
   ['https://other.example/', false],
-])('%s may load in a module: %s', (url, expected) => expect(validateUrl(url)).toBe(expected))
+])('the configuration allows %s to load in the app: %s', (url, expected) => expect(validateUrl(url)).toBe(expected))
 
-test('allows every URL if no rules are configured, but opens only web URLs in modules', () => {
+test('if no URL rules are configured, links can open any website, but no scripts or local files', () => {
   Object.assign(linking, {webviewUrlConfig: undefined})
   expect(['https://a.example/', 'javascript:alert(1)', 'file:///etc/passwd'].map(validateUrl)).toEqual([true, true, true])
   expect(['https://a.example/', 'javascript:alert(1)', 'file:///etc/passwd'].map(mayStartSession)).toEqual([true, false, false])
@@ -34,9 +34,9 @@ test.each([
   ['https://a.example/x/?q=1', 'https://a.example/x', true],
   ['https://a.example/x//', 'https://a.example/x', false],
   ['https://a.example/x#part', 'https://a.example/x', false],
-])('%s is the same page as the home page %s: %s', (url, home, expected) => expect(isHome(url, home)).toBe(expected))
+])('the URL %s belongs to the home page %s: %s', (url, home, expected) => expect(isHome(url, home)).toBe(expected))
 
-test('a module’s session keeps the current page until it expires, and each session has its own id', () => {
+test('a session expires if the user does not navigate for some time', () => {
   const {startNewSession, setCurrentUrl, resetSession} = useExternalWebContentSessionStore.getState()
   const read = () => useExternalWebContentSessionStore.getState().modules.news
   startNewSession('news', 'a')
@@ -54,7 +54,7 @@ test('a module’s session keeps the current page until it expires, and each ses
   expect(read()).toBeUndefined()
 })
 
-test('stores a link until its module reads it, and then deletes it', () => {
+test('returns a pending link only once', () => {
   deeplinkToExternalWebContent('https://a.example/', 'NoSuchRoute')
   deeplinkToExternalWebContent('https://a.example/', 'ExternalWebContentLatest')
   expect(consumePendingEwcDeeplink('latest')).toEqual({url: 'https://a.example/', ts: '1000000'})
@@ -66,7 +66,7 @@ test.each([
   ['podcast', true],
   ['latest', false],
   ['unknown', false],
-])('inserting the home page into the history is disabled for %s: %s', (key, expected) =>
+])('the tab "%s" disables the insertion of its home page into the history: %s', (key, expected) =>
   expect(isRootURLInjectionInModuleHistoryDisabled(key)).toBe(expected),
 )
 
@@ -81,11 +81,11 @@ test.each([
   ['https://a.example@evil.example/', ['a.example'], false],
   ['nonsense', ['nonsense'], false],
   ['', [''], false],
-])('the host of %s matches %s: %s', (address, patterns, expected) =>
+])('the URL "%s" matches the patterns %j: %s', (address, patterns, expected) =>
   expect(validateUrlIsWhitelisted(address, patterns)).toBe(expected),
 )
 
-test('trusts pages from files only if they belong to an on-device web app', () => {
+test('trusts local files only if they belong to an on-device web app', () => {
   const root = `file://${webappRootPath}`
   expect([`${root}puzzles/index.html`, `${root}../sharedStorage/x`, 'file:///x'].map(isAuthorizedWebappSource)).toEqual([
     true,
@@ -99,7 +99,7 @@ test.each([
   ['127.0.0.1', 'http://127.0.0.1.evil.example/', false],
   ['127.0.0.1', 'http://127.0.0.1:x@evil.example/', false],
   ['backend.example', 'http://127.0.0.1:4010/site/', false],
-])('if the host %s is trusted, %s is trusted: %s', (publisher, address, expected) => {
+])('with the trusted host %s, the page %s is trusted: %s', (publisher, address, expected) => {
   const sharedStorage = config.sharedStorage as {whitelistedDomains: string[]}
   const own = sharedStorage.whitelistedDomains
   sharedStorage.whitelistedDomains = [publisher]

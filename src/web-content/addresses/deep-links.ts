@@ -7,14 +7,15 @@ import {EAppRouteName} from '#/core/navigation/routes'
 interface PendingDeeplink {
   url?: string
   /**
-   * When the link was opened, in milliseconds since 1970. The module may receive a link twice, and recognizes it by this time.
+   * When the link was opened, in milliseconds since 1970. The screen may receive the same link twice, and recognizes it by this
+   * time.
    */
   ts: string
 }
 
 const pending = new Map<string, PendingDeeplink>()
 
-/** Stores the link until the module's screen reads it, because the screen may not be mounted yet. */
+/** Stores the link until the tab's screen reads it, because the screen may not be mounted yet. */
 const setPendingEwcDeeplink = (moduleKey: string, link: PendingDeeplink) => void pending.set(moduleKey, link)
 
 export function consumePendingEwcDeeplink(moduleKey: string) {
@@ -25,7 +26,7 @@ export function consumePendingEwcDeeplink(moduleKey: string) {
 
 const encode = (url?: string) => (url && !url.includes('%') ? encodeURI(url) : url)
 
-/** Opens the tab of a module, optionally at a URL. */
+/** Opens a tab that displays a website, optionally at a specific URL. */
 export function deeplinkToExternalWebContent(
   url?: string,
   route: string = EAppRouteName.EXTERNAL_WEB_CONTENT,

@@ -3,7 +3,7 @@ import type {WebContentEnvironment, WebContentModule} from '#/core/config/groups
 import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** Only developers can select another environment than production. */
+/** Only developers can select an environment. All other users get production. */
 const wantedKey = (environmentKey: string, isDeveloper: boolean): string =>
   isDeveloper ? environmentKey : EExternalWebContentEnvironments.PRODUCTION
 
@@ -11,8 +11,8 @@ const findModule = (modules: WebContentModule[], moduleKey: string = EExternalWe
   modules.find(({key}) => key === moduleKey)
 
 /**
- * Returns the start URL of a module in the selected environment, or in the module's first environment if the selected one is
- * missing.
+ * Returns the start URL of a module (a tab with a website) in the selected environment. If the module doesn't have this
+ * environment, its first environment is used.
  */
 export async function getSelectedEnvironmentUrl(environmentKey: string, isDeveloper: boolean, moduleKey?: string) {
   const modules = await RemoteConfigService.getRemoteWebContentModules()
@@ -27,8 +27,8 @@ export async function getSelectedEnvironmentUrl(environmentKey: string, isDevelo
 }
 
 /**
- * Returns the selected environment of a module: "unknown" if the module isn't configured, undefined if it doesn't have this
- * environment.
+ * Returns the selected environment of a module (a tab with a website). Returns "unknown" if the module isn't configured, and
+ * undefined if the module doesn't have this environment.
  */
 export async function findEnvironment(
   environmentKey: string,

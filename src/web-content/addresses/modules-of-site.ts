@@ -6,7 +6,10 @@ import {Store} from '#/core/store/store'
 
 import {ExternalWebContentUrlService} from './url-service'
 
-/** Returns the modules whose home page has the same origin as this URL. Their pages share the same local storage. */
+/**
+ * Returns the modules (tabs with a website) whose home page has the same origin as this URL. Their pages share the same local
+ * storage.
+ */
 export async function findModulesOfSite(address: string) {
   const environmentOf = selectExternalWebContentEnvironment(Store.getState<WithDevSettings>()!)
   const keys = config.modules.filter(isEWCModule).flatMap(({externalWebContentKey: key}) => key ?? [])

@@ -2,8 +2,8 @@ import {config} from '#/core/config/config'
 import {isEWCModule} from '#/core/navigation/modules'
 
 /**
- * If a link opens a page of a module, the module's home page is inserted into the history below it, so that the user can go back
- * to it. Modules can disable this.
+ * Whether a module (a tab with a website) disables the insertion of its home page into the history. By default, if a link opens a
+ * page of the module, the home page is inserted before that page, so that the user can go back to it.
  */
 export function isRootURLInjectionInModuleHistoryDisabled(moduleKey: string) {
   const key = moduleKey.toLowerCase()

@@ -1,7 +1,7 @@
 import {create} from 'zustand'
 
 export interface ExternalWebContentSession {
-  /** Timestamp of the session's start. Each session creates a new web view. */
+  /** Timestamp of the session's start. A new session creates a new web view. */
   sessionId: number
   currentUrl: string
   /** Time of the last navigation. Scrolling and reading don't count. */
@@ -13,7 +13,7 @@ interface SessionStore {
   modules: Partial<Record<string, ExternalWebContentSession>>
   startNewSession: (moduleKey: string, url: string) => void
   setCurrentUrl: (moduleKey: string, url: string, canGoBack: boolean) => void
-  /** Reloads the current page of every module. */
+  /** Reloads the current page of every tab that displays a website. */
   reloadAllPages: () => void
   resetSession: (moduleKey: string) => void
   resetAllSessions: () => void
@@ -24,7 +24,7 @@ let lastSessionId = 0
 /** Ensures that ids are unique, even if two sessions start within the same millisecond. */
 const createSessionId = () => (lastSessionId = Math.max(Date.now(), lastSessionId + 1))
 
-/** The current page of each module. Not persisted. */
+/** The current page of each module (tab with a website). Not persisted. */
 export const useExternalWebContentSessionStore = create<SessionStore>((set, get) => {
   const setSession = (moduleKey: string, session?: ExternalWebContentSession) =>
     set(({modules}) => ({modules: {...modules, [moduleKey]: session}}))

@@ -16,7 +16,7 @@ export const ExternalWebContentUrlService = {
     return getSelectedEnvironmentUrl(environmentKey, !!state && selectIsDeveloper(state), moduleKey)
   },
 
-  /** The newspaper's configuration can modify a URL before a module opens it. */
+  /** The newspaper's configuration can modify a URL before the app opens it. */
   async getModifiedUrl(url: string) {
     try {
       return url ? await (config.externalWebContent.initialUrlModifier?.(url) ?? url) : url

@@ -28,7 +28,7 @@ export function validateUrlIsWhitelisted(address: string, patterns: string[]) {
 
 const isOnDeviceWebapp = (address: string) => {
   const root = `file://${webappRootPath}`
-  // Compares parsed URLs, because "…/ondevicewebapp/../" points outside the folder.
+  // Compares parsed URLs, because a URL that contains "/../" may point outside the folder.
   return address.startsWith(root) && !!parse(address)?.href.startsWith(parse(root)!.href)
 }
 

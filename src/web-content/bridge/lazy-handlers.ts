@@ -1,6 +1,6 @@
 import type {MessageHandler} from './message-dispatcher'
 
-/** Handlers whose code is loaded when a page first sends one of their messages. */
+/** Message handlers whose code is only loaded when a page first sends one of these messages. */
 export const lazyHandlers = <Type extends string>(
   types: readonly Type[],
   load: () => Promise<Record<NoInfer<Type>, MessageHandler>>,

@@ -17,7 +17,10 @@ function startLogin(prompt?: string) {
   void Store.dispatch(openIdConnectAuthentication(prompt === 'login' ? 'SIGN_IN' : 'SIGN_UP'))
 }
 
-/** The response only confirms that the login has started. When the user has signed in, the page receives a new context. */
+/**
+ * Starts the login that a page has requested. The response only confirms the start. When the user has signed in, the page
+ * receives the new user data in a separate message.
+ */
 export function handleLoginRequest({id, payload}: ExternalWebContentMessage, moduleKey: string) {
   const answer = (content: object) =>
     ExternalWebContentWebViewService.sendMessageToWebview(createMessage('LOGIN_RESPONSE', content), moduleKey)

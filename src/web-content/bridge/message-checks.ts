@@ -11,8 +11,8 @@ export const isValidExternalWebContentMessage = (value: unknown): value is Exter
   typeof value === 'object' && value !== null && fields.every(field => Object.hasOwn(value, field))
 
 /**
- * Checks the version, time and id of a request that accesses the shared storage. Returns why the message is invalid, or
- * undefined.
+ * Checks the version, time and id of a request that accesses the shared storage. Returns the reason if the request is invalid,
+ * otherwise undefined.
  */
 function validatePayloadMetadata({version, timestamp, id}: Partial<Record<keyof ExternalWebContentMessage, unknown>>) {
   if (version !== VERSION) return 'invalid version number'

@@ -7,7 +7,7 @@ import {describeMessage} from './page-messages'
 
 export type MessageHandler = (message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => unknown
 
-/** The handlers for messages from hosted pages, by message type. */
+/** The handlers for messages from web pages in the app, by message type. */
 export const messageHandlers = createRegistry<Record<string, MessageHandler>>('messageHandlers')
 
 const findHandler = (type: string) => messageHandlers().find(handlers => Object.hasOwn(handlers, type))?.[type]

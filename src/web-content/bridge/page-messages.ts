@@ -16,7 +16,7 @@ function extractMessageType(text: string) {
   }
 }
 
-/** Pages URI-encode only the messages that open the share dialog. */
+/** Parses a message from a page. Only messages that open the share dialog are URI-encoded. */
 export const readMessage = (text: string): unknown =>
   JSON.parse(extractMessageType(text) === SHARING ? decodeURIComponent(text) : text)
 

@@ -52,7 +52,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('sends a hosted page the token that it requests if the user has a subscription', async () => {
+test('sends the requested token to the page if the user has a subscription', async () => {
   await signIn()
   ask('REQUEST_TOKEN', {type: 'newsContent', state: 'NEW'})
   await answered('RESPONSE_TOKEN', {message: 'SUCCESS', requestId: 'r', token: expect.stringContaining('newsContent.4201')})
@@ -68,37 +68,35 @@ test.each<[string, object | undefined, string, string, string, 'stays' | 'restar
   ['the user has no subscription', refusedWith('E24'), 'newsContent', 'liveNews', 'NOT_AUTHORISED', 'restarts'],
   ['the token is unknown', undefined, 'gold', 'liveNews', 'NO_SUCH_TOKEN', 'restarts'],
   ['the module has no tokens', undefined, 'newsContent', 'other', 'Token requested for unknown resource', 'restarts'],
-])(
-  'if %s, the page receives an error, and all modules restart if the error is permanent',
-  async (_case, fault, type, moduleKey, message, outcome) => {
-    const {startNewSession} = useExternalWebContentSessionStore.getState()
-    const isOpen = () => useExternalWebContentSessionStore.getState().modules.liveNews !== undefined
-    const request = async () => {
-      startNewSession('liveNews', `${own}story`)
-      sent.length = 0
-      ask('TOKEN_REQUEST', {type, state: 'REFRESH'}, own, moduleKey)
-      await answered('TOKEN_RESPONSE', {message, requestId: 'r'})
-      vi.advanceTimersByTime(500)
-    }
-    await signIn()
-    await backend.setFaults(...((fault ? [fault] : []) as never[]))
-    vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: (laterTime += 120_000)})
-    await request()
-    expect(isOpen()).toBe(outcome === 'stays')
-    // Modules restart at most once a minute. Otherwise, a page that requests the token while it loads would restart forever.
-    await request()
-    expect(isOpen()).toBe(true)
-    vi.useRealTimers()
-  },
-)
+])('responds to a token request with an error if %s', async (_case, fault, type, moduleKey, message, outcome) => {
+  const {startNewSession} = useExternalWebContentSessionStore.getState()
+  const isOpen = () => useExternalWebContentSessionStore.getState().modules.liveNews !== undefined
+  const request = async () => {
+    startNewSession('liveNews', `${own}story`)
+    sent.length = 0
+    ask('TOKEN_REQUEST', {type, state: 'REFRESH'}, own, moduleKey)
+    await answered('TOKEN_RESPONSE', {message, requestId: 'r'})
+    vi.advanceTimersByTime(500)
+  }
+  await signIn()
+  await backend.setFaults(...((fault ? [fault] : []) as never[]))
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: (laterTime += 120_000)})
+  await request()
+  expect(isOpen()).toBe(outcome === 'stays')
+  // Modules (tabs with a website) restart at most once a minute. Otherwise, a page that requests the token while it loads would
+  // restart forever.
+  await request()
+  expect(isOpen()).toBe(true)
+  vi.useRealTimers()
+})
 
-test('the page receives an error if the backend refuses the requested token', async () => {
+test('responds with an error if the backend rejects the token request', async () => {
   await signIn(4202)
   ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
   await answered('TOKEN_RESPONSE', {message: 'NOT_AUTHORISED', requestId: 'r'})
 })
 
-test('does not open the login if the user signs out while a page waits for its token', async () => {
+test('does not open the login page if the user signs out during a token request', async () => {
   await signIn()
   const request = delayRequest('ExternalAccess')
   browserWindow.opened.length = 0
@@ -111,7 +109,7 @@ test('does not open the login if the user signs out while a page waits for its t
   expect([browserWindow.opened, sent.length]).toEqual([[], 1])
 })
 
-test('opens the publisher’s login page only once for two requests of a guest, and then sends the token', async () => {
+test('opens the publisher’s login page only once for two token requests', async () => {
   let signInThere = () => {}
   browserWindow.onAuthenticate = url =>
     new Promise(resolve => {
@@ -140,19 +138,16 @@ test('opens the app’s own login form if the publisher has no login page', asyn
   await answered('TOKEN_RESPONSE', {message: 'SUCCESS', requestId: 'r'})
 })
 
-test.each(['TOKEN_REQUEST', 'LOGIN_REQUEST', 'LIST_KEYS_REQUEST'] as const)(
-  'refuses a %s from a page of another site',
-  async type => {
-    await signIn()
-    ask(type, {type: 'newsContent', prompt: 'login'}, 'https://evil.example/')
-    await answered(type.endsWith('REQUEST') ? type.replace('REQUEST', 'RESPONSE') : '', {
-      message: 'NOT_AUTHORISED',
-      requestId: 'r',
-    })
-  },
-)
+test.each(['TOKEN_REQUEST', 'LOGIN_REQUEST', 'LIST_KEYS_REQUEST'] as const)('rejects a %s from another site', async type => {
+  await signIn()
+  ask(type, {type: 'newsContent', prompt: 'login'}, 'https://evil.example/')
+  await answered(type.endsWith('REQUEST') ? type.replace('REQUEST', 'RESPONSE') : '', {
+    message: 'NOT_AUTHORISED',
+    requestId: 'r',
+  })
+})
 
-test('a page can open the configured login, but not while the user is signed in', async () => {
+test('a page can open the login only while no user is signed in', async () => {
   const dispatch = vi.spyOn(Store, 'dispatch')
   ask('LOGIN_REQUEST', {})
   expect(dispatch).toHaveBeenLastCalledWith(expect.objectContaining({type: 'OPENID_CONNECT_AUTHENTICATION', payload: 'SIGN_UP'}))
@@ -167,7 +162,7 @@ test('a page can open the configured login, but not while the user is signed in'
   dispatch.mockRestore()
 })
 
-test('a page can share a URL and an image, but no file of the device', async () => {
+test('a page can share a URL and an image, but no local files', async () => {
   const image = {filename: '../a.png', dataURI: 'data:image/png;base64,AA=='}
   await ask('DISPLAY_SHARING_DIALOG', {url: own, title: 'T', message: 'M', image})
   expect(shareSheet.opened.at(-1)).toMatchObject({

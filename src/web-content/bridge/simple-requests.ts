@@ -19,7 +19,7 @@ export const handleUnknownErrorRequestMessage = (message: ExternalWebContentMess
     moduleKey,
   )
 
-/** Pages can hide the tab bar to use its space. */
+/** Shows or hides the tab bar, because a page may need the space. */
 export function handleShowGlobalNavigationMessage({payload}: ExternalWebContentMessage, moduleKey: string) {
   if (typeof payload === 'boolean') tabBarHiddenByPage.setState({[moduleKey]: !payload})
 }

@@ -1,4 +1,4 @@
 import {createStore} from 'zustand/vanilla'
 
-/** Whether the page of a module has hidden the tab bar, by module key. */
+/** Whether a web page has hidden the tab bar, by the key of the module (tab) that displays the page. */
 export const tabBarHiddenByPage = createStore<Partial<Record<string, boolean>>>(() => ({}))

@@ -19,7 +19,7 @@ import {createWebviewNotInViewMessage} from './create-messages'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 interface Wanted {
-  /** Name of the requested token. A module can have several tokens. */
+  /** Name of the requested token. The backend may provide several tokens for one website. */
   type?: string
   state?: string
 }
@@ -36,7 +36,7 @@ const MINUTE = 60_000
 let lastRestart = -Infinity
 
 /** Sends an error response and leaves the page open. */
-function answerWithError(
+function sendError(
   {type, id, payload}: ExternalWebContentMessage,
   word: string,
   moduleKey: string,
@@ -49,13 +49,14 @@ function answerWithError(
 }
 
 /**
- * Sends an error response for a permanent error, and restarts all modules shortly after, when the page has received the response.
+ * Sends an error response for a permanent error, and restarts all modules (tabs with a website) after a short delay, so that the
+ * page can still receive the response.
  */
-function refuse(message: ExternalWebContentMessage, word: string, moduleKey: string, openRequest?: OpenRequest) {
+function sendPermanentError(message: ExternalWebContentMessage, word: string, moduleKey: string, openRequest?: OpenRequest) {
   const route = findModule(moduleKey)?.screenRoute
   if (route && isPartOfMore(route) && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
-  answerWithError(message, word, moduleKey)
-  // A page that requests a token while it loads would otherwise restart forever.
+  sendError(message, word, moduleKey)
+  // Without this limit, a page that requests a token while it loads would restart forever.
   if (Date.now() - lastRestart < MINUTE) return
   lastRestart = Date.now()
   setTimeout(useExternalWebContentSessionStore.getState().resetAllSessions, RESTART_DELAY)
@@ -65,7 +66,7 @@ function refuse(message: ExternalWebContentMessage, word: string, moduleKey: str
 export function handleRequestTokenMessage(message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) {
   const {type: requestedTokenName, state} = message.payload as Wanted
   const tokenResource = getTokenForResource(moduleKey)
-  if (!tokenResource) return refuse(message, 'Token requested for unknown resource', moduleKey)
+  if (!tokenResource) return sendPermanentError(message, 'Token requested for unknown resource', moduleKey)
 
   const openRequest = createAutomaticRequest()
   const find = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
@@ -76,17 +77,17 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
     forceBackendToRefresh: state === ERequestTokenState.FORCE_REFRESH,
     successCallback(tokens) {
       const record = find(tokens)
-      if (!record) return refuse(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey, openRequest)
+      if (!record) return sendPermanentError(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey, openRequest)
       const {type, id} = message
       ExternalWebContentWebViewService.sendResponseTokenToWebview(type, record, id, requestedTokenName, moduleKey, sourceUrl)
     },
     errorCallback(error, stored) {
       const code = isTError(error) ? error.code : undefined
       if (code === 'D06003') return askForLogin()
-      if (code === 'E09012') return refuse(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey, openRequest)
-      if (isStaleResponse(error)) return answerWithError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
+      if (code === 'E09012') return sendPermanentError(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey, openRequest)
+      if (isStaleResponse(error)) return sendError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
       const word = (code && temporaryErrors[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
-      answerWithError(message, word, moduleKey, find(stored), sourceUrl)
+      sendError(message, word, moduleKey, find(stored), sourceUrl)
     },
   }
 

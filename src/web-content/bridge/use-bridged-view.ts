@@ -4,7 +4,7 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 
 import {ExternalWebContentWebViewService} from './web-view-service'
 
-/** The current web view of a module, and the ref callback that registers it to receive messages. */
+/** Returns the current web view of a module, and a ref callback that registers the web view to receive messages. */
 export function useBridgedView(moduleKey: string) {
   const view = useRef<InjectableWebViewHandle>(null)
   const keepView = useCallback(

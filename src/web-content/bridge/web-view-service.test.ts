@@ -33,7 +33,7 @@ test.each<[string, boolean, string]>([
   ['null', false, 'null'],
   ['a number', false, '5'],
   ['text that isn’t JSON', false, 'hello'],
-])('accepts %s from a page: %s', (_case, isTaken, data) => {
+])('accepts %s as a valid message: %s', (_case, isTaken, data) => {
   service.handleMessage({data, url}, 'news')
   expect(handled).toHaveBeenCalledTimes(isTaken ? 1 : 0)
   expect(sent.map(({type, payload}) => ({type, payload}))).toEqual(
@@ -64,18 +64,18 @@ test.each([
     {...token, token: '', statusMessage: 'E28'},
     {token: null, message: 'WEBSERVICE_NOT_REACHABLE'},
   ],
-])('sends the page %s', (_case, record, payload) => {
+])('responds to a token request with %s', (_case, record, payload) => {
   service.sendResponseTokenToWebview('TOKEN_REQUEST', record, 'r', 'n', 'news')
   expect(sent).toMatchObject([{type: 'TOKEN_RESPONSE', payload}])
 })
 
-test('drops a message to a page that no longer exists', () => {
+test('drops a message if the web view no longer exists', () => {
   service.clear('news')
   service.sendArticleSharingToWebview('SUCCESS', 'r', 'news')
   expect(sent).toEqual([])
 })
 
-test('the clearing script clears the local storage and returns true', () => {
+test('the injected script clears the local storage', () => {
   const clear = vi.fn()
   expect(runInNewContext(service.clearLocalStorageInjectionScript(), {window: {localStorage: {clear}}})).toBe(true)
   expect(clear).toHaveBeenCalled()

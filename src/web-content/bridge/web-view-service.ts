@@ -33,7 +33,7 @@ function reportReceived(moduleKey: string) {
   }
 }
 
-/** Sends messages to hosted pages and receives theirs. Each module has one web view. */
+/** Sends messages to web pages in the app and receives their messages. Each module (tab with a website) has one web view. */
 export const ExternalWebContentWebViewService = {
   setWebViewRef(view: InjectableWebViewHandle, moduleKey: string) {
     views.set(moduleKey, view)
@@ -62,8 +62,8 @@ export const ExternalWebContentWebViewService = {
   },
 
   /**
-   * Drops the message if the module's web view no longer exists. If `address` is set, the message is delivered only to a page
-   * with the same origin.
+   * Sends a message to the page that a module (tab) displays. Drops the message if the web view no longer exists. If `address` is
+   * set, the message is delivered only to a page with the same origin.
    */
   sendMessageToWebview(message: ExternalWebContentMessage, moduleKey: string, address?: string) {
     const view = views.get(moduleKey)

@@ -38,7 +38,7 @@ function tellWhatIsMissing({url, publicKey}: Partial<OnDeviceWebappManifest>) {
 
 const describe = (version: FoundVersion | null) => (version ? `${version.etag} ${version.downloadStage}` : '')
 
-/** Lets developers download the engine (the code of the on-device web app) from another URL. */
+/** Lets developers download another version of the on-device web app by entering the URL of its manifest. */
 export function DebugEngineUpdateForm({moduleKey}: {moduleKey: string}) {
   const styles = useStyles()
   const [manifest, setManifest] = useState<Partial<OnDeviceWebappManifest>>({})

@@ -10,7 +10,10 @@ import {retryFirstDownload} from './update-manifest'
 import {useLatestVersion} from './use-versions'
 import {useOnDeviceWebAppSystem} from './versions'
 
-/** Starts the next download step of the newest version of the web app whenever its stage or the connection changes. */
+/**
+ * Downloads the newest version of the web app. Runs the next download step when the previous one has finished, and when the
+ * connection returns.
+ */
 function useODWEngineDownloader() {
   const {hasInternet} = useConnectivity()
   const latest = useLatestVersion()
@@ -24,22 +27,22 @@ function useODWEngineCleaner() {
   useEffect(dropSupersededVersions, [recorded, shown])
 }
 
-const askWhenReconnected = (status: EConnectivityChangeStatus) => {
+const retryWhenReconnected = (status: EConnectivityChangeStatus) => {
   if (status === EConnectivityChangeStatus.RECONNECTED) void retryFirstDownload()
 }
 
 /**
- * If the app first started offline, the on-device web app is missing, and the user may be waiting for it. So it is downloaded
- * when the connection returns.
+ * Downloads the on-device web app when the connection returns. If the app was offline at its first start, the web app is still
+ * missing, and the user may be waiting for it.
  */
-function useFirstEngine() {
-  useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(askWhenReconnected), [])
+function useRetryWhenReconnected() {
+  useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(retryWhenReconnected), [])
 }
 
 /** Keeps the on-device web app up to date while the app is running. Renders nothing. */
 export default function EngineUpdater() {
   useODWEngineDownloader()
   useODWEngineCleaner()
-  useFirstEngine()
+  useRetryWhenReconnected()
   return null
 }

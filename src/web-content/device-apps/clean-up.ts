@@ -22,8 +22,8 @@ async function deleteFolder(versionUUID: string) {
 }
 
 /**
- * Removes the records of versions whose files were deleted together with the app's data folder. This checks for the manifest,
- * because a download in progress may have recreated the version's folder.
+ * Removes versions from the store if their files were deleted together with the app's data folder. This checks for the manifest
+ * and not for the folder, because a download in progress may have created the folder again.
  */
 export async function forgetMissingVersions() {
   const recorded = getRecorded()
@@ -34,7 +34,7 @@ export async function forgetMissingVersions() {
   logInfo('APP_DEBUG', {cleanupStage: 'MISSING_VERSIONS_IN_FILE_SYSTEM', versionsMissingFromFieldSystem: missing})
 }
 
-/** Deletes folders without a recorded version, and versions without a folder. */
+/** Deletes folders that belong to no version in the store, and versions in the store that have no folder. */
 export async function cleanupOrphanedEngines() {
   try {
     if (!getRecorded().length || !(await pathExists(webappRootPath))) return
@@ -54,7 +54,7 @@ export async function cleanupOrphanedEngines() {
   }
 }
 
-/** Removes the records of all versions except the newest and the active one. */
+/** Removes all versions from the store except the newest and the active one. */
 export function dropSupersededVersions() {
   const {activeVersionUUID, latestEtag, getVersionForEtag, deleteVersion} = useOnDeviceWebAppSystem.getState()
   const kept = [activeVersionUUID, getVersionForEtag(latestEtag)?.versionUUID]

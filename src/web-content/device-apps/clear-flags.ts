@@ -5,7 +5,7 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {externalWebContentModulesRefreshClear, otherUserSignedIn} from '#/web-content/module/module-state'
 
-/** Whether the web app of a module must clear its local storage at the next load, by module key. */
+/** Whether the web app of each module must clear its local storage when it next loads, by module key. */
 interface OnDeviceWebappState {
   modules: Partial<Record<string, {clearLocalStorage: boolean}>>
   /**

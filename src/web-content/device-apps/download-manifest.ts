@@ -12,7 +12,7 @@ import {getManifestPathForVersion, getVersionDirectory} from './engine-paths'
 import {logDebug, logError, logFailure, logInfo} from './log'
 import {getLatestVersion, useOnDeviceWebAppSystem} from './versions'
 
-/** Folders of versions that are being downloaded and are not recorded yet. */
+/** Folders of versions that are being downloaded and aren't in the store yet. */
 export const foldersInUse = new Set<string>()
 
 /**
@@ -44,7 +44,7 @@ async function fetchManifest({url, publicKey}: OnDeviceWebappManifest, versionUU
   const etag = getEtag(reply)
   const {status} = reply
   if (latestEtag && (etag === latestEtag || status === 304)) return findUnchanged(status)
-  // Responses with other statuses are not saved to the file.
+  // Only successful responses are saved to the file, so after an error there is nothing to read.
   if (status < 200 || status > 299) throw new Error(`The manifest was answered with status ${status}`)
 
   const token = (await readFile(path)).trim()

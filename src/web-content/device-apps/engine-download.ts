@@ -9,10 +9,10 @@ const steps: Record<DownloadStage, ((version: FoundVersion) => Promise<unknown>)
   done: undefined,
 }
 
-/** The download steps in progress, and whether each was requested again in the meantime. */
-const running = new Map<string, {isAskedAgain: boolean}>()
+/** The download steps in progress. `isRequestedAgain` is set if a step was requested again while it was running. */
+const running = new Map<string, {isRequestedAgain: boolean}>()
 
-/** Runs the next download step. The step updates the version's record, which triggers the next call. */
+/** Runs the next download step. The step updates the version in the store, which triggers the next call. */
 export async function runNextDownloadStep(version: FoundVersion | null, hasInternet: boolean | null) {
   if (!hasInternet) return logDebug('ENGINE_DOWNLOAD_PAUSED_NO_INTERNET')
   const step = version && steps[version.downloadStage]
@@ -20,11 +20,11 @@ export async function runNextDownloadStep(version: FoundVersion | null, hasInter
 
   const key = `${version.versionUUID}/${version.downloadStage}`
   const earlier = running.get(key)
-  if (earlier) return void (earlier.isAskedAgain = true)
-  const run = {isAskedAgain: false}
+  if (earlier) return void (earlier.isRequestedAgain = true)
+  const run = {isRequestedAgain: false}
   running.set(key, run)
   const isDone = await step(version)
   running.delete(key)
-  // The connection has returned while the failed transfer was still running, so the step is retried.
-  if (isDone === false && run.isAskedAgain) await runNextDownloadStep(version, hasInternet)
+  // The step has failed, but it was requested again in the meantime, because the connection has returned. So it is retried.
+  if (isDone === false && run.isRequestedAgain) await runNextDownloadStep(version, hasInternet)
 }

@@ -41,7 +41,7 @@ async function install() {
   await cleanupOrphanedEngines()
 }
 
-/** Opens the module in a new session and returns the content of its page. */
+/** Opens the web app in a new session and returns the content of its page. */
 function open() {
   store().resetSession()
   const next = findNextSession({hasSession: false, latest: getLatestVersion(), active: getActiveVersion()})
@@ -62,7 +62,7 @@ beforeEach(async () => {
   expect(await open()).toContain('data-edition="1"')
 })
 
-test('displays a new version of the web app from the next session on, and deletes the old version', async () => {
+test('displays a new version of the web app only in the next session', async () => {
   const first = getActiveVersion()!.versionUUID
   expect(await downloadLatestManifest(info)).toBe(first)
   expect(await getFolders()).toEqual([first])
@@ -77,7 +77,7 @@ test('displays a new version of the web app from the next session on, and delete
   expect(await getFolders()).toEqual([getActiveVersion()!.versionUUID])
 })
 
-test('asks the user to switch to a forced update as soon as it has been downloaded', async () => {
+test('asks the user to switch to the new version after a forced update has been downloaded', async () => {
   await offer({edition: 2, forceUpdate: true})
   await downloadLatestManifest(info)
   const ask = () => findNextSession({hasSession: true, latest: getLatestVersion(), active: getActiveVersion()})
@@ -98,7 +98,7 @@ test.each<[string, () => unknown]>([
   ['an unsigned manifest', () => breakDown({path: 'webapp.manifest', body: 'e30.e30.', times: 0})],
   ['a full disk', () => vi.spyOn(files, 'writeBytes').mockImplementation(noRoom)],
   ['a disk without space for a folder', () => vi.spyOn(files, 'makeFolder').mockImplementation(noRoom)],
-])('keeps the installed version if an update fails because of %s, and installs the next valid one', async (_, breakIt) => {
+])('keeps the installed version if an update fails because of %s', async (_, breakIt) => {
   await offer({edition: 2})
   await breakIt()
   await downloadLatestManifest(info)
@@ -123,7 +123,7 @@ test('downloads a damaged archive again while the user waits for the web app', a
   expect(getLatestVersion()?.downloadStage).toBe('zip')
 })
 
-test('the clean-up keeps the folder of a manifest that is still being downloaded', async () => {
+test('does not delete the folder of a version whose manifest is being downloaded', async () => {
   await offer({edition: 2})
   await breakDown({path: 'webapp.manifest', delayMs: 200})
   const arriving = downloadLatestManifest(info)

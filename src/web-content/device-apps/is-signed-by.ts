@@ -5,7 +5,7 @@ import {mgf1, PKCS1_SHA256, PKCS1_SHA384, PKCS1_SHA512, PSS} from 'micro-rsa-dsa
 import {readPublicKey, readRsaKey} from './public-key'
 
 interface Algorithm {
-  /** The object identifier that keys for this algorithm contain. */
+  /** Object identifier (OID) that a public key for this algorithm must contain. */
   keyKind: string
   isSigned: (signature: Uint8Array, text: Uint8Array, key: Uint8Array) => boolean
 }

@@ -49,11 +49,11 @@ test.each([
   [false, 'a key without its markers', makeToken('RS256'), rsaKey.replace(/-----[A-Z ]+-----/g, '')],
   [false, 'a replaced payload', `${head}.${encode({downloadUrl: 'https://elsewhere.invalid'})}.${seal}`, rsaKey],
   [false, 'a fourth part', `${makeToken('RS256')}.e30`, rsaKey],
-])('isValid is %s for a token with %s', (isValid, _, token, key) => {
+])('isValid is %s for a JWT with %s', (isValid, _, token, key) => {
   expect(validateJwtIntegrity(token, key)).toMatchObject({isValid})
 })
 
-test('reads the payload, and throws if the token has no header', () => {
+test('throws if a JWT has no header', () => {
   expect(validateJwtIntegrity(makeToken('RS256'), rsaKey).payload).toEqual(payload)
   expect(() => validateJwtIntegrity('<html>', rsaKey)).toThrow(expect.objectContaining({code: 'D11001'}))
 })

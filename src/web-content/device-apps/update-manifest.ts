@@ -24,8 +24,8 @@ let last = Promise.resolve()
 export const updateManifest = () => (last = last.then(checkAll))
 
 /**
- * Retries what may have failed at the first start: fetching the remote configuration that contains the manifest's URL, or
- * downloading the ZIP archive.
+ * Retries the first download of the web app. It may have failed because the remote configuration, which contains the URL of the
+ * manifest, couldn't be fetched, or because the download of the ZIP archive was interrupted.
  */
 export async function retryFirstDownload() {
   const latest = getLatestVersion()

@@ -5,7 +5,7 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 
 import {didClearOnDeviceWebappLocalStorage, selectClearOnDeviceWebappLocalStorage, type WithOnDeviceWebapp} from './clear-flags'
 
-/** Pages from the device need at most this time to load, in milliseconds. */
+/** Web pages that are stored on the device load within this time, in milliseconds. */
 const LOAD_TIME = 1000
 
 /** After a logout, clears the page's local storage. Returns whether the next page to load must clear it first. */

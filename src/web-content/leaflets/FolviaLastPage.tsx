@@ -6,8 +6,8 @@ import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {FolviaWebView} from './FolviaWebView'
 
 /**
- * Displays advertising leaflets after the last page of an edition. Their web page handles all touches itself, so a narrow view at
- * each edge lets the user swipe to another page.
+ * Displays advertising leaflets after the last page of an edition. The web page with the leaflets handles all touches itself, so
+ * a narrow view at each edge lets the user swipe to another page.
  */
 export default function FolviaLastPage({folviaConfig}: {folviaConfig: FolviaConfig}) {
   return (

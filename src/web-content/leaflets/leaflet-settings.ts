@@ -7,12 +7,14 @@ import {isFolviaSlider} from '#/core/config/kiosk-enums'
 export const isFolviaConfigured = (folviaConfig?: FolviaConfig): folviaConfig is FolviaConfig =>
   !!folviaConfig?.androidUrl && !!folviaConfig.iosUrl
 
-/** The configuration of the leaflets in the kiosk. The tab with leaflets uses it too, unless it has its own. */
+/**
+ * The configuration of the leaflets in the kiosk. The tab with leaflets uses the same configuration, unless the tab has its own.
+ */
 export const getFolviaConfig = () => config.kiosk.sliders.find(isFolviaSlider)?.folviaConfig
 
 /**
- * Returns the configuration of the leaflets after an edition's last page, or undefined if there are none. They may be limited to
- * some publications, which are identified by their `publicationTitlePosition`.
+ * Returns the configuration of the leaflets that follow an edition's last page, or undefined if the edition has none. Some
+ * newspapers display leaflets only after certain publications, which are identified by their `publicationTitlePosition`.
  */
 export function getFolviaLastPageConfig(lastPage: ReaderConfig['reader']['folviaLastPage'], titlePosition?: number) {
   const {folviaConfig, publicationTitlePositions} = lastPage ?? {}

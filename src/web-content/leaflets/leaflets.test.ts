@@ -18,19 +18,19 @@ beforeEach(() => reportEvent.mockClear())
 const folviaConfig = {androidUrl: 'https://a.invalid/?r=', iosUrl: 'https://i.invalid/?r=', defaultRegion: 'x'}
 
 test.each([
-  [{folviaConfig}, undefined, true],
-  [{folviaConfig: {...folviaConfig, iosUrl: ''}}, undefined, false],
-  [{folviaConfig, publicationTitlePositions: [1, 2]}, 2, true],
-  [{folviaConfig, publicationTitlePositions: [1, 2]}, 3, false],
-  [{folviaConfig, publicationTitlePositions: [1, 2]}, undefined, false],
-  [{folviaConfig, publicationTitlePositions: []}, 1, false],
-  [undefined, 1, false],
-])('with the configuration %j, leaflets follow editions with the title position %s: %s', (lastPage, titlePosition, isShown) => {
+  ['all publications have leaflets', true, {folviaConfig}, undefined],
+  ['the URL for iOS is missing', false, {folviaConfig: {...folviaConfig, iosUrl: ''}}, undefined],
+  ['the publication is in the list', true, {folviaConfig, publicationTitlePositions: [1, 2]}, 2],
+  ['the publication is not in the list', false, {folviaConfig, publicationTitlePositions: [1, 2]}, 3],
+  ['the publication is unknown', false, {folviaConfig, publicationTitlePositions: [1, 2]}, undefined],
+  ['the list of publications is empty', false, {folviaConfig, publicationTitlePositions: []}, 1],
+  ['no leaflets are configured', false, undefined, 1],
+])('displays leaflets after an edition if %s: %s', (_case, isShown, lastPage, titlePosition) => {
   expect(isFolviaConfigured(getFolviaLastPageConfig(lastPage, titlePosition))).toBe(isShown)
 })
 
 test.each(['https://a.invalid/?r=north', 'https://a.invalid/leaflets/north'])(
-  'adds the user’s token to %s, and removes it for analytics',
+  'adds the user’s token to the URL %s and removes it again',
   url => {
     const withToken = addUserToken(url, 'a&b/c=')
     expect(withToken).toBe(`${url}&atok=a%26b%2Fc%3D`)
@@ -40,7 +40,7 @@ test.each(['https://a.invalid/?r=north', 'https://a.invalid/leaflets/north'])(
   },
 )
 
-test('opens only web URLs as leaflets, and reports only once that a leaflet was closed', () => {
+test('opens only web URLs as leaflets', () => {
   const warning = vi.spyOn(FileLog, 'warning').mockImplementation(() => undefined)
   for (const url of [undefined, 'javascript:alert(1)', 'file:///data/secrets']) openFolviaDocument(url)
   closeFolviaDocument()
@@ -57,7 +57,7 @@ test('opens only web URLs as leaflets, and reports only once that a leaflet was 
   ])
 })
 
-test('leaflet pages can call all functions of the app, including those with older names', () => {
+test('leaflet pages can call the app’s functions by their current and old names', () => {
   const inApp = vi.spyOn(browserOpener, 'openBrowser').mockResolvedValue({type: 'opened'})
   const bySystem = vi.spyOn(browserOpener, 'openNativeBrowser').mockResolvedValue(undefined)
   const posted: string[] = []
@@ -76,7 +76,7 @@ test('leaflet pages can call all functions of the app, including those with olde
   expect(['{', 'null', '[]', '{"messageName": 1}'].map(readFolviaMessage)).toEqual(Array(4).fill(undefined))
 })
 
-test('reports leaflets that follow an edition together with the data of the edition', async () => {
+test('reports leaflets to analytics without the user’s token', async () => {
   trackFolviaLastPageViewed('https://a.invalid/?r=north&atok=secret', {
     downloadToken: 'A',
     contentPackageId: '1',

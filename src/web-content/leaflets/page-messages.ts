@@ -8,7 +8,7 @@ import {removeUserToken} from './user-token'
 
 export interface FolviaMessage {
   messageName: string
-  /** The URL of the leaflet or link. */
+  /** URL of the leaflet or link to open or share. */
   data?: string
 }
 

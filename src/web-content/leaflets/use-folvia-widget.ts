@@ -12,7 +12,7 @@ import {useConnectivity} from '#/web-content/page-view/use-connectivity'
 import {getFolviaConfig, isFolviaConfigured} from './leaflet-settings'
 import {addUserToken} from './user-token'
 
-/** The name that the provider of the leaflets uses for the user's region. */
+/** The user's region, as named by the provider of the leaflets. */
 const useFolviaRegion = create<{folviaRegion?: string}>(() => ({}))
 
 async function updateRegion(regionCode: string) {

@@ -4,5 +4,5 @@ const NAME = 'atok'
 
 export const addUserToken = (url: string, token?: string) => (token ? `${url}&${NAME}=${encodeURIComponent(token)}` : url)
 
-/** Removes the user's token from a URL, which can then be logged or sent to analytics. */
+/** Removes the user's token from a URL, so that the URL can be logged or sent to analytics. */
 export const removeUserToken = (url: string) => removeQueryParameter(url, NAME)

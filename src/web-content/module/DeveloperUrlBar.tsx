@@ -10,7 +10,7 @@ import {useExternalWebContentSessionStore} from '#/web-content/addresses/session
 
 const {startNewSession} = useExternalWebContentSessionStore.getState()
 
-/** Lets developers open any URL in the module. */
+/** Lets developers open any URL in this tab. */
 export function DeveloperUrlBar({moduleKey, url = ''}: {moduleKey: string; url?: string}) {
   const styles = useStyles()
   const [text, setText] = useState(url)

@@ -3,7 +3,10 @@ import {useExternalWebContentSessionStore} from '#/web-content/addresses/session
 
 import {isOpenedFromMore, useEWCGoBack} from './go-back'
 
-/** Hidden if the user can return neither to a previous page nor to the "More" menu. */
+/**
+ * The back button of a tab that displays a website. Hidden if there is no previous page and the tab wasn't opened from the "More"
+ * menu.
+ */
 export function EWCBackButton({moduleKey}: {moduleKey: string}) {
   const canGoBack = useExternalWebContentSessionStore(({modules}) => !!modules[moduleKey]?.canGoBack)
   const goBack = useEWCGoBack(moduleKey)

@@ -22,7 +22,7 @@ import {useFirstValueForSession} from './use-first-value'
 import {useExternalWebContentModules, useHomeUrl, useModifiedUrl} from './use-module-addresses'
 import {useModuleSession} from './use-module-session'
 
-/** Displays the current page of a module. */
+/** Displays the current page of a module (a tab with a website). */
 export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const isDeveloper = useSelector(selectIsDeveloper)
   const environmentKey = useSelector((state: WithDevSettings) => selectExternalWebContentEnvironment(state)(moduleKey))
@@ -33,8 +33,8 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const session = useModuleSession(moduleKey, homeUrl)
   const firstUrl = useFirstValueForSession(session?.sessionId, session?.currentUrl)
   const uri = useModifiedUrl(firstUrl)
-  // The newspaper's configuration may modify the same URL differently each time. If the session starts at the home page, `uri` is
-  // reused, so that both URLs are equal.
+  // The newspaper's configuration may return a different modified URL on each call. If the session starts at the home page, `uri`
+  // is reused, so that `rootUrl` is equal to it.
   const rootUrl = firstUrl && homeUrl && isHome(firstUrl, homeUrl) ? uri : modifiedHomeUrl
   useHardwareBack(useEWCGoBack(moduleKey))
   useReports(firstUrl)

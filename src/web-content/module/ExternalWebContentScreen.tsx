@@ -16,7 +16,7 @@ import {EWCBackButton} from './EWCBackButton'
 import {isOverlayModule, type WebModuleParams} from './module-params'
 import {useModuleContext} from './use-module-context'
 
-/** The screen of every module that shows a hosted page. */
+/** The screen of every tab that displays a website. */
 export default function ExternalWebContentScreen() {
   const route = useRoute()
   const {moduleKey = EExternalWebContentModule.DEFAULT, header, title} = (route.params ?? {}) as WebModuleParams

@@ -41,7 +41,7 @@ interface Props {
 const HAS_CONTENT = 0.3
 const {setCurrentUrl} = useExternalWebContentSessionStore.getState()
 
-/** Displays the web page of a module. Each session mounts a new instance. */
+/** Displays a web page in a tab. Each session mounts a new instance. */
 export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, rootUrl, environment}: Props) {
   const route = useRoute()
   const {title, header, iOSSwipeGesturesEnabled = true} = (route.params ?? {}) as WebModuleParams
@@ -58,7 +58,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const openAnew = () => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
-  const giveTabBarBack = useTabBarHiddenByPage(moduleKey)
+  const showTabBar = useTabBarHiddenByPage(moduleKey)
 
   return (
     <InjectableWebView
@@ -91,8 +91,8 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         clearForAnonymousReader()
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
       }}
-      // The page may have hidden the tab bar, which the user needs to leave this screen.
-      onError={giveTabBarBack}
+      // The page may have hidden the tab bar. After an error, the user needs the tab bar to leave this screen.
+      onError={showTabBar}
       onHttpError={({statusCode}) => {
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)
         WebviewLogger.error({action: 'WEBAPP_COMPONENT_ERROR', error: {message: 'HttpError', debug: {statusCode}}})

@@ -16,7 +16,7 @@ const homes = {
   puzzles: 'https://games.example/',
 }
 
-test('clearing the storage of a site covers all of its modules, but none of other sites', async () => {
+test('clears the local storage of a site only once, even if several tabs display the site', async () => {
   const modules = Object.entries(homes).map(([key, homeUrl]) => ({key, environments: [{key: 'production', label: key, homeUrl}]}))
   vi.spyOn(RemoteConfigService, 'getRemoteWebContentModules').mockResolvedValue(modules as never)
   createStore({slices: [devSettingsSlice, externalWebContentSlice], rootFlow: function* () {}})
@@ -29,7 +29,7 @@ test('clearing the storage of a site covers all of its modules, but none of othe
   expect(getDue()).toEqual(Object.keys(homes))
   await clear('liveNews', 'https://news.example/story')
   expect(getDue()).toEqual(['puzzles'])
-  // The module's page has redirected to another site, so only that site's storage could be cleared.
+  // The page has redirected to another site, so only the storage of that site could be cleared.
   await clear('puzzles', 'https://www.games.example/')
   expect(getDue()).toEqual([])
 })

@@ -12,8 +12,8 @@ const isDue = (moduleKey: string) =>
   shouldClearExternalWebContentLocalStorage(Store.getState<WithExternalWebContent>() ?? {}, moduleKey)
 
 /**
- * All pages of a site share the same local storage, so clearing it once is enough for all modules of that site. Otherwise, a
- * module that is opened later would delete what the next user has already stored.
+ * Called when a page has cleared its local storage. All pages of a site share the same storage, so all modules (tabs) of that
+ * site are marked as cleared. Otherwise, a module that is opened later would delete the data of the next user.
  */
 export const handleClearedLocalStorage: MessageHandler = async (_message, moduleKey, address) => {
   const cleared = [moduleKey, ...(await findModulesOfSite(address))]

@@ -11,7 +11,7 @@ interface Place {
   homeUrl?: string
 }
 
-/** Whether the page may load within the module. Other pages open in a browser. */
+/** Whether the URL may load in the tab's own web view. Other URLs open in a browser. */
 export function mayLoadInModule({url, mainDocumentURL}: PageLoadRequest, {currentUrl, homeUrl}: Place) {
   const address = mainDocumentURL || url
   WebviewLogger.debug({action: 'WEBVIEW_LOG', message: `validating webview should start, url: ${address}`})

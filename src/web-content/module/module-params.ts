@@ -1,8 +1,7 @@
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 
 /**
- * The route parameters of a module's screen: the module's configuration if it is a tab, and the parameters of the link that
- * opened it.
+ * The route parameters of a tab that displays a website: the tab's configuration, and the parameters of the link that opened it.
  */
 export type WebModuleParams = Partial<AppModuleConfig> & {
   moduleKey?: string

@@ -14,9 +14,8 @@ interface Settings {
 }
 
 /**
- * Returns the script that is injected into a module's pages. It runs before the content loads, so that the data of an earlier
- * user is deleted before the page can read it. It runs again after the page has loaded, and then inserts the home page into the
- * history.
+ * Returns the script that is injected into each page of a module. It runs twice. Before the content loads, it deletes the data of
+ * an earlier user, so that the page can't read them. After the page has loaded, it inserts the home page into the history.
  */
 export const createModuleScript = ({rootUrl, address, context, shouldInjectRoot, shouldClearLocalStorage}: Settings) =>
   [

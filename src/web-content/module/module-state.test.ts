@@ -8,7 +8,7 @@ import {
   shouldClearExternalWebContentLocalStorage as shouldClear,
 } from '#/web-content/module/module-state'
 
-test.each([logout(), userInfoReset(), reset()])('after $type, each module must clear its storage once', action => {
+test.each([logout(), userInfoReset(), reset()])('each website clears its local storage once after the action $type', action => {
   const read = (state: ReturnType<typeof reduce>) =>
     ['latest', 'search', undefined].map(key => shouldClear({externalWebContent: state}, key))
   const wanted = reduce(undefined, action)
@@ -18,4 +18,5 @@ test.each([logout(), userInfoReset(), reset()])('after $type, each module must c
   expect(read(reduce(one, didClearExternalWebContentLocalStorage()))).toEqual([false, false, false])
 })
 
-test('the state of an older version requires no clearing', () => expect(shouldClear({}, 'latest')).toBe(false))
+test('does not clear the local storage after an update from an older version', () =>
+  expect(shouldClear({}, 'latest')).toBe(false))

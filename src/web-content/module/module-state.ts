@@ -6,7 +6,7 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 interface ModuleState {
-  /** Whether the module's next page must clear its local storage. */
+  /** Whether the next page that loads must clear its local storage. */
   clearLocalStorage: boolean
 }
 
@@ -15,8 +15,9 @@ type Modules = Partial<Record<string, ModuleState>>
 interface ExternalWebContentState extends ModuleState {
   externalWebContentModules: Modules
   /**
-   * In a browser, the keys under which hosted pages store their data contain this id. The id and the signed-in user are persisted
-   * in the same file, so that they always match. Undefined after an update from a release without ids, and after a full reset.
+   * Only set in browsers. Web pages store their data under keys that contain this id, so that users can't read each other's data.
+   * The id and the signed-in user are persisted in the same file, so that they always match. Undefined after a full reset, and
+   * after an update from a release without ids.
    */
   webStorageId?: string
 }
@@ -45,8 +46,8 @@ export const didClearExternalWebContentLocalStorage = createAction('CLEARED_EXTE
 }))
 
 /**
- * Dispatched when another user has signed in. Open pages may still store data of the previous user. On phones, the app can't
- * prevent this, so `mustForget` is true and the next pages clear their storage.
+ * Dispatched when another user has signed in. Pages that are still open may store data of the previous user. On phones, the app
+ * can't prevent this, so `mustForget` is true, and the next page that loads clears the storage.
  */
 export const otherUserSignedIn = createAction<{mustForget: boolean}>('OTHER_READER_CAME')
 

@@ -4,7 +4,7 @@ import {DeviceEventEmitter} from 'react-native'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
 
-/** Native code can send this event to go back one page. */
+/** Event that native code can send to go back by one page. */
 const BACK_REQUEST = 'backButtonNotLoggedIn'
 
 export function useBackRequests(view: RefObject<InjectableWebViewHandle | null>) {

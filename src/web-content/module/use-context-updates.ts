@@ -8,8 +8,8 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 import {createContextMessageScript, createContextScript} from './module-script'
 
 /**
- * Sends each change of the context to the page. The script also changes with the URL, because only the publisher's own pages get
- * tokens.
+ * Sends each change of the context to the page. The script also depends on the URL, because only the publisher's own pages
+ * receive tokens.
  */
 export function useContextUpdates(view: RefObject<InjectableWebViewHandle | null>, context: WebviewContext, address: string) {
   const script = createContextScript(context, address)

@@ -29,7 +29,8 @@ export function useModifiedUrl(url?: string) {
     if (url) void ExternalWebContentUrlService.getModifiedUrl(url).then(modified => isCurrent && setResult({url, modified}))
     return () => {
       isCurrent = false
-      // The configuration may modify the URL differently next time, for example if it adds the time of day.
+      // The result isn't reused, because the configuration may modify the URL differently next time, for example if it adds the
+      // time of day.
       setResult(undefined)
     }
   }, [url])
@@ -37,8 +38,8 @@ export function useModifiedUrl(url?: string) {
 }
 
 /**
- * The module's environment: undefined while it is loading, null if there is none. If the remote configuration no longer contains
- * the module, the last environment is kept.
+ * Returns the environment of a module (a tab with a website). Undefined while it is loading, null if there is none. If the module
+ * is removed from the remote configuration, the last environment is kept.
  */
 export function useExternalWebContentModules(isDeveloper: boolean, environmentKey: string, moduleKey: string) {
   const [environment, setEnvironment] = useState<WebContentEnvironment | null>()

@@ -14,8 +14,8 @@ import type {WebModuleParams} from './module-params'
 const {startNewSession} = useExternalWebContentSessionStore.getState()
 
 /**
- * The module's session. It starts at the URL of a link or at the home page, and is kept until it expires. Undefined while a link
- * is being processed.
+ * Returns the session of a module (a tab with a website). A session starts at the URL of a link or at the home page, and is kept
+ * until it expires. Undefined while a link is being processed.
  */
 export function useModuleSession(moduleKey: string, homeUrl?: string) {
   const {deepLinkPayload, deeplinkTimestamp} = (useRoute().params ?? {}) as WebModuleParams
@@ -24,7 +24,8 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
   const isActive = useAppState() === 'active'
   const session = useExternalWebContentSessionStore(({modules}) => modules[moduleKey])
   const timeOut = useSelector((state: WithDevSettings) => selectExternalWebContentLastVisitedUrlExpire(state)(moduleKey))
-  // Timestamp of the last link. The same link may be received twice: as a route parameter and as a pending link.
+  // Timestamp of the last link that was opened. The same link may be received twice: as a route parameter and from the pending
+  // links.
   const lastApplied = useRef<string>(undefined)
 
   const openLink = useCallback(

@@ -8,19 +8,19 @@ import {tabBarHiddenByPage} from '#/web-content/bridge/tab-bar-hidden-by-page'
 const {hide, show} = tabBarVisibility.getState()
 
 /**
- * Hides the tab bar while a page that requested it is focused. On other screens, the user needs the tab bar. Call the returned
- * function when the page no longer needs the space.
+ * Hides the tab bar while the focused screen displays a page that has requested this. Call the returned function to display the tab
+ * bar again, for example if the page fails to load.
  */
 export function useTabBarHiddenByPage(moduleKey: string) {
   const isFocused = useIsFocused()
-  const isTaken = useStore(tabBarHiddenByPage, modules => modules[moduleKey])
+  const isHiddenByPage = useStore(tabBarHiddenByPage, modules => modules[moduleKey])
   useEffect(() => {
-    if (!isFocused || !isTaken) return
+    if (!isFocused || !isHiddenByPage) return
     hide()
     return show
-  }, [isFocused, isTaken])
+  }, [isFocused, isHiddenByPage])
 
-  const giveBack = useCallback(() => tabBarHiddenByPage.setState({[moduleKey]: false}), [moduleKey])
-  useEffect(() => giveBack, [giveBack])
-  return giveBack
+  const showTabBar = useCallback(() => tabBarHiddenByPage.setState({[moduleKey]: false}), [moduleKey])
+  useEffect(() => showTabBar, [showTabBar])
+  return showTabBar
 }

@@ -25,7 +25,7 @@ beforeEach(async () => {
 test.each([
   ['another user signs in', true, 'tom'],
   ['the same user signs in again', false, 'ida'],
-])('if %s, open pages reload and clear their storage: %s', async (_case, isOther, next) => {
+])('open pages reload and clear their storage if %s: %s', async (_case, isOther, next) => {
   await Store.dispatch(signIn('ida'))
   startNewSession('news', 'home')
   setCurrentUrl('news', 'story', true)

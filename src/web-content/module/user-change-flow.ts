@@ -19,9 +19,9 @@ const selectPageUser = (state: WithUserInfo & WithExternalWebContent): PageUser 
 })
 
 /**
- * Deletes the data that hosted pages have stored under old ids. The state is persisted first: if the window were closed before
- * that, the user would still be signed in at the next start, but without their data. Persisting also reads the state of other
- * windows, which may have set a new id.
+ * Deletes the data that web pages have stored for previous users. The state is persisted first. Otherwise, if the window were
+ * closed now, the user would still be signed in at the next start, but their data would be gone. Persisting also reads the state
+ * of other windows, which may have set a new storage id.
  */
 export async function removeOldStorage() {
   if (!webStorage) return
@@ -30,8 +30,9 @@ export async function removeOldStorage() {
 }
 
 /**
- * Watches who is signed in, in this window or in another one. In a browser, the storage of hosted pages gets a new id when the
- * user signs out, when another user signs in, and after a full reset. If a guest signs in, the id stays the same.
+ * Watches who is signed in, in this window or in another one. In a browser, web pages get a new, empty storage when the user
+ * signs out, when another user signs in, and after a full reset. If nobody was signed in before, a sign-in doesn't change the
+ * storage.
  */
 export function* userChangeFlow() {
   yield onEvery(otherUserSignedIn, useExternalWebContentSessionStore.getState().reloadAllPages)
@@ -42,7 +43,7 @@ export function* userChangeFlow() {
     yield putResolve(setWebStorageId(''))
     before = yield select(selectPageUser)
   }
-  webStorage?.follow(before)
+  webStorage?.setUser(before)
   let lastUser = before
   while (true) {
     yield take('*')
@@ -55,10 +56,11 @@ export function* userChangeFlow() {
       yield putResolve(setWebStorageId(createUuid()))
       now = yield select(selectPageUser)
     }
-    webStorage?.follow(now)
+    webStorage?.setUser(now)
     const hasNewStorage = now.storageId !== before.storageId
     if (hasNewStorage) void removeOldStorage()
-    // If somebody has signed in and out in another window, a guest's window only receives a new id. Its pages must reload too.
+    // While nobody is signed in here, a user may sign in and out in another window. This window then only receives a new storage
+    // id, and must reload its pages too.
     const isOther = isOtherUser(lastUser, now) || (!before.email && hasNewStorage)
     before = now
     if (now.email) lastUser = now

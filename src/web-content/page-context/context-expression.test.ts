@@ -15,7 +15,7 @@ const token = (tokenName: string, text: string) => ({
   statusMessage: '',
 })
 
-test('lists tokens by name, and the first one also separately', () => {
+test('the context contains the first token, and all tokens by name', () => {
   expect(describeTokens([token('', 'a'), token('news', 'b'), token('empty', '')])).toEqual({
     token: 'a',
     tokenExpiry: 5,
@@ -57,7 +57,7 @@ test.each([
   ['https://www.thequillet.example/', 'https://www.thequillet.example/next', true],
   ['https://www.thequillet.example/', 'https://other.example/', false],
   ['https://other.example/', 'https://other.example/', false],
-])('a context created for %s contains tokens on a page at %s: %s', (madeFor, place, hasTokens) => {
+])('if the context was created for %s, the page %s receives tokens: %s', (madeFor, place, hasTokens) => {
   const {protocol, host} = new URL(place)
   const told: WebviewContext[] = []
   const page = {

@@ -10,8 +10,8 @@ function withoutTokens(context: WebviewContext): WebviewContext {
 }
 
 /**
- * Returns the context as a JavaScript expression. The web view may have navigated to another site in the meantime, so the script
- * checks the URL of its page before it adds tokens.
+ * Returns a JavaScript expression that evaluates to the context. The expression checks the URL of the page before it adds tokens,
+ * because the web view may have navigated to another site in the meantime.
  */
 export function contextExpression(context: WebviewContext, address: string) {
   const open = JSON.stringify(withoutTokens(context))

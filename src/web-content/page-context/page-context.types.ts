@@ -1,6 +1,6 @@
 import type {AudioTrackInfo, QueuedTrackInfo} from '#/core/audio/audio-player-info'
 
-/** The context that every hosted page receives. Pages rely on these field names. */
+/** The context that every web page in the app receives. Pages rely on these field names. */
 export interface WebviewContext {
   system: {
     platformVersion: string

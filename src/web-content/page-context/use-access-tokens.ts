@@ -12,7 +12,10 @@ export const findModule = (moduleKey?: string) =>
     module => (isEWCModule(module) || isOndeviceWebappModule(module)) && module.externalWebContentKey === moduleKey,
   )
 
-/** Returns the name under which the backend provides the tokens for a module's pages, or undefined if they get none. */
+/**
+ * Returns the name under which the backend provides access tokens for a module (a tab with a website). Undefined if its pages get
+ * no tokens.
+ */
 export const getTokenForResource = (moduleKey?: string) => findModule(moduleKey)?.authTokenResource
 
 /** Older pages read only `token`, which is the first token. */

@@ -12,7 +12,7 @@ const confirmed = async (type: string, payload?: unknown) => {
   return 'SUCCESS'
 }
 
-/** The API for hosted pages. Publishers rely on these names. */
+/** The JavaScript API that web pages in the app can use. Publishers rely on these names. */
 export const createApi = () => ({
   storage: {
     set: async (key: string, value: unknown, attributes: Fields = {}) =>
@@ -57,7 +57,7 @@ export const createApi = () => ({
     removeFromQueue: (id: string) => messageOrbel('AUDIO_PLAYER_REMOVE_FROM_QUEUE', {id}),
     playNext: (track: Track) => messageOrbel('AUDIO_PLAYER_PLAY_NEXT', {track}),
   },
-  /** The app calls this with the first context. */
+  /** The app calls this to pass the initial context to the page. */
   init(context: WebviewContext) {
     window.OrbelAppSDK.context = context
     fire(EVENT.status, 'ready')

@@ -1,8 +1,8 @@
 import {debugToOrbel, logToOrbel} from './messages'
 
 /**
- * History state of the two inserted entries. Their pages were never loaded, so the page must reload when the user goes back to
- * one of them.
+ * History state of the two inserted entries. The browser hasn't loaded a page for them, so the page must reload when the user
+ * goes back to one of them.
  */
 const INJECTED = {rootInjected: true, requiresReload: true}
 
@@ -15,7 +15,10 @@ const whyNot = () => {
     return 'no root injection: the root is on another host'
 }
 
-/** Inserts the module's home page into the history below a page that was opened directly, so that the user can go back to it. */
+/**
+ * If a link has opened a page directly, this inserts the module's home page into the history before it. The user can then go back
+ * to the home page.
+ */
 export const injectRootInHistory = () => {
   const reason = whyNot()
   if (reason) return debugToOrbel(reason)

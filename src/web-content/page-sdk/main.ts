@@ -4,8 +4,8 @@ import {debugToOrbel, messageOrbel} from './messages'
 import {EVENT, fire} from './page-globals'
 
 /**
- * Clears the local storage and confirms this to the app. Some pages have no access to their storage. Without a confirmation, the
- * app repeats the request for the next page.
+ * Clears the local storage and reports this to the app. If a page has no access to its storage, the app receives no message and
+ * tries again with the next page.
  */
 function clearStorage() {
   try {
@@ -16,8 +16,8 @@ function clearStorage() {
   }
 }
 
-// This script runs before a page's content loads, and in modules again after it has loaded. `rootUrl` and `shouldInjectRoot` are
-// set after the first run, so they take effect in the second one.
+// This script runs before the content of a page loads. In tabs that display a website, it runs again after the page has loaded.
+// `rootUrl` and `shouldInjectRoot` are set after the first run, so they take effect in the second one.
 debugToOrbel({message: 'loading the page SDK', rootUrl: window.rootUrl, currUrl: location.href})
 reloadInjectedEntries()
 if (window.shouldInjectRoot) injectRootInHistory()

@@ -13,7 +13,9 @@ export interface Answer {
 export const messageOrbel = (type: string, payload: unknown, id = createUuid()) =>
   window.ReactNativeWebView.postMessage(JSON.stringify({id, timestamp: Date.now(), version: '1.0', type, payload}))
 
-/** Resolves with the payload of the response, which is the message with the same `requestId`, regardless of its type. */
+/**
+ * Resolves with the payload of the response. A response has the same `requestId` as the request, but may have any message type.
+ */
 const messageOrbelAsPromise = (type: string, payload: unknown) =>
   new Promise<Answer>((resolve, reject) => {
     const id = createUuid()

@@ -66,7 +66,7 @@ test.each<[string, (sdk: Window['OrbelAppSDK']) => Promise<unknown>, string, unk
   ],
   ['starts a login', sdk => sdk.paywall.triggerLogin(), 'LOGIN_REQUEST', {prompt: 'login'}, {}, undefined],
   ['opens the consent dialog', sdk => sdk.cmp.show(), 'SHOW_CMP_REQUEST', {}, {}, 'SUCCESS'],
-])('%s', async (_case, call, type, payload, reply, result) => {
+])('the page SDK %s', async (_case, call, type, payload, reply, result) => {
   const outcome = call(page.OrbelAppSDK)
   expect(page.sent).toMatchObject([
     {type, payload, version: '1.0', id: expect.stringMatching(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab]/)},
@@ -75,7 +75,7 @@ test.each<[string, (sdk: Window['OrbelAppSDK']) => Promise<unknown>, string, unk
   await expect(outcome).resolves.toEqual(result)
 })
 
-test('each request resolves with its own response, in any order', async () => {
+test('each request resolves with its own response, even if the responses are out of order', async () => {
   const one = page.OrbelAppSDK.storage.get('one')
   const other = page.OrbelAppSDK.storage.get('other')
   const [first, second] = page.sent
@@ -92,7 +92,7 @@ test('a request without a response fails after three minutes', async () => {
   expect(await outcome).toBe('TIMEOUT')
 })
 
-test('calls a listener only if its own part of the context has changed', () => {
+test('calls a `user` listener only if the `user` part of the context has changed', () => {
   page.OrbelAppSDK.init({settings: {fontScale: 1}, user: {loggedIn: false}} as never)
   const onUser = vi.fn()
   const end = page.OrbelAppSDK.addListener('user', onUser)
@@ -109,25 +109,22 @@ test('calls a listener only if its own part of the context has changed', () => {
 })
 
 test.each([
-  ['https://a.example/', 2],
-  ['https://b.example/', 0],
-])(
-  'with the home page %s, the second run of the script changes %i history entries and clears the storage',
-  (rootUrl, changes) => {
-    const change = vi.fn((_state: unknown, _title: string, address: string) => {
-      // Browsers throw an error for URLs of another origin.
-      if (!address.startsWith('https://a.example/')) throw new Error('SecurityError')
-    })
-    const [history, location] = [{length: 1, replaceState: change, pushState: change}, new URL('https://a.example/story')]
-    Object.assign(page, {URL, history, location, rootUrl, shouldInjectRoot: true, clearLocalStorageBeforeLoad: true})
-    runInNewContext(webModuleInjectedScript, page)
-    expect(change).toHaveBeenCalledTimes(changes)
-    expect(page.localStorage.clear).toHaveBeenCalledTimes(1)
-    expect(page.sent.map(({type}) => type)).toContain('CLEARED_LOCAL_STORAGE')
-  },
-)
+  ['inserts', 'https://a.example/', 2],
+  ['does not insert', 'https://b.example/', 0],
+])('%s the home page %s into the history of a page on a.example', (_verb, rootUrl, changes) => {
+  const change = vi.fn((_state: unknown, _title: string, address: string) => {
+    // Browsers throw an error for URLs of another origin.
+    if (!address.startsWith('https://a.example/')) throw new Error('SecurityError')
+  })
+  const [history, location] = [{length: 1, replaceState: change, pushState: change}, new URL('https://a.example/story')]
+  Object.assign(page, {URL, history, location, rootUrl, shouldInjectRoot: true, clearLocalStorageBeforeLoad: true})
+  runInNewContext(webModuleInjectedScript, page)
+  expect(change).toHaveBeenCalledTimes(changes)
+  expect(page.localStorage.clear).toHaveBeenCalledTimes(1)
+  expect(page.sent.map(({type}) => type)).toContain('CLEARED_LOCAL_STORAGE')
+})
 
-test('a page without access to its local storage still gets the API, but does not confirm that the storage was cleared', () => {
+test('a page can use the SDK even if it has no access to its local storage', () => {
   const localStorage = {
     clear() {
       throw new Error('SecurityError')
@@ -139,7 +136,7 @@ test('a page without access to its local storage still gets the API, but does no
   expect(page.sent.map(({type}) => type)).not.toContain('CLEARED_LOCAL_STORAGE')
 })
 
-test('hides the tab bar with a message whose payload is a boolean', () => {
+test('a page can hide the tab bar', () => {
   page.OrbelAppSDK.navigation.setTabBarVisibility(false)
   expect(page.sent).toMatchObject([{type: 'SHOW_GLOBAL_NAVIGATION', payload: false}])
 })

@@ -80,7 +80,7 @@ test('a page can read a value before its write has finished', async () => {
   await written
 })
 
-test('a failed write returns an error and keeps the old value', async () => {
+test('keeps the old value if a write fails', async () => {
   await set('a', 'old', {attributes: {n: 1}})
   vi.spyOn(files, 'move').mockRejectedValueOnce(new Error('full'))
   expect(await set('a', 'new')).toEqual({message: 'UNKNOWN_ERROR'})
@@ -95,8 +95,8 @@ test.each<[string, object, string]>([
   ['no value', {key: 'a'}, 'INVALID_PAYLOAD'],
   ['a path as its key', {key: '../a', value: 1}, 'INVALID_PAYLOAD'],
   ['attributes that aren’t an object', {key: 'a', value: 1, attributes: 'x'}, 'INVALID_PAYLOAD'],
-  ['the key of the system information', {key: 'system_information'}, 'READ_ONLY_KEY'],
-])('refuses a write with %s', async (_case, payload, message) => {
+  ['the read-only key of the system information', {key: 'system_information'}, 'READ_ONLY_KEY'],
+])('rejects a write request with %s', async (_case, payload, message) => {
   expect(await ask('SET_VALUE_REQUEST', payload)).toEqual({message})
   expect(await files.list(`file://${getSharedStorageFolder()}`).catch(() => [])).toEqual([])
 })
@@ -108,7 +108,7 @@ test('rejects values that exceed the configured storage limit', async () => {
   config.sharedStorage.allottedSpaceMb = 100
 })
 
-test('returns an error for an invalid request, even if it has no payload', async () => {
+test('returns an error for a request with a wrong version or without a payload', async () => {
   const payload = {key: 'a', value: 1}
   expect(await ask('SET_VALUE_REQUEST', payload, {version: '1.1'} as never)).toEqual({
     message: 'UNKNOWN_ERROR: invalid version number',
@@ -116,7 +116,7 @@ test('returns an error for an invalid request, even if it has no payload', async
   expect(await ask('GET_VALUE_REQUEST', null)).toEqual({message: 'UNKNOWN_ERROR'})
 })
 
-test('pages of other sites can’t read a value, even if they have replaced the page that requested it', async () => {
+test('pages of other sites can’t read stored values', async () => {
   await set('a', 1)
   expect(await ask('GET_VALUE_REQUEST', {key: 'a'}, {source: 'https://thequillet.example.evil.example/'})).toEqual({
     message: 'NOT_AUTHORISED',
@@ -125,7 +125,7 @@ test('pages of other sites can’t read a value, even if they have replaced the 
   expect(sent.at(-1)?.address).toBe(own)
 })
 
-test('deletes the stored values after a full reset, and when the user switches to another environment or newspaper', async () => {
+test('deletes the stored values after a full reset, or after a switch to another environment or newspaper', async () => {
   await startStore({flow: sharedStorageFlow})
   for (const type of ['FULL_RESET', 'SWITCH_ENVIRONMENTS', 'CHANGE_BRANDPRODUCT']) {
     await set('a', 1)

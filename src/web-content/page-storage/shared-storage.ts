@@ -10,7 +10,7 @@ export function runInOrder<Result>(work: () => Promise<Result>) {
   return done
 }
 
-/** Updates the index of keys first, and restores it if the files can't be changed. */
+/** Updates the index of keys first. If the files can't be changed afterwards, the old index is restored. */
 async function change(next: KeyIndex, changeFiles: () => Promise<unknown>) {
   const before = await keyIndex.get()
   await keyIndex.replace(next)
@@ -22,7 +22,7 @@ async function change(next: KeyIndex, changeFiles: () => Promise<unknown>) {
   }
 }
 
-/** Data that hosted pages store on the device. All pages share the same keys. */
+/** Data that web pages store in the app. All pages share the same keys. */
 export const WebViewSharedStorage = {
   listKeys: async (): Promise<Record<string, KeyEntry>> => Object.fromEntries(await keyIndex.get()),
   getAttributes: async (key: string) => (await keyIndex.get()).get(key)?.attributes,

@@ -10,8 +10,8 @@ async function forgetAll() {
 }
 
 /**
- * Deletes the shared storage and restarts all modules after a full reset, and when the user switches to another environment or
- * newspaper.
+ * Deletes the data that web pages have stored in the app, and restarts all modules (tabs with a website). Runs after a full
+ * reset, and when the user switches to another environment or newspaper.
  */
 export function* sharedStorageFlow() {
   yield onEvery([reset, switchEnvironments, changeBrandproduct], forgetAll)

@@ -17,8 +17,8 @@ import {isValidPayload} from './value-payload'
 type Answerer = (message: ExternalWebContentMessage) => Promise<object>
 
 /**
- * Runs the handler and sends its result to the page, also if it is an error. The response is dropped if the web view has
- * navigated to another site in the meantime.
+ * Runs the handler and sends its result or its error to the page. If the web view has navigated to another site in the meantime,
+ * the response is dropped.
  */
 const answering =
   (type: string, answer: Answerer): MessageHandler =>

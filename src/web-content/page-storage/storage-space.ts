@@ -7,7 +7,7 @@ const UNITS = ['B', 'KB', 'MB', 'GB', 'TB']
 
 const toBytes = (amount: number, unit: string) => amount * 1024 ** UNITS.indexOf(unit.toUpperCase())
 
-/** 0 means that only the free space of the device limits the storage. */
+/** The configured storage limit in bytes. 0 means that there is no limit except for the free space of the device. */
 const getAllotedSpaceInBytesForSharedStorage = () => toBytes(config.sharedStorage.allottedSpaceMb || 0, 'MB')
 
 const getUsedSpaceInBytesForSharedStorage = () => WebViewSharedStorage.getStorageSizeInBytes()

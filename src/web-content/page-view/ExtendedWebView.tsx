@@ -8,7 +8,7 @@ import {orbelAppMessageReceiverScript} from './receiver-script'
 import {TransparentWebview} from './TransparentWebview'
 import {createUserAgentAddition} from './user-agent'
 
-/** Android 6 and later render web views correctly only with an opacity below 1, older versions only with full opacity. */
+/** Android 6 and later render web views correctly only if the opacity is below 1. Older versions need an opacity of 1. */
 const FIRST_LEVEL_WITH_OPACITY = 23
 const opacity = isIos() ? {opacity: 1} : (device.apiLevel ?? 0) >= FIRST_LEVEL_WITH_OPACITY ? {opacity: 0.99} : undefined
 

@@ -14,7 +14,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 import {useWindowValue} from '#/ui/use-window-value'
 
 interface Props {
-  /** Translation key of the error. Its texts have the keys `title` and `content` below this one. */
+  /** Translation key that contains the `title` and the `content` of the error. */
   errorPath?: string
   /** Called when the user presses the button, and automatically when the connection returns. */
   onRetry?: () => void
@@ -36,8 +36,8 @@ export function ExternalWebContentError({errorPath, onRetry}: Props) {
     if (status === EConnectivityChangeStatus.RECONNECTED) onRetry?.()
   })
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(status => retryWhenReconnected(status)), [])
-  // The failed page may be the first sign of a lost connection. Without this check, the app wouldn't notice that the connection
-  // returns.
+  // A page that fails to load may be the first sign of a lost connection. Without this check, the app might not notice the loss,
+  // and couldn't reload the page when the connection returns.
   useEffect(() => void ConnectivityListener.forceIsInternetReachableCheck('ExternalWebContentError'), [])
   const path = errorPath || 'externalWebContent.error'
   const [title, content] = [t(`${path}.title`), t(`${path}.content`)]

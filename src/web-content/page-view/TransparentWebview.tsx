@@ -4,7 +4,7 @@ import {useIsFocused} from '#/ui/navigation/screen-lifecycle'
 import {useMode} from '#/ui/theme/preference-hooks'
 import {useTokens} from '#/ui/theme/theme-context'
 
-/** Shows the app's background until the page has loaded its own. */
+/** A web view that shows the app's background color until the page has loaded. */
 export function TransparentWebview({style, ...props}: PageViewProps) {
   const {ColorBackgroundTransparent: backgroundColor} = useTokens()
   return <PageView colorScheme={useMode()} isCovered={!useIsFocused()} {...props} style={[{backgroundColor}, style]} />

@@ -20,7 +20,10 @@ type Params = {Webview: {url: string; navTitle?: string}}
 
 const openWindow = handleOpenWindow({screen: EAppRouteName.WEBVIEW})
 
-/** A web page on top of all other screens. The back button closes it, even if the user has navigated within the page. */
+/**
+ * Displays a web page on top of all other screens. The back button closes this screen, even if the user has navigated within the
+ * page.
+ */
 export default function WebviewScreen() {
   const {url, navTitle = ''} = useRoute<RouteProp<Params>>().params
   const {goBack} = useNavigation()

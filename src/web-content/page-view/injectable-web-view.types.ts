@@ -1,6 +1,6 @@
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-/** Controls the current page from other parts of the app. */
+/** Lets other parts of the app control the current page of a web view. */
 export interface InjectableWebViewHandle {
   injectJavaScript: (script: string) => void
   /**

@@ -18,7 +18,7 @@ const deliver = (page: object) => {
   return runInNewContext(createDeliveryScript(message), page)
 }
 
-test('delivers a message unchanged, and only once to each receiver in the page', () => {
+test('calls each message handler of a page once with the unchanged message', () => {
   const texts: string[] = []
   const page = createPage({
     zkm: {app: {receive: (text: string) => texts.push(`own ${text}`)}},
@@ -29,7 +29,7 @@ test('delivers a message unchanged, and only once to each receiver in the page',
   expect(page.console.warn).not.toHaveBeenCalled()
 })
 
-test('finds a message handler that isn’t a property of `window`, and logs a warning', () => {
+test('calls a message handler even if it isn’t a property of `window`', () => {
   const page = createPage({received: []})
   runInNewContext('const zkm = {app: {receive: text => received.push(text)}}', page)
   deliver(page)
@@ -37,7 +37,7 @@ test('finds a message handler that isn’t a property of `window`, and logs a wa
   expect(page.console.warn).toHaveBeenCalledWith('zkm.app.receive should be a globally scoped variable')
 })
 
-test('a page without the configured message handler still receives messages through the page SDK', () => {
+test('delivers messages through the page SDK if the configured message handler is missing', () => {
   const sdk = vi.fn()
   const page = createPage({orbelAppSdkMessageReceiver: sdk})
   deliver(page)
@@ -53,7 +53,7 @@ test('accepts only a function name as the message handler', () => {
 test.each([
   ['loads another URL in place of the current page', 'https://a.example/?q=it\'s"+alert()', 'https://a.example/', 1],
   ['does not reload a page that already has the URL', 'https://a.example/', 'https://a.example/', 0],
-])('%s', (_case, url, href, times) => {
+])('the replacement script %s', (_case, url, href, times) => {
   const replace = vi.fn()
   runInNewContext(createReplacementScript(url), {window: {location: {href, replace}}})
   expect(replace.mock.calls).toEqual(times ? [[url]] : [])
