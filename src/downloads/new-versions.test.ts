@@ -170,7 +170,8 @@ test('completes a queued edition in its old version if a new version is publishe
   for (const id of [MONEY, LEAFLET]) await phone.request(id)
   await vi.waitFor(() => expect(getRecord()?.isDownloading).toBe(true))
   await bringOutNewVersion()
-  // The size of the folder is measured for the report. If this is slow, the download ends after the new version was offered.
+  // Before the download ends, the size of the edition's folder is measured for the report. Slowing this down ensures that the new
+  // version is published before the download ends.
   const {list} = phone.files
   phone.files.list = folder => new Promise(resolve => setTimeout(() => resolve(list(folder)), 200))
   expect(await ends).toEqual(['FINISHED_DL_PUBLICATION', 'FINISHED_DL_PUBLICATION'])

@@ -388,7 +388,7 @@ test('keeps all files after the stored state was lost, and restores the records 
   const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
   await phone.download(LEAFLET)
   const {isDownloaded, version} = getRecord()!
-  // Old releases stored the version in the manifest, but no mark for complete editions.
+  // Old releases stored the version in the manifest, but didn't mark the manifests of complete editions.
   await phone.damageManifest(LEAFLET, {...(await phone.getManifestText(LEAFLET)), issueVersion: version})
   await phone.purge({isPurgeByDate: false, days: 0, number: 9})
   await phone.dispatch({type: 'DL_RESET'})

@@ -2,15 +2,15 @@ import {useState} from 'react'
 import type {GestureResponderEvent, ViewProps} from 'react-native'
 
 /**
- * Both are fractions of the track's duration. The player has reached the released position if the difference is at most
- * `CLOSE_ENOUGH`, or if the user has dragged beyond `AT_THE_END`.
+ * The player has reached the position where the user released the progress bar if it is at most `CLOSE_ENOUGH` away. Positions
+ * beyond `AT_THE_END` always count as reached. Both values are fractions of the track's duration.
  */
 const CLOSE_ENOUGH = 0.005
 const AT_THE_END = 0.999
 
 /**
- * Lets the user seek by dragging on a progress bar. `held` is the position of the finger as a fraction of the duration. After the
- * release, it is kept until the player has reached that position.
+ * Lets the user seek by dragging on a progress bar. `held` is the position of the finger as a fraction of the track's duration.
+ * After the release, `held` stays set until the player has reached this position, because otherwise the bar would jump back.
  */
 export function useScrubbing(progress: number, duration: number, onSeek: (seconds: number) => void) {
   const [width, setWidth] = useState(0)

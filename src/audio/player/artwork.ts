@@ -8,7 +8,7 @@ import {fileAddress} from '#/platform/files'
 
 const packedArtwork = 'appIcon.png'
 
-/** The artwork for tracks without their own: a URL, or the path of an image that is bundled with the app. */
+/** The fallback for tracks without artwork: a URL, or the path of an image that is bundled with the app. */
 export function getFallbackArtwork() {
   const name = config.audioPlayer.fallback?.artwork || packedArtwork
   return isHttpOrHttpsProtocol(name) ? name : getAssetPath(name)

@@ -1,4 +1,7 @@
-/** Returns a function that ignores a call if less than `millis` have passed since the previous call. Ignored calls count too. */
+/**
+ * Returns a function that runs the callback it receives, unless the function was already called in the last `millis`
+ * milliseconds.
+ */
 export function createCooldown(millis: number) {
   let lastTry = -Infinity
   return (call: () => void) => {

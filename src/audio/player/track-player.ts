@@ -11,7 +11,7 @@ export type TrackPlayerEvent =
   | {type: 'queue-ended'}
   | {type: 'failed'; message?: string}
   | {type: 'state-changed'; state: SoundStatus['state']}
-  /** `play()` or `pause()` was called. While a sound is loading, its own state doesn't reflect that. */
+  /** `play()` or `pause()` was called. This has its own event because the state of a sound doesn't change while it is loading. */
   | {type: 'wish-changed'}
   | {type: 'remote'; command: RemoteCommand}
 
@@ -135,7 +135,7 @@ const isAtEnd = ({position, duration}: SoundStatus) => duration > 0 && position 
 function follow(status: SoundStatus) {
   const {state, error} = status
   if (state === lastState) return
-  // Phone calls, headsets and the lock screen can pause and resume the sound.
+  // Phone calls, headsets and the lock screen can pause and resume the sound, so `shouldPlay` is updated here as well.
   if (state === 'playing') shouldPlay = true
   if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) shouldPlay = false
   lastState = state

@@ -9,7 +9,7 @@ interface Props {
   bufferingProgress?: number
 }
 
-/** `DualProgressBar` hides the secondary bar when it is complete. */
+/** The highest value of the secondary bar. `DualProgressBar` would hide a complete one. */
 const NEARLY_ALL = 0.999999
 
 /** Not animated, because the bar would be redrawn 60 times per second. */

@@ -9,8 +9,8 @@ const STAYS_AT_START = 2500
 const STAYS_AT_END = 1000
 
 /**
- * Scrolls texts that are too wide, in a loop. `overflows` contains how much too wide each text is, and the result contains their
- * offsets in the same order. Shorter texts wait for the longest one.
+ * Scrolls texts that are too wide, in a loop. `overflows` contains the number of points by which each text is too wide. Returns
+ * the offset of each text in the same order. Shorter texts pause at their end until the longest one has finished.
  */
 export function useMarquee(overflows: number[], restart: string) {
   const [shift] = useState(() => new Animated.Value(0))

@@ -15,7 +15,7 @@ interface Props {
   cardlistsUrl?: string
   /** Route of the card-list module whose settings are used. */
   routeName?: string
-  /** If these lists are passed, none are fetched. */
+  /** The lists to show. If undefined, the screen uses the configured lists or fetches them. */
   subCardlist?: ExternalCardListsReply
 }
 

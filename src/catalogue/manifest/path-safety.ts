@@ -20,7 +20,7 @@ interface Named {
 
 function* listPageSegments({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
-  // The names of these files contain the id as a number. An empty id becomes 0, so it is safe.
+  // The file names of PDFs, previews and HTML pages contain the id as a number. An empty id is safe, because it becomes 0.
   const files = pageAssets.filter(asset => isHTMLBundle(asset) || (isValidPageAsset(asset) && asset.id))
   for (const asset of files) yield ['pageAssets[].id', asset.id]
   for (const {contentAssets = [], contentItems = []} of content) {

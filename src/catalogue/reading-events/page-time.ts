@@ -7,7 +7,7 @@ import {publicationAnalyticsEnricher} from './publication-enricher'
 
 type Receiver = Pick<AnalyticsHub, 'receivedEvent'>
 
-/** When the edition is closed, pages that were visible no longer than this (ms) are ignored. */
+/** When the edition is closed, pages that were visible for at most this time (in milliseconds) are ignored. */
 const GLIMPSE = 100
 
 /** Start times of the running timers, by edition and page. Screens that show the same edition share them. */

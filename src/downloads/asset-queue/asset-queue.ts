@@ -29,7 +29,10 @@ function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof a
   for (const file of assets) queue.put({file, pubIdentifier: file.pubIdentifier, ...page})
 }
 
-/** Files that the workers are handling and whose download is still running. */
+/**
+ * Files that the workers are handling. When the download of an edition ends, its files are removed from this set, even if their
+ * transfers continue.
+ */
 const wanted = new Set<ADownloadableFile>()
 
 /** Removes the files of an edition from the queue. Running transfers continue, unless they can be cancelled. */
@@ -62,8 +65,8 @@ async function handleGuarded(file: ADownloadableFile) {
     // The file was withdrawn from the queue. It is reported as cancelled, not as failed, because a new download of the edition
     // may already be waiting for the same file.
     await Store.dispatch(file.failAction({id: stateId, error: getOrbelError(undefined)}))
-    // This file may have paused the queue after the download of its edition had ended. Only the end of a download would restart
-    // the queue.
+    // This file may have paused the queue. Normally the end of a download restarts the queue, but the download of this file's
+    // edition has already ended.
     await Store.dispatch(restartAssetQueue())
   }
 }

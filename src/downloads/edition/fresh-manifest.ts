@@ -54,7 +54,10 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   return manifest
 }
 
-/** The folder may contain files of a cancelled update, or files received after the edition was removed. */
+/**
+ * Empties the folder before another version is downloaded into it. It may contain files of a cancelled update, or files that were
+ * received after the edition was removed.
+ */
 async function clearFilesOfOtherVersion(manifest: AManifest) {
   await deleteFileRecords(manifest)
   ignoreFilesOfPreviousRun(manifest.publicationFolderPath)

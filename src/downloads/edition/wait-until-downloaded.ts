@@ -57,8 +57,8 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
 }
 
 /**
- * Whether every file of the edition is recorded as stored. The count may be too high, because a file that was deleted and fetched
- * again is counted twice. It is then corrected.
+ * Whether all files of the edition are recorded as stored. If not, the count of received files is corrected. It can be too high,
+ * because a file that was deleted and fetched again is counted twice.
  */
 async function areAllFilesRecorded(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
@@ -89,7 +89,8 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
     news.close()
   }
   if (filters) return
-  // Files that are still in the queue are already stored. They would be fetched again after their records are deleted below.
+  // All files are stored, even if some of them are still queued. They are removed from the queue, because otherwise they would be
+  // fetched again after their records are deleted below.
   withdrawFiles(id)
   yield call(markAsComplete, id.publicationId)
   // From now on the record of the edition replaces the records of its files.

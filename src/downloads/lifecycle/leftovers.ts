@@ -27,10 +27,13 @@ import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publicatio
 import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 
-/** Deletes replaced versions, and files that were not recorded before the process was killed. */
+/**
+ * Deletes files that no edition needs, for example after an update or after the process was killed. Restores the missing records
+ * of complete editions.
+ */
 export const removeLeftovers = removing(async () => {
   const isGoing = watchRemovals()
-  // An edition that is being removed loses its record before its files, and must not be restored here.
+  // Removing an edition deletes its record before its files. Without this wait, the record would be restored here.
   await waitForRemovals()
   const before = getRecords()
   if (!(await canDetectLeftovers())) return
@@ -55,7 +58,10 @@ async function readManifests(): Promise<Manifests> {
 
 const getRecords = () => selectNow(({download}) => download.publications)
 
-/** Restores or removes editions whose record is missing. It was either not persisted in time, or lost with a damaged state. */
+/**
+ * Restores the missing download records of complete editions, and removes all other editions without a record. A record is
+ * missing if the process was killed before it was persisted, or if the stored state was damaged.
+ */
 async function restoreOrRemoveUnrecordedEditions(manifests: Manifests, before: PublicationDownloadStates, isGoing: Removals) {
   await Promise.all([...manifests].map(([publicationId, manifest]) => recordIfWhole(isGoing, manifest, before[publicationId])))
   const useless = [...manifests.keys()].filter(publicationId => !before[publicationId] && !getRecords()[publicationId])
@@ -63,7 +69,8 @@ async function restoreOrRemoveUnrecordedEditions(manifests: Manifests, before: P
 }
 
 /**
- * Restores the record of an edition whose manifest is marked as complete. The missing ids are taken from the publication lists.
+ * Restores the record of an edition whose manifest is marked as complete. The manifest doesn't contain all ids, so the others are
+ * taken from the publication lists.
  */
 async function recordIfWhole(isGoing: Removals, manifest?: AManifest, before?: PublicationDownloadState) {
   if (!manifest) return

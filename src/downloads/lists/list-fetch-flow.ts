@@ -43,8 +43,9 @@ import {selectNow} from '#/downloads/state/select-now'
 const MAX_COVERS = 30
 
 /**
- * Delay before the covers of a new list are fetched, in milliseconds, so that they don't slow down the start of the app.
- * Displayed cards fetch their own covers immediately. Smart sliders can't, because they have no cards until a cover exists.
+ * Delay in milliseconds before the covers of a new list are fetched, so that they don't slow down the app's launch. Displayed
+ * cards fetch their own covers immediately. Smart sliders (carousels in the kiosk) need the covers at once, because they show no
+ * cards without them.
  */
 const COVERS_CAN_WAIT = config.kiosk.smartSliders ? 0 : 5000
 

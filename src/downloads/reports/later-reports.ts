@@ -40,8 +40,8 @@ function* cleanFailedConfirmDownloads(limit: number) {
 }
 
 /**
- * Reports the downloads that were interrupted when the app was closed. If a new download has been requested since the start of
- * the app, the reports are sent at the next start.
+ * Reports the downloads that were interrupted when the app was closed. If a new download has been requested since the launch, the
+ * reports are sent after the next launch.
  */
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')

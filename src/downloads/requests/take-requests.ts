@@ -68,7 +68,7 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
 
 /**
  * Determines what has to be fetched for an edition that counts as complete. If its download was cancelled during the last file, a
- * new version may have been published since, which needs `everything`.
+ * newer version may have been published since. In this case, `everything` is fetched.
  */
 async function findMissingPart(id: PublicationIdentifier): Promise<RenewedPart | undefined> {
   if (!selectNow(selectIsEditionComplete(id))) return undefined

@@ -73,7 +73,8 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       if (state) state.received = (state.received ?? 0) + 1
     })
     .addCase(actions.setTotalDownloadPublication, (states, {payload: {id, payload}, meta}) => {
-      // An edition that was found on the device without a record gets the current time as the time of its request.
+      // If the edition has no record yet, for example because it was found on the device, its retention period starts now: `meta`
+      // contains the current time.
       states[id.publicationId] = {...(states[id.publicationId] ?? meta), ...payload}
     })
     .addCase(actions.removePublicationsStatus, (states, {payload}) => {

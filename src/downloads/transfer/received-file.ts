@@ -43,8 +43,8 @@ async function isTruncated(file: ADownloadableFile, headers: Record<string, stri
 }
 
 /**
- * Returns an error if a received file must be fetched again. A file with the right checksum is always accepted. Any other PDF,
- * image or archive must have the announced length and the first bytes of its type.
+ * Returns an error if a received file must be fetched again. A file with a correct checksum is always accepted. Any other PDF,
+ * image or archive must have the size from the `Content-Length` header and a valid file signature.
  */
 export async function verifyReceivedFile(
   file: ADownloadableFile,

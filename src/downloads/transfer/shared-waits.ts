@@ -22,7 +22,10 @@ function pause(reason: string) {
   void Store.dispatch(pauseAssetQueue())
 }
 
-/** Renews the credentials once for all refused files. `onPause` is called only for the file that paused the queue. */
+/**
+ * Renews the credentials once for all files that the server has rejected. `onPause` is called only for the file that paused the
+ * queue.
+ */
 export function refreshCredentials(onPause: () => void) {
   if (!credentialRefresh) {
     pause('unsuccessful download')

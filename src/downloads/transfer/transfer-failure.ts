@@ -4,7 +4,7 @@ import {DownloadLogger} from '#/core/logging/typed-loggers'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import type {TransferReply} from '#/platform/files.types'
 
-/** Why an attempt failed: the response that refused it, an error, or undefined if it was cancelled. */
+/** Why an attempt failed: the response with which the server rejected it, or an error. Undefined if the attempt was cancelled. */
 export type FailedAttempt = TransferReply | Error | undefined
 
 const getStatus = (setback: FailedAttempt) => (setback instanceof Error ? undefined : setback?.status)
