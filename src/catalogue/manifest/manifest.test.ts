@@ -136,7 +136,7 @@ test.each([
   {promoted: 11, after: 3, order: [1, 2, 3, 4]},
   {promoted: 99, after: 1, order: [1, 2, 3, 4]},
 ])(
-  'returns the page order $order after page $promoted was promoted to the position after page number $after',
+  'moving the page with the id $promoted after page number $after results in the page order $order',
   ({promoted, after, order}) => {
     const edition = new ManifestV1(makeManifest())
     edition.reorderPagesBasedOnPromotedContent([{publicationPageId: promoted, insertAfterPageNumber: after}])
