@@ -199,7 +199,7 @@ test('opens an article that exists only in the new version, even if it is reques
   expect([phone.openedArticles.at(-1), phone.alerts()]).toEqual([filters, []])
 })
 
-test('alerts the user if the new version lacks the requested article too, and keeps the version on the device', async () => {
+test('alerts the user if the new version doesn’t contain the requested article either', async () => {
   await phone.download(LEAFLET)
   await bringOutNewVersion()
   const filters = {publicationPageId: 1, contentId: 1}

@@ -116,7 +116,7 @@ test('completes a download even if all workers are still busy with slow pages of
   expect(await end).toBe('FINISHED_DL_PUBLICATION')
 })
 
-test('ends a failed download even if it was requested without the token of the publication list', async () => {
+test('ends a failed download even if its request contained no download token', async () => {
   await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
   const asNamed = {...LEAFLET, downloadToken: ''}
   const end = phone.end(asNamed)
@@ -229,7 +229,7 @@ test("doesn't remove an edition that is covered by another screen", async () => 
   expect(editionsOnPhone()).toEqual([])
 })
 
-test('alerts the user if an edition is missing from the catalogue, and then downloads the next edition', async () => {
+test('alerts the user if an edition is missing from the catalogue', async () => {
   expect(await phone.download(UNKNOWN)).toBe('SET_FAILED_PUB_DL')
   expect(getAlerts()).toHaveLength(1)
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
@@ -257,7 +257,7 @@ test.each([
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
 })
 
-test('stores a download report that the backend refuses, and sends it again later', async () => {
+test('stores a rejected download report and sends it again later', async () => {
   const refusal = {path: 'Confirm_Download', body: {Status: 'Error', StatusMessage: 'E1'}, times: 0}
   await publisher.breakDown(refusal)
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
@@ -508,7 +508,7 @@ test("doesn't remove old editions if the device's clock is a year ahead", async 
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
 })
 
-test('keeps the newest editions when the retention period is a number of editions', async () => {
+test('keeps the configured number of newest editions', async () => {
   for (const edition of [MONEY, LEAFLET]) await phone.download(edition)
   await phone.purge({isPurgeByDate: false, days: 0, number: 1})
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])

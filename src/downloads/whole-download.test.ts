@@ -114,7 +114,7 @@ test.each([
   expect(types).not.toContain('FORCE_FINISH_DL_PUBLICATION')
 })
 
-test('records a cancelled but complete bundle as downloaded when it is opened', async () => {
+test('opening a complete bundle marks it as downloaded, even if its download was cancelled', async () => {
   let begin = () => {}
   unpacking.mayBegin = new Promise(resolve => (begin = resolve))
   await phone.request(BUNDLE)
@@ -418,7 +418,7 @@ describe('full storage', () => {
     },
   )
 
-  test('completes an edition even if there is no space left to mark its manifest', async () => {
+  test('completes an edition even if there is no space left to update its manifest', async () => {
     const {setItem} = phone.keyValueStore
     phone.keyValueStore.setItem = async (key, text) => {
       if (text.includes('"isWhole":true')) throw new Error('database or disk is full')
@@ -461,7 +461,7 @@ describe('full storage', () => {
   })
 })
 
-test('reports a download as aborted after a restart, and continues with the stored files', async () => {
+test('reports an interrupted download as aborted after a restart', async () => {
   await publisher.breakDown({path: '/storage/', delayMs: 30, times: 0})
   await phone.request(PAPER)
   await phone.next(({type}) => type === 'DL_PAGE_SUCCESS')
@@ -502,15 +502,12 @@ test.each([
   ['E24', 'M017', 'stays'],
   ['E11', 'M016', 'stays'],
   ['E99', 'M013', 'stays'],
-])(
-  'shows an alert when the backend refuses a download with %s, and continues with the queue',
-  async (StatusMessage, message, login) => {
-    await publisher.breakDown({path: 'Request_Download', body: {Status: 'Error', StatusMessage}, times: 0})
-    const before = phone.actions.length
-    expect(await phone.download(LEAFLET)).toBe('CANCEL_PUB_FROM_QUEUE')
-    expect(getAlerts()).toEqual([expect.stringContaining(phone.t(`errors.messages.${message}`))])
-    expect(phone.actions.slice(before).some(({type}) => type === 'LOGOUT')).toBe(login === 'logs out')
-    expect(getRecord(LEAFLET)?.isDownloading).toBe(false)
-    expect(await publisher.getReports()).toEqual([])
-  },
-)
+])('shows an alert when the backend rejects a download with %s', async (StatusMessage, message, login) => {
+  await publisher.breakDown({path: 'Request_Download', body: {Status: 'Error', StatusMessage}, times: 0})
+  const before = phone.actions.length
+  expect(await phone.download(LEAFLET)).toBe('CANCEL_PUB_FROM_QUEUE')
+  expect(getAlerts()).toEqual([expect.stringContaining(phone.t(`errors.messages.${message}`))])
+  expect(phone.actions.slice(before).some(({type}) => type === 'LOGOUT')).toBe(login === 'logs out')
+  expect(getRecord(LEAFLET)?.isDownloading).toBe(false)
+  expect(await publisher.getReports()).toEqual([])
+})

@@ -101,7 +101,7 @@ test.each([undefined, '', 'Bearer x\r\nHost: b.test'])(
   },
 )
 
-test('reuses the credentials of an endpoint while they are valid, but not for other endpoints', async () => {
+test('requests the credentials of an endpoint only once while they are valid', async () => {
   await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
   expect(open).toHaveBeenLastCalledWith(expect.any(String), 'QuilletLetters/1', expect.stringMatching(/^Bearer letters\.4201/))
   const first = stored()

@@ -32,7 +32,7 @@ test('finds pages by page number, even if the manifest lists them in another ord
   expect(new ManifestV1(makeManifest({pages})).pageIndexToPublicationPageId(0)).toBe(100)
 })
 
-test('finds the recording and image of an article, and detects articles that are only links', () => {
+test('finds the recording and the image of an article', () => {
   const contentItems = [
     {id: 5, contentItemType: 'audio/url'},
     {id: 6, contentItemType: 'audio/url', parameters: {url: 'https://a.example/6.mp3'}},

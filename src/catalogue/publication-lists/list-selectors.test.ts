@@ -80,7 +80,7 @@ test('selectors return the same arrays as long as the publication lists are unch
   lists().forEach((select, index) => expect(select({...state})).toBe(before[index]))
 })
 
-test('shows only archive tabs that have editions, with the downloaded editions in the last tab', () => {
+test('shows only archive tabs that contain editions', () => {
   const {tabs} = config.archive
   const [recent] = tabs
   putOnDevice('10')

@@ -139,7 +139,7 @@ test.each([
   expect(lists().error).toBeUndefined()
 })
 
-test('ignores a publication list if the session has no user, or if the backend environment has changed since the request', async () => {
+test('ignores a fetched publication list if the session has no user or the backend environment has changed', async () => {
   const codes = () => alertQueue.getAll().length
   await giveSession(0)
   await fetchList()

@@ -84,7 +84,7 @@ beforeEach(async () => {
   seen = []
 })
 
-test('opens an edition on the device at the last read page', async () => {
+test('opens a downloaded edition at the last read page', async () => {
   await complete()
   await storePublicationLastReadPageIndex(id.publicationId, 2)
   await dispatch(showPublication(id))
@@ -154,7 +154,7 @@ test('opens an edition without an alert while its missing page is being fetched'
   expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
 })
 
-test('updates an outdated edition with a missing page after a single alert', async () => {
+test('shows one alert and updates the edition if a page of an outdated edition is missing', async () => {
   await losePage(await storeWithPages(2))
   await dispatch(showPublication(id))
   const payload = {id, openRequest: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
