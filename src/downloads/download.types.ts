@@ -4,7 +4,7 @@ import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {OpenRequest} from '#/core/navigation/open-request'
 
-/** The record of a file. There is none until the file is requested. */
+/** The download record of a file. It is created when the file is requested. */
 export interface AssetDownloadState {
   isDownloaded?: boolean
   isUnzipped?: boolean
@@ -29,7 +29,7 @@ export interface DeletionInfo {
  */
 export type RenewedPart = 'lostFiles' | 'everything'
 
-/** The record of an edition, stored by publication id. */
+/** The download record of an edition. Records are stored by publication id. */
 export interface PublicationDownloadState {
   downloadToken?: string
   contentPackageId?: string

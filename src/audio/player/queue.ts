@@ -15,7 +15,7 @@ export type PlayNextResult = 'offline' | 'failed' | 'started' | 'isActiveTrack' 
 const logFailure = (message: string, error: unknown, trackId?: string) =>
   MediaPlayerLogger.error({action: 'MEDIAPLAYER_ERROR', error: {message, debug: {trackId, details: stringifyError(error)}}})
 
-/** Hosted pages may send invalid tracks. */
+/** The publisher's web pages may send invalid tracks. */
 function trackHasUrlAndId({id, url}: AudioTrack) {
   if (typeof id === 'string' && typeof url === 'string') return true
   const debug = {trackIdMissing: !id, trackUrlMissing: !url}

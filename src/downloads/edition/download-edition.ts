@@ -77,8 +77,8 @@ function* cancelUpdateIfOpen({id, isUpdate}: DownloadRun) {
 }
 
 /**
- * Marks the edition on the device as incomplete. This happens only after the backend has allowed the download, so a refusal
- * changes nothing.
+ * Marks the edition on the device as incomplete. This happens only after the backend has allowed the download, so a rejected
+ * request changes nothing.
  */
 function* beginRenewal(run: DownloadRun, part: RenewedPart) {
   const {id, isUpdate} = run

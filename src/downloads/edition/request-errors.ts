@@ -78,7 +78,7 @@ export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}
   yield* clearPubQueue(id)
 }
 
-/** The backend refused only this edition, so the other queued editions stay in the queue. */
+/** The backend has rejected only this edition, so the other editions stay in the queue. */
 export function* handleAuthorizationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
   if (isManualDownload(downloadType) && shouldShowPopup) error.withAlert(closeButton())
   yield putResolve(cancelPubOrchestratorFromQueue(id))

@@ -48,7 +48,7 @@ async function deletePublications(ids: Id[]) {
   for (const {id} of forgotten) {
     if (selectNow(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
   }
-  // If the storage was full, the manifest could not be removed above. This is repeated now that the files are deleted.
+  // If the storage was full, the manifest could not be removed above. The removal is repeated now that the files are deleted.
   for (const {id, isForgotten} of forgotten) {
     if (!isForgotten) await removePublicationManifest(id.publicationId)
     await removePublicationPageIndex(id.publicationId)

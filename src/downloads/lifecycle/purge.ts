@@ -68,8 +68,8 @@ async function getPublicationIdsToPurge() {
 }
 
 /**
- * Selects editions by date only if the device's clock is right. Otherwise all editions could be removed. The check takes time, so
- * the editions are selected again after it.
+ * Selects editions by date only if the device's clock is right, because otherwise all editions could be removed. The check takes
+ * time, so the editions are selected again after it.
  */
 const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isClockCorrect()) ? find() : [])
 

@@ -154,7 +154,7 @@ test('ignores a fetched publication list if the session has no user or the backe
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
 
-/** The action that this window receives when the user chooses another title in a second window. */
+/** The action that this window receives when the user chooses another title (newspaper) in a second window. */
 function chooseTitleInOtherWindow() {
   const {title, contentPackagePublications} = Store.getState<{title: {timesLeft: number}; contentPackagePublications: object}>()!
   const before = {title, contentPackagePublications}

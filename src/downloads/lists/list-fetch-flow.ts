@@ -51,7 +51,7 @@ const COVERS_CAN_WAIT = config.kiosk.smartSliders ? 0 : 5000
 
 const isLeaving = isAnyOf(changeBrandproduct, reset)
 
-/** Waits until the user chooses another title or resets the app, in any window. */
+/** Waits until the user chooses another title (newspaper) or resets the app, in any window. */
 function takeLeaving() {
   const isSameTitle = watchScope('title')
   return take((action: Action) => isLeaving(action) || (stateShared.match(action) && !isSameTitle()))
@@ -59,7 +59,7 @@ function takeLeaving() {
 
 /**
  * Fetches one publication list, and later its newest covers. Requests for the same list run one after another. If the user
- * chooses another title or resets the app, the result is ignored.
+ * chooses another title (newspaper) or resets the app, the result is ignored.
  */
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
   const {list, left}: {list?: ContentPackages; left?: Action} = yield race({

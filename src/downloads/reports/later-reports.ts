@@ -16,7 +16,7 @@ import {otherWindows} from '#/platform/other-windows'
 
 const MAX_KEPT_REPORTS = 25
 
-/** Sends all failed reports again at the same time, and keeps the newest of those that fail again. */
+/** Retries all failed reports in parallel, and keeps only the newest of those that fail again. */
 export function* retryFailedConfirmDownloadsFlow() {
   yield all(Object.values(selectNow(selectConfirmQueue)).map(report => call(executeFailedConfirmDownload, report)))
   yield* cleanFailedConfirmDownloads(MAX_KEPT_REPORTS)

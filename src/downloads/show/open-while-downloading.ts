@@ -89,7 +89,7 @@ function* openArticleWhenReady(request: AcceptedPubQueueRequest, manifest?: AMan
   if (isViewable) return yield* openSingleArticle(request, filters)
   // If the manifest was already stored, the user was alerted when they requested the article.
   if (!manifest) alertArticleFailed()
-  // Detached, because its first action cancels this saga.
+  // This task is spawned, because its first action cancels the current saga.
   yield spawn(catchAndLog(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
 }
 

@@ -41,7 +41,7 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
         // Links to articles don't contain the token of the publication list.
         downloadToken: id.downloadToken || state.downloadToken,
         contentPackageId: id.contentPackageId,
-        // If the edition is on the device, only missing files may be fetched, which doesn't restart the retention period.
+        // Fetching the missing files of a downloaded edition doesn't restart the retention period.
         askedAt: state.isDownloaded ? state.askedAt : meta.askedAt,
         error: undefined,
         isDownloading: true,

@@ -14,7 +14,7 @@ import type {TransferReply} from '#/platform/files.types'
 
 const isText = (file: ADownloadableFile) => ['html', 'json'].includes(file.getExtension())
 
-/** Servers may send text files compressed. Returns whether the file was changed. */
+/** Decompresses a text file if the server has sent it gzipped. Returns whether the file was changed. */
 async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?: Uint8Array) {
   const isGzipped = firstBytes ? startsLikeGzip(firstBytes) : await isFileGzipped(file.resultingPath)
   if (!isGzipped) return false
