@@ -17,13 +17,13 @@ export function useScrubbing(progress: number, duration: number, onSeek: (second
   const [held, setHeld] = useState<number>()
   const [isDragging, setIsDragging] = useState(false)
 
-  const hasArrived = held !== undefined && (held >= AT_THE_END || Math.abs(progress - held) <= CLOSE_ENOUGH)
-  if (duration && hasArrived && !isDragging) setHeld(undefined)
+  const hasReachedPosition = held !== undefined && (held >= AT_THE_END || Math.abs(progress - held) <= CLOSE_ENOUGH)
+  if (duration && hasReachedPosition && !isDragging) setHeld(undefined)
 
-  const placeOf = ({nativeEvent}: GestureResponderEvent) =>
+  const getFraction = ({nativeEvent}: GestureResponderEvent) =>
     width ? Math.min(1, Math.max(0, nativeEvent.locationX / width)) : undefined
   const seek = (event: GestureResponderEvent) => {
-    const place = placeOf(event)
+    const place = getFraction(event)
     setIsDragging(false)
     setHeld(duration ? place : undefined)
     if (duration && place !== undefined) onSeek(place * duration)
@@ -36,9 +36,9 @@ export function useScrubbing(progress: number, duration: number, onSeek: (second
     onResponderTerminationRequest: () => false,
     onResponderGrant: event => {
       setIsDragging(true)
-      setHeld(placeOf(event))
+      setHeld(getFraction(event))
     },
-    onResponderMove: event => setHeld(placeOf(event)),
+    onResponderMove: event => setHeld(getFraction(event)),
     onResponderRelease: seek,
     onResponderTerminate: seek,
   }

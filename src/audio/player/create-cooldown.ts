@@ -3,10 +3,10 @@
  * milliseconds.
  */
 export function createCooldown(millis: number) {
-  let lastTry = -Infinity
+  let lastCall = -Infinity
   return (call: () => void) => {
-    const isQuiet = Date.now() - lastTry >= millis
-    lastTry = Date.now()
-    if (isQuiet) call()
+    const isAllowed = Date.now() - lastCall >= millis
+    lastCall = Date.now()
+    if (isAllowed) call()
   }
 }

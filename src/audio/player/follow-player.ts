@@ -23,7 +23,7 @@ import {watchStalls} from './watch-stalls'
  * Skips a broken track only if no other track has failed in the last two seconds. Otherwise the player would skip through a whole
  * series of broken tracks.
  */
-const whenNoneFailedLately = createCooldown(2000)
+const withCooldown = createCooldown(2000)
 
 export function hideAudioPlayer() {
   audioPlayerStore.setState({track: undefined})
@@ -49,7 +49,7 @@ function recover(message = 'Error during playback') {
   const hasInternet = isInternetAccessible()
   trackPlayer.stop()
   MediaPlayerLogger.error({action: 'MEDIAPLAYER_ERROR', error: {message}})
-  if (hasInternet && trackPlayer.hasNext()) whenNoneFailedLately(skipToNext)
+  if (hasInternet && trackPlayer.hasNext()) withCooldown(skipToNext)
   else mediaPlayerAlert({hasInternet})
 }
 

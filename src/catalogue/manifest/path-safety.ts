@@ -50,8 +50,8 @@ function findUnsafeManifestPathSegments(manifest: Named): UnsafePathSegment[] {
 
 /** Throws if an id or path leads outside the edition's folder. Otherwise, deleting the edition could delete other files. */
 export function requireSafePathSegments(manifest: Named) {
-  const astray = manifest.pages?.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
-  const [unsafe = astray && {field: 'pages[].pageIndexPath', value: astray.pageIndexPath}] =
+  const unsafePage = manifest.pages?.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
+  const [unsafe = unsafePage && {field: 'pages[].pageIndexPath', value: unsafePage.pageIndexPath}] =
     findUnsafeManifestPathSegments(manifest)
   if (unsafe) throw new Error(`Manifest: ${unsafe.field} ${JSON.stringify(unsafe.value)} cannot name a file`)
 }

@@ -68,12 +68,12 @@ class DownloadableThumb extends ADownloadableFile {
 export function fetchShownCover(publication: Cover) {
   const fetch = () => void downloadPublicationThumb(publication)
   fetch()
-  const lookAway = prioritizeCovers([publication.thumbnailPublicationPageId])
+  const stopPrioritizing = prioritizeCovers([publication.thumbnailPublicationPageId])
   const stopListening = ConnectivityListener.addConnectionStatusChangedListener(
     change => change === EConnectivityChangeStatus.RECONNECTED && fetch(),
   )
   return () => {
-    lookAway()
+    stopPrioritizing()
     stopListening()
   }
 }

@@ -72,11 +72,11 @@ async function areAllFilesRecorded(id: PublicationIdentifier) {
 export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, filters?: ArticleFilter) {
   const getRecord = () => selectNow(selectDownloadPublication(id))
   // The channel buffers the actions that are dispatched while a failure is being examined.
-  const news: Channel<Action> = yield actionChannel(mayEndDownload)
+  const endActions: Channel<Action> = yield actionChannel(mayEndDownload)
   try {
     let isComplete = progressIsComplete(getRecord())
     while (!isComplete) {
-      const action: Action = yield take(news)
+      const action: Action = yield take(endActions)
       if (isFailAction(action)) {
         const failure: TError | undefined = yield call(failureOf, id, action)
         if (failure) throw failure
@@ -86,7 +86,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
       isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield call(areAllFilesRecorded, id)))
     }
   } finally {
-    news.close()
+    endActions.close()
   }
   if (filters) return
   // All files are stored, even if some of them are still queued. They are removed from the queue, because otherwise they would be

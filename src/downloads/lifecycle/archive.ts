@@ -83,8 +83,8 @@ async function removeEditions(ids: Id[]) {
 /** Removes editions from the device, except those that are open or being downloaded. */
 export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   // If another window is open, it may be downloading the incomplete editions.
-  const mayArrive = await otherWindows.areOpen()
-  const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayArrive && !selectNow(selectIsDownloaded(id)))
+  const mayBeDownloading = await otherWindows.areOpen()
+  const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayBeDownloading && !selectNow(selectIsDownloaded(id)))
   const kept = ids.filter(id => !isBusy(id) && !isPubInUse(id))
   const removal = removeEditions(kept)
   for (const {publicationId} of kept) removals.set(publicationId, removal)

@@ -46,8 +46,8 @@ function* cleanFailedConfirmDownloads(limit: number) {
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
   // If another window is open, the downloads may still be running there.
-  const mayGoOn: boolean = yield call(otherWindows.areOpen)
-  if (mayGoOn) return
+  const mayStillRun: boolean = yield call(otherWindows.areOpen)
+  if (mayStillRun) return
   const unfinished = Object.values(selectNow(selectInProgressDownloads)).filter(
     ({downloadID, publicationId}) =>
       downloadID && publicationId && Buffer.isInitialState() && selectNow(selectPublication(publicationId)),

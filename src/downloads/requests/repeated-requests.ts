@@ -74,8 +74,8 @@ const publicationSettled = (publicationId: string) => (action: Action) =>
 function* waitUntilArticleCanBeViewed({id, filters}: PubQueueRequest) {
   while (true) {
     const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, 1, filters)
-    const mayCome: boolean = !isViewable && (yield call(isAnotherVersionOffered, id))
-    if (!mayCome) return isViewable
+    const isNewVersionExpected: boolean = !isViewable && (yield call(isAnotherVersionOffered, id))
+    if (!isNewVersionExpected) return isViewable
     yield take(isManifestOf(id))
   }
 }

@@ -43,12 +43,12 @@ export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest)
     setPageFailedDownload.match(action) && action.payload.id.publicationId === request.id.publicationId
   let end: Action = yield take([...hasEnded(request.id), isPageFailure])
   // The handler of `setPageFailedDownload` has already alerted the user, so no second alert is shown below.
-  const isTold = isPageFailure(end)
-  if (isTold) end = yield take(hasEnded(request.id))
+  const isUserAlerted = isPageFailure(end)
+  if (isUserAlerted) end = yield take(hasEnded(request.id))
   if (finishedDownloadPublication.match(end)) return
   FileLog.log('downloadPublicationToBeViewed_CANCEL')
   yield cancel(task)
-  if (request.isSingleArticleOpen && !isTold && setPublicationFailedDownload.match(end)) alertArticleFailed()
+  if (request.isSingleArticleOpen && !isUserAlerted && setPublicationFailedDownload.match(end)) alertArticleFailed()
 }
 
 function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
