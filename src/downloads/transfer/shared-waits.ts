@@ -50,8 +50,8 @@ export function waitForConnection(onPause: () => void) {
 }
 
 /**
- * Resolves after the check interval, or as soon as the connection is back: Android suspends timers while the app is in the
- * background.
+ * Resolves after the check interval, or as soon as the connection is back. The timer alone isn't enough, because Android suspends
+ * timers while the app is in the background.
  */
 const nextCheckIsDue = () =>
   new Promise<void>(resolve => {
