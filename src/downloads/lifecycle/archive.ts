@@ -85,9 +85,9 @@ export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   // If another window is open, it may be downloading the incomplete editions.
   const mayBeDownloading = await otherWindows.areOpen()
   const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayBeDownloading && !selectNow(selectIsDownloaded(id)))
-  const kept = ids.filter(id => !isBusy(id) && !isPubInUse(id))
-  const removal = removeEditions(kept)
-  for (const {publicationId} of kept) removals.set(publicationId, removal)
+  const removable = ids.filter(id => !isBusy(id) && !isPubInUse(id))
+  const removal = removeEditions(removable)
+  for (const {publicationId} of removable) removals.set(publicationId, removal)
   await removal
 })
 
