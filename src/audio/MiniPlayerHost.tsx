@@ -8,7 +8,7 @@ import {useAudioPlayerStore} from './audio-player-store'
 const AudioPlayer = lazyComponent(async () => ({default: (await import('./listening')).AudioPlayer}))
 const VoiceOverPlayer = lazyComponent(async () => ({default: (await import('./listening')).VoiceOverPlayer}))
 
-/** The players' code is loaded only when something is played. */
+/** Renders the mini player that is in use. The players' code is loaded only when something is played. */
 export function MiniPlayerHost() {
   const isPlayerVisible = useStore(audioPlayerInfo, state => state.isPlayerVisible)
   const isVoiceOverVisible = useAudioPlayerStore(state => state.isVoiceOverVisible)

@@ -1,6 +1,6 @@
 /**
- * All code for listening in a single module. If it were split, the bundler would load the shared parts when the app starts. Other
- * folders import this module dynamically when something is played.
+ * Exports all code that plays audio. Other folders import this module dynamically when something is played. If they imported
+ * several modules, the bundler would load the shared code when the app starts.
  */
 export {AudioPlayer} from './mini-player/AudioPlayer'
 export {mediaPlayerAlert} from './player/media-player-alert'

@@ -10,7 +10,7 @@ async function play(tracks: AudioTrack[], startIndex = 0) {
   if (!(await replaceTrackQueueAndPlay(tracks, startIndex))) mediaPlayerAlert({hasInternet: isInternetAccessible()})
 }
 
-/** Handlers for the messages with which hosted pages control the audio player. They send no response. */
+/** Handlers for the messages with which the publisher's web pages control the audio player. They send no response. */
 export const audioMessages = {
   MEDIA_PLAYER_DATA: ({payload}: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) =>
     play([readPageTrack(payload, moduleKey, sourceUrl)]),

@@ -5,7 +5,7 @@ import {readPageTrack} from './page-track'
 const read = (given: unknown) => readPageTrack(given, 'podcasts', 'https://page.example/')
 const sound = {id: '1', url: 'https://sounds.example/1.mp3'}
 
-test('keeps the data of a track from a web page, and adds which page has sent it', () => {
+test('keeps all fields of a track from a web page and records the page as its source', () => {
   const track = {...sound, title: 'One', artist: 'Somebody', date: 'Today', artwork: 'https://p.example/1.png', genre: 'Talk'}
   expect(read(track)).toEqual({...track, triggeredBy: {type: 'WebModule', module: 'podcasts', url: 'https://page.example/'}})
 })
@@ -20,7 +20,9 @@ test.each<[what: string, given: object, kept: object]>([
   ['a number as the title', {title: 1984}, {title: '1984'}],
   ['an empty audio URL', {url: ''}, {url: undefined}],
   ['a malformed audio URL', {url: 'https://['}, {url: undefined}],
-])('reads a track from a web page that sends %s', (_what, given, kept) => expect(read({...sound, ...given})).toMatchObject(kept))
+])('validates the fields of a track from a web page: %s', (_what, given, kept) =>
+  expect(read({...sound, ...given})).toMatchObject(kept),
+)
 
 test.each([null, 'a text', []])('returns a track without a URL if a web page sends %j instead of a track', given =>
   expect(read(given)).toMatchObject({url: undefined, title: ''}),

@@ -13,8 +13,8 @@ function isPicture(picture: unknown): boolean {
 }
 
 /**
- * Validates a track from a hosted page. Invalid values are removed, because they would break players and image components. Tracks
- * without a URL are rejected later.
+ * Validates a track from one of the publisher's web pages. Invalid values are removed, because they would break players and image
+ * components. Tracks without a URL are rejected later.
  */
 export function readPageTrack(given: unknown, module: string, url: string): AudioTrack {
   const track = (isRecord(given) ? given : {}) as AudioTrack

@@ -14,7 +14,7 @@ const none: CardListSettings = {resource: ''}
 export const CardListConfig = createContext(none)
 export const useCardListConfig = () => useContext(CardListConfig)
 
-/** The settings of the card-list module with this route, or empty settings if there is none. */
+/** Returns the card-list settings of the tab with this route, or empty settings if the tab has none. */
 export const getCardListConfigs = (routeName?: string) =>
   config.modules.find(module => isCardlistModule(module) && module.screenRoute === routeName)?.cardlists ?? none
 

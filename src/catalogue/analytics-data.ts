@@ -5,7 +5,7 @@ import type {WithPublicationLists} from '#/catalogue/publication-lists/publicati
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {Store} from '#/core/store/store'
 
-/** Edition data that the analytics engines (the services that receive analytics events) need. */
+/** Functions that provide data about editions for analytics events. */
 
 export const getEditionPage = async (publicationId: string, pageId: string) =>
   (await getPublicationManifest(publicationId))?.getPageByPublicationPageId(pageId)

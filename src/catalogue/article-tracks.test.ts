@@ -68,7 +68,7 @@ test('returns an audio track for each article with a recording', async () => {
   })
 })
 
-test('finds the metadata of pages and articles by the page numbers of the manifest', async () => {
+test('finds the metadata of a page or article by its page number', async () => {
   await store(metadataFilePath, JSON.stringify(metadataFile))
   const metadata = (await getMetadata(metadataFilePath))!
   expect(metadata).toMatchObject({publicationId: '812', productName: 'Paper'})

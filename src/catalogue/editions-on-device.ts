@@ -1,7 +1,10 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {createExtensionPoint} from '#/core/extension-points'
 
-/** Selectors for downloads. The catalogue can't import them, because the downloads folder depends on the catalogue. */
+/**
+ * Selectors of the download state that the catalogue uses. It can't import them, because the downloads folder depends on the
+ * catalogue.
+ */
 export interface EditionsOnDevice<State = object> {
   /** All editions with a download record, including incomplete ones. */
   selectDownloadPublicationIdentifiers: (state: State) => PublicationIdentifier[]

@@ -7,7 +7,7 @@ import {sortAndTruncate, sortContentPackagePublicationDicts} from '#/catalogue/p
 const order = (...issues: ReturnType<typeof makeIssue>[]) =>
   sortContentPackagePublicationDicts(issues).map(({contentPackageId}) => contentPackageId)
 
-test('sorts publications by issue date, publish time and id as a string, in descending order', () => {
+test('sorts publications by issue date, publish time and id (as a string), in descending order', () => {
   const later = {contentPackagePublishTime: '2026-05-01T00:00:00Z'}
   expect(order(makeIssue('1', 1), makeIssue('10', 2), makeIssue('9', 2), makeIssue('3', 2, later))).toEqual(['3', '9', '10', '1'])
 })
@@ -17,7 +17,7 @@ test('keeps the position of an issue with an invalid date', () => {
   expect(order(makeIssue('1', 1), makeIssue('2', 2, unreadable))).toEqual(['1', '2'])
 })
 
-test.each([undefined, 0, 1, 3, 5, 9])('returns the same first %s items as sorting the whole list', count => {
+test.each([undefined, 0, 1, 3, 5, 9])('sortAndTruncate() with the count %s returns the beginning of the sorted list', count => {
   const list = [3, 1, 2, 3, 0].map((rank, place) => ({rank, place}))
   const byRank = (first: {rank: number}, second: {rank: number}) => first.rank - second.rank
   expect(sortAndTruncate(list, byRank, count)).toEqual([...list].sort(byRank).slice(0, count || undefined))

@@ -32,14 +32,14 @@ export function startNewVersion(publicationId: string, data: object) {
  * of a previous version. If a manifest that is already stored can't be marked, the error is only logged.
  */
 export async function markAsComplete(publicationId: string) {
-  const arrived = pendingManifests.get(publicationId)
+  const pending = pendingManifests.get(publicationId)
   try {
-    const text = arrived ?? (await getStoredText(publicationId))
+    const text = pending ?? (await getStoredText(publicationId))
     const manifest: StoredManifestFacts | undefined = text ? JSON.parse(text) : undefined
     if (manifest && !manifest.isWhole)
       await keyValueStore.setItem(keyOf(publicationId), JSON.stringify({...manifest, isWhole: true}))
   } catch (error) {
-    if (arrived) throw error
+    if (pending) throw error
     FileLog.warning('A manifest could not be marked as whole', {publicationId, error: stringifyError(error)})
   }
   discardNewVersion(publicationId)

@@ -4,7 +4,7 @@ import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {OpenRequest} from '#/core/navigation/open-request'
 
-/** The record of a file. There is none until the file is requested. */
+/** The download record of a file. It is created when the file is requested. */
 export interface AssetDownloadState {
   isDownloaded?: boolean
   isUnzipped?: boolean
@@ -15,7 +15,7 @@ export interface AssetDownloadState {
 
 export type AssetDownloadStates = Record<string, AssetDownloadState>
 
-/** Only for editions that an old release stored in a different folder layout. They are removed at the start of the app. */
+/** Only for editions that an old release stored in a different folder layout. They are removed when the app starts. */
 export interface DeletionInfo {
   toDelete: boolean
   originalManifestVersion: number
@@ -29,7 +29,7 @@ export interface DeletionInfo {
  */
 export type RenewedPart = 'lostFiles' | 'everything'
 
-/** The record of an edition, stored by publication id. */
+/** The download record of an edition. Records are stored by publication id. */
 export interface PublicationDownloadState {
   downloadToken?: string
   contentPackageId?: string
@@ -102,8 +102,8 @@ export interface PubQueueRequest {
   /** Determines whether the edition may still open when it is ready. A later request of the user supersedes this one. */
   openRequest?: OpenRequest
   /**
-   * The edition was requested by a link or a push message. It opens as soon as it is ready, even if other editions were already
-   * queued. An edition that was tapped in the kiosk doesn't open in this case.
+   * The edition was requested by a link or a push message, so it opens as soon as it is ready. An edition that was tapped in the
+   * kiosk opens only if no other edition was queued or being downloaded at the time of the tap.
    */
   isFollowed?: boolean
   /** Id of an automatic download. */

@@ -26,5 +26,5 @@ const FAIL_ACTIONS = [
   actions.forceCancelDownloadPublication,
 ].map(creator => creator.type)
 
-/** Whether an action makes the download of its edition fail. */
+/** Whether an action fails the download of its edition. */
 export const isFailAction = ({type}: Action) => FAIL_ACTIONS.includes(type)

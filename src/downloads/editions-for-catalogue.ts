@@ -5,7 +5,7 @@ import {
   selectFullyDownloadedPublicationIdentifiers,
 } from '#/downloads/state/publication-selectors'
 
-/** Selectors for the catalogue, which can't import them: this folder depends on the catalogue. */
+/** The catalogue can't import these selectors, because this folder depends on the catalogue. */
 const editions: EditionsOnDevice<WithDownloads> = {
   selectDownloadPublicationIdentifiers,
   selectFullyDownloadedPublicationIdentifiers,

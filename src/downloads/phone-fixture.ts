@@ -72,7 +72,7 @@ import {otherWindows} from '#/platform/other-windows'
 
 const TOKEN = 'ORBZKMREP'
 
-/** An edition that the sandbox offers. */
+/** The identifier of an edition that the sandbox (the demo publisher) offers. */
 export const edition = (contentPackageId: number, publicationId: number): PublicationIdentifier => ({
   downloadToken: TOKEN,
   contentPackageId: String(contentPackageId),

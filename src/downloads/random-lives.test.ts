@@ -58,7 +58,7 @@ afterEach(async () => {
 })
 
 test.each(Array.from({length: 9}, (_, index) => `life ${index + 1}`))(
-  'keeps an edition complete and ends with its newest version after random events: %s',
+  'keeps an edition complete during random events: %s',
   async name => {
     const random = randomOf(name)
     const life = Array.from({length: STEPS}, () => random.pick(Object.keys(steps) as Step[]))

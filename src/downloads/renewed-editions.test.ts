@@ -33,7 +33,7 @@ afterEach(async () => {
 
 const refuse = {path: 'Request_Download', body: {Status: 'Error', StatusMessage: 'E9'}, times: 0}
 const failures = [
-  {what: 'is refused', faults: [refuse], end: 'CANCEL_PUB_FROM_QUEUE'},
+  {what: 'is rejected', faults: [refuse], end: 'CANCEL_PUB_FROM_QUEUE'},
   {what: 'fails', faults: [{path: '/storage/', status: 404, times: 0}], end: 'SET_FAILED_PUB_DL'},
 ]
 
@@ -87,7 +87,7 @@ test('displays the other pages while a missing page is fetched', async () => {
   expect(types.slice(0, types.indexOf('RENEW_PUB')).filter(type => type.endsWith('_SUCCESS'))).toEqual([])
 })
 
-test('immediately alerts the user if an edition lacks the requested article, even while a missing page is being fetched', async () => {
+test('alerts the user about a nonexistent article even while a missing page is being fetched', async () => {
   await phone.loseFile(LEAFLET, '.pdf')
   await publisher.breakDown({path: '.pdf', delayMs: 500})
   const end = phone.end(LEAFLET)
@@ -98,7 +98,7 @@ test('immediately alerts the user if an edition lacks the requested article, eve
   expect(phone.alerts().map(({title}) => title)).toEqual([phone.t('singlePageDownload.error.title')])
 })
 
-test('fetches only the missing article of an edition, which is complete afterwards', async () => {
+test('completes an edition by fetching only the file of its missing article', async () => {
   await phone.loseFile(LEAFLET, '.html')
   const filters = {publicationPageId: 710701, contentId: 71070101}
   expect(await phone.download(LEAFLET, {isSingleArticleOpen: true, filters})).toBe('FINISHED_DL_PUBLICATION')
@@ -118,7 +118,7 @@ test("doesn't download an edition again if the user removes it while a missing p
   expect(getRecord()).toBeUndefined()
 })
 
-test('fetches a missing archive with the next download if the current one could fetch only the other files', async () => {
+test('fetches a missing archive again if the previous attempt failed', async () => {
   await phone.download(BUNDLE)
   await phone.loseData()
   await publisher.breakDown({path: '/storage/bundles/', delayMs: 500, status: 404, times: 0})

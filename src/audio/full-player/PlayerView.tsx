@@ -24,7 +24,7 @@ function useArtworkHeight() {
 }
 
 /** The minimum height of the content without artwork. Text grows with the system's font scale, controls don't. */
-const LEAST_HEIGHT = {controls: 300, texts: 100}
+const MIN_HEIGHT = {controls: 300, texts: 100}
 
 interface Props {
   isRateListOpen: boolean
@@ -36,7 +36,7 @@ export function PlayerView({isRateListOpen, setIsRateListOpen, onOpenQueue}: Pro
   const styles = useStyles()
   const track = useAudioPlayerStore(state => state.track)
   const [room, setRoom] = useState(0)
-  const least = LEAST_HEIGHT.controls + LEAST_HEIGHT.texts * Math.max(1, useWindowDimensions().fontScale)
+  const least = MIN_HEIGHT.controls + MIN_HEIGHT.texts * Math.max(1, useWindowDimensions().fontScale)
   // If there isn't enough space, the artwork and the padding at the bottom are omitted.
   const isLow = room > 0 && room < least
   const maxHeight = useArtworkHeight()

@@ -23,7 +23,8 @@ export function QueueView() {
   const activeIndex = useActiveIndex()
   const list = useRef<FlatList>(null)
   const [startsAt] = useState(Math.max(0, activeIndex))
-  // `initialScrollIndex` wouldn't render the rows above, even if the whole list fits on the screen.
+  // `initialScrollIndex` isn't used, because it wouldn't render the rows above the active track, even if the whole list fits on
+  // the screen.
   useEffect(() => list.current?.scrollToOffset({offset: startsAt * height, animated: false}), [startsAt, height])
   return (
     <FlatList

@@ -2,28 +2,28 @@ import {useState} from 'react'
 import type {GestureResponderEvent, ViewProps} from 'react-native'
 
 /**
- * Both are fractions of the track's duration. The player has reached the released position if the difference is at most
- * `CLOSE_ENOUGH`, or if the user has dragged beyond `AT_THE_END`.
+ * The player has reached the position where the user released the progress bar if it is at most `CLOSE_ENOUGH` away. Positions
+ * beyond `AT_THE_END` always count as reached. Both values are fractions of the track's duration.
  */
 const CLOSE_ENOUGH = 0.005
 const AT_THE_END = 0.999
 
 /**
- * Lets the user seek by dragging on a progress bar. `held` is the position of the finger as a fraction of the duration. After the
- * release, it is kept until the player has reached that position.
+ * Lets the user seek by dragging on a progress bar. `held` is the position of the finger as a fraction of the track's duration.
+ * After the release, `held` stays set until the player has reached this position, because otherwise the bar would jump back.
  */
 export function useScrubbing(progress: number, duration: number, onSeek: (seconds: number) => void) {
   const [width, setWidth] = useState(0)
   const [held, setHeld] = useState<number>()
   const [isDragging, setIsDragging] = useState(false)
 
-  const hasArrived = held !== undefined && (held >= AT_THE_END || Math.abs(progress - held) <= CLOSE_ENOUGH)
-  if (duration && hasArrived && !isDragging) setHeld(undefined)
+  const hasReachedPosition = held !== undefined && (held >= AT_THE_END || Math.abs(progress - held) <= CLOSE_ENOUGH)
+  if (duration && hasReachedPosition && !isDragging) setHeld(undefined)
 
-  const placeOf = ({nativeEvent}: GestureResponderEvent) =>
+  const getFraction = ({nativeEvent}: GestureResponderEvent) =>
     width ? Math.min(1, Math.max(0, nativeEvent.locationX / width)) : undefined
   const seek = (event: GestureResponderEvent) => {
-    const place = placeOf(event)
+    const place = getFraction(event)
     setIsDragging(false)
     setHeld(duration ? place : undefined)
     if (duration && place !== undefined) onSeek(place * duration)
@@ -36,9 +36,9 @@ export function useScrubbing(progress: number, duration: number, onSeek: (second
     onResponderTerminationRequest: () => false,
     onResponderGrant: event => {
       setIsDragging(true)
-      setHeld(placeOf(event))
+      setHeld(getFraction(event))
     },
-    onResponderMove: event => setHeld(placeOf(event)),
+    onResponderMove: event => setHeld(getFraction(event)),
     onResponderRelease: seek,
     onResponderTerminate: seek,
   }

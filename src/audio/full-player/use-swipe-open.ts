@@ -28,7 +28,7 @@ export function useSwipeOpen(width: number, isEnabled: boolean) {
     },
     onPanResponderTerminate: () => settle(isOpen),
   })
-  /** A press on an open row closes it. Browsers also report a press at the end of a swipe, which is ignored. */
+  /** A press on an open row closes it. Presses that browsers report at the end of a swipe are ignored. */
   const press = (act?: () => void) => {
     if (isJustPulled) return
     if (isOpen) settle(false)

@@ -33,7 +33,7 @@ function close() {
   closeAudioPlayer()
 }
 
-/** The mini player for recordings. Text-to-speech has its own. */
+/** The mini player for recordings. Text-to-speech has its own mini player. */
 export function AudioPlayer() {
   const track = useAudioPlayerStore(state => state.track)
   return (

@@ -8,13 +8,13 @@ import {fileAddress} from '#/platform/files'
 
 const packedArtwork = 'appIcon.png'
 
-/** The artwork for tracks without their own: a URL, or the path of an image that is bundled with the app. */
+/** The fallback for tracks without artwork: a URL, or the path of an image that is bundled with the app. */
 export function getFallbackArtwork() {
   const name = config.audioPlayer.fallback?.artwork || packedArtwork
   return isHttpOrHttpsProtocol(name) ? name : getAssetPath(name)
 }
 
-/** The images to try in this order. The last one is also available offline. */
+/** The images to try, in this order. The last one is also available offline. */
 export const getArtworkChoices = (address?: string) => [...new Set([address, getFallbackArtwork(), getAssetPath(packedArtwork)])]
 
 async function getSystemFallback() {

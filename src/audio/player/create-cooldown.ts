@@ -1,9 +1,12 @@
-/** Returns a function that ignores a call if less than `millis` have passed since the previous call. Ignored calls count too. */
+/**
+ * Returns a function that runs the callback it receives, unless the function was already called in the last `millis`
+ * milliseconds.
+ */
 export function createCooldown(millis: number) {
-  let lastTry = -Infinity
+  let lastCall = -Infinity
   return (call: () => void) => {
-    const isQuiet = Date.now() - lastTry >= millis
-    lastTry = Date.now()
-    if (isQuiet) call()
+    const isAllowed = Date.now() - lastCall >= millis
+    lastCall = Date.now()
+    if (isAllowed) call()
   }
 }

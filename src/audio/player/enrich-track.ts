@@ -5,7 +5,7 @@ import {getAppContextUserAgentAppendix} from '#/web-content/page-view/user-agent
 import {getArtworks} from './artwork'
 import type {QueuedTrack} from './queued-track'
 
-/** Converts a track to an entry of the queue. Its displayed title and artist are composed by translations. */
+/** Converts a track to an entry of the play queue. The translations determine how its title and artist are displayed. */
 export async function enrichTrack(track: AudioTrack): Promise<QueuedTrack> {
   const {title, artist, date: publicationDate} = track
   const given = {title, artist, publicationDate}

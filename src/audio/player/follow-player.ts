@@ -20,10 +20,10 @@ import {skipToNext} from './transport'
 import {watchStalls} from './watch-stalls'
 
 /**
- * Skips only if no track has failed in the last two seconds. Otherwise a series of broken tracks would skip through the whole
- * queue.
+ * Skips a broken track only if no other track has failed in the last two seconds. Otherwise the player would skip through a whole
+ * series of broken tracks.
  */
-const whenNoneFailedLately = createCooldown(2000)
+const withCooldown = createCooldown(2000)
 
 export function hideAudioPlayer() {
   audioPlayerStore.setState({track: undefined})
@@ -44,12 +44,12 @@ function showTrack(track: QueuedTrack) {
   reportAudio(EAnalyticsEvent.OPENED_MEDIAPLAYER)
 }
 
-/** Skips to the next track after an error. Shows an alert if there is none or the device is offline. */
+/** Skips to the next track after an error. Shows an alert if there is no next track or the device is offline. */
 function recover(message = 'Error during playback') {
   const hasInternet = isInternetAccessible()
   trackPlayer.stop()
   MediaPlayerLogger.error({action: 'MEDIAPLAYER_ERROR', error: {message}})
-  if (hasInternet && trackPlayer.hasNext()) whenNoneFailedLately(skipToNext)
+  if (hasInternet && trackPlayer.hasNext()) withCooldown(skipToNext)
   else mediaPlayerAlert({hasInternet})
 }
 

@@ -19,7 +19,7 @@ function describeTrack(track: QueuedTrack): AudioTrackInfo {
   }
 }
 
-/** Publishes the state of the queue in a store of a lower folder, from which hosted pages receive it. */
+/** Copies the state of the queue to the `audioPlayerInfo` store, from which the publisher's web pages receive it. */
 export function publishQueue() {
   const active = trackPlayer.getActiveTrack()
   audioPlayerInfo.setState({

@@ -38,7 +38,7 @@ test.each([
   [-1, 'A'],
   [3, 'A'],
   [NaN, 'A'],
-])('plays the tracks A, B and C from index %s, which starts with track %s', async (start, first) => {
+])('starting the queue A, B, C at index %s plays track %s', async (start, first) => {
   expect(await play('ABC', start)).toBe(true)
   expect([ids(), active(), sound.getStatus().state]).toEqual(['ABC', first, 'playing'])
 })
@@ -46,7 +46,7 @@ test.each([
 test.each<[string, object[], boolean]>([
   ['no tracks', [], true],
   ['a track without a URL', [{id: 'Z'}], false],
-])('closes the player when it is given %s', async (_case, tracks, result) => {
+])('closes the player when the new queue contains %s', async (_case, tracks, result) => {
   await play('A')
   expect(audioPlayerInfo.getState().isPlayerVisible).toBe(true)
   expect(await replaceTrackQueueAndPlay(tracks as never)).toBe(result)
@@ -58,20 +58,20 @@ test.each([
   ['B', 'alreadyNext', 'ABC'],
   ['A', 'isActiveTrack', 'ABC'],
   ['D', 'queued', 'ADBC'],
-])('while track A of A, B and C is playing, a request to play %s next returns "%s"', async (next, result, queue) => {
+])('while A of the queue A, B, C is playing, requesting %s as the next track returns "%s"', async (next, result, queue) => {
   await play('ABC')
   expect(await playTrackNext(track(next))).toBe(result)
   expect([ids(), active()]).toEqual([queue, 'A'])
 })
 
-test('moves an earlier track after the active one, and processes requests in order', async () => {
+test('processes several "play next" requests in order', async () => {
   expect(await playTrackNext(track('A'))).toBe('started')
   await play('ABC', 1)
   expect(await Promise.all(['A', 'D', 'D'].map(name => playTrackNext(track(name))))).toEqual(['moved', 'queued', 'alreadyNext'])
   expect([ids(), active()]).toEqual(['BDAC', 'B'])
 })
 
-test('keeps the queue while offline, but resets it when the new queue is invalid', async () => {
+test('ignores a new queue while offline, but clears the queue if the new one is invalid', async () => {
   await play('AB')
   isOnline = false
   expect([await play('C'), await playTrackNext(track('C')), ids()]).toEqual([false, 'offline', 'AB'])
@@ -93,7 +93,7 @@ test('removes tracks from the queue: an inactive one, the active one, the last o
   expect(audioPlayerInfo.getState()).toMatchObject({isPlayerVisible: false, queue: [], activeTrack: undefined})
 })
 
-test('plays only the second one of two queues that are requested at the same time', async () => {
+test('plays only the second of two queues that are requested at the same time', async () => {
   await Promise.all([play('ABCDEFGH'), play('Z')])
   expect([ids(), active()]).toEqual(['Z', 'Z'])
 })
@@ -106,14 +106,14 @@ test.each<[string, () => unknown[], string]>([
     () => [replaceTrackQueueAndPlay([track('X'), {} as never]), playTrackNext(track('D'))],
     'D D',
   ],
-  ['the removal of one of its tracks', () => [removeTrackFromQueue('C')], 'AB B'],
+  ['the removal of a track', () => [removeTrackFromQueue('C')], 'AB B'],
   ['a pause', () => [trackPlayer.pause()], 'ABC B paused'],
   [
     'a request for the next track followed by closing the player',
     () => [playTrackNext(track('D')), closeAudioPlayer()],
     ' closed',
   ],
-])('while an audio queue is being prepared, handles %s', async (_case, act, heard) => {
+])('applies changes that are requested before the queue is ready: %s', async (_case, act, heard) => {
   await Promise.all([play('ABC', 1), ...act()])
   const state = active() ? `${active()}${trackPlayer.isPlaying() ? '' : ' paused'}` : 'closed'
   expect(`${ids()} ${state}`).toBe(heard)
@@ -132,7 +132,7 @@ test('plays the tracks in order and stops at the start of the last one', async (
   expect(events.filter(event => event === EAnalyticsEvent.OPENED_MEDIAPLAYER)).toHaveLength(1)
 })
 
-test('a pause that is reported just before the end of a track doesn’t stop the queue, but an earlier one does', async () => {
+test('plays the next track even if a pause is reported just before the end of the current one', async () => {
   await play('ABC')
   sound.seekTo(60)
   sound.pause()
@@ -144,7 +144,7 @@ test('a pause that is reported just before the end of a track doesn’t stop the
   expect([active(), trackPlayer.isPlaying()]).toEqual(['C', false])
 })
 
-test('continues with the next track after the headset or lock screen has paused and resumed', async () => {
+test('plays the next track after the current one was paused and resumed on the lock screen', async () => {
   await play('AB')
   sound.pause()
   sound.play()
@@ -162,7 +162,7 @@ test('"previous" restarts a track that has played for a few seconds', async () =
   expect(active()).toBe('A')
 })
 
-test('skips a broken track, but keeps the position while offline', async () => {
+test('skips a broken track, but pauses at the current position while offline', async () => {
   await play('ABC')
   mockPlayer.fail('404')
   expect([active(), trackPlayer.isPlaying(), ids()]).toEqual(['B', true, 'ABC'])
@@ -187,7 +187,7 @@ test('reports a pause immediately, even if the track is still loading', async ()
   expect(seen.at(-1)).toBe(true)
 })
 
-test('gives up a track that stalls while offline, unless it is paused', async () => {
+test('stops a track that stalls while offline, unless it is paused', async () => {
   vi.useFakeTimers()
   const {length} = alertQueue.getAll()
   await play('A')

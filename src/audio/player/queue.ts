@@ -15,7 +15,7 @@ export type PlayNextResult = 'offline' | 'failed' | 'started' | 'isActiveTrack' 
 const logFailure = (message: string, error: unknown, trackId?: string) =>
   MediaPlayerLogger.error({action: 'MEDIAPLAYER_ERROR', error: {message, debug: {trackId, details: stringifyError(error)}}})
 
-/** Hosted pages may send invalid tracks. */
+/** The publisher's web pages may send invalid tracks. */
 function trackHasUrlAndId({id, url}: AudioTrack) {
   if (typeof id === 'string' && typeof url === 'string') return true
   const debug = {trackIdMissing: !id, trackUrlMissing: !url}
@@ -93,7 +93,7 @@ export function playTrackNext(track: AudioTrack): Promise<PlayNextResult> {
 async function placeNext(track: AudioTrack, isGone: () => boolean): Promise<PlayNextResult> {
   if (!hasConnection('Play next')) return 'offline'
   if (!trackHasUrlAndId(track)) return 'failed'
-  // The queue was replaced or closed after this request, so the track isn't added.
+  // The queue was replaced or closed after this request. The track isn't added, but this doesn't count as an error.
   if (isGone()) return 'queued'
   const active = trackPlayer.getActiveTrack()
   if (!active) return (await start([track])) ? 'started' : 'failed'

@@ -5,7 +5,10 @@ import type {RemoteCommand} from '#/platform/sound.types'
 import {trackPlayer} from './track-player'
 import {jumpBackward, jumpForward} from './transport'
 
-/** The buttons on the lock screen, in the notification and on headsets. OnePlus phones only support skipping. */
+/**
+ * The buttons on the lock screen, in the notification and on headsets. OnePlus phones don't support jumping within a track, so
+ * they always get the "next" and "previous" buttons.
+ */
 export function getRemoteCommands(): RemoteCommand['type'][] {
   const isOnePlus = device.manufacturer.toLowerCase() === 'oneplus'
   const jumps = !isOnePlus && config.audioPlayer.lockScreen.actions === 'jumpBackAndForward'
@@ -13,8 +16,8 @@ export function getRemoteCommands(): RemoteCommand['type'][] {
 }
 
 /**
- * Handles presses on these buttons. They differ from the buttons in the app: "previous" always skips to the previous track, and
- * skipping doesn't start a paused player.
+ * Handles presses on the lock screen, in the notification and on headsets. Unlike in the app, "previous" always skips to the
+ * previous track, and skipping doesn't start a paused player.
  */
 export function handleRemoteCommand(command: RemoteCommand) {
   switch (command.type) {

@@ -11,8 +11,8 @@ export type TrackPlayerEvent =
   | {type: 'queue-ended'}
   | {type: 'failed'; message?: string}
   | {type: 'state-changed'; state: SoundStatus['state']}
-  /** `play()` or `pause()` was called. While a sound is loading, its own state doesn't reflect that. */
-  | {type: 'wish-changed'}
+  /** `play()` or `pause()` was called. This has its own event because the state of a sound doesn't change while it is loading. */
+  | {type: 'play-or-pause-requested'}
   | {type: 'remote'; command: RemoteCommand}
 
 const events = createEmitter<TrackPlayerEvent>()
@@ -27,7 +27,7 @@ let stoppedAt = 0
 let resets = 0
 
 function load({url, userAgent, title, artist, artwork}: QueuedTrack) {
-  const goesOn = shouldPlay
+  const shouldContinue = shouldPlay
   stoppedAt = 0
   sound.load({
     url,
@@ -37,7 +37,7 @@ function load({url, userAgent, title, artist, artwork}: QueuedTrack) {
     artwork: typeof artwork === 'string' ? artwork : undefined,
   })
   // Loading stops the previous sound, which must not count as a pause.
-  shouldPlay = goesOn
+  shouldPlay = shouldContinue
 }
 
 function activate(index: number) {
@@ -116,12 +116,12 @@ export const trackPlayer = {
       if (from) sound.seekTo(from)
     }
     sound.play()
-    events.emit({type: 'wish-changed'})
+    events.emit({type: 'play-or-pause-requested'})
   },
   pause: () => {
     shouldPlay = false
     sound.pause()
-    events.emit({type: 'wish-changed'})
+    events.emit({type: 'play-or-pause-requested'})
   },
   seekTo: (seconds: number) => sound.seekTo(Math.max(0, seconds)),
   skipTo: activate,
@@ -135,7 +135,7 @@ const isAtEnd = ({position, duration}: SoundStatus) => duration > 0 && position 
 function follow(status: SoundStatus) {
   const {state, error} = status
   if (state === lastState) return
-  // Phone calls, headsets and the lock screen can pause and resume the sound.
+  // Phone calls, headsets and the lock screen can pause and resume the sound, so `shouldPlay` is updated here as well.
   if (state === 'playing') shouldPlay = true
   if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) shouldPlay = false
   lastState = state

@@ -4,7 +4,7 @@ import {sound} from '#/platform/sound'
 import {trackPlayer} from './track-player'
 
 /** After this time (in seconds), "previous" restarts the current track. */
-const PLAYED_A_WHILE = 4
+const RESTART_AFTER = 4
 
 export function skipToNext() {
   trackPlayer.skipBy(1)
@@ -12,7 +12,7 @@ export function skipToNext() {
 }
 
 export function skipToPrevious() {
-  if (sound.getStatus().position < PLAYED_A_WHILE) trackPlayer.skipBy(-1)
+  if (sound.getStatus().position < RESTART_AFTER) trackPlayer.skipBy(-1)
   else trackPlayer.seekTo(0)
 }
 

@@ -8,8 +8,8 @@ const PATIENCE = 3000
 let timer: ReturnType<typeof setInterval> | undefined
 
 /**
- * Calls `giveUp` if a track stops loading while the device is offline, because some devices would wait forever. A paused track is
- * kept.
+ * Calls `giveUp` if a track stops loading while the device is offline, because some devices would wait forever. Paused tracks are
+ * ignored.
  */
 export function watchStalls(state: SoundStatus['state'], giveUp: () => void) {
   clearInterval(timer)

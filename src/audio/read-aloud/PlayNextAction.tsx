@@ -18,7 +18,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 const SAID_FOR = 4000
 
-/** A button below an article that adds its recording to the queue, after the active track. */
+/** The "play next" button below an article. Adds the article's recording to the queue, after the active track. */
 export function PlayNextAction({publicationIdentifier, manifest, page, contentId = -1, disabled}: ArticleActionProps) {
   const tokens = useTokens()
   const {showPopup} = usePopup()

@@ -16,7 +16,7 @@ import {canVoiceOverBeEnabled} from './can-voice-over'
 import {listenToArticle} from './listen-to-article'
 import {voiceOverStore} from './voice-over'
 
-/** A button below an article that plays its recording. Without a recording, the device reads the text aloud. */
+/** The "listen" button below an article. Plays the article's recording. If there is none, the device reads the text aloud. */
 export function SpeakerAction(props: ArticleActionProps) {
   const {publicationIdentifier, manifest, page, contentId = -1, isSingleArticle, disabled} = props
   const tokens = useTokens()

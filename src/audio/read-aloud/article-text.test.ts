@@ -25,12 +25,12 @@ test('splits a long text for speech at the end of sentences, without losing word
   expect(spoken.join(' ')).toBe(articleText)
 })
 
-test('splits a text without sentences between words', () => {
+test('splits a long text without punctuation at a space', () => {
   const {articleText, chunks} = mapArticleData({originalTitle: '', content: 'word '.repeat(400)})
   expect(getVoiceOverText(articleText, chunks, 0)).toMatch(/^(word ){179}word$/)
 })
 
-test('resumes reading aloud at the start of the current word, or at the start of the text after the last word', () => {
+test('resumes text-to-speech at the start of the current word, and restarts the text after the last word', () => {
   const {chunks} = mapArticleData({originalTitle: '', content: 'one two three four.'})
   expect([0, 5, 8].map(progress => getPausedAtChunk(chunks, 0, progress))).toEqual([0, 1, 2])
   expect(getPausedAtChunk(chunks, 1, 4)).toBe(2)

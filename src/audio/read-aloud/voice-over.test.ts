@@ -13,7 +13,7 @@ const article = (name: string, sentences = 1) => ({
 const state = voiceOverStore.getState
 const spoken = vi.spyOn(speech, 'speak')
 
-test('reads an article aloud to its end even if the user opens another article, and then prepares the other article', async () => {
+test('reads an article aloud to its end even if the user opens another article', async () => {
   voiceOver.updateArticleData(article('First', 20))
   voiceOver.startNewTrack()
   voiceOver.updateArticleData(article('Second'))

@@ -9,8 +9,8 @@ interface Props {
   bufferingProgress?: number
 }
 
-/** `DualProgressBar` hides the secondary bar when it is complete. */
-const NEARLY_ALL = 0.999999
+/** The highest value of the secondary bar. `DualProgressBar` would hide a complete one. */
+const MAX_SECONDARY_PROGRESS = 0.999999
 
 /** Not animated, because the bar would be redrawn 60 times per second. */
 export function PlayerProgressBar({progress, bufferingProgress = 0}: Props) {
@@ -20,7 +20,7 @@ export function PlayerProgressBar({progress, bufferingProgress = 0}: Props) {
     <View style={styles.container}>
       <DualProgressBar
         primaryProgress={progress}
-        secondaryProgress={Math.min(bufferingProgress, NEARLY_ALL)}
+        secondaryProgress={Math.min(bufferingProgress, MAX_SECONDARY_PROGRESS)}
         primaryColor={tokens.ColorMediaplayerProgressbarPrimary}
         secondaryColor={tokens.ColorMediaplayerProgressbarBuffering}
         backgroundColor={tokens.ColorMediaplayerProgressbarBackground}

@@ -5,12 +5,12 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 /** In points per second. */
 const SPEED = 50
-const STAYS_AT_START = 2500
-const STAYS_AT_END = 1000
+const PAUSE_AT_START = 2500
+const PAUSE_AT_END = 1000
 
 /**
- * Scrolls texts that are too wide, in a loop. `overflows` contains how much too wide each text is, and the result contains their
- * offsets in the same order. Shorter texts wait for the longest one.
+ * Scrolls texts that are too wide, in a loop. `overflows` contains the number of points by which each text is too wide. Returns
+ * the offset of each text in the same order. Shorter texts pause at their end until the longest one has finished.
  */
 export function useMarquee(overflows: number[], restart: string) {
   const [shift] = useState(() => new Animated.Value(0))
@@ -30,9 +30,9 @@ export function useMarquee(overflows: number[], restart: string) {
       Animated.sequence([
         // Without this step, the loop would show the end of the text during the first delay.
         Animated.timing(shift, {...pass, toValue: 0, duration: 0}),
-        Animated.delay(STAYS_AT_START),
+        Animated.delay(PAUSE_AT_START),
         Animated.timing(shift, pass),
-        Animated.delay(STAYS_AT_END),
+        Animated.delay(PAUSE_AT_END),
       ]),
     )
     movement.start()

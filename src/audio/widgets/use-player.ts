@@ -8,7 +8,7 @@ const readPosition = readSeconds('position')
 const readDuration = readSeconds('duration')
 const readBuffered = readSeconds('buffered')
 
-/** Updates several times per second. Only use it in components that show the progress. */
+/** Re-renders the component several times per second, so use this only in components that show the progress. */
 export function useProgress() {
   const position = useSyncExternalStore(sound.onStatus, readPosition)
   const duration = useSyncExternalStore(sound.onStatus, readDuration)

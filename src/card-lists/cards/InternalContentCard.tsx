@@ -11,7 +11,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 import type {CardProps} from './card.types'
 import {useMaxCardWidth} from './use-card-width'
 
-/** Opens another screen of the app. Its image is bundled with the app. */
+/** A card that opens another screen of the app. Its image is bundled with the app. */
 export function InternalContentCard({card, openCard, partOfGrid}: CardProps) {
   const {title, preview, backgroundColor} = card
   const styles = useStyles()

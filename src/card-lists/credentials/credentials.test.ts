@@ -78,7 +78,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('applies the credentials of a card in their order, and ignores the case of their types', () => {
+test('combines several credentials of a card in the order in which they are listed', () => {
   const entries = [
     {type: 'USERagentAppend', secret: 'one'},
     {type: 'userAgentAppend', secret: '/two'},
@@ -101,7 +101,7 @@ test.each([undefined, '', 'Bearer x\r\nHost: b.test'])(
   },
 )
 
-test('reuses the credentials of an endpoint while they are valid, but not for other endpoints', async () => {
+test('requests the credentials of an endpoint only once while they are valid', async () => {
   await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
   expect(open).toHaveBeenLastCalledWith(expect.any(String), 'QuilletLetters/1', expect.stringMatching(/^Bearer letters\.4201/))
   const first = stored()
@@ -117,13 +117,13 @@ test('reuses the credentials of an endpoint while they are valid, but not for ot
 test.each([
   ['have just expired', now],
   ['have no expiry date', () => undefined],
-])('fetches credentials again if they %s', async (_case, getEnd) => {
+])('fetches new credentials if the stored ones %s', async (_case, getEnd) => {
   await Store.dispatch(saveCredentials([{type: 'userAgentAppend', secret: 'old', source: LETTERS, expiresIn: getEnd()}]))
   await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
   expect(open).toHaveBeenLastCalledWith(expect.any(String), 'QuilletLetters/1', expect.any(String))
 })
 
-test('deletes the stored credentials when a card without credentials opens, on logout and on reset', async () => {
+test('deletes the stored credentials on logout, on reset, and when a card without credentials is opened', async () => {
   const keep = () => Store.dispatch(saveCredentials([{type: 'userAgentAppend', secret: 'kept'}]))
   for (const forget of [
     () => openWithCredentials(cardWith(), open),
@@ -158,7 +158,7 @@ test.each([
   {code: 'E29', isSignedOut: false, alerts: 0, asksToSignIn: true},
   {code: 'E24', isSignedOut: false, alerts: 1, asksToSignIn: false},
 ])(
-  'asks the user to sign in when a card is refused with $code: $asksToSignIn',
+  'prompts the user to sign in when the credentials of a card are rejected with the error $code: $asksToSignIn',
   async ({code, isSignedOut, alerts, asksToSignIn}) => {
     config.externalAuth.signInEnabled = false
     const card = cardWith([{type: 'credentials', url: LETTERS}])
@@ -182,7 +182,7 @@ test.each([
   {code: 'E14003', authenticationLess: true, waiting: undefined, alerts: 1},
   {code: 'E14002', authenticationLess: false, waiting: undefined, alerts: 1},
 ] as const)(
-  'handles a list refused with $code (app without login: $authenticationLess)',
+  'shows $alerts alert(s) when a card list is rejected with the error $code (app without login: $authenticationLess)',
   async ({code, authenticationLess, waiting, alerts}) => {
     Object.assign(config, {authenticationLess})
     const react = vi.fn()
@@ -199,8 +199,8 @@ test.each([
 
 test.each([
   ['a late response', {}, true],
-  ['a late refusal', {body: {detail: 'E5'}}, false],
-])('doesn’t open a card if the user has opened an edition before %s', async (_case, answer, staysSignedIn) => {
+  ['a late rejection', {body: {detail: 'E5'}}, false],
+])('doesn’t open a card after %s if the user has opened an edition in the meantime', async (_case, answer, staysSignedIn) => {
   await backend.setFaults({path: LETTERS, delayMs: 30, ...answer})
   const opening = openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
   routes = [{name: 'Viewer'}]
@@ -210,7 +210,7 @@ test.each([
   expect(selectLoggedIn(Store.getState<WithUserInfo>()!)).toBe(staysSignedIn)
 })
 
-test('doesn’t ask the user to sign in for a card that they no longer wait for', async () => {
+test('doesn’t ask the user to sign in for a card that they are no longer waiting for', async () => {
   config.externalAuth.signInEnabled = false
   await backend.setFaults({path: LETTERS, body: {detail: 'E29'}})
   await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open, () => false)
@@ -218,7 +218,7 @@ test('doesn’t ask the user to sign in for a card that they no longer wait for'
   expect(navigate).not.toHaveBeenCalled()
 })
 
-test('ignores the response to the request of a previous user', async () => {
+test('ignores the response to a request of the previous user', async () => {
   for (const answer of [{}, {body: {detail: 'E5'}}]) {
     await backend.setFaults({path: LETTERS, ...answer})
     const request = delayRequest(LETTERS)

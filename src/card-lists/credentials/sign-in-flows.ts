@@ -25,7 +25,7 @@ function* askToSignIn(flow: string, {logout: isSignedOut, isStillWanted}: Refuse
   if (isStillWanted()) requireLogin(waiting)
 }
 
-/** Asks the user to sign in when a card or list was refused, and requests it again afterwards. */
+/** Asks the user to sign in when the server has rejected a card or list, and requests the card or list again afterwards. */
 export function* cardListFlow() {
   yield all([
     onLatest(logoutShowLoginForCredentials, ({payload}) =>

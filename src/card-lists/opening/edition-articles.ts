@@ -45,7 +45,7 @@ export function keepBelowArticle(routes: NavigationRoute[]) {
 export async function openInArticleViewer(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const {id, filters} = getArticle(content)
   const manifest = await openEdition(id.publicationId).manifest
-  // Only the manifest is missing. It is downloaded again together with the article.
+  // The edition is complete except for its manifest, which is downloaded together with the article.
   if (!manifest && selectNow(selectIsEditionComplete(id))) return openLinkedArticle(content, openRequest)
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')

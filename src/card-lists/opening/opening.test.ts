@@ -25,7 +25,7 @@ afterAll(() => backend.close())
 
 const place = {rootScreenName: 'Cardlists1', screenTitle: 'Newsletters'}
 
-test('opens the web page of a card with its credentials, and ignores the case of the card’s type', async () => {
+test('opens the web page of a card with its credentials', async () => {
   const open = createOpener({linkedContent: {type: 'EXTERNALContent/HTML', url: 'https://a.test/{token}'}}, place)
   await open('https://a.test/1', 'agent', 'Bearer x')
   const source = {uri: 'https://a.test/1', headers: {Authorization: 'Bearer x'}}
@@ -46,7 +46,7 @@ test.each([
 test.each([
   [true, 'Letters'],
   [undefined, ''],
-])('passes the fetched lists to the screen (show title: %s, title: "%s")', async (showSubcardListTitle, name) => {
+])('opens the card lists that a card links to (showSubcardListTitle: %s, title: "%s")', async (showSubcardListTitle, name) => {
   const url = `${backend.url}zkm-zkq/cardlists/newsletter`
   const card = {title: 'Letters', linkedContent: {type: 'cardlists/json', url}}
   await createOpener(card, {...place, showSubcardListTitle})(`${url}/with-credentials`)
@@ -54,7 +54,7 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('SubCardlists', {...place, url, name, showBackButton: true, subCardlist})
 })
 
-test('downloads an article if only the manifest of its edition is missing, and fails if the edition isn’t on the device', async () => {
+test('downloads an article if only the manifest of its edition is missing', async () => {
   const id = {publicationId: '7100', contentPackageId: '5100', downloadToken: 'A'}
   const linkedContent = {type: 'viewerNavigation/html', publicationId: id, publicationPageId: 710001, contentId: 71000101}
   const open = createOpener({linkedContent}, place)
@@ -76,6 +76,6 @@ test.each([
   ['a tab', [tabs], [tabs]],
   ['a list', [tabs, list, list], [tabs, list]],
   ['a list above an article', [tabs, viewer, list, list], [tabs]],
-])('removes the screens that are replaced when an article is opened from %s', (_case, routes, kept) => {
+])('determines which screens stay open below an article that is opened from %s', (_case, routes, kept) => {
   expect(keepBelowArticle(routes as {name: string}[])).toEqual(kept)
 })

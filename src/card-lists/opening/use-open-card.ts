@@ -10,7 +10,7 @@ import {isBelowOlderRequest, createOpenRequest} from '#/core/navigation/open-req
 import {createOpener} from './create-opener'
 
 /** The card that is being opened. */
-let awaited: ExternalCard | undefined
+let openingCard: ExternalCard | undefined
 
 /**
  * Returns the press handler of a card. A second press is ignored while the card is being opened. Nothing opens if the user has
@@ -22,11 +22,11 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
   const {rootScreenName} = (useRoute().params ?? {}) as {rootScreenName?: string}
 
   return async () => {
-    if (awaited === card) return
-    awaited = card
+    if (openingCard === card) return
+    openingCard = card
     const openRequest = createOpenRequest()
     const isStillHere = () => navigation.isFocused() || isBelowOlderRequest(openRequest)
-    const isWanted = () => (awaited ?? card) === card && isStillHere()
+    const isWanted = () => (openingCard ?? card) === card && isStillHere()
     const {type, superTitle, title, subTitle, date, linkedContent} = card
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_CARD, {
       cardType: type,
@@ -40,7 +40,7 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
     })
     const open = createOpener(card, {rootScreenName, screenTitle, showSubcardListTitle, openRequest, isWanted})
     await openWithCredentials(card, open, isWanted).finally(() => {
-      if (awaited === card) awaited = undefined
+      if (openingCard === card) openingCard = undefined
     })
   }
 }

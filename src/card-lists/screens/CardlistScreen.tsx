@@ -13,9 +13,9 @@ import {useCardLists} from './use-card-lists'
 
 interface Props {
   cardlistsUrl?: string
-  /** Route of the card-list module whose settings are used. */
+  /** Route of the tab whose card-list settings are used. */
   routeName?: string
-  /** If these lists are passed, none are fetched. */
+  /** The lists to show. If undefined, the screen uses the configured lists or fetches them. */
   subCardlist?: ExternalCardListsReply
 }
 

@@ -54,7 +54,7 @@ export function Cardlists({cardLists, problem, routeName, isRefreshing, refresh}
 const Band = () => <View style={useStyles().band} />
 
 const useStyles = makeStyles(({tokens, margins}) => ({
-  // Hides the line above the first card behind the element above the list.
+  // Moves the list up by one point, so that the element above it covers the line above the first card.
   overBorder: {marginTop: -1},
   spaced: {marginVertical: margins.xs},
   padded: {paddingTop: margins.xs},

@@ -17,7 +17,7 @@ interface Params {
   subCardlist?: ExternalCardListsReply
   rootScreenName?: string
   screenTitle?: string
-  /** Route of the card-list module whose settings are used. */
+  /** Route of the tab whose card-list settings are used. */
   route?: string
 }
 

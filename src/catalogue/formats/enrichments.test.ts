@@ -16,7 +16,7 @@ const contentOf = (contentId: number, ...parameters: ({url?: string; suggestedAc
 const newWindow = {url: 'https://a.example/?target=_blank'}
 const inside = {url: 'https://b.example/', suggestedAction: 'openALB'}
 
-test('opens the link of an article with the first valid action of its content items', () => {
+test('opens the link of an article with the first valid action in its content items', () => {
   const content = contentOf(1, undefined, {suggestedAction: 'dance'}, newWindow, inside)
   const actionFor = (options: object) => fetchSuggestedActionForContent({content, ...options})?.suggestedAction
   expect(actionFor({})).toBe('openExternalBrowser')

@@ -19,7 +19,7 @@ test.each([
   expect(pages.map(page => `${page.publicationPageId} on ${page.publicationPDFPageId}`)).toEqual(articles)
 })
 
-test('creates a serializable page for each article, which refers to the file of the article', () => {
+test('creates a serializable page object for each article', () => {
   const [first] = getWebViewPublicationPages(printed, 0)
   const pageSource = `${printed.publicationFolderPath}/content-10.html`
   expect(first).toMatchObject({pageNumber: 1, pageSource, pageAssetIds: ['812-content-10.html'], card: null})
@@ -40,7 +40,7 @@ const bundle = new ManifestV1(
   }),
 )
 
-test('pages of an HTML bundle show their entry files and are grouped by parent page', () => {
+test('groups the pages of an HTML bundle by their parent page', () => {
   const pages = getWebViewPublicationPages(bundle)
   expect(pages[1]?.pageSource).toBe(`${bundle.HTMLBundlePublicationFolderPath}/p1/index.html`)
   const idsOfGroups = (id: number) =>

@@ -16,9 +16,8 @@ export interface WebViewPublicationPage extends ManifestPage {
 }
 
 /**
- * Returns the pages of a digital edition, or the articles of a printed edition. An article that is on several printed pages is
- * listed only once: on the first of these pages from the start page on or, if there is none, on the last one before the start
- * page.
+ * Returns the pages of a digital edition, or the articles of a printed edition. An article that continues on other pages is
+ * listed only once: on its first page at or after the start page, otherwise on its last page before the start page.
  */
 export function getWebViewPublicationPages(manifest: AManifest, startPageIndex?: number): WebViewPublicationPage[] {
   if (manifest.isReplica) return startPageIndex === undefined ? [] : getArticlePages(manifest, startPageIndex)

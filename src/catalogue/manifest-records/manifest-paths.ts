@@ -8,7 +8,10 @@ const FOLDER = 'DaziDar'
 
 export const getNextGenFolderPath = () => resolveDocumentsPath(FOLDER)
 
-/** An edition in another folder layout: even HTML bundles are stored inside the folder of a reader engine. */
+/**
+ * The paths of an edition for code that works with plain manifest records. Unlike in `ManifestV1`, HTML bundles are also stored
+ * inside the folder of a reader engine (the script that renders the pages).
+ */
 export class EditionOfRecord extends ManifestV1 {
   override get readerFolderPath() {
     return `${getNextGenFolderPath()}/NG_${this.readerVersion}`
@@ -18,7 +21,7 @@ export class EditionOfRecord extends ManifestV1 {
     return `${this.readerFolderPath}/${this.publicationId}`
   }
 
-  /** Here, HTML bundles are read article by article, like printed editions. */
+  /** Also true for HTML bundles, because they are read article by article, like printed editions. */
   override get isReplica() {
     return !this.isNextGen
   }

@@ -17,7 +17,7 @@ import {getLogger} from '#/core/logging/logger'
 const manifest = createManifest(makeManifest())
 const folder = `${paths.getNextGenFolderPath()}/NG_4.2/812`
 
-test('adds the ids of the edition’s shared assets to a manifest record', () => {
+test('adds the ids of the reader engine, coordinates and metadata to a manifest', () => {
   const file = makeManifest({publicationDate: '2024-03-05T06:00:00+02:00'})
   expect(createManifest(file)).toBe(file)
   expect(file).toMatchObject({
@@ -43,7 +43,7 @@ test('finds pages by page id and by the articles on them', () => {
   expect(getWebViewPublicationPages(manifest)).toEqual([])
 })
 
-test('stores files inside the folder of the reader engine', () => {
+test('stores the files of an edition inside the folder of its reader engine', () => {
   const bundle = {id: '05', type: 'HtmlBundle'}
   expect(paths.getPageResultingPath(manifest, bundle)).toBe(`${folder}/page-5.zip`)
   expect(paths.getPageAssetId(manifest, bundle)).toBeUndefined()

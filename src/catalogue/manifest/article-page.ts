@@ -15,7 +15,7 @@ export function findArticlePageId(manifest: AManifest, {contentId, publicationPa
   return page?.publicationPageId
 }
 
-/** Returns no page id without filters, and `'pageNotInManifest'` if the edition doesn't contain the article. */
+/** Finds the page that contains the requested article. If no article is requested, `pageId` is undefined. */
 export function resolveArticlePageId(manifest: AManifest, filters?: ArticleFilter): {pageId?: number} | 'pageNotInManifest' {
   if (!filters) return {}
   const pageId = findArticlePageId(manifest, filters)

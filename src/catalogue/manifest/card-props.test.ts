@@ -32,7 +32,7 @@ test.each([
   expect(props).toEqual({testID: 'card', superTitle: 'Header', title: '', ...expected})
 })
 
-test('creates a gallery card without an image', () => {
+test('returns no image for a gallery card whose content has none', () => {
   expect(getGalleryCardProps({}, {title: 'Views'}, true, manifest)).toEqual({isLight: true, title: 'Views'})
 })
 

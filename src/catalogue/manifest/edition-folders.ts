@@ -5,7 +5,10 @@ import {getNGZipFolderPath, htmlBundleRootPath} from '#/core/file-system/app-pat
 /** Each edition has two folders, so that a new version can be downloaded while the previous one can still be read. */
 export const getFolderNames = (publicationId: string) => [publicationId, `${publicationId}_2`] as const
 
-/** The paths of an edition on the device. Editions are inside the folder of their reader engine, except for HTML bundles. */
+/**
+ * The paths of an edition's files on the device. Editions are stored inside the folder of their reader engine (the script that
+ * renders the pages), except for HTML bundles.
+ */
 export abstract class EditionFolders {
   abstract readonly publicationId: string
   abstract readonly readerVersion: string
@@ -40,6 +43,8 @@ export abstract class EditionFolders {
   getHtmlPagePath = (pageId: number) => `${this.publicationFolderPath}/page-${pageId}.html`
   getHtmlBundlePagePath = (relativePath: string) => `${this.HTMLBundlePublicationFolderPath}/${relativePath}`
   getContentItemFolderPath = (item: ContentItem) => `${this.publicationFolderPath}/${item.id}`
-  /** Path of a content item's file. An arrow function, because pages hold a reference to it without the manifest. */
+  /**
+   * Returns the path of a content item's file. This is an arrow function because it is also called without the manifest object.
+   */
   getContentItemUrl = (item: ContentItem) => `${this.publicationFolderPath}/${getContentItemFileName(item)}`
 }

@@ -61,7 +61,7 @@ export class ManifestVO extends AManifest {
 
   static isManifestV0Data = (raw: object): raw is OldRawManifest => !Object.hasOwn(raw, 'manifestVersion')
 
-  /** The folder of an old edition is named after its issue. */
+  /** Old versions of the app named the folder of an edition after the id of its issue. */
   get publicationFolderPath() {
     return `${this.readerFolderPath}/${this.contentPackageId}`
   }
@@ -71,8 +71,8 @@ export class ManifestVO extends AManifest {
   getPageAssetsIds = (page: ManifestPage) => (page.pageAssets ?? []).map(asset => asset.id)
 
   /**
-   * Counts the reader engine, the HTML file of each page, the files of its articles, and a preview image for each page with a
-   * thumbnail card.
+   * Returns the number of files: the reader engine, one HTML file per page, the files of the articles, and a preview image for
+   * each page with a thumbnail card.
    */
   getTotalNumberDownloadableFiles() {
     const items = this.contents.flatMap(content => content.contentItems ?? []).filter(isDownloadableContentItem)

@@ -149,8 +149,8 @@ export class ManifestV1 extends AManifest {
   }
 
   /**
-   * Moves each promoted page to the position after the page with the number `insertAfterPageNumber`. This changes the manifest
-   * object itself.
+   * Moves each promoted page (a page that the publisher wants to show earlier) to the position after the page with the number
+   * `insertAfterPageNumber`. Modifies this manifest object.
    */
   reorderPagesBasedOnPromotedContent(insertions: PromotedContentInsertion[]) {
     for (const {publicationPageId, insertAfterPageNumber} of insertions) {

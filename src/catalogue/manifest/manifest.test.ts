@@ -32,7 +32,7 @@ test('finds pages by page number, even if the manifest lists them in another ord
   expect(new ManifestV1(makeManifest({pages})).pageIndexToPublicationPageId(0)).toBe(100)
 })
 
-test('finds the recording and image of an article, and detects articles that are only links', () => {
+test('finds the recording and the image of an article', () => {
   const contentItems = [
     {id: 5, contentItemType: 'audio/url'},
     {id: 6, contentItemType: 'audio/url', parameters: {url: 'https://a.example/6.mp3'}},
@@ -136,7 +136,7 @@ test.each([
   {promoted: 11, after: 3, order: [1, 2, 3, 4]},
   {promoted: 99, after: 1, order: [1, 2, 3, 4]},
 ])(
-  'returns the page order $order after page $promoted was promoted to the position after page number $after',
+  'moving the page with the id $promoted after page number $after results in the page order $order',
   ({promoted, after, order}) => {
     const edition = new ManifestV1(makeManifest())
     edition.reorderPagesBasedOnPromotedContent([{publicationPageId: promoted, insertAfterPageNumber: after}])

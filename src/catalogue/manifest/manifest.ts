@@ -33,7 +33,10 @@ export abstract class AManifest extends EditionFolders {
   readonly version: string
   readonly format: EManifestFormat
   readonly pages: ManifestPage[]
-  /** The pages that the user swipes through. In an HTML bundle, articles are pages too, but they open from one of these. */
+  /**
+   * The pages that the user swipes through. In an HTML bundle, `pages` also contains the articles, which open from one of these
+   * pages.
+   */
   readonly pagesToTurn: ManifestPage[]
   readonly publicationAssets: ManifestAsset[]
   readonly publicationId: string
@@ -72,7 +75,7 @@ export abstract class AManifest extends EditionFolders {
   abstract readonly metadataFilePath: string
   abstract readonly getContentAssetPath: (asset: ManifestAsset) => string
   abstract readonly getContentAssetHtmlId: (asset: ManifestAsset) => string
-  /** The ids of the page's own files in the download state. */
+  /** The keys of the page's own files in the download state. */
   abstract getPageAssetsIds(page: ManifestPage): string[]
   abstract getCardId(publicationPageId: number): string
   abstract getPreviewId(publicationPageId: number): string

@@ -2,7 +2,7 @@ import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
 import type {EAssetType, EContentAssetType, EContentItemType} from '#/catalogue/manifest/manifest-enums'
 import type {EManifestFormat} from '#/core/config/reading-formats'
 
-/** A file of an edition, a page or an article. `id` is its name in the content storage. */
+/** A file that belongs to an edition, a page or an article. `id` identifies it on the server. */
 export interface ManifestAsset {
   id: string
   type: EAssetType | EContentAssetType | (string & {})

@@ -20,7 +20,7 @@ interface Named {
 
 function* listPageSegments({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
-  // The names of these files contain the id as a number. An empty id becomes 0, so it is safe.
+  // The file names of PDFs, previews and HTML pages contain the id as a number. An empty id is safe, because it becomes 0.
   const files = pageAssets.filter(asset => isHTMLBundle(asset) || (isValidPageAsset(asset) && asset.id))
   for (const asset of files) yield ['pageAssets[].id', asset.id]
   for (const {contentAssets = [], contentItems = []} of content) {
@@ -50,8 +50,8 @@ function findUnsafeManifestPathSegments(manifest: Named): UnsafePathSegment[] {
 
 /** Throws if an id or path leads outside the edition's folder. Otherwise, deleting the edition could delete other files. */
 export function requireSafePathSegments(manifest: Named) {
-  const astray = manifest.pages?.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
-  const [unsafe = astray && {field: 'pages[].pageIndexPath', value: astray.pageIndexPath}] =
+  const unsafePage = manifest.pages?.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
+  const [unsafe = unsafePage && {field: 'pages[].pageIndexPath', value: unsafePage.pageIndexPath}] =
     findUnsafeManifestPathSegments(manifest)
   if (unsafe) throw new Error(`Manifest: ${unsafe.field} ${JSON.stringify(unsafe.value)} cannot name a file`)
 }

@@ -5,7 +5,7 @@ import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
-/** For tests: the download tokens of the main list and of the special editions. */
+/** For tests: the download tokens of the regional publication list and of the list of special editions. */
 export const REGION = 'ORBZKMREP'
 export const SPECIALS = 'SPECIALS'
 

@@ -55,7 +55,7 @@ const selectSortedContentPackages =
       Object.values(selectContentPackagePublicationsForDownloadToken(downloadToken)(state) ?? {}),
     )
 
-/** The download tokens of the user's lists: the region and the supplements. */
+/** The download tokens of the user's publication lists: the list of their region and the list of special editions. */
 export const selectAllDownloadTokens = (state: WithUserInfo) =>
   [selectRegionCode(state), selectHorsSeriesCode(state)].filter(token => token !== '')
 

@@ -63,7 +63,7 @@ test('finds a publication or an issue by its ids', () => {
   })
 })
 
-test('returns the same arrays while the state is unchanged, even during a download', () => {
+test('selectors return the same arrays as long as the publication lists are unchanged', () => {
   putOnDevice('10', '20')
   const lists = () => [
     selectors.selectRecentPublications,
@@ -80,7 +80,7 @@ test('returns the same arrays while the state is unchanged, even during a downlo
   lists().forEach((select, index) => expect(select({...state})).toBe(before[index]))
 })
 
-test('shows only archive tabs that have editions, with the downloaded editions in the last tab', () => {
+test('shows only archive tabs that contain editions', () => {
   const {tabs} = config.archive
   const [recent] = tabs
   putOnDevice('10')
@@ -104,7 +104,7 @@ test('shows only archive tabs that have editions, with the downloaded editions i
   config.archive.tabs = tabs
 })
 
-test('selects publications of unused lists for removal, unless a downloaded edition uses the same cover', () => {
+test('selects the publications of unused lists, except those that share a cover with a downloaded edition', () => {
   const old = makeIssue('8', 1, {downloadToken: 'OLD', publications: {80: {}, 81: {thumbnailPublicationPageId: 'page20'}}})
   const dict = {...state.contentPackagePublications.dict, OLD: {8: old}}
   const later = {...state, contentPackagePublications: {isLoading: false, dict}}
@@ -112,7 +112,7 @@ test('selects publications of unused lists for removal, unless a downloaded edit
   expect(ids(selectors.selectAllPublicationsToPurge(later))).toEqual(['80'])
 })
 
-test('selects expired publications, even if all have expired', () => {
+test('selects all expired publications', () => {
   const issue = (id: string, contentPackageExpirationDate: string) =>
     makeIssue(id, 1, {publications: {[`${id}0`]: {contentPackageExpirationDate}}})
   const expiredOf = (...dates: string[]) =>

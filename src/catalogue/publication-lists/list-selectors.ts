@@ -63,7 +63,7 @@ export const selectAllSupplementPublications = createSelector(
   (region, specials) => [...region, ...specials].filter(publication => isSupplement(publication) && isOnKiosk(publication)),
 )
 
-/** The supplements of the newest edition, and older supplements until their shelf date. */
+/** The supplements of the newest edition, and older supplements whose `shelfDate` is still in the future. */
 export const selectMainSupplementPublications = createSelector(
   [selectAllSupplementPublications, selectMainPublication],
   (supplements, main) =>
@@ -91,7 +91,10 @@ export const selectFullyDownloadedPublications = selectRecordsOf(state =>
   editionsOnDevice().selectFullyDownloadedPublicationIdentifiers(state),
 )
 
-/** Publications from lists that the user no longer uses, unless a downloaded edition uses the same cover. */
+/**
+ * Publications from lists that the user no longer uses. Their covers can be deleted, so publications that share a cover with a
+ * downloaded edition are excluded.
+ */
 export function selectAllPublicationsToPurge(state: CatalogueState): PublicationRecord[] {
   const followed = selectAllDownloadTokens(state)
   const coversInUse = new Set(

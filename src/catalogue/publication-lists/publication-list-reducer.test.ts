@@ -43,7 +43,7 @@ test('deletes publications but keeps their issue', () => {
   expect(after.dict[REGION]).toEqual({1: {...first, publications: {}}, 2: second})
 })
 
-test('stores the error of a failed list request with its cause until the next request', () => {
+test('keeps the error of a failed list request until the next request', () => {
   const failure = new TError('D05001')
   const failed = reduce(before, actions.fetchPublicationsFail(failure))
   expect(failed).toMatchObject({isLoading: false, error: {code: 0, message: 'D05001', originalError: failure}})

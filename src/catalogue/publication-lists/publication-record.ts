@@ -2,7 +2,7 @@ import type {EContentPackageStatus, EPublicationType} from '#/catalogue/publicat
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
-/** The data of an issue, which are copied to each of its publications. Dates are in ISO 8601 format. */
+/** The data of an issue that is copied to each of its publications. Dates are in ISO 8601 format. */
 export interface ContentPackageFacts {
   /** After this date, the issue is deleted from the device. */
   contentPackageExpirationDate: string

@@ -7,8 +7,8 @@ import {publicationAnalyticsEnricher} from './publication-enricher'
 
 type Receiver = Pick<AnalyticsHub, 'receivedEvent'>
 
-/** When the edition is closed, pages that were visible no longer than this (ms) are ignored. */
-const GLIMPSE = 100
+/** When the edition is closed, pages that were visible for at most this time (in milliseconds) are ignored. */
+const SHORT_VISIT = 100
 
 /** Start times of the running timers, by edition and page. Screens that show the same edition share them. */
 const timers = new Map<string, Map<number, number>>()
@@ -34,7 +34,7 @@ export function stopPublicationPageTimersAndSendToAnalytics(id: PublicationIdent
   timers.delete(key)
   const now = Date.now()
   for (const [publicationPageId, start] of running) {
-    if (now - start <= GLIMPSE) continue
+    if (now - start <= SHORT_VISIT) continue
     try {
       report(id, publicationPageId, now - start, analytics)
     } catch (error) {

@@ -127,7 +127,7 @@ const getTimes = async () =>
     return [shown?.pageId, (shown?.properties as {timeSpentOnPageMillis: number}).timeSpentOnPageMillis]
   })
 
-test('reports every visit when the user turns pages, but ignores short visits when the edition is closed', async () => {
+test('reports every visited page, but ignores very short visits when the edition is closed', async () => {
   vi.useFakeTimers({toFake: ['Date'], now: 0})
   startPageTimer(PRINTED, 12)
   vi.setSystemTime(50)

@@ -29,13 +29,16 @@ function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof a
   for (const file of assets) queue.put({file, pubIdentifier: file.pubIdentifier, ...page})
 }
 
-/** Files that the workers are handling and whose download is still running. */
-const wanted = new Set<ADownloadableFile>()
+/**
+ * Files that the workers are handling. When the download of an edition ends, its files are removed from this set, even if their
+ * transfers continue.
+ */
+const activeFiles = new Set<ADownloadableFile>()
 
 /** Removes the files of an edition from the queue. Running transfers continue, unless they can be cancelled. */
 export function withdrawFiles(id: PublicationIdentifier) {
   PriorityBuffer.removeItemsBelongingToPublication(id)
-  for (const file of wanted) if (isSamePublication(file.pubIdentifier, id)) wanted.delete(file)
+  for (const file of activeFiles) if (isSamePublication(file.pubIdentifier, id)) activeFiles.delete(file)
   DownloadManager.cancelPublication(id.publicationId)
 }
 
@@ -43,11 +46,11 @@ export function withdrawFiles(id: PublicationIdentifier) {
 function* handleRequest(queue: Channel<AssetQueueItem>) {
   while (true) {
     const {file, publicationPageId}: AssetQueueItem = yield take(queue)
-    wanted.add(file)
+    activeFiles.add(file)
     if (selectNow(selectIsPaused)) yield take(restartAssetQueue)
     if (file instanceof DownloadableGracefulElement) file.startGracefulFlow(publicationPageId)
     else yield call(catchAndLog(handleGuarded), file)
-    wanted.delete(file)
+    activeFiles.delete(file)
   }
 }
 
@@ -58,12 +61,12 @@ async function handleGuarded(file: ADownloadableFile) {
     const {downloadState, resultingPath, downloadUrl, zipPath, stateId, pubIdentifier} = file
     const facts = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
     FileLog.error('AssetQueue-handleRequest_FAIL', {...facts, publicationId: pubIdentifier.publicationId}, error)
-    if (wanted.has(file)) return void (await Store.dispatch(file.failAction({id: stateId, error})))
+    if (activeFiles.has(file)) return void (await Store.dispatch(file.failAction({id: stateId, error})))
     // The file was withdrawn from the queue. It is reported as cancelled, not as failed, because a new download of the edition
     // may already be waiting for the same file.
     await Store.dispatch(file.failAction({id: stateId, error: getOrbelError(undefined)}))
-    // This file may have paused the queue after the download of its edition had ended. Only the end of a download would restart
-    // the queue.
+    // This file may have paused the queue. Normally the end of a download restarts the queue, but the download of this file's
+    // edition has already ended.
     await Store.dispatch(restartAssetQueue())
   }
 }

@@ -37,11 +37,11 @@ const count = (file: ADownloadableFile) => {
  * Fetches a file, unless it is already stored. With `counts`, a fetched file is added to the edition's count of received files.
  */
 async function fetchStep(file: ADownloadableFile, counts = false) {
-  const isHere = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
-  if (!isHere) await transfer(file)
-  // The last count ends the download, which deletes the file records. Both actions are dispatched at the same time, so that no
-  // record is written after that.
-  await Promise.all([counts && !isHere && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
+  const isStored = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
+  if (!isStored) await transfer(file)
+  // Counting the last file ends the download, which deletes the records of all its files. Both actions are dispatched at the same
+  // time, because otherwise a record of this file would be created after that.
+  await Promise.all([counts && !isStored && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
 }
 
 async function transfer(file: ADownloadableFile) {

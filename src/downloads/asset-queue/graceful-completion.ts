@@ -37,7 +37,8 @@ export function* handleGracefulDownloadFlow(check: Check) {
   const {pubId, manifest, publicationPageId, currentDelay = START_DELAY, currentRetries} = check
   const bytesBefore = getReceivedBytes(pubId.publicationId)
   const {ended, size} = yield race({ended: take(hasEnded(pubId)), size: call(measureAfter, currentDelay, pubId)})
-  // No `yield` from here to the result: the last file could be unpacked, or the download could end, in the meantime.
+  // There must be no `yield` between here and the decision, because the last file could be unpacked or the download could end in
+  // the meantime.
   const edition = selectNow(selectDownloadPublication(pubId))
   if (ended || !edition?.isDownloading || progressIsComplete(edition)) return
 
@@ -83,8 +84,8 @@ interface Findings {
 }
 
 /**
- * Decides after each completion check whether the download is finished, has failed, or is checked again. The last check doesn't
- * wait for the files of other editions. It lets the download fail only if no more data is being received.
+ * Decides after each completion check whether the download is finished, has failed, or must be checked again. The last check
+ * doesn't wait for the files of other editions. It fails the download only if no more data is being received.
  */
 export function decideOutcome({isComplete, isBusy, othersWait, isPaused, isLastCheck, bytesArrive}: Findings) {
   if (isComplete && isBusy) return 'look again'

@@ -68,12 +68,12 @@ class DownloadableThumb extends ADownloadableFile {
 export function fetchShownCover(publication: Cover) {
   const fetch = () => void downloadPublicationThumb(publication)
   fetch()
-  const lookAway = prioritizeCovers([publication.thumbnailPublicationPageId])
+  const stopPrioritizing = prioritizeCovers([publication.thumbnailPublicationPageId])
   const stopListening = ConnectivityListener.addConnectionStatusChangedListener(
     change => change === EConnectivityChangeStatus.RECONNECTED && fetch(),
   )
   return () => {
-    lookAway()
+    stopPrioritizing()
     stopListening()
   }
 }
@@ -85,12 +85,12 @@ export async function downloadPublicationThumb(publication: Cover) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId: id, version} = publication
   try {
     if (!isCoverId(id) || !isCoverId(contentPackageId)) throw new Error(`No cover can be named ${JSON.stringify(id)}`)
-    // Waits for running deletions, because the cover of the previous version has the same path.
+    // Waits until old covers are deleted, because the cover of the previous version has the same path.
     await deletions
     await DownloadManager.downloadFile(new DownloadableThumb(contentPackageId, id, version))
     await Store.dispatch(downloadPublicationThumbSuccess(id))
   } catch (error) {
-    // The cover is requested again when its card is displayed again.
+    // A cover that was dropped from the queue is requested again when its card is displayed again.
     if (error instanceof DroppedFromQueue) return
     FileLog.error('downloadPublicationThumb_FAIL', {contentPackageId, publicationId}, error)
     await Store.dispatch(downloadPublicationThumbFail({id, error}))

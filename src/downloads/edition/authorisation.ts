@@ -35,7 +35,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
     const authorisation: DownloadAuthorisation = yield call(requestDownload, id.contentPackageId, downloadType, options)
     const event = enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED)
     reportEvent(event)
-    // The event is completed asynchronously. Without this wait, the event for the start of the download could be reported first.
+    // Waits until the data of the event is complete. Otherwise the event for the start of the download could be reported first.
     yield event
     automaticDownload().persistState()
     return authorisation
@@ -57,14 +57,14 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()
-  // This action normally cancels the current saga before the next line runs. `contentPackageDownloadCancelListener` then restarts
-  // the queue.
+  // This action normally cancels the current saga, so the next line doesn't run. In this case,
+  // `contentPackageDownloadCancelListener` restarts the queue.
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   yield putResolve(restartAssetQueue())
   return false
 }
 
-/** The payment method of the user, which the backend expects with the request. */
+/** Returns the user's payment method and subscription, which the backend expects in each download request. */
 async function prechecksAuthorization() {
   if (!Store.rehydrated) await Store.waitUntilStoreIsLoaded()
   const subscriptionId = selectNow(selectSubscriptionId)

@@ -51,7 +51,7 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
   yield* contentPackageDownloadCancelListener(run, download)
 }
 
-/** The steps of the download. An error in any of them makes the download fail. */
+/** The steps of the download. An error in any of them fails the download. */
 function* downloadContentPackage(run: DownloadRun) {
   try {
     if (!run.publication && run.reportedType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) throw new TError('E04001')
@@ -77,8 +77,8 @@ function* cancelUpdateIfOpen({id, isUpdate}: DownloadRun) {
 }
 
 /**
- * Marks the edition on the device as incomplete. This happens only after the backend has allowed the download, so a refusal
- * changes nothing.
+ * Marks the edition on the device as incomplete. This happens only after the backend has allowed the download, so a rejected
+ * request changes nothing.
  */
 function* beginRenewal(run: DownloadRun, part: RenewedPart) {
   const {id, isUpdate} = run

@@ -25,7 +25,7 @@ import {STORE_IS_FULL} from '#/platform/key-value-store.types'
 
 type Request = ReturnType<typeof actions.downloadPublication>['payload']
 
-/** Queues the files of an authorised edition, unless the edition ends first. */
+/** Queues the files of an edition after the backend has authorised the download. Stops when the download ends. */
 export function* downloadPublicationFlow(request: Request) {
   const task: Task = yield fork(downloadPublicationFiles, request)
   const end: Action = yield take(hasEnded(request.id))
@@ -39,7 +39,8 @@ export function* downloadPublicationFlow(request: Request) {
 
 function* downloadPublicationFiles({id, credentials, filters}: Request) {
   FileLog.log('downloadPublicationFiles', {...id})
-  // The edition is already complete. Its file records have been deleted, so all files would be fetched again.
+  // The edition is already complete. Without this check, all files would be fetched again, because their records have been
+  // deleted.
   if (progressIsComplete(selectNow(selectDownloadPublication(id)))) return
   try {
     const manifest: AManifest = yield call(smartSelectManifest, credentials, id)

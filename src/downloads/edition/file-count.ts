@@ -12,6 +12,7 @@ export function* setPublicationFlow({manifest, id}: ReturnType<typeof setPublica
   const hasEngine =
     !manifest.isHtmlBundle && finishedZippableDownload(selectNow(selectNextGenDownloadState(manifest.readerVersion)))
   const received = hasEngine ? 1 : 0
-  // If nothing has to be fetched, no file will complete the count. The completion check then ends the download.
+  // If all files are already stored, the count isn't set, because no received file would complete it. The completion check ends
+  // the download instead.
   if (received < total) yield putResolve(setTotalDownloadPublication({id, payload: {total, received}}))
 }

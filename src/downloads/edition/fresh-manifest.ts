@@ -54,7 +54,10 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   return manifest
 }
 
-/** The folder may contain files of a cancelled update, or files received after the edition was removed. */
+/**
+ * Empties the folder before another version is downloaded into it. It may contain files of a cancelled update, or files that were
+ * received after the edition was removed.
+ */
 async function clearFilesOfOtherVersion(manifest: AManifest) {
   await deleteFileRecords(manifest)
   ignoreFilesOfPreviousRun(manifest.publicationFolderPath)
@@ -66,7 +69,7 @@ async function clearFilesOfOtherVersion(manifest: AManifest) {
 function readNewManifest(data: RawManifest, {publicationId}: PublicationIdentifier) {
   const manifest = parseManifestData(data)
   if (manifest.publicationId !== publicationId) throw new Error(`The manifest is of publication ${manifest.publicationId}`)
-  // Printed pages need a file to display. Web pages may consist of a single article.
+  // Every printed page needs a file to display. In a digital edition, a page may consist of a single article instead.
   const blank = manifest.isReplica && manifest.pages.find(page => !isVisible(page))
   if (blank) throw new Error(`The manifest has nothing to draw for page ${blank.publicationPageId}`)
   return manifest

@@ -28,8 +28,8 @@ function* loginCallbackFlow({payload}: ReturnType<typeof actions.loginCallbackRe
 }
 
 /**
- * Handles the end of a login or an authorisation: continues the action that was waiting for it, or ends the download like a
- * refused one.
+ * Handles the result of a login or an authorisation. After a success, the action that was waiting for it is dispatched. After a
+ * failure, the download ends as if the backend had rejected it.
  */
 export function* loginCallbacksFlow() {
   yield all([

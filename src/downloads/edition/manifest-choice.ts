@@ -23,7 +23,7 @@ export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdent
   const stored: AManifest | undefined = yield call(findReusableManifest, id, selectNow(selectRenewedPart(id)))
   const manifest: AManifest = stored ?? (yield call(fetchManifest, patterns, id))
   manifest.downloadToken = id.downloadToken
-  // If a download continues with the stored manifest, the files that were counted before stay counted.
+  // `setPublication` resets the count of received files, so it is skipped if the download continues with the stored manifest.
   if (!stored || !selectNow(selectPublicationProgressExists(id))) yield putResolve(setPublication({manifest, id}))
   return manifest
 }
@@ -37,15 +37,15 @@ export async function findReusableManifest(id: PublicationIdentifier, renewedPar
   // Old releases stored manifests without a version. If the edition is complete, such a manifest is still used.
   if (!manifest?.issueVersion && isAllCounted) return manifest
   const {isManifestInDoubt, renewal} = selectNow(selectDownloadPublication(id)) ?? {}
-  // The manifest is marked as complete, but the record of the edition doesn't confirm it: the record and the files were lost. A
-  // new manifest is fetched, because this one would make the edition count as complete before its files are fetched again.
+  // If the manifest is marked as complete but the download state has no complete edition, the state and the files were lost. A
+  // new manifest is fetched, because with the old one the edition would count as complete before its files are fetched again.
   const isInDoubt = isManifestInDoubt || (manifest?.isWhole && !isAllCounted && !renewal)
   return isInDoubt || manifest?.issueVersion !== getNewestVersion(id, manifest) ? undefined : manifest
 }
 
 /**
- * Whether a download would fetch a different version than the stored one. It may contain an article that the stored version
- * lacks.
+ * Whether a download would fetch a different version than the stored one. The other version may contain articles that are missing
+ * from the stored one.
  */
 export const isAnotherVersionOffered = async (id: PublicationIdentifier) =>
   selectNow(selectIsOutdated(id)) || !(await findReusableManifest(id))

@@ -20,7 +20,7 @@ const factsOf = ({isPreview, reportedType: downloadType, isUpdate}: DownloadRun,
   isUpdate,
 })
 
-/** Reports a completed download. The backend expects seconds, events have milliseconds. */
+/** Reports a completed download. Times are in seconds for the backend, and in milliseconds for analytics events. */
 export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: number, filesStartTime: number, version?: number) {
   const {id, isUpdate, startTime, guid} = run
   const {contentPackageId, publicationId, downloadToken} = id

@@ -20,7 +20,10 @@ import {isAutomaticDownload, isManualDownload} from '#/downloads/state/predicate
 import {selectHasError} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** A refused request. `shouldShowPopup` is false if the user has already seen an error for this edition. */
+/**
+ * A download request that the backend has rejected. `shouldShowPopup` is false if the user has already seen an error for this
+ * edition.
+ */
 export interface Refusal {
   id: PublicationIdentifier
   downloadType: EDownloadType
@@ -31,7 +34,10 @@ const NEW_LOGIN_NEEDED: ErrorCode[] = ['E01008', 'E02005', 'E02006', 'E02012', '
 
 const showNotAuthenticated = () => ErrorCodes.codeAlert('E15001', closeButton())
 
-/** Handles a refusal by the backend. Each branch ends with a cancel action, which cancels this saga too. */
+/**
+ * Handles a download request that the backend has rejected. Each branch ends by dispatching a cancel action, which also cancels
+ * this saga.
+ */
 export function* handleRequestDownloadError(cause: unknown, {id, downloadType, guid}: AcceptedPubQueueRequest) {
   const error = getPublicError(cause, 'E01001')
   const refusal = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
@@ -72,7 +78,7 @@ export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}
   yield* clearPubQueue(id)
 }
 
-/** The backend refused only this edition, so the other queued editions stay in the queue. */
+/** The backend has rejected only this edition, so the other editions stay in the queue. */
 export function* handleAuthorizationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
   if (isManualDownload(downloadType) && shouldShowPopup) error.withAlert(closeButton())
   yield putResolve(cancelPubOrchestratorFromQueue(id))

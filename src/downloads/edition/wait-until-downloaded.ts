@@ -57,8 +57,8 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
 }
 
 /**
- * Whether every file of the edition is recorded as stored. The count may be too high, because a file that was deleted and fetched
- * again is counted twice. It is then corrected.
+ * Whether all files of the edition are recorded as stored. If not, the count of received files is corrected. It can be too high,
+ * because a file that was deleted and fetched again is counted twice.
  */
 async function areAllFilesRecorded(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
@@ -72,11 +72,11 @@ async function areAllFilesRecorded(id: PublicationIdentifier) {
 export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, filters?: ArticleFilter) {
   const getRecord = () => selectNow(selectDownloadPublication(id))
   // The channel buffers the actions that are dispatched while a failure is being examined.
-  const news: Channel<Action> = yield actionChannel(mayEndDownload)
+  const endActions: Channel<Action> = yield actionChannel(mayEndDownload)
   try {
     let isComplete = progressIsComplete(getRecord())
     while (!isComplete) {
-      const action: Action = yield take(news)
+      const action: Action = yield take(endActions)
       if (isFailAction(action)) {
         const failure: TError | undefined = yield call(failureOf, id, action)
         if (failure) throw failure
@@ -86,10 +86,11 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
       isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield call(areAllFilesRecorded, id)))
     }
   } finally {
-    news.close()
+    endActions.close()
   }
   if (filters) return
-  // Files that are still in the queue are already stored. They would be fetched again after their records are deleted below.
+  // All files are stored, even if some of them are still queued. They are removed from the queue, because otherwise they would be
+  // fetched again after their records are deleted below.
   withdrawFiles(id)
   yield call(markAsComplete, id.publicationId)
   // From now on the record of the edition replaces the records of its files.

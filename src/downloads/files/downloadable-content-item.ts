@@ -7,7 +7,7 @@ import {DownloadableContentFile} from '#/downloads/files/downloadable-content-fi
 import {getContentItemDownloadUrl} from '#/downloads/files/file-addresses'
 import {encodingFor} from '#/downloads/files/file-facts'
 
-/** An image or an external zip of an article. */
+/** An image or a ZIP archive that belongs to an article. */
 export class DownloadableContentItem extends DownloadableContentFile {
   override subPriority = 2
 

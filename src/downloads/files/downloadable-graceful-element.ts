@@ -6,7 +6,7 @@ import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 
 export const GRACEFUL_ELEMENT = 'GRACEFUL_ELEMENT'
 
-/** Not a file: this last element of an edition's list starts the completion check. */
+/** Not a file, but the last element in the file list of an edition. It starts the completion check. */
 export class DownloadableGracefulElement extends ADownloadableFile {
   constructor(
     id: PublicationIdentifier,

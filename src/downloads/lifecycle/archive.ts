@@ -48,7 +48,7 @@ async function deletePublications(ids: Id[]) {
   for (const {id} of forgotten) {
     if (selectNow(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
   }
-  // If storage was full, the manifest could not be removed before. It is removed now that the files are deleted.
+  // If the storage was full, the manifest could not be removed above. The removal is repeated now that the files are deleted.
   for (const {id, isForgotten} of forgotten) {
     if (!isForgotten) await removePublicationManifest(id.publicationId)
     await removePublicationPageIndex(id.publicationId)
@@ -83,11 +83,11 @@ async function removeEditions(ids: Id[]) {
 /** Removes editions from the device, except those that are open or being downloaded. */
 export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   // If another window is open, it may be downloading the incomplete editions.
-  const mayArrive = await otherWindows.areOpen()
-  const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayArrive && !selectNow(selectIsDownloaded(id)))
-  const kept = ids.filter(id => !isBusy(id) && !isPubInUse(id))
-  const removal = removeEditions(kept)
-  for (const {publicationId} of kept) removals.set(publicationId, removal)
+  const mayBeDownloading = await otherWindows.areOpen()
+  const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayBeDownloading && !selectNow(selectIsDownloaded(id)))
+  const removable = ids.filter(id => !isBusy(id) && !isPubInUse(id))
+  const removal = removeEditions(removable)
+  for (const {publicationId} of removable) removals.set(publicationId, removal)
   await removal
 })
 

@@ -15,18 +15,18 @@ export const removeUnlessOpen = <Edition extends Id>(ids: Edition[], clear: (ids
   otherWindows.withUnlocked(ids.map(nameOf), unheld => clear(ids.filter(id => unheld.includes(nameOf(id)))))
 
 /** Functions that release the locks of the open editions, by publication id. */
-const held = new Map<string, () => void>()
+const releases = new Map<string, () => void>()
 
 function followScreens() {
   const open = getOpenPublicationIds()
-  for (const [publicationId, letGo] of held) {
+  for (const [publicationId, release] of releases) {
     if (open.includes(publicationId)) continue
-    letGo()
-    held.delete(publicationId)
+    release()
+    releases.delete(publicationId)
   }
   for (const publicationId of open) {
-    if (held.has(publicationId)) continue
-    const isLeft = new Promise<void>(resolve => held.set(publicationId, resolve))
+    if (releases.has(publicationId)) continue
+    const isLeft = new Promise<void>(resolve => releases.set(publicationId, resolve))
     void withEditionLock({publicationId}, () => isLeft)
   }
 }

@@ -27,16 +27,19 @@ import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publicatio
 import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 
-/** Deletes replaced versions, and files that were not recorded before the process was killed. */
+/**
+ * Deletes files that no edition needs, for example after an update or after the process was killed. Restores the missing records
+ * of complete editions.
+ */
 export const removeLeftovers = removing(async () => {
-  const isGoing = watchRemovals()
-  // An edition that is being removed loses its record before its files, and must not be restored here.
+  const isRemoved = watchRemovals()
+  // Removing an edition deletes its record before its files. Without this wait, the record would be restored here.
   await waitForRemovals()
   const before = getRecords()
   if (!(await canDetectLeftovers())) return
   try {
     const manifests = await readManifests()
-    await restoreOrRemoveUnrecordedEditions(manifests, before, isGoing)
+    await restoreOrRemoveUnrecordedEditions(manifests, before, isRemoved)
     await removeForgottenTransfers(await removeForgottenFolders(manifests))
     await removeForgottenReports()
   } catch (error) {
@@ -55,17 +58,21 @@ async function readManifests(): Promise<Manifests> {
 
 const getRecords = () => selectNow(({download}) => download.publications)
 
-/** Restores or removes editions whose record is missing. It was either not persisted in time, or lost with a damaged state. */
-async function restoreOrRemoveUnrecordedEditions(manifests: Manifests, before: PublicationDownloadStates, isGoing: Removals) {
-  await Promise.all([...manifests].map(([publicationId, manifest]) => recordIfWhole(isGoing, manifest, before[publicationId])))
-  const useless = [...manifests.keys()].filter(publicationId => !before[publicationId] && !getRecords()[publicationId])
-  await archivePublicationsWithIds(useless.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
+/**
+ * Restores the missing download records of complete editions, and removes all other editions without a record. A record is
+ * missing if the process was killed before it was persisted, or if the stored state was damaged.
+ */
+async function restoreOrRemoveUnrecordedEditions(manifests: Manifests, before: PublicationDownloadStates, isRemoved: Removals) {
+  await Promise.all([...manifests].map(([publicationId, manifest]) => recordIfWhole(isRemoved, manifest, before[publicationId])))
+  const unusable = [...manifests.keys()].filter(publicationId => !before[publicationId] && !getRecords()[publicationId])
+  await archivePublicationsWithIds(unusable.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
 }
 
 /**
- * Restores the record of an edition whose manifest is marked as complete. The missing ids are taken from the publication lists.
+ * Restores the record of an edition whose manifest is marked as complete. The manifest doesn't contain all ids, so the others are
+ * taken from the publication lists.
  */
-async function recordIfWhole(isGoing: Removals, manifest?: AManifest, before?: PublicationDownloadState) {
+async function recordIfWhole(isRemoved: Removals, manifest?: AManifest, before?: PublicationDownloadState) {
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
   // Old releases marked only the records as complete, not the manifests.
@@ -74,7 +81,7 @@ async function recordIfWhole(isGoing: Removals, manifest?: AManifest, before?: P
   if ((before?.isDownloaded && before.version === version) || (await checkFiles(manifest)).missing.length) return
   // The edition may have been removed or requested in the meantime.
   const record = getRecords()[publicationId]
-  if (isGoing(publicationId) || record?.isDownloading) return
+  if (isRemoved(publicationId) || record?.isDownloading) return
   const known = record ?? selectNow(state => selectPublicationById(state, publicationId))
   if (!known) return
   const {downloadToken, contentPackageId} = known as PublicationIdentifier
@@ -91,31 +98,31 @@ function isIncomplete({publicationId}: PublicationIdentifier) {
 /** Deletes the folders of unknown editions and replaced versions. Returns the remaining folders. */
 async function removeForgottenFolders(manifests: Manifests) {
   const onDevice = selectNow(selectDownloadPublicationIdentifiers)
-  const inForce = onDevice.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
-  const untold = onDevice.filter((id, index) => !inForce[index] || isPubInUse(id))
+  const currentFolders = onDevice.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
+  const skipped = onDevice.filter((id, index) => !currentFolders[index] || isPubInUse(id))
 
   const listed = [...selectAllPublicationIterator(selectNow(selectContentPackagePublications))]
   const withFiles = selectNow(selectPublicationIdsOfFiles)
   const known = new Set([...[...listed, ...onDevice].map(({publicationId}) => publicationId), ...withFiles])
-  for (const {publicationId} of untold) known.delete(publicationId)
+  for (const {publicationId} of skipped) known.delete(publicationId)
   const folders = await findFoldersOf([...known])
-  await Promise.all(folders.filter(folder => !inForce.includes(folder)).map(deleteFromDataFolder))
+  await Promise.all(folders.filter(folder => !currentFolders.includes(folder)).map(deleteFromDataFolder))
   // Cached data may describe a version that another window has replaced.
   for (const publicationId of known) dropCachedEdition(publicationId)
-  const remaining = folders.filter(folder => inForce.includes(folder))
-  const isOfUnended = (folder: string) => isIncomplete(onDevice[inForce.indexOf(folder)]!)
-  return {unended: remaining.filter(isOfUnended), ended: remaining.filter(folder => !isOfUnended(folder))}
+  const remaining = folders.filter(folder => currentFolders.includes(folder))
+  const belongsToIncomplete = (folder: string) => isIncomplete(onDevice[currentFolders.indexOf(folder)]!)
+  return {incomplete: remaining.filter(belongsToIncomplete), complete: remaining.filter(folder => !belongsToIncomplete(folder))}
 }
 
 /**
  * Deletes partially received files, and archives that were never unpacked. Both are stored beside the reader engines and in the
  * folders of editions.
  */
-async function removeForgottenTransfers({unended, ended}: Awaited<ReturnType<typeof removeForgottenFolders>>) {
+async function removeForgottenTransfers({incomplete, complete}: Awaited<ReturnType<typeof removeForgottenFolders>>) {
   const listAll = async (folders: string[]) => (await Promise.all(folders.map(listPaths))).flat()
   // Incomplete editions keep their archives, because the next download only has to unpack them.
-  const parts = (await listAll(unended)).filter(path => path.endsWith('.part'))
-  const transferred = [...(await listAll([nextGenRootPath, ...ended])).filter(isTransferred), ...parts]
+  const parts = (await listAll(incomplete)).filter(path => path.endsWith('.part'))
+  const transferred = [...(await listAll([nextGenRootPath, ...complete])).filter(isTransferred), ...parts]
   const forgotten = transferred.filter(path => !isFileBeingHandled(path.replace(/\.[^.]+\.part$/, '')))
   await Promise.all(forgotten.map(deleteFromDataFolder))
 }

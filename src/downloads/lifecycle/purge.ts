@@ -44,8 +44,8 @@ const A_DAY = 24 * 60 * 60 * 1000
 const issueTime = (publication: PublicationRecord) => Date.parse(publication.contentPackagePublicationDate)
 
 /**
- * When the retention period starts: normally with the publication of the edition. If the edition was downloaded more than a day
- * later, with the download, because a special edition may already be weeks old.
+ * The start of the retention period: the publication date, or the download date if the edition was downloaded more than a day
+ * later. Without this exception, an old special edition would be removed right after its download.
  */
 function keptSince(publication: PublicationRecord) {
   const issued = issueTime(publication)
@@ -60,7 +60,7 @@ function choose(publications: PublicationRecord[]) {
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
 }
 
-/** Selects only editions that are still in the publication lists. Single articles of other editions are kept. */
+/** Selects the editions to remove. Single articles of editions that are missing from the publication lists are kept. */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
   const find = () => choose(selectNow(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
@@ -68,8 +68,8 @@ async function getPublicationIdsToPurge() {
 }
 
 /**
- * Selects editions by date only if the device's clock is right. Otherwise all editions could be removed. The check takes time, so
- * the editions are selected again after it.
+ * Selects editions by date only if the device's clock is right, because otherwise all editions could be removed. The check takes
+ * time, so the editions are selected again after it.
  */
 const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isClockCorrect()) ? find() : [])
 

@@ -28,7 +28,10 @@ export async function checkAndCorrectNextGenDownloadState(readerVersion: string)
   await Store.dispatch(deleteNextGen(readerVersion))
 }
 
-/** The reader engines of an edition: none if it has no files yet, "unknown" if it has no readable manifest. */
+/**
+ * Returns the versions of the reader engine (the script that renders the pages) that an edition uses. Returns `unknown` if the
+ * edition has files but no readable manifest.
+ */
 async function enginesOf(id: PublicationIdentifier) {
   const engines = (await getAllManifests(id.publicationId)).map(({readerVersion}) => String(readerVersion))
   if (engines.length) return engines
@@ -37,7 +40,7 @@ async function enginesOf(id: PublicationIdentifier) {
   return hasFiles ? ['unknown'] : []
 }
 
-/** The engine versions that no edition uses. If the engine of any edition is unknown, all are kept. */
+/** Selects the engine versions that no edition uses. If the engine of any edition is unknown, all versions are kept. */
 async function getAllNextGensToBeRemoved(versions: string[], ids: PublicationIdentifier[]) {
   const used = (await Promise.all(ids.map(enginesOf))).flat()
   return used.includes('unknown') ? [] : versions.filter(version => !used.includes(version))
@@ -49,7 +52,9 @@ async function removeNextGen(ngVersion: string) {
   await deleteFromDataFolder(getNGZipFolderPath(ngVersion))
 }
 
-/** Includes engines on disk that were not persisted before the process was killed. */
+/**
+ * Returns the versions of all reader engines on the device, even if the process was killed before their records were persisted.
+ */
 async function findNextGens() {
   const folders = (await canDetectLeftovers()) ? (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path)) : []
   return [...new Set([...selectNow(selectNextGenIds), ...folders.map(path => path.replace(getNGZipFolderPath(''), ''))])]

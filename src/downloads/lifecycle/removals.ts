@@ -1,6 +1,8 @@
 const running = new Set<Promise<unknown>>()
 
-/** Wraps a function that removes files. New downloads wait until it has ended, because it could delete their first files. */
+/**
+ * Wraps a function that removes files. New downloads wait until the removal has ended, because it could delete their first files.
+ */
 export const removing =
   <Parameters extends unknown[], Result>(remove: (...parameters: Parameters) => Promise<Result>) =>
   (...parameters: Parameters): Promise<Result> => {

@@ -81,7 +81,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('stores a publication list with the data of its issues, and later fetches each missing cover once, newest first', async () => {
+test('stores a publication list and later fetches its missing covers', async () => {
   vi.useFakeTimers({toFake: ['setTimeout']})
   await fetchList()
   expect(Object.keys(lists().dict[REGION]!)).toHaveLength(9)
@@ -139,7 +139,7 @@ test.each([
   expect(lists().error).toBeUndefined()
 })
 
-test('ignores a publication list if the session has no user, or if the backend environment has changed since the request', async () => {
+test('ignores a fetched publication list if the session has no user or the backend environment has changed', async () => {
   const codes = () => alertQueue.getAll().length
   await giveSession(0)
   await fetchList()
@@ -154,7 +154,7 @@ test('ignores a publication list if the session has no user, or if the backend e
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
 
-/** The action that this window receives when the user chooses another title in a second window. */
+/** The action that this window receives when the user chooses another title (newspaper) in a second window. */
 function chooseTitleInOtherWindow() {
   const {title, contentPackagePublications} = Store.getState<{title: {timesLeft: number}; contentPackagePublications: object}>()!
   const before = {title, contentPackagePublications}
@@ -169,7 +169,7 @@ test.each([
   ['a change of the title', () => changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'})],
   ['a change of the title in another window', chooseTitleInOtherWindow],
   ['a reset of the app', reset],
-])('cancels the request for a publication list without an alert after %s, and handles the next request', async (_what, leave) => {
+])('cancels the request for a publication list without an alert after %s', async (_what, leave) => {
   const alerts = alertQueue.getAll()
   const request = delayRequest('GetPublicationList')
   void Store.dispatch(fetchPublicationsStart(REGION))
@@ -185,40 +185,37 @@ test.each([
 })
 
 test.each([
-  {what: 'keeps an open edition that is on the device', name: 'Viewer', publicationId: '10', next: 'Viewer', gone: ['11']},
-  {what: 'closes an open edition that is removed', name: 'Viewer', publicationId: '11', next: 'Home', gone: ['11']},
-  {what: 'keeps an edition with an open article', name: 'ArticleViewer', publicationId: '11', next: 'ArticleViewer', gone: []},
-])(
-  'deletes outdated covers and incomplete downloads after fetching a list, and if an edition is no longer listed, $what',
-  async ({name, publicationId, next, gone}) => {
-    const stored = {
-      5100: makeIssue('5100', 1, {version: 99, publications: {7100: {}, 7200: {}}}),
-      1: makeIssue('1', 1, {publications: {10: {}, 11: {}}}),
-    }
-    await Store.dispatch(
-      fetchPublicationsSuccess({
-        contentPackagePublications: stored,
-        downloadToken: REGION,
-        currentSelectedDownloadTokens: new Set([REGION]),
-        downloadedPublications: [],
-      }),
-    )
-    for (const publication of [stored[1].publications[10]!, stored[5100].publications[7200]!])
-      await Store.dispatch(setTotalDownloadPublication({id: publication, payload: {isDownloaded: true}}))
-    route = {name, params: {publicationIdentifier: {publicationId}}}
-    // A window keeps the lock of an edition for a moment after closing it, so the edition can't be removed yet.
-    vi.spyOn(otherWindows, 'withUnlocked').mockImplementation((_names, work) => work([]))
-    await fetchList()
-    const idsOf = (action: typeof removePublicationsStatus | typeof deletePublicationsFromDict) =>
-      actions.filter(action.match).flatMap(({payload}) => payload.map(({publicationId}) => publicationId))
-    await vi.waitFor(() =>
-      expect([idsOf(removePublicationsStatus), idsOf(deletePublicationsFromDict)]).toEqual([['7100', ...gone], gone]),
-    )
-    expect(route.name).toBe(next)
-    const {publications} = lists().dict[REGION]![1]!
-    expect(Object.keys(publications)).toEqual(['10', '11'].filter(one => !gone.includes(one)))
-    expect(publications[10]).toMatchObject({canBeShownOnKiosque: false})
-    const renewed = actions.findLast(deletePublicationThumbs.match)
-    expect(renewed?.payload).toMatchObject([{publicationId: '7100'}, {publicationId: '7200'}])
-  },
-)
+  {what: 'keeps it open if it is on the device', name: 'Viewer', publicationId: '10', next: 'Viewer', gone: ['11']},
+  {what: 'closes it if it isn’t on the device', name: 'Viewer', publicationId: '11', next: 'Home', gone: ['11']},
+  {what: 'keeps it if one of its articles is open', name: 'ArticleViewer', publicationId: '11', next: 'ArticleViewer', gone: []},
+])('if an edition is missing from the fetched publication list, the app $what', async ({name, publicationId, next, gone}) => {
+  const stored = {
+    5100: makeIssue('5100', 1, {version: 99, publications: {7100: {}, 7200: {}}}),
+    1: makeIssue('1', 1, {publications: {10: {}, 11: {}}}),
+  }
+  await Store.dispatch(
+    fetchPublicationsSuccess({
+      contentPackagePublications: stored,
+      downloadToken: REGION,
+      currentSelectedDownloadTokens: new Set([REGION]),
+      downloadedPublications: [],
+    }),
+  )
+  for (const publication of [stored[1].publications[10]!, stored[5100].publications[7200]!])
+    await Store.dispatch(setTotalDownloadPublication({id: publication, payload: {isDownloaded: true}}))
+  route = {name, params: {publicationIdentifier: {publicationId}}}
+  // A window keeps the lock of an edition for a moment after closing it, so the edition can't be removed yet.
+  vi.spyOn(otherWindows, 'withUnlocked').mockImplementation((_names, work) => work([]))
+  await fetchList()
+  const idsOf = (action: typeof removePublicationsStatus | typeof deletePublicationsFromDict) =>
+    actions.filter(action.match).flatMap(({payload}) => payload.map(({publicationId}) => publicationId))
+  await vi.waitFor(() =>
+    expect([idsOf(removePublicationsStatus), idsOf(deletePublicationsFromDict)]).toEqual([['7100', ...gone], gone]),
+  )
+  expect(route.name).toBe(next)
+  const {publications} = lists().dict[REGION]![1]!
+  expect(Object.keys(publications)).toEqual(['10', '11'].filter(one => !gone.includes(one)))
+  expect(publications[10]).toMatchObject({canBeShownOnKiosque: false})
+  const renewed = actions.findLast(deletePublicationThumbs.match)
+  expect(renewed?.payload).toMatchObject([{publicationId: '7100'}, {publicationId: '7200'}])
+})

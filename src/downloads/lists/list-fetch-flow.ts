@@ -43,27 +43,28 @@ import {selectNow} from '#/downloads/state/select-now'
 const MAX_COVERS = 30
 
 /**
- * Delay before the covers of a new list are fetched, in milliseconds, so that they don't slow down the start of the app.
- * Displayed cards fetch their own covers immediately. Smart sliders can't, because they have no cards until a cover exists.
+ * Delay in milliseconds before the covers of a new list are fetched, so that they don't slow down the app's launch. Displayed
+ * cards fetch their own covers immediately. Smart sliders (carousels in the kiosk) need the covers at once, because they show no
+ * cards without them.
  */
-const COVERS_CAN_WAIT = config.kiosk.smartSliders ? 0 : 5000
+const COVERS_DELAY = config.kiosk.smartSliders ? 0 : 5000
 
-const isLeaving = isAnyOf(changeBrandproduct, reset)
+const isTitleChangeOrReset = isAnyOf(changeBrandproduct, reset)
 
-/** Waits until the user chooses another title or resets the app, in any window. */
-function takeLeaving() {
+/** Waits until the user chooses another title (newspaper) or resets the app, in any window. */
+function takeTitleChangeOrReset() {
   const isSameTitle = watchScope('title')
-  return take((action: Action) => isLeaving(action) || (stateShared.match(action) && !isSameTitle()))
+  return take((action: Action) => isTitleChangeOrReset(action) || (stateShared.match(action) && !isSameTitle()))
 }
 
 /**
  * Fetches one publication list, and later its newest covers. Requests for the same list run one after another. If the user
- * chooses another title or resets the app, the result is ignored.
+ * chooses another title (newspaper) or resets the app, the result is ignored.
  */
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
   const {list, left}: {list?: ContentPackages; left?: Action} = yield race({
     list: call(fetchAndStoreList, downloadToken),
-    left: takeLeaving(),
+    left: takeTitleChangeOrReset(),
   })
   if (left) yield call(reportFailure, new TError('E04003'))
   if (list) yield fork(catchAndLog(fetchCoversUnlessRenewed), list, downloadToken)
@@ -125,12 +126,12 @@ function* storeList(list: ContentPackages, downloadToken: string) {
 /** Fetches the covers of a list. Stops when the same list is fetched again, because that fetch includes the covers. */
 function* fetchCoversUnlessRenewed(list: ContentPackages, downloadToken: string) {
   const isNext = (action: unknown) => fetchPublicationsStart.match(action) && action.payload === downloadToken
-  yield race([call(fetchCovers, list), take(isNext), takeLeaving()])
+  yield race([call(fetchCovers, list), take(isNext), takeTitleChangeOrReset()])
 }
 
 /** Fetches one cover at a time, newest first. If one fails, the next one is fetched. */
 function* fetchCovers(list: ContentPackages) {
-  yield delay(COVERS_CAN_WAIT)
+  yield delay(COVERS_DELAY)
   const publications = [...selectPublicationIterator(list)].map(publicationEnricherForSorting)
   for (const publication of sortAndTruncate(publications, publicationComparator, MAX_COVERS)) {
     const cover = selectNow(selectThumbDownloadState(publication.thumbnailPublicationPageId))

@@ -6,15 +6,15 @@ import {addToPubQueue} from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {PublicationCancelled} from '#/downloads/edition-ends'
 
-/** Requests for an article of an edition that is already being downloaded because of another request. */
+/** Requests for single articles whose edition is already being downloaded because of another request. */
 export const awaitedArticles = new Set<PubQueueRequest>()
 
 export const getArticlesAwaitedFrom = ({publicationId}: PublicationIdentifier) =>
   [...awaitedArticles].filter(({id}) => id.publicationId === publicationId)
 
 /**
- * Call this before cancelling an automatic download. After the cancel, it requests the articles of this edition that the user is
- * waiting for.
+ * Call this before cancelling an automatic download. If the user is waiting for articles of this edition, they are requested
+ * again after the cancel.
  */
 export function* requestArticlesAfterCancel(id: PublicationIdentifier) {
   const requests = getArticlesAwaitedFrom(id)

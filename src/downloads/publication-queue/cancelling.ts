@@ -19,8 +19,8 @@ import {selectNow} from '#/downloads/state/select-now'
 
 export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   const message = 'cancelPubFromQueueFlow'
-  // A queued edition must leave the queue even if it is open: after this cancel nothing would end its download, and the queue
-  // would wait for it forever.
+  // An open edition continues to download after a cancel. But if it is still queued, it must be removed from the queue, which
+  // would otherwise wait forever for the end of its download.
   if (selectIsPubOpen(id) && !Buffer.contains(id)) {
     FileLog.log('Trying to cancel an already open publication -> double tap cancel issue.')
     return logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE_WHILE_READING', {id}, {message})

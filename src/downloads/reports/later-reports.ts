@@ -16,7 +16,7 @@ import {otherWindows} from '#/platform/other-windows'
 
 const MAX_KEPT_REPORTS = 25
 
-/** Sends all failed reports again at the same time, and keeps the newest of those that fail again. */
+/** Retries all failed reports in parallel, and keeps only the newest of those that fail again. */
 export function* retryFailedConfirmDownloadsFlow() {
   yield all(Object.values(selectNow(selectConfirmQueue)).map(report => call(executeFailedConfirmDownload, report)))
   yield* cleanFailedConfirmDownloads(MAX_KEPT_REPORTS)
@@ -40,14 +40,14 @@ function* cleanFailedConfirmDownloads(limit: number) {
 }
 
 /**
- * Reports the downloads that were interrupted when the app was closed. If a new download has been requested since the start of
- * the app, the reports are sent at the next start.
+ * Reports the downloads that were interrupted when the app was closed. If a new download has been requested since the launch, the
+ * reports are sent after the next launch.
  */
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
   // If another window is open, the downloads may still be running there.
-  const mayGoOn: boolean = yield call(otherWindows.areOpen)
-  if (mayGoOn) return
+  const mayStillRun: boolean = yield call(otherWindows.areOpen)
+  if (mayStillRun) return
   const unfinished = Object.values(selectNow(selectInProgressDownloads)).filter(
     ({downloadID, publicationId}) =>
       downloadID && publicationId && Buffer.isInitialState() && selectNow(selectPublication(publicationId)),

@@ -68,14 +68,14 @@ const publicationSettled = (publicationId: string) => (action: Action) =>
   (cancelPubOrchestratorFromQueue.match(action) && action.payload.publicationId === publicationId)
 
 /**
- * Waits until the page of an article is stored. The stored manifest may belong to a previous version that lacks the article. In
- * this case, this waits for the new manifest as well.
+ * Waits until the page of an article is stored. If the stored manifest belongs to a previous version without this article, also
+ * waits for the new manifest.
  */
 function* waitUntilArticleCanBeViewed({id, filters}: PubQueueRequest) {
   while (true) {
     const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, 1, filters)
-    const mayCome: boolean = !isViewable && (yield call(isAnotherVersionOffered, id))
-    if (!mayCome) return isViewable
+    const isNewVersionExpected: boolean = !isViewable && (yield call(isAnotherVersionOffered, id))
+    if (!isNewVersionExpected) return isViewable
     yield take(isManifestOf(id))
   }
 }

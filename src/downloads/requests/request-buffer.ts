@@ -13,12 +13,12 @@ const isRepeat = (one: PubQueueRequest, other: PubQueueRequest) =>
   one.filters?.publicationPageId === other.filters?.publicationPageId
 
 /** Buffers new requests while one is being handled. Repeated taps on the same edition are ignored. */
-export function createRequestBuffer(getRequestInHand: () => PubQueueRequest | undefined): Buffer<RequestAction> {
+export function createRequestBuffer(getCurrentRequest: () => PubQueueRequest | undefined): Buffer<RequestAction> {
   const waiting: RequestAction[] = []
   return {
     isEmpty: () => waiting.length === 0,
     put(action) {
-      const known = [getRequestInHand(), ...waiting.map(({payload}) => payload)]
+      const known = [getCurrentRequest(), ...waiting.map(({payload}) => payload)]
       if (!known.some(request => request && isRepeat(request, action.payload))) waiting.push(action)
     },
     take: () => waiting.shift(),

@@ -30,14 +30,14 @@ import {showAlert} from '#/platform/alert'
 
 /** Handles the requests for editions one after another and queues the accepted ones. */
 export function* handleIncomingRequests(queue: Channel<AcceptedPubQueueRequest>) {
-  let inHand: PubQueueRequest | undefined
-  const buffer = createRequestBuffer(() => inHand)
+  let currentRequest: PubQueueRequest | undefined
+  const buffer = createRequestBuffer(() => currentRequest)
   const requests: Channel<ReturnType<typeof addToPubQueue>> = yield actionChannel(addToPubQueue.type, buffer)
   while (true) {
     const {payload}: ReturnType<typeof addToPubQueue> = yield take(requests)
-    inHand = payload
+    currentRequest = payload
     const isAccepted: boolean | undefined = yield call(catchAndLog(handleRequest), queue, payload)
-    inHand = undefined
+    currentRequest = undefined
     if (!isAccepted && !isRequestedByUser(payload)) automaticDownload().finishAutomaticDownload(payload.guid)
   }
 }
@@ -68,7 +68,7 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
 
 /**
  * Determines what has to be fetched for an edition that counts as complete. If its download was cancelled during the last file, a
- * new version may have been published since, which needs `everything`.
+ * newer version may have been published since. In this case, `everything` is fetched.
  */
 async function findMissingPart(id: PublicationIdentifier): Promise<RenewedPart | undefined> {
   if (!selectNow(selectIsEditionComplete(id))) return undefined

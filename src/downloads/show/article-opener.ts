@@ -19,7 +19,7 @@ export const showSingleArticle = createExtensionPoint(
   async (_article: ArticleOfEdition): Promise<void> => undefined,
 )
 
-/** Opens an article whose page is stored. If this fails, the dispatched action alerts the user. */
+/** Opens an article whose page is stored. If this fails, the handler of `setPageFailedDownload` alerts the user. */
 export function* openSingleArticle({id, openRequest}: PubQueueRequest, filters: ArticleFilter) {
   try {
     yield call(showSingleArticle, {id, filters, openRequest})

@@ -37,7 +37,7 @@ export async function prepareOpening(publicationId: string): Promise<Opening> {
     selectNow(({download}) => download.publications[publicationId]?.version),
   )
   const [manifest, startPageIndex] = await Promise.all([edition.manifest, getPublicationPageIndex(publicationId)])
-  // An error must not keep the edition from opening.
+  // The edition must open even if the first page can't be prepared.
   const notReady = (error: unknown) =>
     FileLog.warning('The first page could not be made ready', {publicationId, error: String(error)})
   return {manifest, startPageIndex, firstPage: manifest && prepareFirstPage(manifest, startPageIndex).catch(notReady)}

@@ -43,12 +43,12 @@ export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest)
     setPageFailedDownload.match(action) && action.payload.id.publicationId === request.id.publicationId
   let end: Action = yield take([...hasEnded(request.id), isPageFailure])
   // The handler of `setPageFailedDownload` has already alerted the user, so no second alert is shown below.
-  const isTold = isPageFailure(end)
-  if (isTold) end = yield take(hasEnded(request.id))
+  const isUserAlerted = isPageFailure(end)
+  if (isUserAlerted) end = yield take(hasEnded(request.id))
   if (finishedDownloadPublication.match(end)) return
   FileLog.log('downloadPublicationToBeViewed_CANCEL')
   yield cancel(task)
-  if (request.isSingleArticleOpen && !isTold && setPublicationFailedDownload.match(end)) alertArticleFailed()
+  if (request.isSingleArticleOpen && !isUserAlerted && setPublicationFailedDownload.match(end)) alertArticleFailed()
 }
 
 function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
@@ -73,7 +73,7 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
   // The wait starts before the action is dispatched. Otherwise an immediate response could be missed.
   const [isAuthorised]: [boolean] = yield all([call(waitUntilDownloadAuthorized, id), put(downloadPublicationStart(request))])
   if (!isAuthorised) return FileLog.log('Download was not authorized, leaving the publication closed', {id})
-  // Waits for the new manifest. A manifest that is already stored belongs to another version.
+  // If there is no manifest of the requested version yet, waits until it is received.
   if (!manifest) yield take(isManifestOf(id))
   if (isSingleArticleOpen) return yield* openArticleWhenReady(request, manifest)
   if (!id.publicationId) return
@@ -87,9 +87,9 @@ function* openArticleWhenReady(request: AcceptedPubQueueRequest, manifest?: AMan
   if (!filters) return
   const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, 1, filters)
   if (isViewable) return yield* openSingleArticle(request, filters)
-  // If the manifest was already stored, the user has been alerted at the time of the request.
+  // If the manifest was already stored, the user was alerted when they requested the article.
   if (!manifest) alertArticleFailed()
-  // Detached, because its first action cancels this saga.
+  // This task is spawned, because its first action cancels the current saga.
   yield spawn(catchAndLog(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
 }
 
@@ -97,7 +97,7 @@ function* openArticleWhenReady(request: AcceptedPubQueueRequest, manifest?: AMan
 export const isManifestOf = (id: PublicationIdentifier) => (action: Action) =>
   setPublication.match(action) && isSamePublication(action.payload.id, id)
 
-/** Throws if the manifest doesn't contain the requested page. */
+/** Whether enough pages are stored to open the edition or the requested article. */
 function areFirstPagesStored({id, filters}: AcceptedPubQueueRequest, manifest: AManifest, numberOfPages: number) {
   const page = resolveArticlePageId(manifest, filters)
   return page !== 'pageNotInManifest' && selectNow(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))

@@ -84,7 +84,7 @@ beforeEach(async () => {
   seen = []
 })
 
-test('opens an edition on the device at the last read page', async () => {
+test('opens a downloaded edition at the last read page', async () => {
   await complete()
   await storePublicationLastReadPageIndex(id.publicationId, 2)
   await dispatch(showPublication(id))
@@ -127,7 +127,7 @@ test.each([
     fetches: true,
   },
 ])(
-  'opens an edition that lacks $what: $opens, and fetches it again: $fetches',
+  'an edition that lacks $what opens ($opens) and is downloaded again ($fetches)',
   async ({isOnline = true, lose, opens, fetches}) => {
     provide(isInternetAccessible, () => isOnline).register()
     await lose(await storeWithPages())
@@ -154,7 +154,7 @@ test('opens an edition without an alert while its missing page is being fetched'
   expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
 })
 
-test('updates an outdated edition with a missing page after a single alert', async () => {
+test('shows one alert and updates the edition if a page of an outdated edition is missing', async () => {
   await losePage(await storeWithPages(2))
   await dispatch(showPublication(id))
   const payload = {id, openRequest: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
@@ -199,7 +199,7 @@ test('opens an edition when it is authorised and its first pages are stored', as
 })
 
 test.each([
-  {what: 'a refusal', steps: [() => dispatch(actions.setPublicationFailedDownload({id, error: 'no'}))]},
+  {what: 'a failure', steps: [() => dispatch(actions.setPublicationFailedDownload({id, error: 'no'}))]},
   {what: 'a cancel during the download', steps: [authorise, () => dispatch(actions.cancelPubOrchestratorFromQueue(id))]},
   {what: 'the user has left the kiosk', steps: [() => void (route = 'Settings'), authorise]},
   {what: 'the user has opened another edition', steps: [() => void (route = 'Viewer'), authorise]},
@@ -226,7 +226,7 @@ test('opens a single article', async () => {
 test.each([
   ['a failed download', () => actions.setPublicationFailedDownload({id, error: 'no'}), 1],
   ['a cancel', () => actions.cancelPubOrchestratorFromQueue(id), 0],
-])('after %s, a user who is waiting for an article sees %i alert(s)', async (_, end, alerts) => {
+])('%s shows %i alert(s) to a user who is waiting for an article', async (_, end, alerts) => {
   await ask({isSingleArticleOpen: true, filters: {contentId: 3}})
   await authorise()
   await dispatch(end())

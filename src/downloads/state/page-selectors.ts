@@ -8,10 +8,13 @@ import {finishedDownload, finishedZippableDownload, progressIsComplete} from '#/
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 
 type Id = PublicationIdentifier
-/** A page with the `stateId` of each of its own files. */
+/** A page with the keys of its files in the download state. */
 export type PageWithAssetIds = ManifestPage & {pageAssetIds: string[]}
 
-/** Complete editions have no file records, so this checks the record of the edition. */
+/**
+ * Whether all files of the edition are stored. This checks only the record of the edition, because the records of its files are
+ * deleted when the download is complete.
+ */
 export const selectIsEditionComplete = (id: Id) => (state: WithDownloads) => {
   const publication = selectDownloadPublication(id)(state)
   return Boolean(publication?.isDownloaded) || (progressIsComplete(publication) && !publication?.isSingleArticleOpen)

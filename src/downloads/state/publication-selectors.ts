@@ -17,7 +17,7 @@ export const selectIsDownloading = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloading)
 export const selectIsDownloaded = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloaded)
-/** For an edition that was already on the device: what its running download fetches. */
+/** What is being fetched for an edition that is already on the device: its missing files, or a new version. */
 export const selectRenewedPart = (id: Id) => (state: WithDownloads) => selectDownloadPublication(id)(state)?.renewal?.part
 export const selectHasError = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state)?.error)
 /**

@@ -74,13 +74,13 @@ test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downl
 test.each([
   ['lostFiles', true],
   ['everything', false],
-] as const)('keeps the start of the retention period when an edition is downloaded again for %s: %s', (part, isKept) => {
+] as const)('fetching "%s" again keeps the start of the retention period: %s', (part, isKept) => {
   const renewal = actions.renewPublication({id, part})
   const {publications} = after({isDownloaded: true, askedAt: 5}, started, renewal, finished)
   expect(publications[12]?.askedAt === 5).toBe(isKept)
 })
 
-test('deletes the file records of an edition, but not those of an edition whose id begins with the same digits', () => {
+test('deletes only the file records of the edition with exactly this id', () => {
   const ids = ['12-page-1.pdf', '123-page-1.pdf']
   const state = after(undefined, ...ids.map(actions.downloadPageSuccess), actions.deletePagesForPublication('12'))
   expect(Object.keys(state.pages)).toEqual(['123-page-1.pdf'])
@@ -94,7 +94,7 @@ test('resets the error and the "unpacked" mark of a file that is fetched again',
   expect(downloadSlice.reducer(failed, actions.downloadNextGenStart('4')).nextGen[4]).toEqual({isDownloaded: false})
 })
 
-test('marks no download as running after a restart, and adds missing parts of the stored state', () => {
+test('marks interrupted downloads as stopped after a restart', () => {
   const stored = {publications: {12: {isDownloading: true, received: 4}}, pages: {a: {isDownloaded: true}}}
   const state = downloadSlice.restore(stored)
   expect(state.publications[12]).toEqual({isDownloading: false, received: 4})
@@ -109,20 +109,17 @@ test.each<[string, object, object]>([
   ],
   ['has more files', {publications: {12: {received: 8, total: 9}}, pages: {'12-1.pdf': {isDownloaded: true}}}, {}],
   ['was removed', {}, {}],
-])(
-  'keeps the files and the count of a running download when the state of another window says that the edition %s',
-  (_name, stored, news) => {
-    const reducer = createRootReducer([downloadSlice])
-    const file = actions.downloadPageSuccess('12-2.pdf')
-    const running = after({isDownloading: true, received: 2, total: 9}, file)
-    const before = {download: downloadSlice.restore(running)}
-    const exchange = {ours: {download: running}, before, now: {download: downloadSlice.restore(stored)}}
-    const merged = reducer({download: running} as never, stateShared(exchange)) as unknown as {download: typeof running}
-    const {publications, pages} = merged.download
-    expect(publications).toEqual({12: {isDownloading: true, received: 2, total: 9, ...news}})
-    expect(pages).toMatchObject({'12-2.pdf': {isDownloaded: true}})
-  },
-)
+])('keeps the progress of a running download when another window reports that the edition %s', (_name, stored, news) => {
+  const reducer = createRootReducer([downloadSlice])
+  const file = actions.downloadPageSuccess('12-2.pdf')
+  const running = after({isDownloading: true, received: 2, total: 9}, file)
+  const before = {download: downloadSlice.restore(running)}
+  const exchange = {ours: {download: running}, before, now: {download: downloadSlice.restore(stored)}}
+  const merged = reducer({download: running} as never, stateShared(exchange)) as unknown as {download: typeof running}
+  const {publications, pages} = merged.download
+  expect(publications).toEqual({12: {isDownloading: true, received: 2, total: 9, ...news}})
+  expect(pages).toMatchObject({'12-2.pdf': {isDownloaded: true}})
+})
 
 test.each<[number | string | undefined, number | undefined, boolean]>([
   ['12', 11, false],
@@ -139,7 +136,7 @@ test.each<[number | string | undefined, number | undefined, boolean]>([
   },
 )
 
-test('rounds the progress, and returns the same list of editions until it changes', () => {
+test('counting a received file changes the progress, but not the list of editions', () => {
   const before = {download: after({downloadToken: 'T', contentPackageId: '5', received: 1, total: 3})}
   const later = {download: downloadSlice.reducer(before.download, actions.increaseReceivedDownloadPublication(id))}
   expect([before, later].map(state => selectDownloadPublicationProgressFraction(state, id))).toEqual([0.33, 0.67])
@@ -148,12 +145,12 @@ test('rounds the progress, and returns the same list of editions until it change
 })
 
 test.each([
-  ['may delay the write after a received page, which the next run finds', actions.downloadPageSuccess('12-a.zip'), true],
-  ['persists an unpacked bundle immediately, because only the record shows it', actions.setHTMLBundleUnzipped('12-a.zip'), false],
-  ['persists an unpacked reader engine immediately', actions.setNextGenUnzipped('5'), false],
-  ['may delay the write after the start of a reader engine', actions.downloadNextGenStart('5'), true],
-  ['may delay the write after the small archive of an article', actions.setContentUnzipped('12-a.zip'), true],
-])('persisting the download state: %s', (_what, step, mayWait) => {
+  ['delays the write after a received page, because the next run finds the file', actions.downloadPageSuccess('12-a.zip'), true],
+  ['writes the record of an unpacked bundle immediately', actions.setHTMLBundleUnzipped('12-a.zip'), false],
+  ['writes the record of an unpacked reader engine immediately', actions.setNextGenUnzipped('5'), false],
+  ['delays the write after the start of a transfer', actions.downloadNextGenStart('5'), true],
+  ['delays the write after a small archive was unpacked', actions.setContentUnzipped('12-a.zip'), true],
+])('persistence of the download state: %s', (_what, step, mayWait) => {
   const before = after({received: 1}, actions.downloadPageStart('12-a.zip'))
   expect(downloadSlice.mayWait(before, downloadSlice.reducer(before, step))).toBe(mayWait)
 })

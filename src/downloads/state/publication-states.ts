@@ -41,7 +41,7 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
         // Links to articles don't contain the token of the publication list.
         downloadToken: id.downloadToken || state.downloadToken,
         contentPackageId: id.contentPackageId,
-        // If the edition is on the device, only missing files may be fetched, which doesn't restart the retention period.
+        // Fetching the missing files of a downloaded edition doesn't restart the retention period.
         askedAt: state.isDownloaded ? state.askedAt : meta.askedAt,
         error: undefined,
         isDownloading: true,
@@ -73,7 +73,8 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       if (state) state.received = (state.received ?? 0) + 1
     })
     .addCase(actions.setTotalDownloadPublication, (states, {payload: {id, payload}, meta}) => {
-      // An edition that was found on the device without a record gets the current time as the time of its request.
+      // If the edition has no record yet, for example because it was found on the device, its retention period starts now: `meta`
+      // contains the current time.
       states[id.publicationId] = {...(states[id.publicationId] ?? meta), ...payload}
     })
     .addCase(actions.removePublicationsStatus, (states, {payload}) => {

@@ -38,11 +38,11 @@ interface Attempt {
   previous?: FailedAttempt
   mayBeCancelled: boolean
   /**
-   * When the previous attempt started or failed. If that is longer ago than the lifetime of an authorisation, the attempts are
-   * counted from 0 again.
+   * The time of the previous attempt. If it is longer ago than the lifetime of an authorisation, the number of attempts is reset
+   * to 0.
    */
   windowStart: number
-  /** Called when this file pauses the asset queue. The caller must restart it. */
+  /** Called when this file pauses the queue, so that the queue can be restarted if the transfer fails. */
   onPause: () => void
 }
 
@@ -96,7 +96,10 @@ async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
   throw new Error('The file was missing after its transfer')
 }
 
-/** A transfer writes to `resultingPath` only when it is complete, so a refused request leaves the earlier file in place. */
+/**
+ * A transfer writes to `resultingPath` only when it is complete, so a rejected request doesn't damage a file that is already
+ * there.
+ */
 async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
   const reply = await fetchWhenSlotIsFree(file, () => transferToDevice(file, mayBeCancelled))
@@ -116,8 +119,8 @@ async function transferOnce(attempt: Attempt) {
 
 async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt) {
   const retry = () => tryFile({...attempt, number: attempt.number + 1, previous})
-  // Covers need no credentials. The backend sends none before it has authorised a download, and running downloads would share the
-  // failed request.
+  // Covers don't need credentials, so they are retried without new ones. Before the first download, a request for credentials
+  // would fail, and it would also fail the downloads that wait for the same request.
   if (!attempt.file.pubIdentifier.publicationId) return retry()
   await refreshCredentials(attempt.onPause)
   await retry()
@@ -156,7 +159,8 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
     if (await wasReceivedInPreviousRun(file)) return
     await withTargetFolder(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
   } catch (error) {
-    // The queue is normally restarted when the download of the file's edition ends. A cover belongs to no download.
+    // The queue is normally restarted when the download of the file's edition ends. Covers aren't part of such a download, so the
+    // queue is restarted here.
     if (hasPaused && !file.pubIdentifier.publicationId) await restart('file without edition failed')
     throw error
   } finally {

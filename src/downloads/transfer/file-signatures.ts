@@ -5,10 +5,10 @@ import {files} from '#/platform/files'
 /** Matches all image formats, because servers also send other formats with the extension of a JPEG. */
 const IMAGE = /^(\xff\xd8|\x89PNG|GIF8|RIFF[^]{4}WEBP|[^]{4}ftyp)/
 
-/** The first bytes of each file type, one character per byte. */
+/** The file signatures (first bytes) of each type, with one character per byte. */
 const SIGNATURES: Record<string, RegExp> = {pdf: /%PDF-/, jpg: IMAGE, jpeg: IMAGE, png: IMAGE, zip: /^PK/}
 
-/** Whether the first bytes of a file match its extension. Always true for text files, which have no signature. */
+/** Whether a file begins with the signature of its type. Always true for text files, which have no signature. */
 export async function hasValidSignature(path: string, known?: Uint8Array) {
   const beginning = SIGNATURES[path.slice(path.lastIndexOf('.') + 1).toLowerCase()]
   if (!beginning) return true

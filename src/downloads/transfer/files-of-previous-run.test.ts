@@ -15,11 +15,11 @@ test.each([
   {what: 'a PDF received after the state was last persisted', isFound: true},
   {what: 'a page that lost its bytes in a power failure', name: 'page.html', text: '', isFound: false},
   {what: 'a PDF that lost its bytes in a power failure', text: '\0\0', isFound: false},
-  {what: 'a reader engine, whose checksum is unknown', name: 'engine.zip', text: 'PK', isExecutable: true, isFound: false},
+  {what: 'a reader engine with an unknown checksum', name: 'engine.zip', text: 'PK', isExecutable: true, isFound: false},
   {what: 'a PDF received before the state was last persisted', age: 90, isFound: false},
   {what: 'a PDF received in this run', age: -30, isFound: false},
 ])(
-  'after a restart, reuses $what: $isFound',
+  '$what can be reused after a restart: $isFound',
   async ({what, name = 'page.pdf', text = PDF, isExecutable = false, age = 30, isFound}) => {
     Store.lastRunWroteAt = now - 60
     const path = `${DOCUMENTS_DIR}/${what}/${name}`

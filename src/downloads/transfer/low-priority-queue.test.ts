@@ -24,7 +24,7 @@ function fetchCovers(names: string[], duration: number, rank: Record<string, num
   return {begun, end}
 }
 
-test('fetches two covers at a time over a slow connection, visible ones first, and one at a time during a download', async () => {
+test('fetches two covers at a time over a slow connection, and only one during a download', async () => {
   const {begun, end} = fetchCovers(['a', 'b', 'c', 'd', 'e', 'f'], 2000, {c: 1, d: 2})
   await vi.advanceTimersByTimeAsync(1000)
   expect(begun).toEqual(['a', 'b'])
@@ -37,7 +37,7 @@ test('fetches two covers at a time over a slow connection, visible ones first, a
   await end
 })
 
-test('fetches only the last 50 covers of a fast scroll, and those that are still shown', async () => {
+test('fetches the visible covers and only the last 50 others after a fast scroll', async () => {
   const names = Array.from({length: 400}, (_, index) => String(index))
   const {begun, end} = fetchCovers(names, 2000, {100: 1, 200: 2})
   await vi.runAllTimersAsync()
@@ -45,7 +45,7 @@ test('fetches only the last 50 covers of a fast scroll, and those that are still
   expect(begun).toEqual(['0', '1', '200', '100', ...names.slice(-50)])
 })
 
-test('starts to fetch the next covers when the current ones take too long', async () => {
+test('starts to fetch the next covers if the current ones take too long', async () => {
   const {begun, end} = fetchCovers(['a', 'b', 'c', 'd'], 60_000)
   await vi.advanceTimersByTimeAsync(11_000)
   expect(begun).toEqual(['a', 'b', 'c', 'd'])
@@ -53,7 +53,7 @@ test('starts to fetch the next covers when the current ones take too long', asyn
   await end
 })
 
-test('fetches more covers at a time over a fast connection, but starts with two again when the queue was empty', async () => {
+test('fetches more covers in parallel over a fast connection', async () => {
   for (const _line of ['one', 'other']) {
     const {begun, end} = fetchCovers([...'abcdefghijklmn'], 100)
     await vi.advanceTimersByTimeAsync(50)

@@ -14,7 +14,7 @@ import type {TransferReply} from '#/platform/files.types'
 
 const isText = (file: ADownloadableFile) => ['html', 'json'].includes(file.getExtension())
 
-/** Servers may send text files compressed. Returns whether the file was changed. */
+/** Decompresses a text file if the server has sent it gzipped. Returns whether the file was changed. */
 async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?: Uint8Array) {
   const isGzipped = firstBytes ? startsLikeGzip(firstBytes) : await isFileGzipped(file.resultingPath)
   if (!isGzipped) return false
@@ -43,8 +43,8 @@ async function isTruncated(file: ADownloadableFile, headers: Record<string, stri
 }
 
 /**
- * Returns an error if a received file must be fetched again. A file with the right checksum is always accepted. Any other PDF,
- * image or archive must have the announced length and the first bytes of its type.
+ * Returns an error if a received file must be fetched again. A file with a correct checksum is always accepted. Any other PDF,
+ * image or archive must have the size from the `Content-Length` header and a valid file signature.
  */
 export async function verifyReceivedFile(
   file: ADownloadableFile,

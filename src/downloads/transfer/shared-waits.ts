@@ -22,7 +22,10 @@ function pause(reason: string) {
   void Store.dispatch(pauseAssetQueue())
 }
 
-/** Renews the credentials once for all refused files. `onPause` is called only for the file that paused the queue. */
+/**
+ * Renews the credentials once for all files that the server has rejected. `onPause` is called only for the file that paused the
+ * queue.
+ */
 export function refreshCredentials(onPause: () => void) {
   if (!credentialRefresh) {
     pause('unsuccessful download')
@@ -47,8 +50,8 @@ export function waitForConnection(onPause: () => void) {
 }
 
 /**
- * Resolves after the check interval, or as soon as the connection is back: Android suspends timers while the app is in the
- * background.
+ * Resolves after the check interval, or as soon as the connection is back. The timer alone isn't enough, because Android suspends
+ * timers while the app is in the background.
  */
 const nextCheckIsDue = () =>
   new Promise<void>(resolve => {

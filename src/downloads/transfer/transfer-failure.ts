@@ -4,16 +4,16 @@ import {DownloadLogger} from '#/core/logging/typed-loggers'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import type {TransferReply} from '#/platform/files.types'
 
-/** Why an attempt failed: the response that refused it, an error, or undefined if it was cancelled. */
+/** Why an attempt failed: the response with which the server rejected it, or an error. Undefined if the attempt was cancelled. */
 export type FailedAttempt = TransferReply | Error | undefined
 
-const getStatus = (setback: FailedAttempt) => (setback instanceof Error ? undefined : setback?.status)
-export const getRetryReason = (setback: FailedAttempt) =>
-  setback instanceof Error ? setback.message : String(setback?.status ?? '')
+const getStatus = (failure: FailedAttempt) => (failure instanceof Error ? undefined : failure?.status)
+export const getRetryReason = (failure: FailedAttempt) =>
+  failure instanceof Error ? failure.message : String(failure?.status ?? '')
 
-export function getOrbelError(setback: FailedAttempt) {
-  const status = getStatus(setback)
-  if (status === undefined) return new TError('D01002', setback)
+export function getOrbelError(failure: FailedAttempt) {
+  const status = getStatus(failure)
+  if (status === undefined) return new TError('D01002', failure)
   return new TError(status === 403 ? 'D01003' : status === 404 ? 'D01004' : 'D01002', new Error(String(status)))
 }
 
