@@ -65,7 +65,7 @@ export function delayRequest(part: string) {
   return {isMade, letGo}
 }
 
-/** For tests: creates a real store with this saga, and records all dispatched actions. */
+/** For tests: creates a real store that runs the saga `flow`, and records all dispatched actions. */
 export async function startStore({flow, slices = []}: {flow?: () => Generator; slices?: Slice[]} = {}) {
   const actions: {type: string; payload?: unknown}[] = []
   createStore({

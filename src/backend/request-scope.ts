@@ -16,8 +16,8 @@ export type RequestScope = 'title' | 'reader'
 
 interface TitleState {
   /**
-   * Counts switches to another title (newspaper), changes of the environment and full resets. Stored, so that other browser
-   * windows notice them too.
+   * Number of times that the app has switched to another title (newspaper) or environment, or was reset. It is persisted, so that
+   * other browser windows notice the change too.
    */
   timesLeft: number
 }
@@ -49,9 +49,9 @@ export function watchScope(scope: RequestScope) {
 }
 
 /**
- * Sends a request for the current title or user. If the title changes or the user logs out, it rejects at once with a
- * `StaleResponse`, whatever the backend responds later.
- * Reports to the backend don't need this, because they remain valid.
+ * Sends a request that depends on the current title (newspaper) or user. If the title changes or the user logs out, the promise
+ * rejects immediately with a `StaleResponse`.
+ * Don't use it for reports to the backend, because they remain valid.
  */
 export function requestFor<Answer>(scope: RequestScope, ask: () => Promise<Answer>): Promise<Answer> {
   const isStillHere = watchScope(scope)

@@ -55,7 +55,7 @@ async function askForDownload(contentPackageId: number | string, downloadType: E
   })
 }
 
-/** Requests permission to download an edition. Refusals are thrown as a `TError`; the caller displays them. */
+/** Requests permission to download an edition. If the backend refuses, this throws a `TError` that the caller has to display. */
 export const requestDownload = (contentPackageId: number | string, downloadType: EDownloadType, options: object = {}) =>
   requestFor('reader', () => authorise(contentPackageId, downloadType, options, startAuthorisation()))
 

@@ -12,7 +12,10 @@ export const resetDownloadId = () => void startAuthorisation()
 
 let authorisations = 0
 
-/** Discards the previous download permission. If the response to its request arrives later, `keep` ignores it. */
+/**
+ * Discards the current download id and starts a new authorisation. If another authorisation has started since then, `keep`
+ * ignores the id.
+ */
 export function startAuthorisation() {
   const number = ++authorisations
   downloadId = undefined
@@ -29,7 +32,7 @@ export function setCookies(list: string[]) {
   storeCookies(list)
 }
 
-/** Returns the credentials without the cookies. These are secret and only used for file requests. */
+/** Stores the credentials for file requests. Returns them without the cookies, because these are secret. */
 export function keepCredentials({cookies: list, ...rest}: DownloadCredentials) {
   setCookies(list)
   patterns = rest

@@ -16,13 +16,13 @@ import {onEvery, onLatest} from '#/core/store/watchers'
 
 const onOpenSessionSuccessLoggingAnalytics = () => AnalyticsBaseManager.onOpenSessionSuccess()
 
-/** Updates the region in the state before its list of editions is fetched. */
+/** Stores the selected region in the state and then fetches its list of editions. */
 function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.changeRegion>) {
   yield putResolve(actions.fetchProfileValueSuccess({type: EProfileValues.REGION, value: region}))
   yield putResolve({type: 'FETCH_PUB_START', payload: region.value})
 }
 
-/** Stores the logout at once, in case the app is closed. */
+/** Writes the state immediately. Otherwise the user would still be logged in if the app was closed right after the logout. */
 const keepAtOnce = () => Store.flushPersistor()
 
 export function* userSessionRootFlow() {

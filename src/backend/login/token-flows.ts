@@ -68,8 +68,8 @@ const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D0
 function* onFailure(request: TokenRequest, stored: InternalToken[], error: unknown) {
   const {tokenResource, tryStoredTokensFirst, errorCallback} = request
   const {code, error: inner} = isTError(error) ? error : {}
-  // If the stored tokens haven't expired, this request was only a retry for a refused token. The other tokens are kept if the
-  // token service can't be reached.
+  // Keeps the other tokens if they haven't expired and the token service can't be reached. In this case, the request was only
+  // meant to replace a refused token.
   const areOthersGood = tryStoredTokensFirst && areTokensUnexpired(stored) && codesWithoutResponse.includes(code)
   if (!areOthersGood) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${inner ?? ''}`, {tokenResource}, error)

@@ -1,6 +1,8 @@
 import type {InternalToken} from '#/backend/user/user-info-state'
 
-/** Tokens are renewed this long before they expire, because a page may not use its token at once. */
+/**
+ * Tokens are renewed this long before they expire, because hosted pages may still use them some time after they received them.
+ */
 const MARGIN_SECONDS = 1800
 
 const isTimely = ({expiresInSeconds}: InternalToken) =>
@@ -14,8 +16,8 @@ export const areTokensUnexpired = (tokens: InternalToken[]) =>
   tokens.length > 0 && tokens.every(one => !isIssued(one) || isTimely(one))
 
 /**
- * Whether the stored tokens can be used. If one of them was refused, all are fetched again, unless the caller only needs a token
- * that was issued.
+ * Whether the stored tokens can be used without a new request. None of them may have expired or been refused. If the caller only
+ * needs the token `wanted`, the others may have been refused.
  */
 export const areTokensValid = (tokens: InternalToken[], wanted?: string) =>
   areTokensUnexpired(tokens) &&

@@ -56,8 +56,8 @@ test('uses the stored session for requests that are sent before the start flow h
     afterRestart.getSession(),
   ])
   expect(both).toEqual([stored.sessionInfo?.sessionId, stored])
-  // The restored session still counts as expired. Otherwise the start of the app would skip its tasks: profile values, required
-  // updates and failed reports.
+  // The restored session still counts as expired. Otherwise the app would skip startup tasks, such as fetching the profile
+  // values.
   expect(afterRestart.sessionHasExpired()).toBe(true)
   afterRestart.restoreSession(stored)
   expect(afterRestart.sessionHasExpired()).toBe(false)

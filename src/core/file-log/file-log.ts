@@ -51,7 +51,7 @@ async function write(level: Level, message: string, data?: Data, details = '') {
   }
 }
 
-/** Support's tools parse these five fields. Separators inside a field aren't escaped. */
+/** The support team's tools parse these five fields. Semicolons inside a field aren't escaped. */
 const lineOf = (level: Level, time: Date, message: string, data: string, details: string) =>
   `${level};${format(time, 'dd/MM/y HH:mm:ss:SSSS XXXXX')};${message};${data};${details}\n`
 

@@ -59,7 +59,7 @@ export const browserOpener = {
   dismissBrowser: () => browser.dismiss().catch(() => dismissed),
 }
 
-/** Opens the URL in the browser that the title has configured for external pages. */
+/** Opens the URL in the browser that is configured for external pages. */
 export const handleOpenInBrowserType = (url: string) =>
   void (config.linking.webviewUrlConfig?.othersShouldOpenIn === EBrowserType.INAPP
     ? browserOpener.openBrowser(url)

@@ -1,6 +1,6 @@
 import {files} from '#/platform/files'
 
-/** Next to the data folder, so a full reset doesn't delete it. */
+/** This folder is outside the data folder, so that a full reset doesn't delete it. */
 const FOLDER = `${files.documentsFolder}persistStore/`
 
 const addressOf = (item: string) => FOLDER + item.replace(/[^A-Za-z0-9._-]/g, '-')
@@ -12,8 +12,7 @@ const draftOf = (item: string) => `${addressOf(item)}.new`
 export async function readStateFile(item: string) {
   const [address, draft] = [addressOf(item), draftOf(item)]
   if ((await files.getInfo(address)).exists) return files.readText(address)
-  // If moving a file isn't atomic, the process may have been killed when only the temporary file existed. An empty temporary file
-  // is ignored.
+  // If the process was killed while it replaced the file, only the temporary file may exist. An empty temporary file is ignored.
   if ((await files.getInfo(draft)).size) return files.readText(draft)
 }
 

@@ -13,12 +13,12 @@ import type {Persistor} from './store'
 const WRITE_DELAY = 400
 
 /**
- * Changes that may wait are delayed by a millisecond per this many characters of the state, because each write replaces the whole
- * file.
+ * Each write replaces the whole file. So the larger the state is, the longer unimportant changes are delayed: one millisecond for
+ * this many characters.
  */
 const LENGTH_PER_MILLISECOND = 100
 
-/** Milliseconds. Browsers round the modification time of files, some of them to a whole second. */
+/** Browsers round the modification time of files, some of them to a whole second (in milliseconds). */
 const LONGEST_TIME_STEP = 1000
 
 export interface StateWriter extends Persistor {
@@ -66,7 +66,7 @@ export function createStateWriter(
     const takeOver = await shared
       .readChanges()
       .catch(error => reportFailure('Unable to read what other windows have stored', error))
-    // These lines must run synchronously. Later changes are part of the next write.
+    // There must be no `await` between these three lines. Otherwise, a change in between would never be written.
     const isOurs = !written || !isSame(written, getSlices()!)
     takeOver?.()
     const slices = getSlices()!
@@ -81,8 +81,8 @@ export function createStateWriter(
   }
 
   /**
-   * Other windows detect a new file by its modification time. If that is the same as before, the file is written again a little
-   * later.
+   * Other windows detect a new file by its modification time. If the time hasn't changed because it is rounded, the file is
+   * written again after a short pause.
    */
   async function writeNewFile(parts: string[]) {
     await writeStateFile(item, parts)

@@ -66,7 +66,7 @@ async function findAddress(journeyId: string, prompt?: OpenIdPrompt) {
   throw new TError('E12002')
 }
 
-/** Lets the title's configuration change the URL. If that fails, the login continues with the original URL. */
+/** Applies the configured `urlModifier` to the login URL. If it fails, the login continues with the original URL. */
 async function modify(uri: string, journeyId: string) {
   try {
     return (await config.externalAuth.urlModifier?.(uri)) ?? uri

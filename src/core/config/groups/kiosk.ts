@@ -3,7 +3,7 @@ import {isTablet} from '#/core/device/device-info'
 
 import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
 
-/** The kiosk, its sliders, and the cards of editions. */
+/** The kiosk (the screen that offers the editions), its carousels (`sliders`), and the cards of editions. */
 export interface KioskConfig {
   kiosk: {
     /** From top to bottom. */

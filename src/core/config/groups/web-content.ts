@@ -11,9 +11,12 @@ export interface WebContentConfig {
     mediaPlaybackRequiresUserAction: boolean
     defaultEnv: WebContentModule[]
     onOpenFromForeground: ReopenRule
-    /** Initial environment of all modules in test builds. Defaults to "production". */
+    /** Environment from which test builds load all modules (the app's tabs) at first. Defaults to "production". */
     uatEnvironment?: string
-    /** Global function that receives the app's messages if a page doesn't define the app's default receiver function. */
+    /**
+     * Name of the global function that receives messages from the app in a hosted page. Used if the page doesn't define the
+     * default function.
+     */
     webviewHandleNativeMessageFunctionName?: string
     /** Changes the start URL of a module. */
     initialUrlModifier?: UrlModifier
@@ -34,7 +37,7 @@ export interface WebContentConfig {
   externalLinks: ExternalLink[]
 }
 
-/** After this time, a module opens its home page when the user returns to it, not the last URL. Defaults to an hour. */
+/** If the user returns to a module after this time, it opens its home page instead of the last URL. Defaults to an hour. */
 export interface ReopenRule {
   urlExpireTimeSeconds?: number
 }
