@@ -30,11 +30,11 @@ export function useLoginForm() {
   /** Whether inputs are validated when they lose focus. False while the user leaves the form. */
   const isChecking = useRef(true)
 
-  const refusal = useSelector(selectSubscriptionError)
-  const [knownRefusal, setKnownRefusal] = useState(refusal)
-  if (refusal !== knownRefusal) {
-    setKnownRefusal(refusal)
-    const general = messageOf(refusal)
+  const loginError = useSelector(selectSubscriptionError)
+  const [shownLoginError, setShownLoginError] = useState(loginError)
+  if (loginError !== shownLoginError) {
+    setShownLoginError(loginError)
+    const general = messageOf(loginError)
     if (general) setErrors({...errors, general})
   }
 

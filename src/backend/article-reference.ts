@@ -13,7 +13,7 @@ interface FoundArticle {
   contentId: number
 }
 
-interface Question {
+interface ArticleReference {
   externalContentReference: string
   preferredFormat: EReadingFormat
   contentGroups: string[]
@@ -30,8 +30,8 @@ const isFound = (reply: unknown): reply is FoundArticle => {
  * Finds an article and its edition by `externalContentReference`, the id of the article in the publisher's own system. Returns
  * undefined and logs an error if it isn't found.
  */
-export async function resolveArticleByReference(question: Question): Promise<FoundArticle | undefined> {
-  const {externalContentReference, preferredFormat, contentGroups} = question
+export async function resolveArticleByReference(reference: ArticleReference): Promise<FoundArticle | undefined> {
+  const {externalContentReference, preferredFormat, contentGroups} = reference
   const isForScreen = preferredFormat !== EReadingFormat.REPLICA
   const query = new URLSearchParams({
     externalContentReference,

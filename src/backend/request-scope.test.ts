@@ -60,7 +60,7 @@ test.each([
   ['regions', 'Regio', () => getProfileValue(EProfileValues.REGION), false],
 ])('%s: ignores responses to requests for a previous newspaper or user', async (_name, path, ask, isReaders) => {
   const body = {Status: 'Refused', StatusMessage: 'E5', detail: 'E5'}
-  for (const [leaving, isLeft] of [
+  for (const [leaving, isOutdated] of [
     [otherTitle, true],
     [logout(), isReaders],
   ] as const) {
@@ -72,12 +72,12 @@ test.each([
         () => false,
         (error: unknown) => isStaleResponse(error),
       )
-      await request.isMade
+      await request.isSent
       await Store.dispatch(leaving)
-      // If the request is outdated, it is rejected at once, without waiting for the response.
-      if (!isLeft) request.letGo()
-      expect(await outcome).toBe(isLeft)
-      request.letGo()
+      // Outdated requests are rejected immediately. Only the others need the response.
+      if (!isOutdated) request.release()
+      expect(await outcome).toBe(isOutdated)
+      request.release()
     }
   }
 })

@@ -53,11 +53,11 @@ export function watchScope(scope: RequestScope) {
  * rejects immediately with a `StaleResponse`.
  * Don't use it for reports to the backend, because they remain valid.
  */
-export function requestFor<Answer>(scope: RequestScope, ask: () => Promise<Answer>): Promise<Answer> {
-  const isStillHere = watchScope(scope)
+export function requestFor<Answer>(scope: RequestScope, send: () => Promise<Answer>): Promise<Answer> {
+  const isCurrent = watchScope(scope)
   return new Promise((resolve, reject) => {
-    const unsubscribe = Store.subscribe(() => isStillHere() || reject(new StaleResponse()))
-    ask()
+    const unsubscribe = Store.subscribe(() => isCurrent() || reject(new StaleResponse()))
+    send()
       .then(resolve, reject)
       .finally(() => unsubscribe?.())
   })

@@ -75,9 +75,9 @@ test.each([
   await backend.setFaults(fault)
   const first = delayRequest('Request_Download')
   const late = request()
-  await first.isMade
+  await first.isSent
   resetDownloadId()
-  first.letGo()
+  first.release()
   await late
   expect(getDownloadId()).toBeUndefined()
 })

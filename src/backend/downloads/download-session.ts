@@ -33,7 +33,7 @@ export function setCookies(list: string[]) {
 }
 
 /** Stores the credentials for file requests. Returns them without the cookies, because these are secret. */
-export function keepCredentials({cookies: list, ...rest}: DownloadCredentials) {
+export function storeCredentials({cookies: list, ...rest}: DownloadCredentials) {
   setCookies(list)
   patterns = rest
   return rest

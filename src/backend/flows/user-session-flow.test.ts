@@ -150,7 +150,7 @@ test("waits at most ten seconds for profile values that aren't needed to fetch t
   const request = delayRequest('ShareUrl')
   await Store.dispatch({type: 'FETCH_ALL'})
   await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('FETCHED_ALL'))
-  request.letGo()
+  request.release()
   expect(userInfo().ShareUrl?.error).toBeTruthy()
   expect(userInfo().AdditionalDownloadTokens?.value).toBeTruthy()
   timers.mockRestore()

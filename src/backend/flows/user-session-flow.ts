@@ -23,7 +23,7 @@ function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.chan
 }
 
 /** Writes the state immediately. Otherwise the user would still be logged in if the app was closed right after the logout. */
-const keepAtOnce = () => Store.flushPersistor()
+const writeStateNow = () => Store.flushPersistor()
 
 export function* userSessionRootFlow() {
   yield all([
@@ -36,7 +36,7 @@ export function* userSessionRootFlow() {
     onLatest(actions.validateSubscriptionSuccess, afterLogin.onValidateSubscriptionSuccessLoggingAnalytics),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.loginTokenPrefetchFlow),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.announceLogin),
-    onLatest(actions.logout, keepAtOnce),
+    onLatest(actions.logout, writeStateNow),
     onEvery(actions.fetchProfileValueStart, fetchProfileValueFlow),
     onLatest(actions.validateSubscriptionStart, validateSubscriptionFlow),
     onEvery(actions.fetchTokensStart, fetchTokensForResourceFlow),

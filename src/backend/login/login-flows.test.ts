@@ -224,9 +224,9 @@ test('discards tokens that are received after a logout', async () => {
   await signIn()
   const request = delayRequest('ExternalAccess')
   const late = ask({tryStoredTokensFirst: false})
-  await request.isMade
+  await request.isSent
   await Store.dispatch(actions.logout())
-  request.letGo()
+  request.release()
   await expect(late).rejects.toSatisfy(isStaleResponse)
   await new Promise(resolve => setTimeout(resolve, 80))
   expect(selectTokens(state())).toEqual({})
@@ -246,9 +246,9 @@ test.each([
   await backend.setFaults({path: 'Validate_Subscription', ...answer})
   const request = delayRequest('Validate_Subscription')
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))
-  await request.isMade
+  await request.isSent
   await Store.dispatch(reset())
-  request.letGo()
+  request.release()
   await new Promise(resolve => setTimeout(resolve, 100))
   expect([selectLoggedIn(state()), state().userInfo.subscription, takeAlerts()]).toEqual([false, {}, []])
 })

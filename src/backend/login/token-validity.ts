@@ -5,7 +5,7 @@ import type {InternalToken} from '#/backend/user/user-info-state'
  */
 const MARGIN_SECONDS = 1800
 
-const isTimely = ({expiresInSeconds}: InternalToken) =>
+const isUnexpired = ({expiresInSeconds}: InternalToken) =>
   expiresInSeconds === null || Date.now() / 1000 < expiresInSeconds - MARGIN_SECONDS
 
 /** Even in a successful response, individual tokens may be refused or missing. */
@@ -13,7 +13,7 @@ export const isIssued = ({status, token}: InternalToken) => status === 'SUCCESS'
 
 /** False as soon as one token has expired. Tokens that were never issued are ignored. */
 export const areTokensUnexpired = (tokens: InternalToken[]) =>
-  tokens.length > 0 && tokens.every(one => !isIssued(one) || isTimely(one))
+  tokens.length > 0 && tokens.every(one => !isIssued(one) || isUnexpired(one))
 
 /**
  * Whether the stored tokens can be used without a new request. None of them may have expired or been refused. If the caller only

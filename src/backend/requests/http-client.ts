@@ -101,8 +101,8 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
     // On Android, an aborted response may resolve with an incomplete body. If the body isn't JSON, it was probably sent by a
     // proxy and not by the backend.
-    const isAnswer = !text || body !== text || (request.acceptsAnyBody && !PAGE.test(text))
-    if (signal.aborted || !isAnswer) throw new Error('This is no answer of the backend')
+    const isBackendResponse = !text || body !== text || (request.acceptsAnyBody && !PAGE.test(text))
+    if (signal.aborted || !isBackendResponse) throw new Error('This is no answer of the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {
     if (error instanceof TransportError) throw error

@@ -14,7 +14,7 @@ let openings = 0
  * Whether the session that the app stored before it was closed may still be restored. False after a new session was requested or
  * the session was reset.
  */
-let mayTakeStored = true
+let mayRestoreStored = true
 /**
  * The session that was restored for a screen before `openSessionFlow` has run. `sessionHasExpired` returns true for it, so that
  * the startup tasks still run.
@@ -24,14 +24,14 @@ const resetListeners: (() => void)[] = []
 
 /** Restores the stored session if a screen needs one during startup, before `openSessionFlow` has run. */
 async function restoreStoredSession() {
-  if (!mayTakeStored || opening) return
+  if (!mayRestoreStored || opening) return
   const stored = await getValidStoredSession()
-  if (!stored || !mayTakeStored || opening) return
+  if (!stored || !mayRestoreStored || opening) return
   uncheckedSession = stored
   SessionManager.restoreSession(stored)
 }
 
-const isOver = () => !session?.sessionInfo?.expiresIn || isDateExpired(session.sessionInfo.expiresIn)
+const isExpired = () => !session?.sessionInfo?.expiresIn || isDateExpired(session.sessionInfo.expiresIn)
 
 function keep(opened: SessionData) {
   session = opened
@@ -44,18 +44,18 @@ export const SessionManager = {
   open(): Promise<SessionData> {
     if (opening) return opening
     const number = ++openings
-    mayTakeStored = false
+    mayRestoreStored = false
     // If `reset` is called during this request, its callers receive the session of the next request instead.
-    const isGivenUp = () => number !== openings
+    const isOutdated = () => number !== openings
     const request = requestSessionWithFallback()
       .then(
         opened => {
-          if (isGivenUp()) return SessionManager.getSession()
+          if (isOutdated()) return SessionManager.getSession()
           if (isSession(opened)) keep(opened)
           return opened
         },
         error => {
-          if (isGivenUp()) return SessionManager.getSession()
+          if (isOutdated()) return SessionManager.getSession()
           throw new TError('D06001', error)
         },
       )
@@ -68,7 +68,7 @@ export const SessionManager = {
   restoreSession(stored: SessionData) {
     session = stored
     opening = undefined
-    mayTakeStored = false
+    mayRestoreStored = false
   },
 
   /** Discards a session that the backend no longer knows, also from the storage. */
@@ -90,7 +90,7 @@ export const SessionManager = {
     session = undefined
     opening = undefined
     openings++
-    mayTakeStored = false
+    mayRestoreStored = false
     for (const forget of resetListeners) forget()
   },
 
@@ -99,7 +99,7 @@ export const SessionManager = {
 
   async getSession(): Promise<SessionData> {
     await restoreStoredSession()
-    return session && !isOver() ? session : SessionManager.open()
+    return session && !isExpired() ? session : SessionManager.open()
   },
   getSessionId: () => session?.sessionInfo?.sessionId,
   getUserId: () => session?.sessionInfo?.userId,
@@ -109,7 +109,7 @@ export const SessionManager = {
   getIsPreview: () => session?.userData?.preview,
 
   isDateExpired,
-  sessionHasExpired: () => session === uncheckedSession || isOver(),
+  sessionHasExpired: () => session === uncheckedSession || isExpired(),
 
   getGeneralPostParameters,
 

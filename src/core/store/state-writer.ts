@@ -47,7 +47,7 @@ export function createStateWriter(
   let lastWrite = Promise.resolve()
   let mayHaveOlderCopy = true
 
-  function agree(slices: StoredState) {
+  function markAsWritten(slices: StoredState) {
     written = slices
     shared.markAsStored(slices)
   }
@@ -63,21 +63,21 @@ export function createStateWriter(
   }
 
   async function writeChanges() {
-    const takeOver = await shared
+    const mergeOtherChanges = await shared
       .readChanges()
       .catch(error => reportFailure('Unable to read what other windows have stored', error))
     // There must be no `await` between these three lines. Otherwise, a change in between would never be written.
-    const isOurs = !written || !isSame(written, getSlices()!)
-    takeOver?.()
+    const hasOwnChanges = !written || !isSame(written, getSlices()!)
+    mergeOtherChanges?.()
     const slices = getSlices()!
-    if (isOurs) {
+    if (hasOwnChanges) {
       const parts = await serializeState(slices, isSealed)
       textLength = parts.reduce((length, part) => length + part.length, 0)
       await writeNewFile(parts)
       otherWindows.broadcast(item)
     }
-    agree(slices)
-    return isOurs
+    markAsWritten(slices)
+    return hasOwnChanges
   }
 
   /**
@@ -130,7 +130,7 @@ export function createStateWriter(
 
   function loaded() {
     seen = getSlices()!
-    agree(seen)
+    markAsWritten(seen)
   }
   return {changed, flush, loaded}
 }

@@ -17,21 +17,21 @@ import {showFailure} from './show-failure'
 import {logExternalLoginStatus} from './status-log'
 import {validateURL} from './validate-url'
 
-let underWay = 0
+let openLogins = 0
 
 /** Opens the publisher's login page. The link that returns to the app completes the login. */
 export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openIdConnectAuthentication>) {
-  underWay++
+  openLogins++
   loginPages.areOpen = true
   try {
-    yield* goThroughLogin(action)
+    yield* runLogin(action)
   } finally {
-    underWay--
-    loginPages.areOpen = underWay > 0
+    openLogins--
+    loginPages.areOpen = openLogins > 0
   }
 }
 
-function* goThroughLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthentication>) {
+function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthentication>) {
   const openRequest = createOpenRequest()
   const journeyId = loginJourneys.start(meta.waiting)
   if (!ConnectivityListener.isInternetAccessible()) {
