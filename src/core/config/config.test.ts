@@ -2,8 +2,8 @@ import {describe, expect, test} from 'vitest'
 
 import {config, getProgressBarType, isHorsSeriesEnabled, replaceBrandproductInUrl} from '#/core/config/config'
 
-describe('the configuration of the title', () => {
-  test('replaces default arrays with its own', () => {
+describe('the configuration of a newspaper', () => {
+  test('replaces default arrays instead of merging them', () => {
     expect(config.archive.tabs.map(tab => [tab.type, tab.segmentation])).toEqual([
       ['RECENT', undefined],
       ['DOWNLOADED', undefined],
@@ -12,27 +12,27 @@ describe('the configuration of the title', () => {
     expect(config.articleViewer.footer).toEqual({print: {actions: []}, digital: {actions: []}, hasBackButton: false})
   })
 
-  test('keeps the defaults of all other settings', () => {
+  test('keeps the default values of missing settings', () => {
     expect(config.minimumFreeSpace).toBe(200_000_000)
     expect(config.articleViewer.header.digital).toEqual({left: ['close'], middle: 'pageProgress', right: []})
     expect(config.onboarding.types.default).toMatchObject({skippable: true, showTitle: true, skipPosition: 'bottom'})
   })
 
-  test('enables two of the event triggers', () => {
+  test('enables only the event triggers that it defines', () => {
     const {openedPublication, cardList1ContentView, ...others} = config.appEventTriggerManager
     expect(openedPublication).toMatchObject({defaultConfiguration: {amountThreshold: 1, handleProbability: 1}})
     expect(cardList1ContentView).toBeTruthy()
     expect(others).toEqual({successOIDC: false, onAuthenticated: false, appStarted: false})
   })
 
-  test('has so many modules that the newspaper moves to the "More" screen', () => {
+  test('can contain more modules than the tab bar can show', () => {
     expect(config.bottomMenuBar.maxItems).toBe(5)
     expect(config.modules.map(module => module.title)).toEqual(
       'Home Latest Puzzles Search Newspaper Podcasts Newsletters Settings'.split(' '),
     )
   })
 
-  test('includes special editions', () => expect(isHorsSeriesEnabled()).toBe(true))
+  test('enables special editions', () => expect(isHorsSeriesEnabled()).toBe(true))
 })
 
 test.each([
@@ -43,13 +43,11 @@ test.each([
   expect(getProgressBarType(type, count)).toBe(drawn)
 })
 
-describe('a backend URL', () => {
+describe("replacing the newspaper's code in a backend URL", () => {
   test.each([
     ['svc-abc-live/', 'svc-def-live/'],
     ['svc-ABC-live/', 'svc-ABC-live/'],
-  ])("replaces the newspaper's code: %s becomes %s", (url, replaced) =>
-    expect(replaceBrandproductInUrl(url, 'Def')).toBe(replaced),
-  )
+  ])('changes %s to %s', (url, replaced) => expect(replaceBrandproductInUrl(url, 'Def')).toBe(replaced))
 
   test('throws if the new code is invalid or the URL contains no code', () => {
     expect(() => replaceBrandproductInUrl('svc-abc-live/', 'd3')).toThrow(

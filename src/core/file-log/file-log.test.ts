@@ -46,14 +46,14 @@ test('keeps the log files of five days, and deletes everything else in the folde
   expect((await files.list(LOG_FOLDER)).sort()).toEqual([...kept, 'log-2025-1-5.csv'])
 })
 
-test('clears the log file, except for a single line', async () => {
+test('replaces the content of the log file with a single line', async () => {
   FileLog.info('one')
   await read('log-2025-1-5.csv')
   await FileLog.cleanLogFile()
   expect(await read('log-2025-1-5.csv')).toMatch(/^INFO;[^;]+;Clean;;\n$/)
 })
 
-test('attaches the logs and the state to the e-mail to support, without secrets', async () => {
+test('removes secrets from the state that is attached to a support e-mail', async () => {
   const state = {
     userInfo: {name: 'Ann', tokenCache: {a: 'T1'}},
     cardList: {allCredentials: ['C1']},

@@ -83,7 +83,7 @@ test('computes MD5 and SHA-256 hashes', async () => {
   await expect(sha256File('/missing')).rejects.toThrow('Cannot hash file: /missing')
 })
 
-test('detects gzip files by their first bytes and reads them as text', async () => {
+test('recognizes gzip files by their file signature', async () => {
   const root = await folder('gzip')
   const write = (content: Uint8Array) => files.writeBytes(toFileUri(`${root}/file`), new Uint8Array(content))
   for (const [content, gzipped] of [

@@ -14,7 +14,7 @@ test.each([
   ['has opened an article of the edition', 'Tabs Viewer1', 'Tabs Viewer1 ArticleViewer1', true],
   ['has returned from an article', 'Tabs Viewer1 ArticleViewer1', 'Tabs Viewer1', false],
   ['has opened another edition instead', 'Tabs Viewer1', 'Tabs Viewer2', true],
-])('decides whether a request is superseded when the user %s', (_case, before, now, isElsewhere) => {
+])('decides whether a requested screen may still open if the user %s', (_case, before, now, isElsewhere) => {
   show(before)
   const places = [createAutomaticRequest(), createOpenRequest()]
   show(now)
@@ -28,7 +28,7 @@ function openAll(...openings: [ReturnType<typeof createOpenRequest> | undefined,
   return open
 }
 
-test('opens the screen of a newer request above those of older requests, never the other way round', () => {
+test('opens a requested screen only above the screens of older requests', () => {
   show('Tabs')
   const [byItself, first, second, third] = [
     createAutomaticRequest(),
@@ -44,13 +44,13 @@ test('opens the screen of a newer request above those of older requests, never t
   expect(isSuperseded(byItself)).toBe(true)
 })
 
-test('treats an article viewer that displays a different article as a newly opened screen', () => {
+test('does not cover an article viewer in which a newer request has opened an article', () => {
   show('Tabs ArticleViewer20')
   const [first, second] = [createOpenRequest(), createOpenRequest()]
   expect(openAll([second, 'Tabs ArticleViewer20'], [first, 'Tabs ArticleViewer20 Viewer20'])).toBe('Tabs ArticleViewer20')
 })
 
-test('does not cover a screen that the user has opened above the screen of an older request', () => {
+test('does not cover a screen that the user has opened since the request', () => {
   show('Tabs')
   const [first, second] = [createOpenRequest(), createOpenRequest()]
   openAll([first, 'Tabs Viewer30'])

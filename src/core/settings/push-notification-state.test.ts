@@ -14,7 +14,7 @@ test('subscribes a new installation to the default topics', () => {
   expect(defaultPushNotificationState).toMatchObject({subscribedTopics: ['topStories', 'personalised'], serverSyncNeeded: true})
 })
 
-test('keeps an empty selection of topics when a subscription request is dispatched', () => {
+test('a subscription request does not change the topics that the user has selected', () => {
   const chosen = pushNotificationSlice.reducer(undefined, userConfiguredPushNotificationTopics({topics: []}))
   expect(chosen).toMatchObject({subscribedTopics: [], hasConfiguredPushTopics: true})
   expect(pushNotificationSlice.reducer(chosen, setPushNotificationTopicSubscriptions({topics: ['a']}))).toBe(chosen)
