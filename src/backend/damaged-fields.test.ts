@@ -86,7 +86,7 @@ const lists = {
   },
 }
 
-/** Sends the same request as the app does at each start. */
+/** Sends the same request as the app does at each launch. */
 async function fetchValue(type: EProfileValues) {
   await Store.dispatch(fetchProfileValueStart(getProfileValueRequests().find(request => request.type === type)!))
   await expect.poll(() => userInfo()[type]?.isLoading).toBe(false)

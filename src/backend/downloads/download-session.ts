@@ -13,8 +13,8 @@ export const resetDownloadId = () => void startAuthorisation()
 let authorisations = 0
 
 /**
- * Discards the current download id and starts a new authorisation. If another authorisation has started since then, `keep`
- * ignores the id.
+ * Discards the current download id and starts a new authorisation. The returned `keep` stores the new id, unless another
+ * authorisation has started in the meantime.
  */
 export function startAuthorisation() {
   const number = ++authorisations

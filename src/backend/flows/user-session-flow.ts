@@ -22,7 +22,10 @@ function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.chan
   yield putResolve({type: 'FETCH_PUB_START', payload: region.value})
 }
 
-/** Writes the state immediately. Otherwise the user would still be logged in if the app was closed right after the logout. */
+/**
+ * Writes the state immediately. Otherwise the user would be logged in again at the next launch if the app was closed right after
+ * the logout.
+ */
 const writeStateNow = () => Store.flushPersistor()
 
 export function* userSessionRootFlow() {

@@ -9,7 +9,7 @@ export interface HttpRequest {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
   url: string
   headers?: Record<string, string>
-  /** Appended to the URL. Undefined values are left out. The key of an array is repeated for each of its values. */
+  /** Appended to the URL. Undefined values are left out. For an array, the key is repeated for each value. */
   query?: Record<string, QueryValue | QueryValue[]>
   /** Strings are sent unchanged, anything else as JSON. */
   body?: unknown

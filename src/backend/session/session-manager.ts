@@ -45,7 +45,7 @@ export const SessionManager = {
     if (opening) return opening
     const number = ++openings
     mayRestoreStored = false
-    // If `reset` is called during this request, its callers receive the session of the next request instead.
+    // If `reset` is called during this request, the callers receive the session of the next request instead.
     const isOutdated = () => number !== openings
     const request = requestSessionWithFallback()
       .then(

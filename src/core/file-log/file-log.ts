@@ -12,7 +12,7 @@ import {deleteExpiredLogs, inLogFolder, LOG_FOLDER, logFileName, removeOldLogFil
 type Data = Record<string, unknown>
 type Level = 'LOG' | 'INFO' | 'WARNING' | 'ERROR'
 
-/** The daily log file for support. The logging methods return at once and never throw. */
+/** The daily log file for support. The logging methods don't block and never throw. */
 export const FileLog = {
   log: (message: string, data?: Data) => void write('LOG', message, data),
   info: (message: string) => void write('INFO', message),

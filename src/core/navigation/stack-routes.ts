@@ -1,9 +1,6 @@
 import {EAppRouteName} from '#/core/navigation/routes'
 
-/**
- * Modules (the app's tabs) with their own stack navigator. The tab navigator contains this navigator instead of the module's
- * screen.
- */
+/** Modules (the app's tabs) with their own stack navigator, and the route of that navigator. */
 export const routeStackRenderMap: Readonly<Partial<Record<string, EAppRouteName>>> = {
   [EAppRouteName.KIOSK]: EAppRouteName.KIOSK_STACK_NAVIGATOR,
   [EAppRouteName.BOOKMARKS]: EAppRouteName.BOOKMARKS_STACK_NAVIGATOR,

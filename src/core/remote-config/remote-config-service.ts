@@ -56,7 +56,7 @@ export const RemoteConfigService = {
   /** Whether the last fetch received new values. */
   activated: false,
 
-  /** Must be called once at the start. All getters wait until it has finished. */
+  /** Must be called once during startup. All getters wait until it has finished. */
   async init() {
     try {
       if (IS_UAT_BUILD && (await isFreshInstall())) await chooseRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT)

@@ -21,14 +21,14 @@ import {type StateStore, Store} from './store'
 const ITEM = 'persist:persisted'
 
 /**
- * Batched actions notify the store's subscribers after this many milliseconds, or earlier if an action that isn't batched
- * follows.
+ * Subscribers of the store are notified of batched actions after this many milliseconds, or together with the next action that
+ * isn't batched.
  */
 const BATCH_DELAY = 100
 
 interface Setup {
   slices: Slice[]
-  /** The root saga. It starts at once and should first wait for `stateLoaded`. */
+  /** The root saga. It starts immediately, so it should first wait for `stateLoaded`. */
   rootFlow: () => Generator
   loadMigrations?: LoadMigrations
 }

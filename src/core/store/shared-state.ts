@@ -56,7 +56,7 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
     markAsStored(state: StoredState) {
       ours = state
     },
-    /** Reads what other windows have stored. Returns a function that merges it into the state synchronously. */
+    /** Reads the changes of other windows. Returns a function that merges them into the state synchronously. */
     async readChanges() {
       if (!otherWindows.mayExist || !ours) return
       const latest = await getWriteTime(item)

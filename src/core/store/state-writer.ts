@@ -18,7 +18,7 @@ const WRITE_DELAY = 400
  */
 const LENGTH_PER_MILLISECOND = 100
 
-/** Browsers round the modification time of files, some of them to a whole second (in milliseconds). */
+/** In milliseconds. Browsers round the modification time of files, some of them to a whole second. */
 const LONGEST_TIME_STEP = 1000
 
 export interface StateWriter extends Persistor {

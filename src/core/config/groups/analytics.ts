@@ -36,7 +36,7 @@ export interface AnalyticsConfig {
 
 export type AnalyticsEngineName = 'FIREBASE' | 'ADOBE' | 'APPS_FLYER' | 'JENTIS' | 'LECTORO'
 
-/** The title's account and property in the consent platform. Without `propertyName` the platform isn't used. */
+/** The newspaper's account and property in the consent platform. Without `propertyName` the platform isn't used. */
 export interface ConsentProperty {
   accountId: number
   propertyId?: number

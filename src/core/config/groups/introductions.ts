@@ -3,7 +3,7 @@ import type {EAppRouteName} from '#/core/navigation/routes'
 /** Onboarding, and the modals that present new features. */
 export interface IntroductionsConfig {
   onboarding: {
-    /** "default" is shown at the first start. The others are started on demand. */
+    /** "default" is shown at the first launch. The others are started on demand. */
     types: Record<string, OnboardingType> & {default: OnboardingType}
     /** Key of the onboarding type that users can resume from the settings. */
     resumeFromSettings?: string

@@ -10,7 +10,7 @@ export interface KioskConfig {
     sliders: KioskSliderConfig[]
     /** Whether users are offered a newer version of an edition that they have downloaded. */
     showEditionVersionUpdate: boolean
-    /** Whether to show the newest main edition in a large format next to the sliders. */
+    /** Whether to show the newest main edition in a large format next to the carousels. */
     showMainPublicationComponent: boolean
     mainPublicationSubtitleContent: 'publicationDate' | 'publicationName'
     nbRecentPublicationsToDisplay: number

@@ -4,14 +4,14 @@ import type {EAppRouteName} from '#/core/navigation/routes'
 
 import type {FolviaConfig} from './kiosk'
 
-/** The tab bar with its modules (the app's tabs), and the screens that links open. */
+/** The tab bar, and the screens that links open. */
 export interface NavigationConfig {
   /** Modules are the app's tabs. With fewer than two modules, there is no tab bar and the app shows only the kiosk. */
   modules: AppModuleConfig[]
   bottomMenuBar: {
     /** Maximum number of tabs. If there are more modules, the last tab is "More". */
     maxItems: number
-    /** Route of the item that is selected at the start. Defaults to the first item. */
+    /** Route of the tab that is selected when the app is launched. Defaults to the first tab. */
     defaultNavigationItem?: EAppRouteName
   }
   linking: {

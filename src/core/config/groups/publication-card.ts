@@ -25,7 +25,7 @@ export interface CardLineConfig {
   maxLines?: number
 }
 
-/** Shared by kiosk sliders and archive tabs. */
+/** Settings of both the kiosk's carousels and the archive's tabs. */
 export interface PublicationListConfig {
   cardType: PublicationCardType
   /** Merged into `cardType` for replica editions. */
