@@ -88,7 +88,7 @@ test.each([
   ['all data is reset', true, reset],
   ['the backend environment changes', true, switchEnvironments],
   ['another window selects another newspaper', true, inOtherWindow],
-])('rejects a pending request when %s: %s', async (_name, isRejected, leave) => {
+])('when %s, a pending request is rejected: %s', async (_name, isRejected, leave) => {
   let answer = (_text: string) => {}
   const question = requestFor('reader', () => new Promise(resolve => (answer = resolve))).catch(isStaleResponse)
   await Store.dispatch(leave())

@@ -59,7 +59,7 @@ test('ignores a failed connectivity check if the device is online again', async 
   expect(changes).toEqual([])
 })
 
-test('prefers the result of its own connectivity check to the state reported by the system', async () => {
+test("prefers the result of the app's own connectivity check to the state reported by the system", async () => {
   setNetworkState({isInternetReachable: false})
   await settle()
   await vi.waitFor(() => expect(ConnectivityListener.isInternetAccessible()).toBe(true))

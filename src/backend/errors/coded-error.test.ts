@@ -32,7 +32,7 @@ test.each([
   expect(error.message).toBe(message)
 })
 
-test('returns an error with a public code unchanged, and wraps any other error', () => {
+test('wraps only errors without a public code', () => {
   const known = new TError('E09001')
   expect(getPublicError(known, 'E01001')).toBe(known)
   const developers = new TError('D05001')

@@ -166,7 +166,7 @@ test('updates the selected region before its publication list is fetched', async
 const signedOutElsewhere = stateShared({ours: {}, before: {}, now: {}})
 
 test.each([{type: 'CHANGE_BRANDPRODUCT'}, reset(), logout(), signedOutElsewhere])(
-  'tells hosted pages that the user is logged out after the action $type',
+  'notifies hosted pages of a logout after the action $type',
   async action => {
     setUserInfoValue({[USER_LOGGED_IN]: true})
     await Store.dispatch(action)

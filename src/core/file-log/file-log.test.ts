@@ -23,7 +23,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('writes log lines with five fields, in order and without secrets', async () => {
+test('writes log lines in the order of the calls, without secrets', async () => {
   FileLog.info('StartApp')
   FileLog.log('opened https://a.b/c?sig=1', {page: 'http://a.b/#token=2', accessToken: 'abc', connectivityStatus: 'mine'})
   FileLog.error('failed; badly', undefined, new TypeError('no x:///y?z=3'))
@@ -37,7 +37,7 @@ test('writes log lines with five fields, in order and without secrets', async ()
   ])
 })
 
-test('keeps the log files of five days, and deletes everything else in the folder', async () => {
+test('deletes log files older than five days', async () => {
   await files.makeFolder(LOG_FOLDER)
   const kept = ['log-2025-1-1.csv', 'log-2025-1-4.csv']
   for (const name of [...kept, 'log-2024-12-31.csv', 'state.json']) await files.writeText(inLogFolder(name), '')

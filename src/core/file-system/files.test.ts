@@ -99,7 +99,7 @@ test('recognizes gzip files by their file signature', async () => {
   expect(await getGzippedFileStringData(`${root}/file`)).toBe('déjà vu')
 })
 
-test('extracts an archive over existing files, but never outside the target folder', async () => {
+test('never extracts files outside the target folder', async () => {
   const root = await folder('zip')
   const archive = async (entries: Record<string, Uint8Array>) =>
     files.writeBytes(toFileUri(`${root}/a.zip`), new Uint8Array(zipSync(entries)))

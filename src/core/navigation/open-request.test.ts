@@ -6,15 +6,15 @@ import {createAutomaticRequest, isSuperseded, isBelowOlderRequest, createOpenReq
 const show = mockNavigation()
 
 test.each([
-  ['is still on the same screen', 'Tabs', 'Tabs', false],
-  ['has opened an edition', 'Tabs', 'Tabs Viewer1', true],
-  ['has opened an edition and its search', 'Tabs', 'Tabs Viewer1 Search1', true],
-  ['has opened the settings', 'Tabs', 'Tabs Settings1', false],
-  ['still has the same edition open', 'Tabs Viewer1', 'Tabs Viewer1', false],
-  ['has opened an article of the edition', 'Tabs Viewer1', 'Tabs Viewer1 ArticleViewer1', true],
-  ['has returned from an article', 'Tabs Viewer1 ArticleViewer1', 'Tabs Viewer1', false],
-  ['has opened another edition instead', 'Tabs Viewer1', 'Tabs Viewer2', true],
-])('decides whether a requested screen may still open if the user %s', (_case, before, now, isElsewhere) => {
+  ['is still on the same screen', false, 'Tabs', 'Tabs'],
+  ['has opened an edition', true, 'Tabs', 'Tabs Viewer1'],
+  ['has opened an edition and its search', true, 'Tabs', 'Tabs Viewer1 Search1'],
+  ['has opened the settings', false, 'Tabs', 'Tabs Settings1'],
+  ['still has the same edition open', false, 'Tabs Viewer1', 'Tabs Viewer1'],
+  ['has opened an article of the edition', true, 'Tabs Viewer1', 'Tabs Viewer1 ArticleViewer1'],
+  ['has returned from an article', false, 'Tabs Viewer1 ArticleViewer1', 'Tabs Viewer1'],
+  ['has opened another edition instead', true, 'Tabs Viewer1', 'Tabs Viewer2'],
+])('if the user %s, the requested screen stays closed: %s', (_case, isElsewhere, before, now) => {
   show(before)
   const places = [createAutomaticRequest(), createOpenRequest()]
   show(now)

@@ -20,7 +20,7 @@ test('a subscription request does not change the topics that the user has select
   expect(pushNotificationSlice.reducer(chosen, setPushNotificationTopicSubscriptions({topics: ['a']}))).toBe(chosen)
 })
 
-test.each([reset(), {type: 'CHANGE_BRANDPRODUCT'}])('$type resets the topics to the defaults', action => {
+test.each([reset(), {type: 'CHANGE_BRANDPRODUCT'}])('the action $type resets the selected topics to the defaults', action => {
   const subscribed = pushNotificationSlice.reducer(undefined, setSubscribedAlwaysOnTopics(['a']))
   expect(pushNotificationSlice.reducer(subscribed, action)).toBe(defaultPushNotificationState)
 })
