@@ -9,8 +9,8 @@ import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
 
 /**
- * What a request depends on. "title": it is rejected if the user switches to another title (newspaper). "reader": it is also
- * rejected if they log out.
+ * Determines when a pending request is rejected. "title": if the user switches to another title (newspaper). "reader": also if
+ * they log out.
  */
 export type RequestScope = 'title' | 'reader'
 

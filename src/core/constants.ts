@@ -31,7 +31,7 @@ export const NUM_RETRIES_FILE_DOWNLOAD = 2
 export const AUTHORISATION_LIFE_TIME = 10 * 60 * 1000
 export const ORBEL_CHECKSUM_VALIDATION_HEADER = 'x-amz-meta-orbel-md5-checksum'
 
-/** Global functions of hosted pages that receive messages from the app. */
+/** Global functions with which the publisher's web pages receive messages from the app. */
 export const DEFAULT_APP_MESSAGE_RECEIVER = 'orbelAppMessageReceiver'
 export const ORBELAPPSDK_MESSAGE_RECEIVER = 'orbelAppSdkMessageReceiver'
 
@@ -40,7 +40,7 @@ export const ARTICLE_VIEWER_HEADER_HEIGHT = 44
 export const ARTICLE_VIEWER_FOOTER_HEIGHT = 49
 /** Size of the close icon in modals. */
 export const ICON_SIZE = 24
-/** Coordinates on replica pages are fractions of the page's width or height, multiplied by this number. */
+/** Coordinates on replica pages (printed pages) are fractions of the page's width or height, multiplied by this number. */
 export const COORD_PAGE_SIZE = 100_000
 /**
  * The last visible card of a carousel must be cut off, so that the user sees that they can scroll. The visible part must be

@@ -29,7 +29,7 @@ export const listOf =
   (value: unknown) =>
     Array.isArray(value) ? value.flatMap(entry => read(entry) ?? []) : undefined
 
-/** Removes the members that their parser in `members` rejects. Members without a parser are kept. */
+/** Removes each member whose parser in `members` rejects it. Members without a parser are kept. */
 export const record =
   <Value extends object>(members: Members<Value> = {}) =>
   (value: unknown) =>

@@ -1,7 +1,8 @@
 import type {InternalToken} from '#/backend/user/user-info-state'
 
 /**
- * Tokens are renewed this long before they expire, because hosted pages may still use them some time after they received them.
+ * Tokens are renewed this long before they expire, because the publisher's web pages may still use them some time after they
+ * received them.
  */
 const MARGIN_SECONDS = 1800
 

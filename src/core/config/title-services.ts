@@ -14,7 +14,7 @@ export const showAppEventModal = createExtensionPoint(
   (_modal: 'CardList1ContentViewAppEventModal', _analytics: {modalIdentifier: string; trigger: string}) => false,
 )
 
-/** Adds the analytics visitor id to the URL of a hosted page. */
+/** Adds the analytics visitor id to the URL of one of the publisher's web pages. */
 export const appendVisitorInfoForURL = createExtensionPoint(
   'appendVisitorInfoForURL',
   (url: string): string | Promise<string> => url,

@@ -5,7 +5,7 @@ const FOLDER = `${files.documentsFolder}persistStore/`
 
 const addressOf = (item: string) => FOLDER + item.replace(/[^A-Za-z0-9._-]/g, '-')
 
-/** Temporary file. Each write fills it first, then renames it, which replaces the stored state. */
+/** Temporary file. Each write fills this file first, and then renames it to replace the state file. */
 const draftOf = (item: string) => `${addressOf(item)}.new`
 
 /** Returns undefined if nothing was stored. */
@@ -31,7 +31,7 @@ export async function setAside(item: string, text: string) {
   await files.writeText(`${addressOf(item)}.unreadable-${Date.now()}`, text)
 }
 
-/** Renames a file that can't be read at all. */
+/** Renames an unreadable state file, so that the next write doesn't overwrite it. */
 export async function moveAside(item: string) {
   await files.move(addressOf(item), `${addressOf(item)}.unreadable-${Date.now()}`)
 }

@@ -30,7 +30,7 @@ export interface StateWriter extends Persistor {
 
 /**
  * Writes the slices that `getSlices` returns, one write at a time, and only if one of them has changed. `getSlices` returns
- * undefined until the stored state is loaded, so that it can't be overwritten before.
+ * undefined while the stored state is loading, so that the writer doesn't overwrite it.
  */
 export function createStateWriter(
   item: string,
@@ -97,7 +97,8 @@ export function createStateWriter(
   }
 
   /**
-   * Removes the state that earlier app versions stored in the key-value store. It could otherwise restore outdated data later.
+   * Removes the state that earlier app versions stored in the key-value store. Otherwise, outdated data could be restored from it
+   * later.
    */
   async function removeOlderCopy() {
     mayHaveOlderCopy = false

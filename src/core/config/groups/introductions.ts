@@ -43,7 +43,7 @@ export interface OnboardingItem {
   image?: PictureName | {phone: PictureName; tablet: PictureName}
   skippable?: boolean
   showTitle?: boolean
-  /** Whether to show the position in the flow. By default it is shown if there are several pages. */
+  /** Whether to show the user's progress in the onboarding. By default it is shown if there are several pages. */
   showProgress?: boolean
   /** On the page for notification topics: requests the system permission when the page opens. */
   requestPermissionOnOpen?: boolean

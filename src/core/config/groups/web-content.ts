@@ -2,11 +2,11 @@ import type {EExternalWebContentModule} from '#/core/config/web-content-modules'
 
 import type {UrlModifier} from './account'
 
-/** Hosted pages and on-device web apps. */
+/** The publisher's web pages and on-device web apps that are displayed in the app. */
 export interface WebContentConfig {
   externalWebContent: {
     isAvailable: boolean
-    /** Whether a push notification can open a URL in a module. */
+    /** Whether a push notification can open a URL in a module (a tab of the app). */
     allowDeepLinking: boolean
     mediaPlaybackRequiresUserAction: boolean
     defaultEnv: WebContentModule[]
@@ -14,8 +14,8 @@ export interface WebContentConfig {
     /** Environment from which test builds load all modules (the app's tabs) at first. Defaults to "production". */
     uatEnvironment?: string
     /**
-     * Name of the global function that receives messages from the app in a hosted page. Used if the page doesn't define the
-     * default function.
+     * Name of the global function with which the publisher's web pages receive messages from the app. Used if a page doesn't
+     * define the default function.
      */
     webviewHandleNativeMessageFunctionName?: string
     /** Changes the start URL of a module. */
@@ -26,7 +26,7 @@ export interface WebContentConfig {
     userAgent?: string
   }
   sharedStorage: {
-    /** Storage quota for hosted pages. */
+    /** Storage quota for the publisher's web pages. */
     allottedSpaceMb: number
     /** Hosts whose pages can use the app's API. "*." matches any subdomain. */
     whitelistedDomains: string[]
