@@ -166,7 +166,7 @@ test('updates the selected region before its publication list is fetched', async
 const signedOutElsewhere = stateShared({ours: {}, before: {}, now: {}})
 
 test.each([{type: 'CHANGE_BRANDPRODUCT'}, reset(), logout(), signedOutElsewhere])(
-  'notifies hosted pages of a logout after the action $type',
+  'notifies the publisher’s web pages of a logout after the action $type',
   async action => {
     setUserInfoValue({[USER_LOGGED_IN]: true})
     await Store.dispatch(action)

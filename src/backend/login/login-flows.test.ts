@@ -101,7 +101,7 @@ test('logs in with a password, opens a new session and fetches the tokens', asyn
   await vi.waitFor(() => expect(count('DELETE_SAVE_CREDENTIALS')).toBe(1))
 })
 
-test('notifies hosted pages of a login only after it has been stored', async () => {
+test('notifies the publisher’s web pages of a login only after it has been stored', async () => {
   const writes: (() => void)[] = []
   const flush = vi.spyOn(Store, 'flushPersistor').mockImplementation(() => new Promise(resolve => writes.push(resolve)))
   const isTold = () => getUserSystemInfoValue().loggedIn
