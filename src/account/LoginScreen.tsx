@@ -17,7 +17,10 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 import {Login} from './Login'
 import {PhoneLayout, TabletLayout} from './login-layouts'
 
-/** `successCallbackPayload` is the action to dispatch after the login. Links from outside the app can't pass one. */
+/**
+ * `successCallbackPayload` is the action to dispatch after the login. It is undefined if a link from outside the app opened the
+ * screen.
+ */
 type Params = {Login: {successCallbackPayload?: Action} | undefined}
 
 /** Closes itself once the user is logged in. */

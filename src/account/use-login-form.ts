@@ -27,14 +27,14 @@ export function useLoginForm() {
   const email = useRef<StyledInputRef>(null)
   const password = useRef<StyledInputRef>(null)
   const [errors, setErrors] = useState(NONE)
-  /** False while the user leaves the form, so that the input that loses focus isn't validated. */
+  /** Whether inputs are validated when they lose focus. False while the user leaves the form. */
   const isChecking = useRef(true)
 
-  const refusal = useSelector(selectSubscriptionError)
-  const [knownRefusal, setKnownRefusal] = useState(refusal)
-  if (refusal !== knownRefusal) {
-    setKnownRefusal(refusal)
-    const general = messageOf(refusal)
+  const loginError = useSelector(selectSubscriptionError)
+  const [shownLoginError, setShownLoginError] = useState(loginError)
+  if (loginError !== shownLoginError) {
+    setShownLoginError(loginError)
+    const general = messageOf(loginError)
     if (general) setErrors({...errors, general})
   }
 
@@ -59,7 +59,8 @@ export function useLoginForm() {
   function submit(field: Field) {
     leave(field)
     const typed = read()
-    // Logs in without focusing another input, because that would clear the error message of the login.
+    // Submits the form if both fields are filled in. The focus doesn't move, because focusing an input clears the error message
+    // of the login.
     if (typed.email && typed.password) return logIn()
     if (field === 'email') password.current?.focus()
     else password.current?.blur()

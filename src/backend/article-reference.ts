@@ -13,7 +13,7 @@ interface FoundArticle {
   contentId: number
 }
 
-interface Question {
+interface ArticleReference {
   externalContentReference: string
   preferredFormat: EReadingFormat
   contentGroups: string[]
@@ -27,11 +27,11 @@ const isFound = (reply: unknown): reply is FoundArticle => {
 }
 
 /**
- * Finds the edition and the article for a reference from the publisher's own system. Returns undefined and logs an error if there
- * is none.
+ * Finds an article and its edition by `externalContentReference`, the id of the article in the publisher's own system. Returns
+ * undefined and logs an error if it isn't found.
  */
-export async function resolveArticleByReference(question: Question): Promise<FoundArticle | undefined> {
-  const {externalContentReference, preferredFormat, contentGroups} = question
+export async function resolveArticleByReference(reference: ArticleReference): Promise<FoundArticle | undefined> {
+  const {externalContentReference, preferredFormat, contentGroups} = reference
   const isForScreen = preferredFormat !== EReadingFormat.REPLICA
   const query = new URLSearchParams({
     externalContentReference,

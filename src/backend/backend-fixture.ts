@@ -48,24 +48,27 @@ export async function startBackend() {
   }
 }
 
-/** For tests: delays the next request whose URL contains `part` until `letGo` is called. */
+/**
+ * For tests: delays the next request whose URL contains `part` until `release` is called. `isSent` resolves as soon as the app
+ * has sent the request.
+ */
 export function delayRequest(part: string) {
   const {fetch} = globalThis
-  let letGo = () => {}
-  const mayGo = new Promise<void>(resolve => (letGo = resolve))
-  const isMade = new Promise<void>(tell => {
+  let release = () => {}
+  const isReleased = new Promise<void>(resolve => (release = resolve))
+  const isSent = new Promise<void>(resolve => {
     globalThis.fetch = async (...request) => {
       if (!String(request[0]).includes(part)) return fetch(...request)
       globalThis.fetch = fetch
-      tell()
-      await mayGo
+      resolve()
+      await isReleased
       return fetch(...request)
     }
   })
-  return {isMade, letGo}
+  return {isSent, release}
 }
 
-/** For tests: creates a real store with this saga, and records all dispatched actions. */
+/** For tests: creates a real store that runs the saga `flow`, and records all dispatched actions. */
 export async function startStore({flow, slices = []}: {flow?: () => Generator; slices?: Slice[]} = {}) {
   const actions: {type: string; payload?: unknown}[] = []
   createStore({

@@ -56,7 +56,7 @@ test('groups newspapers by category and finds them by code', () => {
   expect(getBrandproductByCodeFromCategorySortedMap(categories, 'ZKN')).toMatchObject({description: 'Again'})
 })
 
-test('reads the lists of newspapers and regions from the device or else the backend, and shows an alert if both fail', async () => {
+test('fetches the list of newspapers only if no valid list is stored', async () => {
   expect(await getBrandproducts()).toContainEqual({value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'})
   await vi.waitFor(async () => expect(await getStoredProfileValue(EProfileValues.BRANDPRODUCT)).toHaveLength(1))
   await backend.setFaults({path: 'GetProfileValues', status: 500, times: 0})
@@ -101,7 +101,7 @@ test('removes all data of the previous newspaper when the user selects another o
   expect(buildSettings.BRAND).toBe('ZKN')
 })
 
-test('waits for a slow first session after a switch to another newspaper, and keeps the environment', async () => {
+test('switches to another newspaper while the first session is still being opened', async () => {
   await backend.setFaults({path: 'OpenSession', delayMs: 300}, {path: 'OpenSession', delayMs: 400})
   void Store.dispatch(openSessionStart(true))
   await vi.waitFor(async () => expect(await backend.takeCalls('OpenSession')).toHaveLength(1))

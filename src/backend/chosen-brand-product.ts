@@ -36,7 +36,7 @@ function applyToBuildSettings(code: string) {
 const tellCrashReports = (code: string) =>
   CrashlyticsManager.setAttributes({brandproduct: `${buildSettings.CLIENT}-${code}`.toUpperCase()})
 
-/** The build settings are only changed in memory, so the stored selection is applied again at each start. */
+/** The build settings are only changed in memory, so the newspaper that the user selected is applied again at each launch. */
 export async function loadSelectedBrandproduct() {
   await Store.waitUntilStoreIsLoaded()
   const code = selectBrandproductCode(Store.getState() ?? {})
@@ -68,7 +68,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     void queryClient.resetQueries()
     // From here on, the selection is kept even if the app is closed.
     await Store.flushPersistor()
-    // Awaited, because it could otherwise delete the first files of the selected newspaper.
+    // Awaited, because this could otherwise delete the first files of the new newspaper.
     await deleteFromPath(DATA_DIR)
     void updateManifests()
     await asyncOpenSession(true)

@@ -42,7 +42,7 @@ afterAll(() => backend.close())
 
 const logIn = () => validateSubscription('', 'ida@quillet.invalid', 'night train', 'ZKQ', EAuthenticationProvider.EMAIL)
 
-test.each(damages)('recovers from a session response with %s in any field', {timeout: 60_000}, async (_name, damage) => {
+test.each(damages)('recovers from a session response in which a field is %s', {timeout: 60_000}, async (_name, damage) => {
   const before = userInfo()
   const answer = pascalize(await SessionManager.open()) as object
   for (const [field, body] of damageEach(answer, damage)) {
@@ -62,7 +62,7 @@ test.each(damages)('recovers from a session response with %s in any field', {tim
   expect(userInfo()).toMatchObject({Regio: before.Regio, Brands: before.Brands, user: {loggedIn: false}})
 })
 
-test.each(damages)('never logs in a wrong user after a login response with %s in any field', async (_name, damage) => {
+test.each(damages)('never logs in the wrong user if a field of the login response is %s', async (_name, damage) => {
   const {email: _email, ...login} = await logIn()
   for (const [field, body] of damageEach(pascalize(login) as object, damage)) {
     await backend.setFaults({path: 'Validate_Subscription', body})
@@ -86,7 +86,7 @@ const lists = {
   },
 }
 
-/** Sends the same request as the app does at each start. */
+/** Sends the same request as the app does at each launch. */
 async function fetchValue(type: EProfileValues) {
   await Store.dispatch(fetchProfileValueStart(getProfileValueRequests().find(request => request.type === type)!))
   await expect.poll(() => userInfo()[type]?.isLoading).toBe(false)
@@ -96,7 +96,7 @@ test.each(
   [EProfileValues.REGION, EProfileValues.BRANDPRODUCT].flatMap(type =>
     damages.slice(0, 4).map(([name, damage]) => ({type, name, damage})),
   ),
-)('keeps the selected value and the list of $type after a response with $name in any field', async ({type, damage}) => {
+)('keeps the selected value of $type if a field of the response is $name', async ({type, damage}) => {
   await fetchValue(type)
   const getChoices = async () =>
     (await (type === EProfileValues.REGION ? getRegions() : getBrandproducts())).map(one => one.value)

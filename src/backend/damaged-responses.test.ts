@@ -84,7 +84,7 @@ test.each([
   ['registering a device', () => registerDeviceTokenWithPayload({} as never)],
   ['adding a bookmark', () => bookmark(article)],
   ['removing a bookmark', () => deleteBookmark(article)],
-])('%s accepts any text as a response, but not the login page of a hotspot', async (_name, tell) => {
+])('%s: accepts any text as a response, except the login page of a hotspot', async (_name, tell) => {
   await backend.setFaults({path: '/', status: 200, body: 'OK', times: 0})
   await tell()
   await backend.setFaults({path: '/', status: 200, body: '<!DOCTYPE html><h1>Welcome</h1>', times: 0})

@@ -3,7 +3,7 @@ import {expect, test, vi} from 'vitest'
 import {pingDeveloperLog} from '#/backend/developer-log'
 import {buildSettings} from '#/platform/build-settings'
 
-test('also sends a log entry as HTTP headers, each a single line of ASCII characters', async () => {
+test('sends only printable ASCII characters in the HTTP headers of a log entry', async () => {
   const request = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response())
   Object.assign(buildSettings, {DEVELOPER_LOG_ENDPOINT: 'https://log.invalid/'})
   pingDeveloperLog('S0402', {reason: 'Lost\r\nCookie: a=1 – 東京', result: false, journey_id: undefined})

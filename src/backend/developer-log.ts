@@ -10,7 +10,7 @@ export const getCurrentState = () => (appState.getCurrent() === 'active' ? 'FORE
 const toHeader = (value: unknown) =>
   (typeof value === 'string' ? value : JSON.stringify(value)).replace(/[^\x20-\x7e]+/g, ' ').trim()
 
-/** Sends the steps of a login to developers while they debug it. Errors are ignored. */
+/** Sends each step of a login to a debugging server, if the build settings contain its URL. Errors are ignored. */
 export function pingDeveloperLog(statusCode: string, status: Record<string, unknown>) {
   if (!buildSettings.DEVELOPER_LOG_ENDPOINT) return
   const known = Object.entries(status).filter(([, value]) => value !== undefined)

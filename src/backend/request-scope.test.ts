@@ -54,13 +54,13 @@ const login = () => validateSubscription('A', 'ida@quillet.invalid', 'night trai
 test.each([
   ['tokens', 'ExternalAccess', () => fetchAllTokensForResourceFromBE('ZKM/newsContent', 1, 4201), true],
   ['card credentials', 'credentials', () => fetchCredentials(`${backend.url}zkm-zkq/credentials`, 4201), true],
-  ['download permission', 'Request_Download', () => requestDownload(1, EDownloadType.MANUAL_DOWNLOAD), true],
+  ['a download permission', 'Request_Download', () => requestDownload(1, EDownloadType.MANUAL_DOWNLOAD), true],
   ['download credentials', 'GetDownloadCredentials', getDownloadCredentials, false],
-  ['login', 'Validate_Subscription', login, false],
+  ['a login', 'Validate_Subscription', login, false],
   ['regions', 'Regio', () => getProfileValue(EProfileValues.REGION), false],
-])('%s: ignores responses to requests for a previous newspaper or user', async (_name, path, ask, isReaders) => {
+])('rejects a pending request when the user switches to another newspaper: %s', async (_name, path, ask, isReaders) => {
   const body = {Status: 'Refused', StatusMessage: 'E5', detail: 'E5'}
-  for (const [leaving, isLeft] of [
+  for (const [leaving, isOutdated] of [
     [otherTitle, true],
     [logout(), isReaders],
   ] as const) {
@@ -72,28 +72,28 @@ test.each([
         () => false,
         (error: unknown) => isStaleResponse(error),
       )
-      await request.isMade
+      await request.isSent
       await Store.dispatch(leaving)
-      // If the request is outdated, it is rejected at once, without waiting for the response.
-      if (!isLeft) request.letGo()
-      expect(await outcome).toBe(isLeft)
-      request.letGo()
+      // Outdated requests are rejected immediately. Only the others need the response.
+      if (!isOutdated) request.release()
+      expect(await outcome).toBe(isOutdated)
+      request.release()
     }
   }
 })
 
 test.each([
-  ['another user logs in', () => signIn(4202), true],
-  ['the same user logs in again', () => signIn(4201), false],
-  ['all data is reset', reset, true],
-  ['the backend environment changes', switchEnvironments, true],
-  ['another window selects another title', inOtherWindow, true],
-])('rejects a request at once when %s: %s', async (_name, leave, isGivenUp) => {
+  ['another user logs in', true, () => signIn(4202)],
+  ['the same user logs in again', false, () => signIn(4201)],
+  ['all data is reset', true, reset],
+  ['the backend environment changes', true, switchEnvironments],
+  ['another window selects another newspaper', true, inOtherWindow],
+])('when %s, a pending request is rejected: %s', async (_name, isRejected, leave) => {
   let answer = (_text: string) => {}
   const question = requestFor('reader', () => new Promise(resolve => (answer = resolve))).catch(isStaleResponse)
   await Store.dispatch(leave())
-  if (!isGivenUp) answer('Good morning')
-  expect(await question).toBe(isGivenUp || 'Good morning')
+  if (!isRejected) answer('Good morning')
+  expect(await question).toBe(isRejected || 'Good morning')
 })
 
 test('still returns the response if a guest logs in during the request', async () => {
@@ -102,7 +102,7 @@ test('still returns the response if a guest logs in during the request', async (
   expect(await question).toBe('Good morning')
 })
 
-test('shows no alert for the response to an outdated request, even if other errors wrap it', async () => {
+test('shows no alert for errors that were caused by an outdated request', async () => {
   const question = requestFor('title', () => new Promise(() => {}))
   await Store.dispatch(otherTitle)
   const error: unknown = await question.catch(reason => reason)

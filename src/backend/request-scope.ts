@@ -9,15 +9,15 @@ import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
 
 /**
- * What a request depends on. "title": it is rejected if the user switches to another title (newspaper). "reader": it is also
- * rejected if they log out.
+ * Determines when a pending request is rejected. "title": if the user switches to another title (newspaper). "reader": also if
+ * they log out.
  */
 export type RequestScope = 'title' | 'reader'
 
 interface TitleState {
   /**
-   * Counts switches to another title (newspaper), changes of the environment and full resets. Stored, so that other browser
-   * windows notice them too.
+   * Number of times that the app has switched to another title (newspaper) or environment, or was reset. It is persisted, so that
+   * other browser windows notice the change too.
    */
   timesLeft: number
 }
@@ -49,15 +49,15 @@ export function watchScope(scope: RequestScope) {
 }
 
 /**
- * Sends a request for the current title or user. If the title changes or the user logs out, it rejects at once with a
- * `StaleResponse`, whatever the backend responds later.
- * Reports to the backend don't need this, because they remain valid.
+ * Sends a request that depends on the current title (newspaper) or user. If the title changes or the user logs out, the promise
+ * rejects immediately with a `StaleResponse`.
+ * Don't use it for reports to the backend, because they remain valid.
  */
-export function requestFor<Answer>(scope: RequestScope, ask: () => Promise<Answer>): Promise<Answer> {
-  const isStillHere = watchScope(scope)
+export function requestFor<Answer>(scope: RequestScope, send: () => Promise<Answer>): Promise<Answer> {
+  const isCurrent = watchScope(scope)
   return new Promise((resolve, reject) => {
-    const unsubscribe = Store.subscribe(() => isStillHere() || reject(new StaleResponse()))
-    ask()
+    const unsubscribe = Store.subscribe(() => isCurrent() || reject(new StaleResponse()))
+    send()
       .then(resolve, reject)
       .finally(() => unsubscribe?.())
   })

@@ -16,11 +16,11 @@ test.each([
   [{UAT: 'true'}, device.appVersion, 'UAT_10.84.10'],
   [{UAT: 'TRUE'}, device.appVersion, '10.84.10'],
   [{UAT: 'true'}, '', 'UAT_unknown platform version'],
-])('with %o and the app version "%s", the platform version is "%s"', async (settings, appVersion, name) => {
+])('with the build settings %o and the app version "%s", the platform version is "%s"', async (settings, appVersion, name) => {
   expect((await built(settings, appVersion)).PLATFORM_VERSION).toBe(name)
 })
 
-test('derives the storage key prefix and the folder for web views from the build settings', async () => {
+test('derives the prefix of storage keys from the build settings', async () => {
   const constants = await built({CLIENT: 'Abc', BRAND: 'dEf'})
   expect(constants.ASYNC_STORAGE_PREFIX).toBe('ORBELAbcdEf')
   expect(constants.ALLOW_FILE_ACCESS).toMatch(/^file:\/\/\/.*[^/]\/data\/data\/$/)

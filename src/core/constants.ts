@@ -16,7 +16,7 @@ export const ASYNC_STORAGE_PREFIX = `ORBEL${buildSettings.CLIENT}${buildSettings
 export const APP_DEEPLINK_URL_PREFIX = `orb${buildSettings.CLIENT}${buildSettings.BRAND}://`.toLowerCase()
 export const ON_DEVICE_WEBAPP_PREFIX = 'on_device_webapp'
 
-/** Plain path of the folder with everything that was downloaded or generated on the device. */
+/** Path of the folder with everything that was downloaded or generated on the device. Without "file://". */
 export const DATA_DIR = `${DOCUMENTS_DIR}/data`
 /** The folder that web views may read. */
 export const ALLOW_FILE_ACCESS = `file://${DATA_DIR}/data/`
@@ -27,11 +27,11 @@ export const SPLASH_IMAGE_FILENAME = 'splashLogo.png'
 
 export const NUM_RETRIES = 1
 export const NUM_RETRIES_FILE_DOWNLOAD = 2
-/** After this many milliseconds, the retry count of a file is reset. */
+/** In milliseconds. If the last attempt to download a file is older than this, its retries are counted from zero again. */
 export const AUTHORISATION_LIFE_TIME = 10 * 60 * 1000
 export const ORBEL_CHECKSUM_VALIDATION_HEADER = 'x-amz-meta-orbel-md5-checksum'
 
-/** Global functions of hosted pages that receive messages from the app. */
+/** Global functions with which the publisher's web pages receive messages from the app. */
 export const DEFAULT_APP_MESSAGE_RECEIVER = 'orbelAppMessageReceiver'
 export const ORBELAPPSDK_MESSAGE_RECEIVER = 'orbelAppSdkMessageReceiver'
 
@@ -40,11 +40,11 @@ export const ARTICLE_VIEWER_HEADER_HEIGHT = 44
 export const ARTICLE_VIEWER_FOOTER_HEIGHT = 49
 /** Size of the close icon in modals. */
 export const ICON_SIZE = 24
-/** Coordinates on replica pages are fractions of the page's width or height, multiplied by this number. */
+/** Coordinates on replica pages (printed pages) are fractions of the page's width or height, multiplied by this number. */
 export const COORD_PAGE_SIZE = 100_000
 /**
- * The last visible card of a slider must be cut off, so that the user sees that the list scrolls. Its visible part must be
- * between these fractions of its width.
+ * The last visible card of a carousel must be cut off, so that the user sees that they can scroll. The visible part must be
+ * between these fractions of the card's width.
  */
 export const LOWER_CP_FRACTION_BOUND = 0.2
 export const UPPER_CP_FRACTION_BOUND = 0.8

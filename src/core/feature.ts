@@ -25,11 +25,14 @@ export interface Screen {
   /** Whether the screen covers the whole window. Other screens are rendered in a tab or in the stack of another screen. */
   isFull: boolean
   /**
-   * Required params. Links from outside the app can only pass strings: a link without a required "text" param is rejected, and a
-   * screen that needs a "record" can't be opened by a link.
+   * Required params: "text" for a string, "record" for an object. Links from outside the app can only pass strings, so they can't
+   * open a screen that needs a "record".
    */
   needs?: Record<string, 'text' | 'record'>
-  /** Returns whether a link with these params may open the screen. Any web page and any app can send such a link. */
+  /**
+   * Returns whether a link with these params may open the screen. Check the params carefully, because any web page or app can
+   * send such a link.
+   */
   opensByLink?: (params: Record<string, unknown>) => boolean
   /**
    * Set if the screen shows an edition or one of its articles. That edition must not be replaced or removed while the screen is
@@ -59,7 +62,7 @@ export const appEvents = {
   loaded: createRegistry<Task>('loaded'),
   /** The first screen is displayed. Work that this screen doesn't need should wait for this event. */
   shown: createRegistry<Task>('shown'),
-  /** The app starts for the first time after its installation. These tasks run before all other steps of the start. */
+  /** The app is launched for the first time after its installation. These tasks run before all other startup tasks. */
   installed: createRegistry<Task>('installed'),
   /** The user answered the consent dialog, now or in an earlier session. */
   consentAnswered: createRegistry<Task>('consentAnswered'),

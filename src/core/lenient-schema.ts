@@ -10,10 +10,10 @@ export const text: Parse<string> = value => (typeof value === 'string' ? value :
 export const webAddress: Parse<string> = value =>
   typeof value === 'string' && /^https?:\/\/[^/]/i.test(value) ? value : undefined
 
-/** Accepts numbers too, because numeric ids may be received as numbers. */
+/** Also accepts a number, because the backend may send an id as a number. */
 export const coerceToText: Parse<string> = value => (typeof value === 'number' ? String(value) : text(value))
 
-/** Numeric ids may be received as strings, but the backend refuses them if they are sent back as strings. */
+/** Converts the id to a number, because the backend may send it as a string but only accepts numbers. */
 export const numericId: Parse<number> = value => {
   const id = Number(stringOrNumber(value))
   return Number.isSafeInteger(id) && id > 0 ? id : undefined
@@ -29,7 +29,7 @@ export const listOf =
   (value: unknown) =>
     Array.isArray(value) ? value.flatMap(entry => read(entry) ?? []) : undefined
 
-/** Removes the members that their parser in `members` rejects. Members without a parser are kept. */
+/** Removes each member whose parser in `members` rejects it. Members without a parser are kept. */
 export const record =
   <Value extends object>(members: Members<Value> = {}) =>
   (value: unknown) =>

@@ -144,13 +144,13 @@ test('runs the flow again if the connection was lost and restored meanwhile', as
   await Store.dispatch(resetOnAppOpenTimer())
   const request = delayRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.RETURN_FROM_BACKGROUND)
-  await request.isMade
+  await request.isSent
   await publisher.setFaults({path: '/connectivity', status: 503, times: 0})
   setNetworkState({isConnected: false, isInternetReachable: false})
   await vi.waitFor(() => expect(ConnectivityListener.isInternetAccessible()).toBe(false))
   await publisher.setFaults()
   setNetworkState({isConnected: true, isInternetReachable: true})
-  request.letGo()
+  request.release()
   expect((await opening).filter(type => type === 'FETCH_SESSION_SUCCESS')).toHaveLength(2)
 })
 
@@ -177,9 +177,9 @@ test('fetches the lists of a title that was selected during the flow when its se
   const request = delayRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.APP_STARTUP)
   await vi.waitFor(() => expect(actions.some(({type}) => type === 'FETCH_PROFILE_VALUE_SUCCESS')).toBe(true))
-  await request.isMade
+  await request.isSent
   await Store.dispatch(changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}))
-  request.letGo()
+  request.release()
   expect((await opening).filter(type => type.startsWith('FETCH_PUB'))).toEqual([])
   expect(alertQueue.getAll()).toEqual([])
 
@@ -196,12 +196,12 @@ test('shows no error if the user selects another title in another window during 
   await Store.dispatch(resetOnAppOpenTimer())
   const request = delayRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.APP_STARTUP)
-  await request.isMade
+  await request.isSent
   const {title, userInfo} = Store.getState<WithUserInfo & {title: {timesLeft: number}}>()!
   const before = {title, userInfo}
   const now = {title: {timesLeft: title.timesLeft + 1}, userInfo: defaultUserInfoState}
   await Store.dispatch(stateShared({ours: before, before, now}))
-  request.letGo()
+  request.release()
   expect((await opening).filter(type => type.startsWith('FETCH_PUB'))).toEqual([])
   expect(alertQueue.getAll()).toEqual([])
   await Store.dispatch(openSessionSuccess((await getStoredSession())!))
@@ -214,9 +214,9 @@ test('shows no error about a missing region after a full reset during the flow',
   await Store.dispatch(resetOnAppOpenTimer())
   const request = delayRequest('Regio')
   const opening = open(EAppOpenFlow.APP_STARTUP)
-  await request.isMade
+  await request.isSent
   await Store.dispatch(reset())
-  request.letGo()
+  request.release()
   await opening
   expect(alertQueue.getAll()).toEqual([])
   await vi.waitFor(() => expect(actions.filter(({type}) => type === 'SET_ON_APP_OPEN_TIMER')).toHaveLength(2))

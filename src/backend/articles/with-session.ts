@@ -5,7 +5,7 @@ type Headers = Record<string, string>
 
 const refusals = ['Authentication-SessionExpired', 'Authentication-SessionAndUserNotMatching']
 
-/** The backend sends some errors with status 200. Their response body is thrown as it is, so `error` may be that body. */
+/** `error` can also be a response body, because the backend sends some errors with status 200. */
 function isSessionRefused(error: unknown) {
   const {detail} = (getTransportError(error)?.body ?? error ?? {}) as {detail?: string}
   return detail !== undefined && refusals.includes(detail)

@@ -20,7 +20,7 @@ afterAll(() => backend.close())
 
 const refuse = (path: string, detail: string, more = {}) => ({path, status: 400, body: {detail}, ...more})
 
-test('requests card lists by name, by URL or under the default name "home", and sends the user\'s ids', async () => {
+test('requests card lists by URL or by name, with the default name "home"', async () => {
   const reply = await getCardlists(0, undefined, 'newsletter')
   expect(reply!.data![0]!.cards!.length).toBeGreaterThan(0)
   await getCardlists(4201)
@@ -39,18 +39,15 @@ test.each([
   ['E29', 'E14009'],
   ['E16', 'E14001'],
   ['constructor', 'E14001'],
-])(
-  'converts the backend error %s to the error code %s for card lists and credentials, also with status 200',
-  async (detail, code) => {
-    await backend.setFaults(refuse('cardlists', detail, {times: 0}), refuse('card-credentials', detail, {times: 2}))
-    await expect(getCardlists(0, '', 'newsletter')).rejects.toMatchObject({code})
-    await expect(fetchCredentials('card-credentials/letters', 0)).rejects.toMatchObject({code})
-    await backend.setFaults({path: 'card-credentials', body: {Detail: detail}})
-    await expect(fetchCredentials('card-credentials/letters', 0)).rejects.toMatchObject({code})
-  },
-)
+])('converts the backend error %s to the error code %s', async (detail, code) => {
+  await backend.setFaults(refuse('cardlists', detail, {times: 0}), refuse('card-credentials', detail, {times: 2}))
+  await expect(getCardlists(0, '', 'newsletter')).rejects.toMatchObject({code})
+  await expect(fetchCredentials('card-credentials/letters', 0)).rejects.toMatchObject({code})
+  await backend.setFaults({path: 'card-credentials', body: {Detail: detail}})
+  await expect(fetchCredentials('card-credentials/letters', 0)).rejects.toMatchObject({code})
+})
 
-test('throws different errors if requests are rate-limited and if the connection is lost', async () => {
+test('throws different errors for rate limiting and a lost connection', async () => {
   await backend.setFaults({path: 'cardlists', status: 429, body: {detail: 'E5'}}, {path: 'card-credentials', status: 0, times: 0})
   await expect(getCardlists(0)).rejects.toMatchObject({code: 'E14011'})
   expect(await backend.takeCalls('cardlists')).toHaveLength(1)

@@ -6,9 +6,9 @@ export interface ExternalCardListsReply {
 }
 
 export interface ExternalCardList {
-  /** `EExternalCardListType` */
+  /** A value of `EExternalCardListType`. */
   type?: string
-  /** `EAlignmentType` */
+  /** A value of `EAlignmentType`. */
   alignment?: string
   superTitle?: string
   title?: string
@@ -19,7 +19,7 @@ export interface ExternalCardList {
 }
 
 export interface ExternalCard {
-  /** `EExternalCardType` */
+  /** A value of `EExternalCardType`. */
   type?: string
   superTitle?: string
   title?: string
@@ -34,7 +34,7 @@ export interface ExternalCard {
 
 /** What opens when the user taps a card. */
 export interface ExternalLinkedContent {
-  /** `EExternalAssetType` */
+  /** A value of `EExternalAssetType`. */
   type?: string
   url?: string
   publicationId?: Record<'publicationId' | 'contentPackageId' | 'downloadToken', string | number>
@@ -44,7 +44,7 @@ export interface ExternalLinkedContent {
 }
 
 export interface ExternalCardCredential {
-  /** `EExternalCredentialsType` */
+  /** A value of `EExternalCredentialsType`. */
   type?: string
   /** For the type "credentials": URL from which the actual credentials are fetched. */
   url?: string

@@ -49,7 +49,7 @@ test.each([
   expect(changes).toEqual(['DISCONNECTED', 'RECONNECTED'])
 })
 
-test('ignores a failed check if the connection has returned in the meantime', async () => {
+test('ignores a failed connectivity check if the device is online again', async () => {
   await backend.setFaults({path: PATH, delayMs: 700})
   setNetworkState({isInternetReachable: false})
   setNetworkState({isInternetReachable: true, type: 'cellular', details: {cellularGeneration: '4g'}})
@@ -59,7 +59,7 @@ test('ignores a failed check if the connection has returned in the meantime', as
   expect(changes).toEqual([])
 })
 
-test('prefers the result of its own connectivity check to the state reported by the system', async () => {
+test("prefers the result of the app's own connectivity check to the state reported by the system", async () => {
   setNetworkState({isInternetReachable: false})
   await settle()
   await vi.waitFor(() => expect(ConnectivityListener.isInternetAccessible()).toBe(true))
@@ -78,7 +78,7 @@ test('shares one request between concurrent connectivity checks', async () => {
   expect(reports).toMatchObject([{caller: 'a'}])
 })
 
-test('reports a cellular connection by its generation, such as "4g"', () => {
+test('reports the generation of a cellular connection, such as "4g"', () => {
   setNetworkState({type: 'cellular', details: {cellularGeneration: '4g'}})
   expect([ConnectivityListener.getConnectionType(), ConnectivityListener.isCellularConnection()]).toEqual(['4g', true])
 })

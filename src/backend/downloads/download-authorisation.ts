@@ -29,7 +29,7 @@ const REFUSALS: Record<string, ErrorCode> = {
   E29: 'E01012',
 }
 
-function refusalOf({statusMessage = '', customStatusMessage, resource}: Partial<DownloadAuthorisation>) {
+function toRefusalError({statusMessage = '', customStatusMessage, resource}: Partial<DownloadAuthorisation>) {
   const code = REFUSALS[statusMessage]
   if (!code) return new TError('E01007', new Error(statusMessage), customStatusMessage, undefined, resource)
   return new TError(code, undefined, code === 'E01012' ? undefined : customStatusMessage, undefined, resource)
@@ -55,7 +55,7 @@ async function askForDownload(contentPackageId: number | string, downloadType: E
   })
 }
 
-/** Requests permission to download an edition. Refusals are thrown as a `TError`; the caller displays them. */
+/** Requests permission to download an edition. If the backend refuses, this throws a `TError` that the caller has to display. */
 export const requestDownload = (contentPackageId: number | string, downloadType: EDownloadType, options: object = {}) =>
   requestFor('reader', () => authorise(contentPackageId, downloadType, options, startAuthorisation()))
 
@@ -73,7 +73,7 @@ async function authorise(
       return reply as DownloadAuthorisation
     }
     if (reply.statusMessage !== 'E1' || isRepetition) {
-      throw reply.status === 'Succes' ? new Error('The authorisation has no download id') : refusalOf(reply)
+      throw reply.status === 'Succes' ? new Error('The authorisation has no download id') : toRefusalError(reply)
     }
     await SessionManager.open()
   } catch (error) {

@@ -29,7 +29,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('fetches the credentials for an authorised download, and joins the cookies into one header', async () => {
+test('fetches the credentials for an authorised download', async () => {
   const {downloadID} = await request()
   await getDownloadCredentials()
   const [{path} = {path: ''}] = await backend.takeCalls('GetDownloadCredentials')
@@ -56,33 +56,33 @@ test.each([
   ['E4', {code: 'E02003', customMessage: 'Sorry'}],
   ['E29', {code: 'E01012', customMessage: undefined}],
   ['E99', {code: 'E01007', message: 'E99'}],
-])('converts the backend error %s to an error code, and discards the previous download id', async (status, error) => {
+])('converts the backend error %s of a download request to an error code', async (status, error) => {
   await request()
   await backend.setFaults(refusal(status))
   await expect(request()).rejects.toMatchObject(error)
   expect(getDownloadId()).toBeUndefined()
 })
 
-test('rejects an authorisation without a download id', async () => {
+test('rejects a download authorisation without a download id', async () => {
   await backend.setFaults({path: 'Request_Download', body: {Status: 'Succes'}})
   await expect(request()).rejects.toMatchObject({code: 'E01001'})
 })
 
 test.each([
-  ['response', {path: 'Request_Download'}],
-  ['session renewal', refusal('E1')],
-])('ignores a late %s for a cancelled download', async (_name, fault) => {
+  ['a response', {path: 'Request_Download'}],
+  ['a session error', refusal('E1')],
+])('ignores %s that is received after the download was cancelled', async (_name, fault) => {
   await backend.setFaults(fault)
   const first = delayRequest('Request_Download')
   const late = request()
-  await first.isMade
+  await first.isSent
   resetDownloadId()
-  first.letGo()
+  first.release()
   await late
   expect(getDownloadId()).toBeUndefined()
 })
 
-test('sends the location if the app is configured to, the user has allowed it and it is available', async () => {
+test('sends the location with download requests only if the user has granted the permission', async () => {
   const getGeoLocation = async () => {
     await request()
     return (await backend.takeCalls('Request_Download'))[0]?.body.GeoLocation
@@ -96,7 +96,7 @@ test('sends the location if the app is configured to, the user has allowed it an
   Object.assign(config, {useGeolocation: false})
 })
 
-test('rejects if the backend doesn\'t confirm an "edition opened" report with status 200', async () => {
+test('reporting an opened edition fails if the response status is not 200', async () => {
   await reportOpenNewspaper('5100', '7100', 'Main')
   await backend.setFaults({path: 'Report_OpenNewspaper', status: 204})
   await expect(reportOpenNewspaper('5100', '7100', 'Main')).rejects.toMatchObject({code: 'D09002', error: {code: 'D09001'}})

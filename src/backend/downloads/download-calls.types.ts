@@ -32,7 +32,7 @@ export interface DownloadProgressPayload {
   size: number
 }
 
-/** Reports to the backend how a download ended. */
+/** Body of the request that reports how a download ended. */
 export interface ConfirmDownloadBody {
   downloadToken: string
   downloadStatus: EConfirmDownloadStatus

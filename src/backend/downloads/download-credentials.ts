@@ -1,5 +1,5 @@
 import type {DownloadCredentials} from '#/backend/downloads/download-calls.types'
-import {getDownloadId, keepCredentials} from '#/backend/downloads/download-session'
+import {getDownloadId, storeCredentials} from '#/backend/downloads/download-session'
 import {TError} from '#/backend/errors/coded-error'
 import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
@@ -11,7 +11,7 @@ async function fetchCredentials(downloadId: number | undefined) {
   const session = `${SessionManager.getUserId()}/${SessionManager.getSessionId()}`
   const url = `${getBaseUrl()}GetDownloadCredentials/${session}/${downloadId}`
   const {body} = await requestFor('title', () => sessionClient.send<DownloadCredentials>({method: 'GET', url}))
-  return keepCredentials(body)
+  return storeCredentials(body)
 }
 
 /**

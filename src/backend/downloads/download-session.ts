@@ -12,7 +12,10 @@ export const resetDownloadId = () => void startAuthorisation()
 
 let authorisations = 0
 
-/** Discards the previous download permission. If the response to its request arrives later, `keep` ignores it. */
+/**
+ * Discards the current download id and starts a new authorisation. The returned `keep` stores the new id, unless another
+ * authorisation has started in the meantime.
+ */
 export function startAuthorisation() {
   const number = ++authorisations
   downloadId = undefined
@@ -29,8 +32,8 @@ export function setCookies(list: string[]) {
   storeCookies(list)
 }
 
-/** Returns the credentials without the cookies. These are secret and only used for file requests. */
-export function keepCredentials({cookies: list, ...rest}: DownloadCredentials) {
+/** Stores the credentials for file requests. Returns them without the cookies, because these are secret. */
+export function storeCredentials({cookies: list, ...rest}: DownloadCredentials) {
   setCookies(list)
   patterns = rest
   return rest

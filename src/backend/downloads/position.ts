@@ -13,7 +13,7 @@ export async function checkLocationPermissions(): Promise<PermissionAnswer> {
   return answer === 'granted' ? 'granted' : 'denied'
 }
 
-/** Requests the permission. If the user denies it, an alert explains how to allow it later. */
+/** Requests the location permission. If the user denies it, an alert explains how to allow it later. */
 export async function requestLocationPermissions(): Promise<PermissionAnswer> {
   const answer = await location.requestPermission().catch(() => undefined)
   if (answer === 'granted') return 'granted'

@@ -9,7 +9,7 @@ const project = <Code extends string, Row, Value>(table: Record<Code, Row>, pick
 
 type PublicRow = readonly [title: string, message: string, log: string]
 
-/** Translation keys [title, message] in "errors.titles" and "errors.messages". */
+/** Maps each public error code to [title, message]. Both are translation keys, in "errors.titles" and "errors.messages". */
 export const ErrorCodesMap = project<PublicErrorCode, PublicRow, readonly [string, string]>(publicCodes, ([title, message]) => [
   title,
   message,

@@ -27,12 +27,12 @@ test.each([
     'E03005: Publication Download: GetDownloadCredentials Failed [D04001: GetDownloadCredentials call: Failed ]',
     'D04001',
   ],
-])('includes the log text and the wrapped error in the text of %s', (error, text, message) => {
+])('converts an error to a string with its code, its log text and the wrapped error: %s', (error, text, message) => {
   expect(stringifyError(error)).toBe(text)
   expect(error.message).toBe(message)
 })
 
-test('returns an error with a public code unchanged, and wraps any other error', () => {
+test('wraps only errors without a public code', () => {
   const known = new TError('E09001')
   expect(getPublicError(known, 'E01001')).toBe(known)
   const developers = new TError('D05001')
@@ -48,7 +48,7 @@ test("logs an error with its custom message, its code and the caller's label", (
   expect(errorToLoggingPayload('plain', 'handler')).toEqual({message: 'plain', stackTrace: 'handler'})
 })
 
-test('shows and reports an alert for errors with public codes, but not for those with developer codes', () => {
+test('shows alerts only for errors with public codes', () => {
   new TError('D05001').withAlert()
   expect(shownMessages()).toEqual([])
   new TError('E10001', undefined, '').withAlert([{text: 'Close'}])
@@ -60,7 +60,7 @@ test('shows and reports an alert for errors with public codes, but not for those
   ])
 })
 
-test('delays error alerts until the app is active, and keeps only the last five', () => {
+test('shows at most five delayed error alerts when the app becomes active again', () => {
   setAppState('background')
   for (const number of [1, 2, 3, 4, 5, 6]) ErrorCodes.codeAlert('E10001', undefined, `${number}`)
   setAppState('inactive')

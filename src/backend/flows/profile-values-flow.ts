@@ -51,7 +51,7 @@ export function getProfileValueRequests(): ProfileValueRequest[] {
   return requests.filter(request => request !== false)
 }
 
-/** Fetches all values in parallel. Ends when each has succeeded or failed. */
+/** Fetches all profile values in parallel. Ends when each request has succeeded or failed. */
 export function* fetchAllProfileValues() {
   yield all(
     getProfileValueRequests().map(({type, mapResultToStateValue, storeInAsyncStorage}) =>

@@ -74,7 +74,7 @@ test.each([
   expect(SessionManager.getSessionId()).not.toBe('old')
 })
 
-test('keeps the stored session if a new one is refused, and shows an alert only at the first start', async () => {
+test('keeps the stored session if no new session can be opened', async () => {
   await backend.setFaults({path: 'OpenSession', status: 200, body: {Status: 'Failed', StatusMessage: 'E1'}, times: 0})
   await expect(asyncOpenSession(false)).rejects.toMatchObject({code: 'D06001'})
   await expect(asyncOpenSession(false)).rejects.toThrow()
@@ -103,7 +103,7 @@ test('switches the environment if the stored session has a different backend URL
   expect(await getProfileValue(EProfileValues.REGION)).not.toHaveLength(0)
 })
 
-test('switches to a backend URL only if a session can be opened there, and leaves one that no longer works', async () => {
+test('switches to a new backend URL only if a session can be opened there', async () => {
   const session = await SessionManager.open()
   const defaultUrls = {apiUrl: `${backend.url}nowhere/`, freeContentBucketUrl: `${backend.url}storage/`}
   const misled = {...session, appConfigData: {defaultUrls}}
@@ -118,7 +118,7 @@ test('switches to a backend URL only if a session can be opened there, and leave
   expect(userInfo().session.baseApiUrl).toBe(buildSettings.API_ENDPOINT)
 })
 
-test('stores profile values, and treats an empty list as an error', async () => {
+test('stores fetched profile values, unless the backend returns an empty list', async () => {
   const fetchValue = async (type: EProfileValues) => {
     await Store.dispatch(fetchProfileValueStart({type, storeInAsyncStorage: true}))
     expect(userInfo()[type]?.isLoading).toBe(true)
@@ -142,7 +142,7 @@ test('fetches all profile values in parallel, and waits until each has succeeded
   expect(ends.sort()).toEqual(['FETCH_PROFILE_VALUE_FAIL ShareUrl', 'FETCH_PROFILE_VALUE_SUCCESS AdditionalDownloadTokens'])
 })
 
-test("waits at most ten seconds for profile values that aren't needed to fetch the publication lists", async () => {
+test('stops waiting for optional profile values after ten seconds', async () => {
   const wait = globalThis.setTimeout
   const timers = vi.spyOn(globalThis, 'setTimeout')
   timers.mockImplementation(((callback: () => void, time: number) => wait(callback, time === 10_000 ? 10 : time)) as never)
@@ -150,13 +150,13 @@ test("waits at most ten seconds for profile values that aren't needed to fetch t
   const request = delayRequest('ShareUrl')
   await Store.dispatch({type: 'FETCH_ALL'})
   await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('FETCHED_ALL'))
-  request.letGo()
+  request.release()
   expect(userInfo().ShareUrl?.error).toBeTruthy()
   expect(userInfo().AdditionalDownloadTokens?.value).toBeTruthy()
   timers.mockRestore()
 })
 
-test('updates the region in the state before its publication list is fetched', async () => {
+test('updates the selected region before its publication list is fetched', async () => {
   await asyncOpenSession(false)
   await Store.dispatch(changeRegion({value: 'NORTH', description: 'North'}))
   await vi.waitFor(() => expect(actions.at(-1)).toEqual({type: 'FETCH_PUB_START', payload: 'NORTH'}))
@@ -166,7 +166,7 @@ test('updates the region in the state before its publication list is fetched', a
 const signedOutElsewhere = stateShared({ours: {}, before: {}, now: {}})
 
 test.each([{type: 'CHANGE_BRANDPRODUCT'}, reset(), logout(), signedOutElsewhere])(
-  'tells hosted pages after $type that no user is logged in',
+  'notifies the publisher’s web pages of a logout after the action $type',
   async action => {
     setUserInfoValue({[USER_LOGGED_IN]: true})
     await Store.dispatch(action)

@@ -16,14 +16,17 @@ import {onEvery, onLatest} from '#/core/store/watchers'
 
 const onOpenSessionSuccessLoggingAnalytics = () => AnalyticsBaseManager.onOpenSessionSuccess()
 
-/** Updates the region in the state before its list of editions is fetched. */
+/** Stores the selected region in the state and then fetches its list of editions. */
 function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.changeRegion>) {
   yield putResolve(actions.fetchProfileValueSuccess({type: EProfileValues.REGION, value: region}))
   yield putResolve({type: 'FETCH_PUB_START', payload: region.value})
 }
 
-/** Stores the logout at once, in case the app is closed. */
-const keepAtOnce = () => Store.flushPersistor()
+/**
+ * Writes the state immediately. Otherwise the user would be logged in again at the next launch if the app was closed right after
+ * the logout.
+ */
+const writeStateNow = () => Store.flushPersistor()
 
 export function* userSessionRootFlow() {
   yield all([
@@ -36,7 +39,7 @@ export function* userSessionRootFlow() {
     onLatest(actions.validateSubscriptionSuccess, afterLogin.onValidateSubscriptionSuccessLoggingAnalytics),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.loginTokenPrefetchFlow),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.announceLogin),
-    onLatest(actions.logout, keepAtOnce),
+    onLatest(actions.logout, writeStateNow),
     onEvery(actions.fetchProfileValueStart, fetchProfileValueFlow),
     onLatest(actions.validateSubscriptionStart, validateSubscriptionFlow),
     onEvery(actions.fetchTokensStart, fetchTokensForResourceFlow),

@@ -11,10 +11,13 @@ import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 
 /** These functions run after every login, both with a password and through the publisher's pages. */
 
-/** Updates the login state for hosted pages, which don't read it from the Redux store. */
+/** Updates the login state for the publisher's web pages, which can't read it from the Redux store. */
 export const updateLoginStateOfPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
 
-/** Stores the state before hosted pages are notified, because a page may reload the app at once and the login would be lost. */
+/**
+ * Stores the state before the publisher's web pages are notified. Otherwise the login would be lost if a page reloads the app
+ * immediately.
+ */
 export async function updateLoggedInStateInUserInformation() {
   await Store.flushPersistor()
   updateLoginStateOfPages()

@@ -16,7 +16,8 @@ import {FileLog} from '#/core/file-log/file-log'
 import {validateSubscription, type ValidatedSubscription} from './validate-subscription'
 
 /**
- * Logs in with e-mail address and password. If the backend refuses, the error is stored in the state and displayed by the form.
+ * Logs in with e-mail address and password. If the backend refuses the login, the error is stored in the state and displayed by
+ * the form.
  */
 export function* validateSubscriptionFlow({payload: {email = '', password = ''}}: ReturnType<typeof validateSubscriptionStart>) {
   const authenticationProvider = EAuthenticationProvider.EMAIL

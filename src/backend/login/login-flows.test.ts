@@ -101,7 +101,7 @@ test('logs in with a password, opens a new session and fetches the tokens', asyn
   await vi.waitFor(() => expect(count('DELETE_SAVE_CREDENTIALS')).toBe(1))
 })
 
-test('notifies hosted pages of a login as soon as it is stored, unless the user has logged out by then', async () => {
+test('notifies the publisher’s web pages of a login only after it has been stored', async () => {
   const writes: (() => void)[] = []
   const flush = vi.spyOn(Store, 'flushPersistor').mockImplementation(() => new Promise(resolve => writes.push(resolve)))
   const isTold = () => getUserSystemInfoValue().loggedIn
@@ -128,7 +128,7 @@ test.each([
   [{Status: 'Refused', StatusMessage: 'E99'}, {code: 'E02009', message: 'E99'}, 'AUTHENTICATION_FAILED'],
   [{Status: 'Refused'}, {code: 'E02010'}, undefined],
   [undefined, {code: 'E02011'}, undefined],
-])('stores the error for the refused login %j, but not the password', async (body, error, event) => {
+])('stores the error but not the password after the login response %j', async (body, error, event) => {
   await backend.setFaults({path: 'Validate_Subscription', ...(body ? {body} : {status: 500}), times: 0})
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'secret-word'}))
   await vi.waitFor(() => expect(state().userInfo.subscription.error).toMatchObject(error))
@@ -149,7 +149,7 @@ test('uses stored tokens, unless they expire soon or the caller forces a refresh
   expect(await tokenCalls()).toHaveLength(1)
 })
 
-test.each(['TokenName', 'Token'])('does not reuse a token that was received without its %s', async field => {
+test.each(['TokenName', 'Token'])('does not reuse a stored token if %s was missing in the response', async field => {
   await signIn()
   const token = {TokenName: 'newsContent', Token: 'abc', ExpiresIn: null, Status: 'SUCCESS', StatusMessage: ''}
   await backend.setFaults({path: 'ExternalAccess', body: {Status: 'SUCCESS', Tokens: [{...token, [field]: null}]}})
@@ -184,7 +184,7 @@ test('sends separate token requests for different users', async () => {
   expect(asked.sort()).toEqual([4201, 4202])
 })
 
-test('logs out a refused user with a single alert, even if several resources are refused', async () => {
+test('logs the user out with a single alert if several token requests are refused', async () => {
   await signIn()
   await backend.setFaults(refuse('E21', {times: 0}))
   await Store.dispatch(actions.prefetchTokensStart({tryStoredTokensFirst: false}))
@@ -194,8 +194,8 @@ test('logs out a refused user with a single alert, even if several resources are
 })
 
 test.each([
-  ['a session error, twice', refuse('E1', {times: 2}), {code: 'D06004', error: {code: 'E09001'}}],
-  ['a refusal for missing rights', refuse('E24'), {code: 'E09012'}],
+  ['two session errors', refuse('E1', {times: 2}), {code: 'D06004', error: {code: 'E09001'}}],
+  ['a refusal because of missing permissions', refuse('E24'), {code: 'E09012'}],
   [
     'an HTTP error',
     {path: 'ExternalAccess', status: 500, times: 0},
@@ -209,7 +209,7 @@ test.each([
   expect([selectLoggedIn(state()), selectTokens(state())[news]]).toEqual([true, []])
 })
 
-test('opens a new session and retries once if the login has ended the current session, even if the user id changes', async () => {
+test('requests tokens again with a new session if the current one has ended', async () => {
   await signIn()
   await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
   const [UserID, began] = [777, Date.now() + 1]
@@ -224,31 +224,31 @@ test('discards tokens that are received after a logout', async () => {
   await signIn()
   const request = delayRequest('ExternalAccess')
   const late = ask({tryStoredTokensFirst: false})
-  await request.isMade
+  await request.isSent
   await Store.dispatch(actions.logout())
-  request.letGo()
+  request.release()
   await expect(late).rejects.toSatisfy(isStaleResponse)
   await new Promise(resolve => setTimeout(resolve, 80))
   expect(selectTokens(state())).toEqual({})
   expect([count('LOGOUT'), reported]).toEqual([1, []])
 })
 
-test('rejects token requests of guests without an alert', async () => {
+test('rejects token requests of guests without showing an alert', async () => {
   await expect(ask()).rejects.toMatchObject({code: 'D06003', error: undefined})
   expect([count('LOGOUT'), reported, await tokenCalls()]).toEqual([1, ['AUTOMATIC_LOG_OUT'], []])
   expect(takeAlerts()).toEqual([])
 })
 
 test.each([
-  ['a response', {}],
-  ['a refusal', {body: {Status: 'Refused', StatusMessage: 'E7'}}],
-])('ignores %s to a login request that is received after a full reset', async (_case, answer) => {
+  ['successful', {}],
+  ['refused', {body: {Status: 'Refused', StatusMessage: 'E7'}}],
+])('ignores the response to a %s login after a full reset', async (_case, answer) => {
   await backend.setFaults({path: 'Validate_Subscription', ...answer})
   const request = delayRequest('Validate_Subscription')
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))
-  await request.isMade
+  await request.isSent
   await Store.dispatch(reset())
-  request.letGo()
+  request.release()
   await new Promise(resolve => setTimeout(resolve, 100))
   expect([selectLoggedIn(state()), state().userInfo.subscription, takeAlerts()]).toEqual([false, {}, []])
 })

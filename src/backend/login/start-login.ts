@@ -32,8 +32,8 @@ export function startLogin() {
 export const loginPages = {areOpen: false}
 
 /**
- * Opens the login when a feature needs it. `waiting` is the action to dispatch after the login. If several features need a login
- * at the same time, only the first call opens it.
+ * Opens the login for a feature that requires a logged-in user. `waiting` is the action to dispatch after the login. If several
+ * features call this function at the same time, the login opens only once.
  */
 export function requireLogin(waiting?: Action) {
   if (!config.externalAuth.signInEnabled) {

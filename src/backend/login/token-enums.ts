@@ -1,6 +1,6 @@
 /**
- * Which tokens a hosted page requests. `NEW`: stored tokens, if they are still valid. `REFRESH`: tokens fetched from the backend.
- * `FORCE_REFRESH`: tokens that the backend has renewed for this request.
+ * Which tokens one of the publisher's web pages requests. `NEW`: stored tokens, if they are still valid. `REFRESH`: tokens
+ * fetched from the backend. `FORCE_REFRESH`: tokens that the backend has renewed for this request.
  */
 export enum ERequestTokenState {
   NEW = 'NEW',
@@ -8,7 +8,7 @@ export enum ERequestTokenState {
   FORCE_REFRESH = 'FORCE_REFRESH',
 }
 
-/** Result of a token request. Sent to the hosted page. */
+/** Result of a token request. Sent to the web page that requested the tokens. */
 export enum ETokenResponseMessage {
   SUCCESS = 'SUCCESS',
   UNKNOWN_ERROR = 'UNKNOWN_ERROR',

@@ -42,7 +42,7 @@ const REFUSALS: Record<string, [ErrorCode, ErrorCode]> = {
   E26: ['D06003', 'E09010'],
 }
 
-function refusalOf({statusMessage = '', resource}: Reply) {
+function toRefusalError({statusMessage = '', resource}: Reply) {
   const about = (code: ErrorCode, inner?: TError) => new TError(code, inner, undefined, undefined, resource)
   const codes = REFUSALS[statusMessage]
   return codes ? about(codes[0], about(codes[1])) : about(statusMessage === 'E24' ? 'E09012' : 'E09011')
@@ -79,7 +79,7 @@ async function fetchTokens(request: Request, isRepetition = false): Promise<Inte
   const {status, body} = await send(request)
   if (status !== 200) throw new TError('D06005', undefined, `statusCode: ${status}`)
   if (body?.status === 'SUCCESS') return apiTokenTypeToInternalTokenType(body.tokens ?? [])
-  if (body?.statusMessage !== 'E1' || isRepetition) throw refusalOf(body ?? {})
+  if (body?.statusMessage !== 'E1' || isRepetition) throw toRefusalError(body ?? {})
   const {sessionInfo} = await SessionManager.open()
   return fetchTokens({...request, userId: sessionInfo?.userId ?? request.userId, forceRefresh: false}, true)
 }

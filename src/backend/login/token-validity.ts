@@ -1,9 +1,12 @@
 import type {InternalToken} from '#/backend/user/user-info-state'
 
-/** Tokens are renewed this long before they expire, because a page may not use its token at once. */
+/**
+ * Tokens are renewed this long before they expire, because the publisher's web pages may still use them some time after they
+ * received them.
+ */
 const MARGIN_SECONDS = 1800
 
-const isTimely = ({expiresInSeconds}: InternalToken) =>
+const isUnexpired = ({expiresInSeconds}: InternalToken) =>
   expiresInSeconds === null || Date.now() / 1000 < expiresInSeconds - MARGIN_SECONDS
 
 /** Even in a successful response, individual tokens may be refused or missing. */
@@ -11,11 +14,11 @@ export const isIssued = ({status, token}: InternalToken) => status === 'SUCCESS'
 
 /** False as soon as one token has expired. Tokens that were never issued are ignored. */
 export const areTokensUnexpired = (tokens: InternalToken[]) =>
-  tokens.length > 0 && tokens.every(one => !isIssued(one) || isTimely(one))
+  tokens.length > 0 && tokens.every(one => !isIssued(one) || isUnexpired(one))
 
 /**
- * Whether the stored tokens can be used. If one of them was refused, all are fetched again, unless the caller only needs a token
- * that was issued.
+ * Whether the stored tokens can be used without a new request. None of them may have expired or been refused. If the caller only
+ * needs the token `wanted`, the others may have been refused.
  */
 export const areTokensValid = (tokens: InternalToken[], wanted?: string) =>
   areTokensUnexpired(tokens) &&

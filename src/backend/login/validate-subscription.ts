@@ -49,7 +49,7 @@ const sendAuthenticationFailedAnalytics = (refusal: string) =>
       : EAnalyticsEvent.AUTHENTICATION_FAILED,
   )
 
-function refusalOf({statusMessage, customStatusMessage}: Refusal) {
+function toRefusalError({statusMessage, customStatusMessage}: Refusal) {
   const customMessage = customStatusMessage || undefined
   if (!statusMessage) return new TError('E02010', undefined, customMessage)
   sendAuthenticationFailedAnalytics(statusMessage)
@@ -90,7 +90,7 @@ export const validateSubscription = (
             forceRefresh: true,
           },
         })
-        if (body.status !== 'Succes') throw refusalOf(body)
+        if (body.status !== 'Succes') throw toRefusalError(body)
         const login = readLogin(body)!
         if (!login.subscriptionID) throw new Error('The reply names no subscription')
         return {email, ...login}

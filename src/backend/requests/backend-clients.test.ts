@@ -42,7 +42,7 @@ test.each([
   expect(await backend.takeCalls('Anything')).toHaveLength(attempts)
 })
 
-test('returns the response of a successful retry, and sends a request only once if retries are disabled', async () => {
+test('returns the response of a successful retry', async () => {
   await backend.setFaults({path: 'Regio', status: 500})
   expect(await ApiManager.get('Data/DataService.svc/GetProfileValues/Regio')).not.toHaveLength(0)
   await backend.setFaults({path: 'Anything', status: 500, times: 0})
@@ -53,8 +53,8 @@ test('returns the response of a successful retry, and sends a request only once 
 test.each([
   ['incomplete JSON', '[{"Key":"Reg', 'application/json'],
   ['a maintenance page', '<!doctype html><h1>Back soon</h1>', 'text/html'],
-  ['the response of a proxy', 'Please log in', 'text/plain'],
-])('treats %s as a failed request', async (_case, body, type) => {
+  ['a message from a proxy', 'Please log in', 'text/plain'],
+])('retries a request if the response is %s', async (_case, body, type) => {
   const half = {path: 'Regio', status: 200, body, headers: {'content-type': type}}
   await backend.setFaults(half)
   expect(await ApiManager.get('Data/DataService.svc/GetProfileValues/Regio')).toBeInstanceOf(Array)
@@ -78,7 +78,7 @@ test('errors contain no data of the failed request', async () => {
   for (const error of [failure, late]) expect(JSON.stringify(error) + error.stack + error).not.toContain('geheim')
 })
 
-test('requests the list of newspapers with the identifier of the publisher, not with that of the current newspaper', async () => {
+test("sends the publisher's identifier when it requests the list of newspapers", async () => {
   const identify = async (path: string) => {
     await ApiManager.get(path).catch(() => undefined)
     // The list may also contain late requests of an earlier test.
@@ -93,7 +93,7 @@ test('requests the list of newspapers with the identifier of the publisher, not 
   config.brandproduct.multiTitleApp = false
 })
 
-test('keeps the case of query parameters, and always sends a body with POST requests', async () => {
+test('keeps the case of query parameters', async () => {
   await ApiManager.getFullWithParameters(`${getBaseUrl()}oidc/new`, {user_id: 7, state: 'a b&c', none: undefined}).catch(
     () => undefined,
   )

@@ -9,7 +9,7 @@ export interface HttpRequest {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
   url: string
   headers?: Record<string, string>
-  /** Appended to the URL. Undefined values are left out. An array adds its key once for each value. */
+  /** Appended to the URL. Undefined values are left out. For an array, the key is repeated for each value. */
   query?: Record<string, QueryValue | QueryValue[]>
   /** Strings are sent unchanged, anything else as JSON. */
   body?: unknown
@@ -99,10 +99,10 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
     const text = await response.text()
     const body = parse(text)
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
-    // On Android, an aborted response may resolve with the part received so far. A proxy or a maintenance page may also respond
-    // instead of the backend.
-    const isAnswer = !text || body !== text || (request.acceptsAnyBody && !PAGE.test(text))
-    if (signal.aborted || !isAnswer) throw new Error('This is no answer of the backend')
+    // On Android, an aborted response may resolve with an incomplete body. If the body isn't JSON, it was probably sent by a
+    // proxy and not by the backend.
+    const isBackendResponse = !text || body !== text || (request.acceptsAnyBody && !PAGE.test(text))
+    if (signal.aborted || !isBackendResponse) throw new Error('This is no answer of the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {
     if (error instanceof TransportError) throw error

@@ -7,7 +7,10 @@ import {selectRemoteConfigVersion} from '#/core/remote-config/remote-config-stat
 import {Store} from '#/core/store/store'
 import {buildSettings} from '#/platform/build-settings'
 
-/** The list of titles belongs to the publisher (`CLIENT`), not to one of the publisher's titles (`BRAND`). */
+/**
+ * The list of all titles (newspapers) is requested with the publisher's code (`CLIENT`). All other requests contain the code of
+ * the current title (`BRAND`).
+ */
 function getClientIdentifier({url}: HttpRequest) {
   const {CLIENT, BRAND} = buildSettings
   const isForAllTitles = config.brandproduct.multiTitleApp && url.includes(`/GetProfileValues/${EProfileValues.BRANDPRODUCT}`)

@@ -17,8 +17,8 @@ export class TransportError extends Error {
 }
 
 /**
- * Error of a request that is outdated, because the title or the user has changed. It must not be displayed or handled as a
- * failure.
+ * Error of a request that is outdated, because the title (newspaper) or the user has changed. It must not be displayed or handled
+ * as a failure.
  */
 export class StaleResponse extends TransportError {
   constructor() {

@@ -9,7 +9,7 @@ import {Store} from '#/core/store/store'
 import {buildSettings} from '#/platform/build-settings'
 
 /** Timeout in milliseconds for a request to a new backend URL. */
-const TRIAL_TIME = 10_000
+const TRIAL_TIMEOUT = 10_000
 
 async function requestSession(address: string, options?: Pick<HttpRequest, 'timeout' | 'retries'>) {
   const {body} = await sessionClient.send({
@@ -34,4 +34,4 @@ export async function requestSessionWithFallback() {
 
 /** Checks whether the backend at `address` responds with a valid session. */
 export const canOpenSessionAt = (address: string) =>
-  requestSession(address, {timeout: TRIAL_TIME, retries: 0}).then(isSession, () => false)
+  requestSession(address, {timeout: TRIAL_TIMEOUT, retries: 0}).then(isSession, () => false)

@@ -52,8 +52,8 @@ export const readSession = record<SessionData>({
 })
 
 /**
- * Errors are sent as ordinary responses, so the ids must be checked. Otherwise an error would be stored and used as a session
- * until it expired.
+ * The backend also sends errors as successful responses, but without these ids. Without this check, the app would store such an
+ * error as a session.
  */
 export const isSession = ({sessionInfo, userData}: SessionData) =>
   Boolean(sessionInfo?.sessionId && sessionInfo.userId && userData?.userID)

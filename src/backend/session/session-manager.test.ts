@@ -34,7 +34,7 @@ afterAll(() => backend.close())
 
 const openings = () => backend.takeCalls('OpenSession/v2')
 
-test('shares one request between concurrent callers that need a session, and reuses the session afterwards', async () => {
+test('shares one session request between concurrent callers', async () => {
   expect(SessionManager.sessionHasExpired()).toBe(true)
   const [first, second] = await Promise.all([SessionManager.getSession(), SessionManager.getSession()])
   expect(second).toBe(first)
@@ -44,7 +44,7 @@ test('shares one request between concurrent callers that need a session, and reu
   expect(SessionManager.getSessionId()).toBe(first.sessionInfo?.sessionId)
 })
 
-test('uses the stored session for requests that are sent before the start flow has opened one', async () => {
+test('uses the stored session for requests during startup', async () => {
   const stored = await SessionManager.open()
   await backend.takeCalls()
   vi.resetModules()
@@ -56,15 +56,15 @@ test('uses the stored session for requests that are sent before the start flow h
     afterRestart.getSession(),
   ])
   expect(both).toEqual([stored.sessionInfo?.sessionId, stored])
-  // The restored session still counts as expired. Otherwise the start of the app would skip its tasks: profile values, required
-  // updates and failed reports.
+  // The restored session still counts as expired. Otherwise the app would skip startup tasks, such as fetching the profile
+  // values.
   expect(afterRestart.sessionHasExpired()).toBe(true)
   afterRestart.restoreSession(stored)
   expect(afterRestart.sessionHasExpired()).toBe(false)
   expect(await openings()).toEqual([])
 })
 
-test('rejects all callers if no new session can be opened, and keeps the current session', async () => {
+test('keeps the current session if no new session can be opened', async () => {
   const {sessionInfo} = await SessionManager.open()
   await backend.setFaults({path: 'OpenSession', status: 500, times: 0})
   const outcomes = await Promise.allSettled([SessionManager.open(), SessionManager.open()])
@@ -72,7 +72,7 @@ test('rejects all callers if no new session can be opened, and keeps the current
   expect(SessionManager.getSessionId()).toBe(sessionInfo?.sessionId)
 })
 
-test('opens a session before a request only if there is none', async () => {
+test('opens a session before a request if there is none yet', async () => {
   const call = vi.fn(async () => SessionManager.getSessionId())
   expect(await SessionManager.openSessionIfRequired(call)).toBeTruthy()
   await SessionManager.openSessionIfRequired(call)
@@ -102,10 +102,13 @@ test('does not store an error response as a session', async () => {
   expect(SessionManager.getSessionId()).toBeTruthy()
 })
 
-test.each([undefined, '', '1767225600', 'soon'])('replaces the expiry date %j with a date one hour from now', expiresIn => {
-  const hour = Date.parse(withExpiry({sessionInfo: {sessionId: 1, expiresIn}}).sessionInfo!.expiresIn!) - Date.now()
-  expect(Math.abs(hour - 3_600_000)).toBeLessThan(1000)
-})
+test.each([undefined, '', '1767225600', 'soon'])(
+  'replaces the invalid expiry date %j with a date one hour from now',
+  expiresIn => {
+    const hour = Date.parse(withExpiry({sessionInfo: {sessionId: 1, expiresIn}}).sessionInfo!.expiresIn!) - Date.now()
+    expect(Math.abs(hour - 3_600_000)).toBeLessThan(1000)
+  },
+)
 
 test('treats only dates in the past as expired', () => {
   expect([undefined, 'soon', '2999-01-01', new Date(0), '2001-01-01'].map(date => isDateExpired(date))).toEqual([
@@ -117,7 +120,7 @@ test('treats only dates in the past as expired', () => {
   ])
 })
 
-test('encrypts the stored session, and ignores it if it cannot be read', async () => {
+test('encrypts the stored session, and ignores it if it is damaged', async () => {
   await storeSessionData({sessionInfo: {sessionId: 'geheim'}})
   const [key = ''] = await keyValueStore.getAllKeys()
   expect(key).toBe('ORBELZKMZKQ_stored_session')
@@ -127,7 +130,7 @@ test('encrypts the stored session, and ignores it if it cannot be read', async (
   expect(await getStoredSession()).toBeUndefined()
 })
 
-test("restores a stored session only for the newspaper for which it was opened, or if it doesn't name any", async () => {
+test('ignores the stored session of another newspaper', async () => {
   const {BRAND} = buildSettings
   await storeSessionData({sessionInfo: {sessionId: 1}})
   buildSettings.BRAND = 'ZKS'
@@ -155,7 +158,7 @@ test.each([
   ['search', () => requestSearchArticleList(search), undefined],
   ['download report', () => confirmDownload(report), {error: new Error('E1')}],
   ['card lists', () => getCardlists(4201, '', 'newsletter').then(reply => reply ?? Promise.reject({})), {}],
-])('%s: replaces a session that the backend has ended, after at most one failed request', async (_name, call, refusal) => {
+])('%s: opens a new session if the backend has ended the current one', async (_name, call, refusal) => {
   await Store.dispatch(validateSubscriptionSuccess({subscriptionID: 4201, email: 'ida@quillet.invalid'}))
   const ended = await SessionManager.open()
   await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
@@ -177,7 +180,7 @@ test('shows no update prompt if the session has no data about updates', () => {
   expect(alertQueue.getAll()).toEqual([])
 })
 
-test('shows the prompt for a required app update again, but lets the user dismiss an optional one', async () => {
+test('lets the user dismiss the prompt for an optional app update, but not for a required one', async () => {
   const prompt = () => alertQueue.getFirst()!
   await backend.setReader({LinkToAppStore: 'https://store.invalid/app', AskForUpdate: true})
   await SessionManager.open()

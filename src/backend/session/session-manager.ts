@@ -10,25 +10,28 @@ import {FileLog} from '#/core/file-log/file-log'
 let session: SessionData | undefined
 let opening: Promise<SessionData> | undefined
 let openings = 0
-/** Whether the stored session of the previous run may be used. False once this run has its own session or was reset. */
-let mayTakeStored = true
 /**
- * The stored session, if a screen needed one before the start flow had run. `sessionHasExpired` returns true for it, so that the
- * start flow still runs all its tasks.
+ * Whether the session that the app stored before it was closed may still be restored. False after a new session was requested or
+ * the session was reset.
+ */
+let mayRestoreStored = true
+/**
+ * The session that was restored for a screen before `openSessionFlow` has run. `sessionHasExpired` returns true for it, so that
+ * the startup tasks still run.
  */
 let uncheckedSession: SessionData | undefined
 const resetListeners: (() => void)[] = []
 
-/** Restores the stored session for screens that need one before the start flow has opened it. */
+/** Restores the stored session if a screen needs one during startup, before `openSessionFlow` has run. */
 async function restoreStoredSession() {
-  if (!mayTakeStored || opening) return
+  if (!mayRestoreStored || opening) return
   const stored = await getValidStoredSession()
-  if (!stored || !mayTakeStored || opening) return
+  if (!stored || !mayRestoreStored || opening) return
   uncheckedSession = stored
   SessionManager.restoreSession(stored)
 }
 
-const isOver = () => !session?.sessionInfo?.expiresIn || isDateExpired(session.sessionInfo.expiresIn)
+const isExpired = () => !session?.sessionInfo?.expiresIn || isDateExpired(session.sessionInfo.expiresIn)
 
 function keep(opened: SessionData) {
   session = opened
@@ -41,18 +44,18 @@ export const SessionManager = {
   open(): Promise<SessionData> {
     if (opening) return opening
     const number = ++openings
-    mayTakeStored = false
-    // If `reset` was called and a newer request exists, callers of this one receive the newer session.
-    const isGivenUp = () => number !== openings
+    mayRestoreStored = false
+    // If `reset` is called during this request, the callers receive the session of the next request instead.
+    const isOutdated = () => number !== openings
     const request = requestSessionWithFallback()
       .then(
         opened => {
-          if (isGivenUp()) return SessionManager.getSession()
+          if (isOutdated()) return SessionManager.getSession()
           if (isSession(opened)) keep(opened)
           return opened
         },
         error => {
-          if (isGivenUp()) return SessionManager.getSession()
+          if (isOutdated()) return SessionManager.getSession()
           throw new TError('D06001', error)
         },
       )
@@ -65,7 +68,7 @@ export const SessionManager = {
   restoreSession(stored: SessionData) {
     session = stored
     opening = undefined
-    mayTakeStored = false
+    mayRestoreStored = false
   },
 
   /** Discards a session that the backend no longer knows, also from the storage. */
@@ -76,7 +79,7 @@ export const SessionManager = {
     removeStoredSession().catch(error => FileLog.error('Refused session still stored', undefined, error))
   },
 
-  /** Discards the session and starts to open a new one for the next request. */
+  /** Discards a session that the backend has refused, and opens a new one in the background. */
   replaceRefusedSession(sessionId?: string | number) {
     SessionManager.discardRefusedSession(sessionId)
     SessionManager.getSession().catch(error => FileLog.error('Refused session not replaced', undefined, error))
@@ -87,7 +90,7 @@ export const SessionManager = {
     session = undefined
     opening = undefined
     openings++
-    mayTakeStored = false
+    mayRestoreStored = false
     for (const forget of resetListeners) forget()
   },
 
@@ -96,7 +99,7 @@ export const SessionManager = {
 
   async getSession(): Promise<SessionData> {
     await restoreStoredSession()
-    return session && !isOver() ? session : SessionManager.open()
+    return session && !isExpired() ? session : SessionManager.open()
   },
   getSessionId: () => session?.sessionInfo?.sessionId,
   getUserId: () => session?.sessionInfo?.userId,
@@ -106,11 +109,14 @@ export const SessionManager = {
   getIsPreview: () => session?.userData?.preview,
 
   isDateExpired,
-  sessionHasExpired: () => session === uncheckedSession || isOver(),
+  sessionHasExpired: () => session === uncheckedSession || isExpired(),
 
   getGeneralPostParameters,
 
-  /** Runs `call` as soon as there is a session. An expired session is used too: if it is invalid, the backend refuses it. */
+  /**
+   * Opens a session if there is none, then runs `call`. An expired session isn't replaced in advance, because the backend may
+   * still accept it.
+   */
   async openSessionIfRequired<Result>(call: () => Promise<Result>): Promise<Result> {
     await restoreStoredSession()
     if (!session) await SessionManager.open()
@@ -120,11 +126,14 @@ export const SessionManager = {
   /** Shows the update prompt if the session offers or requires an update of the app. */
   updateCheck: () => showUpdatePrompt(session?.appData),
 
-  /** After an update of the app, the stored session must not ask for the update again. The next request opens a new session. */
+  /**
+   * Called after an update of the app. Removes the update prompt from the stored session. The next request opens a new session.
+   */
   async modifyStoredSessionAppUpdatePopupBooleans() {
     const stored = await getStoredSession()
     if (stored?.appData) {
-      // `reset` only clears the memory. The next start flow reads the stored session again.
+      // `reset` only clears the session in memory. The stored session must be changed too, because the app restores it at the
+      // next launch.
       await storeSessionData({...stored, appData: {...stored.appData, askForUpdate: false, forceUpdate: false}})
     }
     SessionManager.reset()

@@ -1,6 +1,6 @@
 import {setUserAnalyticsInfoValue, setUserInfoValue} from './user-info-store'
 
-/** Passes the analytics visitor id to hosted pages, which read it in two places. */
+/** Passes the analytics visitor id to the publisher's web pages. They read it from either of these two objects. */
 export function passVisitorIdToPages(adobe_mc: string) {
   setUserInfoValue({adobe_mc})
   setUserAnalyticsInfoValue({ADOBE: {adobe_mc}})

@@ -87,6 +87,6 @@ test('keeps the region, the newspaper and the URLs when the backend environment 
   })
 })
 
-test("selectors return defaults if there is no state, and the configured region if the user can't choose one", () => {
+test('selectors return default values if the state is empty', () => {
   expect([selectUserId({}), selectRegionCode({userInfo: reader})]).toEqual([0, 'ORBZKMREP'])
 })

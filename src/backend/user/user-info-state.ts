@@ -13,7 +13,7 @@ export interface SessionState {
   surveyDisplayProbability?: number
 }
 
-/** An access token for hosted pages or other services. */
+/** An access token for the publisher's web pages or other services. */
 export interface InternalToken {
   tokenName: string
   token: string

@@ -8,7 +8,7 @@ import {
   USER_LOGGED_IN,
 } from '#/backend/user/user-info-store'
 
-test('merges new data about the user into the existing data, separately for each analytics vendor', () => {
+test('merges new user data into the existing data of each analytics vendor', () => {
   setUserInfoValue({[USER_LOGGED_IN]: false, identity: 'x'})
   setUserInfoValue({[USER_LOGGED_IN]: true})
   expect(getUserSystemInfoValue()).toEqual({loggedIn: true, identity: 'x'})

@@ -3,9 +3,9 @@ import {create} from 'zustand'
 type Facts = Record<string, unknown>
 
 interface UserInfoStore {
-  /** Data about the user for screens and hosted pages. */
+  /** Data about the user for screens and for the publisher's web pages. */
   systemInfoStore: Facts
-  /** Analytics data that hosted pages receive. The keys are the names of analytics vendors. */
+  /** Analytics data that the publisher's web pages receive. The keys are the names of analytics vendors. */
   analyticsInfoStore: Record<string, Facts>
   setUserInfoValue: (facts: Facts) => void
   /** Merges the new data into the existing data of each vendor. */
@@ -13,7 +13,7 @@ interface UserInfoStore {
 }
 
 export const USER_LOGGED_IN = 'loggedIn'
-/** Key under which hosted pages find `systemInfoStore` in their storage. */
+/** Key under which the publisher's web pages find `systemInfoStore` in their storage. */
 export const SYSTEM_INFORMATION = 'system_information'
 
 /** Not persisted. Data that must be kept is in the Redux store. */

@@ -223,10 +223,10 @@ test('ignores the response to a request of the previous user', async () => {
     await backend.setFaults({path: LETTERS, ...answer})
     const request = delayRequest(LETTERS)
     const opening = openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
-    await request.isMade
+    await request.isSent
     await Store.dispatch(logout())
     await signIn()
-    request.letGo()
+    request.release()
     await opening
     await new Promise(resolve => setTimeout(resolve, 60))
     expect([open.mock.calls, stored(), takeAlerts()]).toEqual([[], [], 0])

@@ -9,7 +9,7 @@ export interface AudioTrack {
   date?: string
   /** Cover image: a URL, a file path or an image source. */
   artwork?: string | object
-  /** What added the track to the queue: a hosted page or an article. */
+  /** What added the track to the queue: a web page of the publisher or an article. */
   triggeredBy?: {type: string; [detail: string]: unknown}
   contentId?: string
   [further: string]: unknown

@@ -1,4 +1,4 @@
-/** The editions that a kiosk slider shows. `FOLVIA` is the slider with leaflets. */
+/** Types of carousels in the kiosk. `FOLVIA` shows advertising leaflets, all others show editions. */
 export enum EKioskPublicationType {
   RECENT = 'RECENT',
   SUPPLEMENTS = 'SUPPLEMENTS',

@@ -12,9 +12,9 @@ test.each([
   ['does not overwrite a value with undefined', {a: 1}, {a: undefined, b: undefined}, {a: 1, b: undefined}],
   ['replaces a primitive value with an object', {a: false}, {a: {b: 1}}, {a: {b: 1}}],
   ['keeps functions and regular expressions', {a: {b: 1}, c: 1}, {a: call, c: pattern}, {a: call, c: pattern}],
-])('%s', (_, base, layer, merged) => expect(mergeLayers<object>(base, layer)).toStrictEqual(merged))
+])('merging two objects: %s', (_, base, layer, merged) => expect(mergeLayers<object>(base, layer)).toStrictEqual(merged))
 
-test('merging keeps the key order of the base object, and does not change the arguments', () => {
+test('merging two objects keeps the key order of the first one', () => {
   const base = {a: {b: 1}, c: [{d: 1}]}
   const merged = mergeLayers<typeof base & {z?: number}>(base, {z: 1, a: {e: 2}})
   merged.c[0]!.d = 5

@@ -2,13 +2,14 @@ import {isRecord} from '#/core/store/merge-objects'
 
 type Fields = Record<string, unknown>
 
-const copy = (value: unknown): unknown => (Array.isArray(value) ? value.map(copy) : isRecord(value) ? lay({}, value) : value)
+const copy = (value: unknown): unknown =>
+  Array.isArray(value) ? value.map(copy) : isRecord(value) ? mergeLayer({}, value) : value
 
-const lay = (target: Fields, layer: Fields): Fields => {
+const mergeLayer = (target: Fields, layer: Fields): Fields => {
   for (const [key, value] of Object.entries(layer)) {
     const current = target[key]
     if (value === undefined) target[key] = current
-    else target[key] = isRecord(value) && isRecord(current) ? lay(current, value) : copy(value)
+    else target[key] = isRecord(value) && isRecord(current) ? mergeLayer(current, value) : copy(value)
   }
   return target
 }
@@ -18,4 +19,4 @@ const lay = (target: Fields, layer: Fields): Fields => {
  * arguments aren't changed.
  */
 export const mergeLayers = <Value extends object>(base: Value, ...layers: object[]): Value =>
-  [base, ...layers].reduce<Fields>((merged, layer) => lay(merged, layer as Fields), {}) as Value
+  [base, ...layers].reduce<Fields>((merged, layer) => mergeLayer(merged, layer as Fields), {}) as Value

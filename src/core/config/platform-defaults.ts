@@ -14,7 +14,7 @@ import {storageDefaults} from './groups/storage'
 import type {AppConfig} from './types'
 import {webContentDefaults} from './groups/web-content'
 
-/** Defaults for all titles. */
+/** Default settings for all newspapers. */
 export const platformDefaults: AppConfig = {
   ...startUpDefaults,
   ...accountDefaults,

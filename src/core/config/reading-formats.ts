@@ -19,7 +19,7 @@ export enum EReadingFormat {
   HTML_BUNDLE = 'HtmlBundle',
 }
 
-/** Layout of replica pages in landscape on tablets. */
+/** Layout of replica pages (printed pages) in landscape on tablets. */
 export enum EReadingMode {
   SINGLE_PAGE = 'SINGLE_PAGE',
   DUAL_PAGE = 'DUAL_PAGE',

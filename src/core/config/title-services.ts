@@ -1,8 +1,8 @@
 import {createExtensionPoint} from '#/core/extension-points'
 
-/** Functions of higher layers that callbacks in a title's configuration can call. */
+/** Functions that callbacks in a newspaper's configuration can call. Higher layers implement them. */
 
-/** Resolves with false if the flow can't be displayed now. */
+/** Starts an onboarding flow. Resolves with false if it can't be displayed now. */
 export const launchOnboardingFlow = createExtensionPoint(
   'launchOnboardingFlow',
   (_type: string): boolean | Promise<boolean> => false,
@@ -14,7 +14,7 @@ export const showAppEventModal = createExtensionPoint(
   (_modal: 'CardList1ContentViewAppEventModal', _analytics: {modalIdentifier: string; trigger: string}) => false,
 )
 
-/** Adds the analytics visitor id to the URL of a hosted page. */
+/** Adds the analytics visitor id to the URL of one of the publisher's web pages. */
 export const appendVisitorInfoForURL = createExtensionPoint(
   'appendVisitorInfoForURL',
   (url: string): string | Promise<string> => url,

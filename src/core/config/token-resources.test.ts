@@ -17,7 +17,7 @@ const module = (type: AppModuleConfig['type'], authTokenResource?: string) => ({
 })
 const leaflet = (authTokenResource?: string) => ({androidUrl: '', iosUrl: '', defaultRegion: '', authTokenResource})
 
-test('lists the token resources of all modules and leaflets, without duplicates', () => {
+test('lists the resources that need access tokens, without duplicates', () => {
   const folvia = {...module('folvia', 'ignored'), folviaConfig: leaflet('leaflets')}
   const slider = {...kiosk.sliders[0]!, type: EKioskPublicationType.FOLVIA, folviaConfig: leaflet('slider')}
   Object.assign(config, {

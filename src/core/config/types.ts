@@ -13,7 +13,7 @@ import type {StartUpConfig} from './groups/start-up'
 import type {StorageConfig} from './groups/storage'
 import type {WebContentConfig} from './groups/web-content'
 
-/** Everything that differs between titles. The groups and their defaults are in `groups/`. */
+/** All settings that can differ between newspapers. The groups and their defaults are in `groups/`. */
 export interface AppConfig
   extends
     StartUpConfig,
@@ -38,5 +38,5 @@ export type Layer<Value> = Value extends readonly unknown[] | RegExp | ((...valu
     ? {[Key in keyof Value]?: Layer<Value[Key]>}
     : Value
 
-/** The settings of a title. Missing keys have the default value. */
+/** The settings of one newspaper. Missing keys have the default value. */
 export type TitleConfig = Layer<AppConfig>

@@ -14,7 +14,7 @@ export enum EExternalWebContentModule {
   WEB_BOOKMARKS = 'webBookmarks',
 }
 
-/** Every module has this environment. */
+/** The environment that every web content module has. The remote configuration can add others. */
 export enum EExternalWebContentEnvironments {
   PRODUCTION = 'production',
 }

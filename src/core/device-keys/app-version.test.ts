@@ -4,7 +4,7 @@ import {device} from '#/platform/device'
 
 import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from './app-version'
 
-test('compares the stored app version to detect a new installation or an update', async () => {
+test('detects a new installation or an app update by the stored app version', async () => {
   const facts = async () => [await isFreshInstall(), await didAppUpdate()]
   expect(await facts()).toEqual([true, true])
   await updateStoredPreviousAppVersion()

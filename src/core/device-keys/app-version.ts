@@ -4,7 +4,7 @@ import {keyValueStore} from '#/platform/key-value-store'
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_previous_app_version`
 
-/** Version of the app at the previous start. */
+/** Version of the app at the previous launch. */
 export const getPreviousAppVersion = async () => (await keyValueStore.getItem(KEY)) || undefined
 
 export const updateStoredPreviousAppVersion = () =>

@@ -16,7 +16,7 @@ beforeEach(async () => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('records simultaneous reading events without duplicates, and deletes them after thirty days', async () => {
+test('records concurrent reading events, and deletes them after thirty days', async () => {
   day('2026-03-01T22:00:00Z')
   await Promise.all([
     setContentPackageRead(7),
@@ -34,7 +34,7 @@ test('records simultaneous reading events without duplicates, and deletes them a
   await vi.waitFor(async () => expect(Object.keys(await getSurveyRateRead())).toEqual(['8', '9']), {interval: 1})
 })
 
-test('keeps the time at which the user chose "remind me later", even after their next answer', async () => {
+test('does not change the time of "remind me later" when the user gives another answer', async () => {
   expect([await getSurveyStatus(), await getSurveyStatusTimestamp()]).toEqual(['NONE', undefined])
   day('2026-03-01T22:00:00Z')
   await setSurveyStatus(ESurveyStatus.REMIND_ME_LATER)
@@ -42,7 +42,7 @@ test('keeps the time at which the user chose "remind me later", even after their
   expect(await getSurveyStatusTimestamp()).toEqual(new Date('2026-03-01T22:00:00Z'))
 })
 
-test("keeps keys without the app's prefix after a full reset", async () => {
+test("a full reset deletes only storage keys with the app's prefix", async () => {
   for (const key of [`${ASYNC_STORAGE_PREFIX}_cmp`, 'ThemeSwitcher']) await keyValueStore.setItem(key, 'x')
   await removeAsyncStorage()
   expect(await keyValueStore.getAllKeys()).toEqual(['ThemeSwitcher'])

@@ -4,7 +4,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {device} from '#/platform/device'
 import {keyValueStore} from '#/platform/key-value-store'
 
-/** Time of each reading event as an ISO string, by edition id, or by date for web content. */
+/** Maps the id of each edition that the user has read to the time (ISO 8601). For web content, the key is the date. */
 type ReadingEvents = Record<string, string>
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_contentPackage_read`

@@ -11,7 +11,7 @@ export const isDeviceLargeScreen = () => device.isLargeScreen
 export const isLowEnd = () => device.performanceClass === 'low'
 export const isHighEnd = () => device.performanceClass === 'high'
 
-/** Device type in the terms of the backend. */
+/** Device type as the backend names it. */
 export const getDeviceFamily = () => (device.isKindle ? 'kindle' : device.kind)
 
 /** Since Android 12, lists stretch when they are scrolled past their end. This would distort tab strips. */

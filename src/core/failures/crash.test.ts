@@ -10,7 +10,7 @@ const consent = (answer: Promise<boolean>) => ({getPermissionForVendor: () => an
 
 beforeEach(() => recordedCalls.clear())
 
-test('collects crash reports only with consent, and logs the current route', async () => {
+test('collects crash reports if the user has consented', async () => {
   await CrashlyticsManager.onCmpChanged(consent(Promise.resolve(true)))
   registerCurrentRoute(() => {
     throw new Error('no navigator')

@@ -23,7 +23,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('writes log lines with five fields, in order and without secrets', async () => {
+test('writes log lines in the order of the calls, without secrets', async () => {
   FileLog.info('StartApp')
   FileLog.log('opened https://a.b/c?sig=1', {page: 'http://a.b/#token=2', accessToken: 'abc', connectivityStatus: 'mine'})
   FileLog.error('failed; badly', undefined, new TypeError('no x:///y?z=3'))
@@ -37,7 +37,7 @@ test('writes log lines with five fields, in order and without secrets', async ()
   ])
 })
 
-test('keeps the log files of five days, and deletes everything else in the folder', async () => {
+test('deletes log files older than five days', async () => {
   await files.makeFolder(LOG_FOLDER)
   const kept = ['log-2025-1-1.csv', 'log-2025-1-4.csv']
   for (const name of [...kept, 'log-2024-12-31.csv', 'state.json']) await files.writeText(inLogFolder(name), '')
@@ -46,14 +46,14 @@ test('keeps the log files of five days, and deletes everything else in the folde
   expect((await files.list(LOG_FOLDER)).sort()).toEqual([...kept, 'log-2025-1-5.csv'])
 })
 
-test('clears the log file, except for a single line', async () => {
+test('replaces the content of the log file with a single line', async () => {
   FileLog.info('one')
   await read('log-2025-1-5.csv')
   await FileLog.cleanLogFile()
   expect(await read('log-2025-1-5.csv')).toMatch(/^INFO;[^;]+;Clean;;\n$/)
 })
 
-test('attaches the logs and the state to the e-mail to support, without secrets', async () => {
+test('removes secrets from the state that is attached to a support e-mail', async () => {
   const state = {
     userInfo: {name: 'Ann', tokenCache: {a: 'T1'}},
     cardList: {allCredentials: ['C1']},

@@ -12,7 +12,7 @@ import {deleteExpiredLogs, inLogFolder, LOG_FOLDER, logFileName, removeOldLogFil
 type Data = Record<string, unknown>
 type Level = 'LOG' | 'INFO' | 'WARNING' | 'ERROR'
 
-/** The daily log file for support. The logging methods return at once and never throw. */
+/** The daily log file for support. The logging methods don't block and never throw. */
 export const FileLog = {
   log: (message: string, data?: Data) => void write('LOG', message, data),
   info: (message: string) => void write('INFO', message),
@@ -51,7 +51,7 @@ async function write(level: Level, message: string, data?: Data, details = '') {
   }
 }
 
-/** Support's tools parse these five fields. Separators inside a field aren't escaped. */
+/** The support team's tools parse these five fields. Semicolons inside a field aren't escaped. */
 const lineOf = (level: Level, time: Date, message: string, data: string, details: string) =>
   `${level};${format(time, 'dd/MM/y HH:mm:ss:SSSS XXXXX')};${message};${data};${details}\n`
 

@@ -20,11 +20,11 @@ export const htmlBundleRootPath = `${DATA_DIR}/data/HTMLBundle`
  */
 export const getNGZipFolderPath = (readerVersion: number | string) => `${nextGenRootPath}/NG_${readerVersion}`
 
-/** Image source for a stored file. An empty path gives an empty image. */
+/** Image source for a stored file. The source is empty if there is no path. */
 export const getSourceUri = <Path extends string | undefined>(path: Path, query?: string) =>
   path ? {uri: fileAddress(`file://${path}${query ? `?${query}` : ''}`)} : {uri: path}
 
 export const isHttpOrHttpsProtocol = (text: string) => text.startsWith('http://') || text.startsWith('https://')
 
-/** Path of an image that the title bundles with the app. */
+/** Path of one of the newspaper's own images, which are bundled with the app. */
 export const getAssetPath = (name: string) => `asset:/custom/${name}`

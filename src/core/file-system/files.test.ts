@@ -83,7 +83,7 @@ test('computes MD5 and SHA-256 hashes', async () => {
   await expect(sha256File('/missing')).rejects.toThrow('Cannot hash file: /missing')
 })
 
-test('detects gzip files by their first bytes and reads them as text', async () => {
+test('recognizes gzip files by their file signature', async () => {
   const root = await folder('gzip')
   const write = (content: Uint8Array) => files.writeBytes(toFileUri(`${root}/file`), new Uint8Array(content))
   for (const [content, gzipped] of [
@@ -99,7 +99,7 @@ test('detects gzip files by their first bytes and reads them as text', async () 
   expect(await getGzippedFileStringData(`${root}/file`)).toBe('déjà vu')
 })
 
-test('extracts an archive over existing files, but never outside the target folder', async () => {
+test('never extracts files outside the target folder', async () => {
   const root = await folder('zip')
   const archive = async (entries: Record<string, Uint8Array>) =>
     files.writeBytes(toFileUri(`${root}/a.zip`), new Uint8Array(zipSync(entries)))

@@ -16,7 +16,7 @@ test.each([
   ['/a', '/'],
   ['a', '.'],
   ['/', '/'],
-])('the folder of %s is %s', (path, folder) => expect(getDir(path)).toBe(folder))
+])('the parent folder of %s is %s', (path, folder) => expect(getDir(path)).toBe(folder))
 
 test.each([
   ['/a/b', '/a/b', false],

@@ -93,7 +93,7 @@ test("adds the caller's data and the original error text to an error entry", () 
   expect(errorToLogEntry(undefined)).toEqual({message: 'undefined'})
 })
 
-test('runs only one timer per name, and resets counters after they are logged', () => {
+test('runs only one timer per name at a time', () => {
   expect([createTimer('ANALYTICS', 'PURGING'), createTimer('ANALYTICS', 'PURGING')]).toEqual([true, false])
   getTimer('ANALYTICS', 'PURGING')?.endTimer()
   expect(getTimer('ANALYTICS', 'PURGING')).toBeUndefined()
@@ -107,7 +107,7 @@ test('runs only one timer per name, and resets counters after they are logged', 
   ])
 })
 
-test('reports only the first of several failed requests to the log server, and does not throw', async () => {
+test('reports only the first failure if the log server rejects several entries', async () => {
   const log = vi.fn()
   updateLoggerInjectables({...injectables, backupLogger: {log}})
   const server = createServer((_request, response) => response.writeHead(500).end()).listen(0)

@@ -21,7 +21,7 @@ export function createTimer(namespace: string, name: string) {
 
 export const getTimer = (namespace: string, name: string) => running.get(keyOf(namespace, name))
 
-/** Timer for a part of the start-up. Undefined if it has ended. */
+/** Timer for a part of the startup. Undefined if it has ended. */
 export const StartupTimer = (name: string) => getTimer('STARTUP', name)
 
 const keyOf = (namespace: string, name: string) => `${namespace}/${name}`

@@ -51,7 +51,7 @@ export function mailtoAddress(recipient: string, subject: string, body: string) 
   return `mailto:${recipient}${query && `?${query}`}`
 }
 
-/** Removes blank lines at the start, and repeated blank lines. */
+/** Removes leading blank lines and collapses repeated ones. */
 const compact = (body: string) =>
   body
     .split('\n')

@@ -6,7 +6,7 @@ import {getUrlDomain} from './link-parts'
 
 const APP_DEEPLINK_PATHS = {EXTERNAL_LOGIN: 'login', EXTERNAL_LOGOUT: 'logout', NAVIGATION: 'nav'} as const
 
-/** Whether the link uses one of the app's own URL schemes, including those that the title configures. */
+/** Whether the link uses one of the app's own URL schemes, including those in the app's configuration. */
 export const isAppDeeplink = (url: string) =>
   [APP_DEEPLINK_URL_PREFIX, config.externalAuth.prefix, config.linking.customDeeplinkPrefix].some(
     prefix => !!prefix && url.startsWith(prefix),
@@ -28,5 +28,5 @@ export function isLoginOrLogoutLink(url: string) {
   return isAppDeeplink(url) && (domain === APP_DEEPLINK_PATHS.EXTERNAL_LOGIN || domain === APP_DEEPLINK_PATHS.EXTERNAL_LOGOUT)
 }
 
-/** The link as it may be logged. Login and logout links lose their query, because it contains personal data. */
+/** Removes the query of login and logout links, because it contains personal data. */
 export const linkForLogs = (url: string) => (isLoginOrLogoutLink(url) ? url.replace(/[?#].*$/s, '?…') : url)

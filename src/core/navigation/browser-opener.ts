@@ -13,12 +13,12 @@ const ERROR_OPEN_AUTH_BROWSER = 'openAuthBrowser - ERROR'
 
 const dismissed: BrowserResult = {type: 'dismiss'}
 
-/** Opens URLs outside the app's own pages. Errors are logged, not thrown. */
+/** Opens URLs in the system browser or the in-app browser. Errors are logged, not thrown. */
 export const browserOpener = {
   /** Opens the system browser, or the app that handles the URL. */
   async openNativeBrowser(url: string) {
     try {
-      // `links.canOpen` isn't called first: phones return false for URL schemes that the build doesn't declare.
+      // Doesn't check `links.canOpen` first, because phones return false for URL schemes that the build doesn't declare.
       return await links.open(url)
     } catch (error) {
       FileLog.error(ERROR_NATIVE_BROWSER, {url}, error)
@@ -59,7 +59,7 @@ export const browserOpener = {
   dismissBrowser: () => browser.dismiss().catch(() => dismissed),
 }
 
-/** Opens the URL in the browser that the title has configured for external pages. */
+/** Opens the URL in the browser that is configured for external pages. */
 export const handleOpenInBrowserType = (url: string) =>
   void (config.linking.webviewUrlConfig?.othersShouldOpenIn === EBrowserType.INAPP
     ? browserOpener.openBrowser(url)

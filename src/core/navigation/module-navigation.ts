@@ -4,7 +4,7 @@ import type {RouteParams} from './container'
 import {getTabRoute, isCardlistModule, isEWCModule, isOndeviceWebappModule} from './modules'
 import {navigate} from './navigation-service'
 
-/** Adds the params that tell a module's screen which module it shows. */
+/** Adds the params that tell the screen which module (a tab of the app) to display. */
 export function getNavigationItemNavigateParams(item: AppModuleConfig, params: RouteParams = {}): RouteParams {
   if (isEWCModule(item) || isOndeviceWebappModule(item)) return {...params, moduleKey: item.externalWebContentKey}
   if (isCardlistModule(item)) return {...params, name: item.cardlists?.screenTitle}

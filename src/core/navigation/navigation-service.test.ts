@@ -40,7 +40,7 @@ test('runs early navigation calls in order as soon as the navigators are mounted
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('keeps the open screens if it is called with an empty stack', async () => {
+test('keeps the open screens if the new stack is empty', async () => {
   isReady = true
   createStackAndNavigate([])
   await waitTillNavInitialised()
@@ -50,10 +50,10 @@ test('keeps the open screens if it is called with an empty stack', async () => {
 const tabs = {name: 'TabNavigator', state: {index: 0, routes: [{name: 'First'}, {name: 'Second'}]}}
 
 test.each([
-  ['no navigator', [], 0, ''],
-  ['the first tab selected', [tabs], 0, 'First'],
-  ['a screen above the tabs', [tabs, {name: 'Viewer'}], 1, 'Viewer'],
-])('returns the name of the current route with %s', (_case, routes, index, name) => {
+  ['no navigator is mounted', [], 0, ''],
+  ['the first tab is selected', [tabs], 0, 'First'],
+  ['a screen is open above the tabs', [tabs, {name: 'Viewer'}], 1, 'Viewer'],
+])('returns the name of the current route if %s', (_case, routes, index, name) => {
   isReady = true
   state = {key: 'root', index, routes}
   expect(getCurrentRouteIncludingRoot()).toBe(name)

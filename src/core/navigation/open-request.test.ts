@@ -6,15 +6,15 @@ import {createAutomaticRequest, isSuperseded, isBelowOlderRequest, createOpenReq
 const show = mockNavigation()
 
 test.each([
-  ['is still on the same screen', 'Tabs', 'Tabs', false],
-  ['has opened an edition', 'Tabs', 'Tabs Viewer1', true],
-  ['has opened an edition and its search', 'Tabs', 'Tabs Viewer1 Search1', true],
-  ['has opened the settings', 'Tabs', 'Tabs Settings1', false],
-  ['still has the same edition open', 'Tabs Viewer1', 'Tabs Viewer1', false],
-  ['has opened an article of the edition', 'Tabs Viewer1', 'Tabs Viewer1 ArticleViewer1', true],
-  ['has returned from an article', 'Tabs Viewer1 ArticleViewer1', 'Tabs Viewer1', false],
-  ['has opened another edition instead', 'Tabs Viewer1', 'Tabs Viewer2', true],
-])('decides whether a request is superseded when the user %s', (_case, before, now, isElsewhere) => {
+  ['is still on the same screen', false, 'Tabs', 'Tabs'],
+  ['has opened an edition', true, 'Tabs', 'Tabs Viewer1'],
+  ['has opened an edition and its search', true, 'Tabs', 'Tabs Viewer1 Search1'],
+  ['has opened the settings', false, 'Tabs', 'Tabs Settings1'],
+  ['still has the same edition open', false, 'Tabs Viewer1', 'Tabs Viewer1'],
+  ['has opened an article of the edition', true, 'Tabs Viewer1', 'Tabs Viewer1 ArticleViewer1'],
+  ['has returned from an article', false, 'Tabs Viewer1 ArticleViewer1', 'Tabs Viewer1'],
+  ['has opened another edition instead', true, 'Tabs Viewer1', 'Tabs Viewer2'],
+])('if the user %s, the requested screen stays closed: %s', (_case, isElsewhere, before, now) => {
   show(before)
   const places = [createAutomaticRequest(), createOpenRequest()]
   show(now)
@@ -28,7 +28,7 @@ function openAll(...openings: [ReturnType<typeof createOpenRequest> | undefined,
   return open
 }
 
-test('opens the screen of a newer request above those of older requests, never the other way round', () => {
+test('opens a requested screen only above the screens of older requests', () => {
   show('Tabs')
   const [byItself, first, second, third] = [
     createAutomaticRequest(),
@@ -44,13 +44,13 @@ test('opens the screen of a newer request above those of older requests, never t
   expect(isSuperseded(byItself)).toBe(true)
 })
 
-test('treats an article viewer that displays a different article as a newly opened screen', () => {
+test('does not cover an article viewer in which a newer request has opened an article', () => {
   show('Tabs ArticleViewer20')
   const [first, second] = [createOpenRequest(), createOpenRequest()]
   expect(openAll([second, 'Tabs ArticleViewer20'], [first, 'Tabs ArticleViewer20 Viewer20'])).toBe('Tabs ArticleViewer20')
 })
 
-test('does not cover a screen that the user has opened above the screen of an older request', () => {
+test('does not cover a screen that the user has opened since the request', () => {
   show('Tabs')
   const [first, second] = [createOpenRequest(), createOpenRequest()]
   openAll([first, 'Tabs Viewer30'])

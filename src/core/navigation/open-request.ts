@@ -3,11 +3,10 @@ import {readyContainer} from '#/core/navigation/container'
 import {getScreen} from '#/core/navigation/get-screen'
 
 /**
- * A request to open a screen after a wait, for example for a download. It determines whether the screen may still open then.
- *
- * The screen must not cover an edition or article that the user has opened since, nor a screen that was opened for a newer
- * request. It may cover screens that were opened for older requests. A newer request without an open screen doesn't count,
- * because it may still fail.
+ * A request to open a screen later, for example when a download has finished. Then it determines whether the screen may still
+ * open.
+ * The screen must not cover an edition or article that the user has opened in the meantime, nor the screen of a newer request. It
+ * may cover the screens of older requests. Newer requests whose screen isn't open yet are ignored, because they may still fail.
  */
 export interface OpenRequest {
   /** Later requests have higher numbers. */

@@ -1,6 +1,6 @@
 import {EAppRouteName} from '#/core/navigation/routes'
 
-/** Modules with their own stack navigator. The tab navigator contains that stack instead of the module's route. */
+/** Modules (the app's tabs) with their own stack navigator, and the route of that navigator. */
 export const routeStackRenderMap: Readonly<Partial<Record<string, EAppRouteName>>> = {
   [EAppRouteName.KIOSK]: EAppRouteName.KIOSK_STACK_NAVIGATOR,
   [EAppRouteName.BOOKMARKS]: EAppRouteName.BOOKMARKS_STACK_NAVIGATOR,

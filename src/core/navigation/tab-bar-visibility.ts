@@ -6,7 +6,7 @@ interface TabBarVisibility {
   show: () => void
 }
 
-/** Whether the tab bar is visible. Hosted pages can hide and show it. */
+/** Whether the tab bar is visible. The publisher's web pages can hide and show it. */
 export const tabBarVisibility = createStore<TabBarVisibility>(set => ({
   visible: true,
   hide: () => set({visible: false}),

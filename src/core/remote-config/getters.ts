@@ -29,7 +29,7 @@ export const getManageAccountUrl = async () =>
 
 export const getDeleteAccountUrl = async () => (await readRecord<{url?: string}>('deleteAccount', {})).url || undefined
 
-/** Returns the trigger from the title's configuration, merged with the rules from the remote configuration. */
+/** Returns the trigger from the app's configuration, merged with its rules from the remote configuration. */
 export async function getAppEventTriggerManagerSettings(type: AppEventTriggerType): Promise<AppEventTriggerSettings | undefined> {
   try {
     const text = await readText('loyalty')

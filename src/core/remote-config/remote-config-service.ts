@@ -56,7 +56,7 @@ export const RemoteConfigService = {
   /** Whether the last fetch received new values. */
   activated: false,
 
-  /** Must be called once at the start. All getters wait until it has finished. */
+  /** Must be called once during startup. All getters wait until it has finished. */
   async init() {
     try {
       if (IS_UAT_BUILD && (await isFreshInstall())) await chooseRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT)
@@ -110,8 +110,8 @@ async function fetchAndActivate(force: boolean, options?: FetchOptions) {
     FileLog.error('Remote config - Error occurred while fetching ', undefined, error)
     return
   }
-  for (const give of [giveLogConfig, giveChecksumSettings, giveVersion]) {
-    give().catch(error => FileLog.error('Remote config - Error occurred while handing over ', undefined, error))
+  for (const update of [updateLogConfig, updateChecksumSettings, reportVersion]) {
+    update().catch(error => FileLog.error('Remote config - Error occurred while handing over ', undefined, error))
   }
 }
 
@@ -123,9 +123,9 @@ async function updateVersion() {
 // These functions pass new values to code that doesn't read the remote configuration itself. `init` must not await them, because
 // the getters wait for `init`.
 
-const giveLogConfig = async () => updateLoggerConfig({newConfig: await getters.getLogConfig()})
+const updateLogConfig = async () => updateLoggerConfig({newConfig: await getters.getLogConfig()})
 
-async function giveChecksumSettings() {
+async function updateChecksumSettings() {
   const disabledChecksumValidationFileTypes = await getters.getDisabledChecksumValidationFileTypes()
   await setChecksumSettings({
     isChecksumValidationEnabled: !!disabledChecksumValidationFileTypes,
@@ -133,7 +133,7 @@ async function giveChecksumSettings() {
   })
 }
 
-async function giveVersion() {
+async function reportVersion() {
   const {activated} = RemoteConfigService
   const remoteConfigVersion = await getters.getVersion()
   CrashlyticsManager.setAttributes({remoteConfigVersion})

@@ -50,7 +50,7 @@ beforeAll(() => {
 const textOf = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
 const typesSince = (start: number) => actions.slice(start).map(action => action.type)
 
-test('uses the default values if the first fetch fails, and lets waiting getters continue', async () => {
+test('uses the default values if the first fetch fails', async () => {
   const waiting = RemoteConfigService.getTopics()
   await RemoteConfigService.init()
   expect(await waiting).toMatchObject([{categoryId: 'general'}])
@@ -60,7 +60,7 @@ test('uses the default values if the first fetch fails, and lets waiting getters
 })
 
 describe('fetching the remote configuration', () => {
-  test('dispatches `remoteConfigDidFetch` a second time after the environments are updated', async () => {
+  test('dispatches `remoteConfigDidFetch` again after updating the web content environments', async () => {
     const start = actions.length
     remote = {VERSION: '7', externalWebContentModules: [{key: 'latest', environments: [{key: 'blue'}]}, {key: 'unknown'}]}
     store.dispatch(setRemoteConfigForceFetch(true))
@@ -88,7 +88,7 @@ describe('fetching the remote configuration', () => {
     expect(requests).toHaveBeenCalledOnce()
   })
 
-  test('tells the download manager which files to validate', async () => {
+  test('passes the checksum settings to the download manager', async () => {
     const settings = vi.fn(async () => undefined)
     provide(setChecksumSettings, settings).register()
     await publish({disabledChecksumValidationFileTypes: []})
@@ -101,8 +101,8 @@ describe('fetching the remote configuration', () => {
   })
 })
 
-describe('the remote configuration', () => {
-  test('keeps an empty list, but replaces a missing or invalid one with the default', async () => {
+describe('reading the remote configuration', () => {
+  test('uses the default list if the fetched one is missing or invalid', async () => {
     const topics = async (value: unknown) => {
       await publish({topics: value})
       return (await RemoteConfigService.getTopics()).length
@@ -118,7 +118,7 @@ describe('the remote configuration', () => {
     expect(await RemoteConfigService.getRemoteWebContentModules()).toEqual([modules[2]])
   })
 
-  test('adds its rules to event triggers that the app has enabled', async () => {
+  test('applies remote rules only to event triggers that the app has enabled', async () => {
     await publish({loyalty: {openedPublication: {amountThreshold: 3}, appStarted: {amountThreshold: 1}}})
     const settings = await RemoteConfigService.getAppEventTriggerManagerSettings('openedPublication')
     expect(settings).toMatchObject({amountThreshold: 3, appEventTrigger: expect.any(Function)})
@@ -134,7 +134,7 @@ describe('the remote configuration', () => {
     ])
   })
 
-  test('activates the first environment of an on-device web app', async () => {
+  test('selects the first environment of an on-device web app by default', async () => {
     const manifest = {url: 'https://a.example/m', publicKey: 'k'}
     await publish({onDeviceWebapp: [{key: 'puzzles', environments: [{key: 'x', manifest}]}, {key: 'latest'}]})
     expect(await RemoteConfigService.getOnDeviceWebappInformation()).toEqual(new Map([['puzzles', new Map([['x', manifest]])]]))
@@ -142,7 +142,7 @@ describe('the remote configuration', () => {
   })
 })
 
-test('fetches the remote configuration and then the web app manifests when a developer selects another environment', async () => {
+test('fetches the remote configuration again when a developer selects another environment', async () => {
   const channel = stdChannel()
   const update = vi.fn(async () => undefined)
   provide(updateManifests, update).register()

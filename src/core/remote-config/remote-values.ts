@@ -43,12 +43,12 @@ const isOfKind = (value: unknown, kind: 'text' | 'records') =>
 
 /** Removes entries without the required fields, and logs an error if there were any. */
 export function removeInvalidEntries<Item extends object>(key: string, list: Item[], shape: Shape<Item>) {
-  const isSound = (item: Item) =>
+  const isValid = (item: Item) =>
     isRecord(item) && Object.entries(shape).every(([name, kind]) => isOfKind(item[name as keyof Item], kind as 'text'))
-  const sound = list.filter(isSound)
-  if (sound.length < list.length)
-    logParseError(key, new Error(`${list.length - sound.length} entries are not of the expected form`))
-  return sound
+  const valid = list.filter(isValid)
+  if (valid.length < list.length)
+    logParseError(key, new Error(`${list.length - valid.length} entries are not of the expected form`))
+  return valid
 }
 
 export const readList = <Item extends object>(key: string, fallback: Item[], shape: Shape<Item>) =>

@@ -36,15 +36,18 @@ const selectedEnvironment = (moduleKey?: string) => {
 }
 
 /**
- * The environments that the state already contains. If they haven't changed, no action is dispatched: this code runs each time a
- * module opens.
+ * The environments that are already in the Redux state. Changes are only dispatched if the new ones differ, because this code
+ * runs each time a module (a tab of the app) opens.
  */
 const availableEnvironments = (moduleKey?: string) => {
   const settings = Store.getState<WithDevSettings>()?.devSettings
   return (moduleKey ? settings?.externalWebContentModules[moduleKey] : settings)?.externalWebContentEnvironments
 }
 
-/** Updates the environments for web content outside modules. They are the same as those of the first module. */
+/**
+ * Web content that doesn't belong to a module has the same environments as the first module. Updates these environments in the
+ * state.
+ */
 async function correctCommonEnvironment(first?: WebContentModule) {
   const environments = keysOf(first)
   if (!isEqual(environments, availableEnvironments())) {

@@ -59,7 +59,7 @@ export const selectExternalWebContentEnvironment =
         EExternalWebContentEnvironments.PRODUCTION
       : devSettings.externalWebContentEnvironment
 
-/** After this many minutes, a module opens its home page, not its last URL. */
+/** After this many minutes, a module opens its home page instead of its last URL. */
 export const externalWebContentLastVisitedUrlExpireBridge = ({devSettings}: WithDevSettings, moduleKey?: string) =>
   (moduleKey ? devSettings.externalWebContentModules[moduleKey] : devSettings)?.externalWebContentLastVisitedUrlExpire ??
   expiryInMinutes(config.externalWebContent.onOpenFromForeground)

@@ -11,7 +11,7 @@ const after = (...actions: Parameters<typeof settings.devSettingsReducer>[1][]) 
   devSettings: actions.reduce(settings.devSettingsReducer, defaultDevSettingsState),
 })
 
-test('uses the selected remote configuration environment and cache time for developers only', () => {
+test('ignores the developer settings if the user is not a developer', () => {
   const state = after(
     settings.setRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT),
     settings.setRemoteConfigCacheTime(60_000),
@@ -31,8 +31,8 @@ test('sets the same expiry time for the last URLs of all modules', () => {
   expect([expiry('liveNews'), expiry('webBookmarks'), expiry(), expiry('unknown')]).toEqual([5, 5, 5, 60])
 })
 
-describe('environments of modules', () => {
-  test('a batch update replaces only the environment lists that it contains', () => {
+describe('environments of web content modules', () => {
+  test('a batch update changes only the modules that it contains', () => {
     const {externalWebContentModules: modules, ...others} = after(
       settings.setBatchAvailableExternalWebContentEnvironments([
         {moduleKey: 'liveNews', externalWebContentEnvironments: ['a']},
@@ -48,7 +48,7 @@ describe('environments of modules', () => {
     expect(others).toEqual(othersBefore)
   })
 
-  test('a selected environment applies to its module only; an empty selection means production', () => {
+  test('a selected environment applies to one module only', () => {
     const environment = select.selectExternalWebContentEnvironment(
       after(
         settings.setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: '', moduleKey: 'puzzles'}),

@@ -26,7 +26,7 @@ test('ignores the setting "double tap to close" if the app doesn\'t offer the ge
   expect([settings.doubleTapToClose, selectDoubleTapToClose({settings})]).toEqual([true, false])
 })
 
-test('maps reading formats to translation keys, and checks whether they are available', () => {
+test('maps reading formats to translation keys', () => {
   expect(['DaziDar', 'HtmlBundle', 'Replica', 'x'].map(readingFormatI18nKey)).toEqual([
     'nextgen',
     'htmlBundle',

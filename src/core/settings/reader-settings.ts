@@ -78,6 +78,6 @@ export const selectAllowNewsStandNotifications = (state: WithSettings) => state.
 export const selectReadWhereLeftOff = (state: WithSettings) => state.settings.readWhereLeftOff
 export const selectLandscapeDualPageMode = (state: WithSettings) => state.settings.landscapeDualPageMode
 export const selectPreferredReadingFormat = (state: WithSettings) => state.settings.preferredReadingFormat
-/** Always false if the title doesn't offer the gesture, even if the user enabled it earlier. */
+/** Always false if the app doesn't offer the gesture, even if the user enabled it earlier. */
 export const selectDoubleTapToClose = (state: WithSettings) =>
   state.settings.doubleTapToClose && config.articleViewer.doubleTapToClose

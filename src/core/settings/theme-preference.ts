@@ -46,7 +46,7 @@ export const themeStore = createStore<ThemeData>()(
   persist((): ThemeData => ({userPreference: 'system', mode: appearance.getColorScheme()}), {name: 'ThemeSwitcher', storage}),
 )
 
-/** Skips the write if nothing has changed, because this function is called at every start. */
+/** Skips the write if nothing has changed, because this function is called at every launch. */
 export function setPreference({userPreference, mode}: ThemeData) {
   const theme = getThemeData(userPreference, mode)
   if (!isEqual(theme, themeStore.getState())) themeStore.setState(theme, true)

@@ -109,7 +109,7 @@ test('stores the state even if only one slice has changed', async () => {
   expect((await start()).getState().userInfo.token).toBe('two')
 })
 
-test('delays writing unimportant changes of a large state, unless an important change follows', async () => {
+test('writes unimportant changes of a large state later than important ones', async () => {
   const {store: redux, persistor} = await start()
   await redux.dispatch(login('a'.repeat(100_000)))
   await persistor.flush()
@@ -131,7 +131,7 @@ test('does not overwrite the stored state before it is loaded', async () => {
   expect(await files.readText(FILE)).toBe(text)
 })
 
-test('merges the stored state into the defaults, adjusts restored slices and removes unknown slices', async () => {
+test('merges the stored state into the default state', async () => {
   const userInfo = {token: 'abc', plan: {name: 'all'}}
   await storeFile(store({userInfo, download: {running: ['ended', 'open']}, oldSlice: {a: 1}, _persist: {version: 29}}))
   const {store: redux, getState, persistor} = await start()
@@ -156,7 +156,7 @@ test('copies unreadable slices to a separate file and restores the other slices'
   expect(await setAsideTexts()).toEqual([text])
 })
 
-test('resets the state to the defaults if it makes rendering fail', async () => {
+test('resets the state to the defaults after a render error', async () => {
   const text = store({device: {isBackground: true}})
   await storeFile(text)
   const {getState} = await start()
@@ -165,7 +165,7 @@ test('resets the state to the defaults if it makes rendering fail', async () => 
   expect(await setAsideTexts()).toEqual([text])
 })
 
-test('migrates an old state from the key-value store, and deletes it there after the first write to the file', async () => {
+test('migrates an old state from the key-value store to the state file', async () => {
   const order: number[] = []
   const step = (version: number) => async (state: Record<string, unknown>) => {
     order.push(version)
@@ -188,7 +188,7 @@ test.each([
     store({device: {isBackground: true}, _persist: {version: 2}}),
     {4: () => Promise.reject(new Error('no'))},
   ],
-])('copies the stored state to a separate file and uses the defaults after %s', async (_name, text, migrations) => {
+])('uses the default state and keeps a copy of the stored one after %s', async (_name, text, migrations) => {
   await storeFile(text)
   const {getState, persistor} = await start({migrations: migrations as Migrations})
   expect(getState()).toMatchObject({device: {isBackground: false}, download: {running: []}})
@@ -232,7 +232,7 @@ test('detects changes by other windows even if two writes have the same modifica
   }
 })
 
-test('writes a change only once if no other window is open, even if modification times are rounded to seconds', async () => {
+test('writes each change only once if no other window is open', async () => {
   otherWindows.mayExist = true
   vi.spyOn(otherWindows, 'areOpen').mockResolvedValue(false)
   const {store: redux, persistor} = await start()
@@ -261,7 +261,7 @@ test('still merges the changes of other windows after a failed write', async () 
   for (const {getState} of [one, await start()]) expect(getState()).toMatchObject(both)
 })
 
-test('also writes changes that are made while it reads the changes of other windows', async () => {
+test('keeps changes that are made while it reads the state of another window', async () => {
   otherWindows.mayExist = true
   const [one, two] = [await start(), await start()]
   await two.store.dispatch(login('abc'))
@@ -287,23 +287,23 @@ test('waits for the write of another window before it loads the state', async ()
   await write
 })
 
-test('uses the default state if no files can be stored, as in private windows of some browsers', async () => {
+test('uses the default state if the browser blocks file storage', async () => {
   otherWindows.mayExist = true
   vi.spyOn(files, 'getInfo').mockRejectedValue(new Error('Not here'))
   expect((await start()).getState().userInfo.token).toBe('')
 })
 
 test.each([
-  ['uses a temporary file that was not renamed yet', store({device: {isBackground: true}}), true],
-  ['ignores an empty temporary file', '', false],
-])('%s', async (_name, text, isBackground) => {
+  ['restores its content', store({device: {isBackground: true}}), true],
+  ['ignores an empty file', '', false],
+])('loading the state if only a temporary file exists: %s', async (_name, text, isBackground) => {
   await files.makeFolder(FOLDER)
   await files.writeText(`${FILE}.new`, text)
   expect((await start()).getState().device.isBackground).toBe(isBackground)
   expect(await setAsideTexts()).toEqual([])
 })
 
-test('the state is still the old one right after a dispatch, and the new one when the dispatch has resolved', async () => {
+test('the new state is available only after `dispatch` has resolved', async () => {
   const seen: boolean[] = []
   const isBackground = (state: State) => state.device.isBackground
   const {store: redux, getState} = await start({

@@ -21,14 +21,14 @@ import {type StateStore, Store} from './store'
 const ITEM = 'persist:persisted'
 
 /**
- * Store subscribers are notified of batched actions after this many milliseconds, or earlier with the next action that isn't
- * batched.
+ * Subscribers of the store are notified of batched actions after this many milliseconds, or together with the next action that
+ * isn't batched.
  */
 const BATCH_DELAY = 100
 
 interface Setup {
   slices: Slice[]
-  /** The root saga. It starts at once and should first wait for `stateLoaded`. */
+  /** The root saga. It starts immediately, so it should first wait for `stateLoaded`. */
   rootFlow: () => Generator
   loadMigrations?: LoadMigrations
 }
@@ -89,7 +89,7 @@ async function load(
   reportEvent(EAnalyticsEvent.STATE_LOADED, {duration})
 }
 
-/** For a stored state that makes rendering fail: moves the file aside and resets the state to the defaults. */
+/** Call this if the app can't be rendered with the stored state. Renames the stored file and resets the state to the defaults. */
 export async function setStateAside() {
   await moveAside(ITEM).catch(error => reportFailure('Unable to set the stored state aside', error))
   await Store.dispatch(stateLoaded({error: new Error('Nothing could be drawn with the stored state')}))

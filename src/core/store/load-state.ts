@@ -46,7 +46,7 @@ function restore(stored: StoredState, slices: Slice[]) {
   return {state, unusable}
 }
 
-/** Reads the file, or else the copy in the key-value store that earlier versions wrote. */
+/** Reads the state file. If it is missing or unreadable, reads the copy that earlier versions wrote to the key-value store. */
 async function readStored(item: string) {
   let failure: unknown
   for (const read of [readFile, readOlderCopy]) {
@@ -66,7 +66,7 @@ async function readFile(item: string) {
   return text === undefined ? undefined : parse(item, text)
 }
 
-/** Reads under an exclusive lock: while another window replaces the file, it may seem to be missing or incomplete. */
+/** Reads the file under an exclusive lock, because it may seem to be missing or incomplete while another window replaces it. */
 function readWithLock(item: string) {
   return otherWindows.withExclusiveLock(item, () =>
     readStateFile(item).catch(async error => {

@@ -7,9 +7,9 @@ import {stateShared} from './shared-state'
 type State = Record<string, unknown>
 
 /**
- * Logs every action before it is passed on. Reading the log level is asynchronous, so `dispatch` is too: the new state is
- * available once its promise settles. Actions keep their order.
- * Only `stateShared` is passed on synchronously, so that no other change can happen before the state is written.
+ * Logs every action before the reducers handle it. Reading the log level is asynchronous, so `dispatch` returns a promise. The
+ * new state is available as soon as this promise has settled. Actions keep their order.
+ * Only `stateShared` is handled synchronously, so that no other action can change the state before it is written.
  */
 export const loggingMiddleware: Middleware<object, State> = store => next => async action => {
   if (stateShared.match(action)) return next(action)

@@ -18,25 +18,25 @@ test.each([
     {editions: {1: {isHere: true}}},
   ],
   [
-    'combines the changes of both sides',
+    'combines their changes',
     {...before, editions: {...before.editions, 1: {isHere: true, isOpen: true}}},
     {...before, editions: {...before.editions, 2: {count: 4}}},
     {editions: {1: {isHere: true, isOpen: true}, 2: {count: 4}}},
   ],
   [
-    'prefers the value of this window if both sides have changed it',
+    'prefers the value of this window if both have changed it',
     {...before, theme: 'light'},
     {...before, theme: 'auto'},
     {theme: 'light'},
   ],
   ['replaces arrays as a whole', before, {...before, list: [1, 2]}, {list: [1, 2]}],
-])('%s', (_name, ours, others, expected) => {
+])('merging the changes of two windows: %s', (_name, ours, others, expected) => {
   const merged = mergeChanges({before, now: ours}, {before, now: others}) as typeof before
   expect(merged).toMatchObject(expected)
   expect(Object.keys(merged.editions)).toEqual(Object.keys(('editions' in expected ? expected : before).editions))
 })
 
-test('ignores values that other windows have only stored in a different format', () => {
+test('merging ignores differences between the stored format and the format in memory', () => {
   const running = {isRunning: true, error: undefined}
   const merged = mergeChanges(
     {before: {a: running}, now: {a: running}},

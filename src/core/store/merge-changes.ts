@@ -10,9 +10,9 @@ interface Version {
 }
 
 /**
- * Merges the changes that this window and other windows have made to the same value. If both have changed the same member, this
- * window's change wins. Each side is compared with its own earlier value, because the stored format may differ from the one in
- * memory.
+ * Merges the changes that this window and other windows have made to the same value. If both have changed the same field, this
+ * window's value wins.
+ * Stored values may have a different format than values in memory. So each side is only compared with its own earlier value.
  */
 export function mergeChanges(ours: Version, others: Version): unknown {
   if (isEqual(others.now, others.before)) return ours.now

@@ -3,8 +3,8 @@ type Fields = Record<string, unknown>
 export const isRecord = (value: unknown): value is Fields => Object.prototype.toString.call(value) === '[object Object]'
 
 /**
- * Merges `layer` into `base` recursively. It runs before the first screen, so it copies only the objects that change and shares
- * all others. Values that `isUsable` rejects are skipped.
+ * Merges `layer` into `base` recursively. Skips values that `isUsable` rejects.
+ * Copies only the objects that change, because this function runs before the first screen is displayed and must be fast.
  */
 export function mergeObjects<Value extends object>(
   base: Value,

@@ -9,9 +9,9 @@ import type {StoredState} from './state-loaded'
 import {parseState} from './state-serializer'
 
 interface Exchange {
-  /** This window's state when it was last equal to the file. */
+  /** This window's Redux state when it was last in sync with the state file. */
   ours: StoredState
-  /** `before` is the stored state at that time. `now` is the state that other windows have stored since. */
+  /** Content of the state file: `before` when this window was last in sync, `now` after other windows have changed the file. */
   before: StoredState
   now: StoredState
 }
@@ -22,7 +22,7 @@ export const stateShared = createAction<Exchange>('persist/SHARED')
 const restoreAll = (stored: StoredState, slices: Slice[]) =>
   Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
 
-/** This window's state when it was last equal to the file, merged with the changes of other windows. */
+/** Merges the changes of other windows into `ours`. */
 const withChanges = ({ours, before, now}: Exchange) => {
   const merge = (name: string) => mergeChanges({before: ours[name], now: ours[name]}, {before: before[name], now: now[name]})
   return {...ours, ...Object.fromEntries(Object.keys(now).map(name => [name, merge(name)]))}
@@ -43,8 +43,8 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
 
   return {
     /**
-     * Call this before the state is loaded and after each write. Returns whether the file's modification time has changed. Other
-     * windows need this to detect a new file.
+     * Call this before the state is loaded and after each write. Returns whether the file's modification time has changed. If it
+     * hasn't, other windows don't notice the write.
      */
     async checkFileTime() {
       if (!otherWindows.mayExist) return true
@@ -56,7 +56,7 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
     markAsStored(state: StoredState) {
       ours = state
     },
-    /** Reads what other windows have stored. Returns a function that merges it into the state synchronously. */
+    /** Reads the changes of other windows. Returns a function that merges them into the state synchronously. */
     async readChanges() {
       if (!otherWindows.mayExist || !ours) return
       const latest = await getWriteTime(item)
@@ -67,7 +67,7 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
       const exchange = {ours, before, now}
       return () => {
         dispatch(stateShared(exchange))
-        // If the next write fails, later changes of other windows must be compared with the state that has just been merged.
+        // Later changes of other windows must be compared with this merged state, even if the next write fails.
         ours = withChanges(exchange)
         time = latest
       }

@@ -19,8 +19,8 @@ interface Description<State> {
   name: string
   reducer: Reducer<State>
   /**
-   * "sealed" slices are encrypted on phones: use it for tokens, credentials and personal data. "no" slices aren't stored.
-   * "plain" doesn't compile if the name of a field suggests a secret. For such a slice, "sealed, for …" names the field.
+   * "sealed" slices are encrypted on phones. Use this for tokens, credentials and personal data. "no" slices aren't stored.
+   * If the name of a field suggests a secret, "plain" is a type error. The error message then names the field in "sealed, for …".
    */
   stored: [Secret<keyof State>] extends [never] ? Stored : 'no' | 'sealed' | `sealed, for ${Secret<keyof State>}`
   /** These actions reset the slice to its defaults. */

@@ -1,19 +1,18 @@
 import {files} from '#/platform/files'
 
-/** Next to the data folder, so a full reset doesn't delete it. */
+/** This folder is outside the data folder, so that a full reset doesn't delete it. */
 const FOLDER = `${files.documentsFolder}persistStore/`
 
 const addressOf = (item: string) => FOLDER + item.replace(/[^A-Za-z0-9._-]/g, '-')
 
-/** Temporary file. Each write fills it first, then renames it, which replaces the stored state. */
+/** Temporary file. Each write fills this file first, and then renames it to replace the state file. */
 const draftOf = (item: string) => `${addressOf(item)}.new`
 
 /** Returns undefined if nothing was stored. */
 export async function readStateFile(item: string) {
   const [address, draft] = [addressOf(item), draftOf(item)]
   if ((await files.getInfo(address)).exists) return files.readText(address)
-  // If moving a file isn't atomic, the process may have been killed when only the temporary file existed. An empty temporary file
-  // is ignored.
+  // If the process was killed while it replaced the file, only the temporary file may exist. An empty temporary file is ignored.
   if ((await files.getInfo(draft)).size) return files.readText(draft)
 }
 
@@ -32,7 +31,7 @@ export async function setAside(item: string, text: string) {
   await files.writeText(`${addressOf(item)}.unreadable-${Date.now()}`, text)
 }
 
-/** Renames a file that can't be read at all. */
+/** Renames an unreadable state file, so that the next write doesn't overwrite it. */
 export async function moveAside(item: string) {
   await files.move(addressOf(item), `${addressOf(item)}.unreadable-${Date.now()}`)
 }

@@ -13,12 +13,12 @@ import type {Persistor} from './store'
 const WRITE_DELAY = 400
 
 /**
- * Changes that may wait are delayed by a millisecond per this many characters of the state, because each write replaces the whole
- * file.
+ * Each write replaces the whole file. So the larger the state is, the longer unimportant changes are delayed: one millisecond for
+ * this many characters.
  */
 const LENGTH_PER_MILLISECOND = 100
 
-/** Milliseconds. Browsers round the modification time of files, some of them to a whole second. */
+/** In milliseconds. Browsers round the modification time of files, some of them to a whole second. */
 const LONGEST_TIME_STEP = 1000
 
 export interface StateWriter extends Persistor {
@@ -30,7 +30,7 @@ export interface StateWriter extends Persistor {
 
 /**
  * Writes the slices that `getSlices` returns, one write at a time, and only if one of them has changed. `getSlices` returns
- * undefined until the stored state is loaded, so that it can't be overwritten before.
+ * undefined while the stored state is loading, so that the writer doesn't overwrite it.
  */
 export function createStateWriter(
   item: string,
@@ -47,7 +47,7 @@ export function createStateWriter(
   let lastWrite = Promise.resolve()
   let mayHaveOlderCopy = true
 
-  function agree(slices: StoredState) {
+  function markAsWritten(slices: StoredState) {
     written = slices
     shared.markAsStored(slices)
   }
@@ -63,26 +63,26 @@ export function createStateWriter(
   }
 
   async function writeChanges() {
-    const takeOver = await shared
+    const mergeOtherChanges = await shared
       .readChanges()
       .catch(error => reportFailure('Unable to read what other windows have stored', error))
-    // These lines must run synchronously. Later changes are part of the next write.
-    const isOurs = !written || !isSame(written, getSlices()!)
-    takeOver?.()
+    // There must be no `await` between these three lines. Otherwise, a change in between would never be written.
+    const hasOwnChanges = !written || !isSame(written, getSlices()!)
+    mergeOtherChanges?.()
     const slices = getSlices()!
-    if (isOurs) {
+    if (hasOwnChanges) {
       const parts = await serializeState(slices, isSealed)
       textLength = parts.reduce((length, part) => length + part.length, 0)
       await writeNewFile(parts)
       otherWindows.broadcast(item)
     }
-    agree(slices)
-    return isOurs
+    markAsWritten(slices)
+    return hasOwnChanges
   }
 
   /**
-   * Other windows detect a new file by its modification time. If that is the same as before, the file is written again a little
-   * later.
+   * Other windows detect a new file by its modification time. If the time hasn't changed because it is rounded, the file is
+   * written again after a short pause.
    */
   async function writeNewFile(parts: string[]) {
     await writeStateFile(item, parts)
@@ -97,7 +97,8 @@ export function createStateWriter(
   }
 
   /**
-   * Removes the state that earlier app versions stored in the key-value store. It could otherwise restore outdated data later.
+   * Removes the state that earlier app versions stored in the key-value store. Otherwise, outdated data could be restored from it
+   * later.
    */
   async function removeOlderCopy() {
     mayHaveOlderCopy = false
@@ -130,7 +131,7 @@ export function createStateWriter(
 
   function loaded() {
     seen = getSlices()!
-    agree(seen)
+    markAsWritten(seen)
   }
   return {changed, flush, loaded}
 }

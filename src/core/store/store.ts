@@ -53,7 +53,7 @@ export const Store = {
 
   subscribe: (listener: () => void) => store?.subscribe(listener),
 
-  /** Resolves with the loading time in milliseconds, at once if the state is already loaded. */
+  /** Resolves with the loading time in milliseconds as soon as the stored state is loaded. */
   waitUntilStoreIsLoaded: () => loading,
 
   flushPersistor: () => persistor?.flush(),

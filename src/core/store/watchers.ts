@@ -8,7 +8,7 @@ type Handler<A extends Action> = (action: A) => unknown
 /** An action creator, an action type, or several of either. */
 type Pattern = ActionCreator | string | readonly (ActionCreator | string)[]
 type ActionCreator = ((...parameters: never[]) => Action) & {type: string}
-/** For an action type given as a string, the handler declares the type of its action itself. */
+/** If the pattern is a string, the type of the action is unknown. The handler has to declare it. */
 type ActionOf<P> = P extends readonly (infer Member)[] ? ActionOf<Member> : P extends ActionCreator ? ReturnType<P> : never
 
 /** Handles every matching action, in parallel. */

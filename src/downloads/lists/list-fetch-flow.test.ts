@@ -113,10 +113,10 @@ test('fetches the same publication list only once at a time, but different lists
   const first = delayRequest('GetPublicationList')
   void Store.dispatch(fetchPublicationsStart(REGION))
   await Store.dispatch(fetchPublicationsStart(REGION))
-  await first.isMade
+  await first.isSent
   await fetchList('ORBZKMREPHS')
   expect(await backend.takeCalls('GetPublicationList')).toMatchObject([{body: {DownloadToken: 'ORBZKMREPHS'}}])
-  first.letGo()
+  first.release()
   await vi.waitFor(() => expect(ends()).toBe(3))
   expect(await backend.takeCalls('GetPublicationList')).toHaveLength(2)
 })
@@ -147,9 +147,9 @@ test('ignores a fetched publication list if the session has no user or the backe
   await giveSession(7)
   const request = delayRequest('GetPublicationList')
   const fetching = fetchList()
-  await request.isMade
+  await request.isSent
   await giveSession(7, 'elsewhere/')
-  request.letGo()
+  request.release()
   await fetching
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
@@ -174,11 +174,11 @@ test.each([
   const request = delayRequest('GetPublicationList')
   void Store.dispatch(fetchPublicationsStart(REGION))
   await Store.dispatch(fetchPublicationsStart(REGION))
-  await request.isMade
+  await request.isSent
   await Store.dispatch(leave())
   await vi.waitFor(() => expect(lists()).toMatchObject({isLoading: false, error: {message: 'E04003'}, dict: {}}))
   expect(alertQueue.getAll()).toEqual(alerts)
-  request.letGo()
+  request.release()
   await giveSession(7)
   await fetchList()
   expect(lists().dict).toHaveProperty(REGION)

@@ -101,9 +101,9 @@ test('does not open the login page if the user signs out during a token request'
   const request = delayRequest('ExternalAccess')
   browserWindow.opened.length = 0
   ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
-  await request.isMade
+  await request.isSent
   await Store.dispatch(logout())
-  request.letGo()
+  request.release()
   await answered('TOKEN_RESPONSE', {message: 'NOT_AUTHENTICATED', requestId: 'r'})
   await new Promise(resolve => setTimeout(resolve, 20))
   expect([browserWindow.opened, sent.length]).toEqual([[], 1])

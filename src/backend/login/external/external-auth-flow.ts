@@ -10,7 +10,10 @@ import {externalLoginSuccessFlow, handleDeeplinkExternalLoginFlow} from './login
 import {openIdConnectLogoutFlow} from './logout-journey'
 import {handleDeeplinkExternalLogoutFlow} from './logout-return'
 
-/** Login and logout through the publisher's pages. Running flows are not cancelled, even if the same link is received twice. */
+/**
+ * Handles login and logout through the publisher's pages. `onEvery` is used so that a second link doesn't cancel a login in
+ * progress.
+ */
 export function* externalAuthFlow() {
   yield all([
     onEvery(openIdConnectAuthentication, openIdConnectAuthenticationFlow),

@@ -65,7 +65,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('logs in through the publisher’s page, and ignores the return link if it is received again', async () => {
+test('logs in only once if the login page redirects to the app twice', async () => {
   comeBackWith(subscription)
   await goThrough('EXTERNAL_LOGIN_SUCCESS')
   expect(steps).toEqual(['S0101', 'S0301', 'S0401', 'S0601', 'EXTERNAL_LOGIN_SUCCESS'])
@@ -89,7 +89,7 @@ test.each([
   ['S0401', {...subscription, subscription_id: 'x'}, [expect.any(String)]],
   ['S0401', {...subscription, subscription_id: '0'}, [expect.any(String)]],
   ['S0401', {...subscription, subscription_id: '9'.repeat(20)}, [expect.any(String)]],
-])('shows an alert for an invalid return link: last status %s for %j', async (step, facts, messages) => {
+])('shows an alert and reports the status %s if the login page returns %j', async (step, facts, messages) => {
   comeBackWith(facts)
   await goThrough(step)
   expect([selectLoggedIn(state()), takeAlerts()]).toEqual([false, messages])
@@ -105,7 +105,7 @@ test('shows an alert if the browser is closed during a logout, but not during a 
   expect(takeAlerts()).toHaveLength(1)
 })
 
-test('opens no second login page automatically while one is open', async () => {
+test('does not automatically open a second login page while one is open', async () => {
   const ends: ((result: AuthResult) => void)[] = []
   browserWindow.onAuthenticate = () => new Promise(resolve => ends.push(resolve))
   for (const count of [1, 2]) {
@@ -163,7 +163,7 @@ test.each([
   ['E1', 2, ['S0101', 'S0303', 'S0303'], 1],
   ['E2', 1, ['S0101', 'S0303'], 1],
 ])(
-  'reports each step of a login if the backend refuses the login URL with %s, %i time(s)',
+  'reports each login step if the request for the login URL fails with %s (failures: %i)',
   async (detail, times, expected, alerts) => {
     browserWindow.onAuthenticate = async () => ({type: 'dismiss'})
     // The HTTP client retries each refused request once, so two faults make one failed call.

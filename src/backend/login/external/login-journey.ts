@@ -17,21 +17,21 @@ import {showFailure} from './show-failure'
 import {logExternalLoginStatus} from './status-log'
 import {validateURL} from './validate-url'
 
-let underWay = 0
+let openLogins = 0
 
 /** Opens the publisher's login page. The link that returns to the app completes the login. */
 export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openIdConnectAuthentication>) {
-  underWay++
+  openLogins++
   loginPages.areOpen = true
   try {
-    yield* goThroughLogin(action)
+    yield* runLogin(action)
   } finally {
-    underWay--
-    loginPages.areOpen = underWay > 0
+    openLogins--
+    loginPages.areOpen = openLogins > 0
   }
 }
 
-function* goThroughLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthentication>) {
+function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthentication>) {
   const openRequest = createOpenRequest()
   const journeyId = loginJourneys.start(meta.waiting)
   if (!ConnectivityListener.isInternetAccessible()) {
@@ -66,7 +66,7 @@ async function findAddress(journeyId: string, prompt?: OpenIdPrompt) {
   throw new TError('E12002')
 }
 
-/** Lets the title's configuration change the URL. If that fails, the login continues with the original URL. */
+/** Applies the configured `urlModifier` to the login URL. If it fails, the login continues with the original URL. */
 async function modify(uri: string, journeyId: string) {
   try {
     return (await config.externalAuth.urlModifier?.(uri)) ?? uri

@@ -11,7 +11,7 @@ import {numericId} from '#/core/lenient-schema'
 
 import {type ExternalLogin, externalLoginSuccess} from './external-auth-actions'
 import {loginJourneys} from './journeys'
-import {parseReturnLink, refusalOf, type ReturnLink} from './return-link'
+import {parseReturnLink, toReturnLinkError, type ReturnLink} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLoginStatus} from './status-log'
 
@@ -34,7 +34,7 @@ function readLogin(link: ReturnLink): ExternalLogin {
   const [id, subscriptionReference] = [link.get('subscription_id'), link.get('subscription_reference')]
   if (!id || !subscriptionReference) {
     logExternalLoginStatus(link.get('error') ? 'S0603' : 'S0602', link.journeyId)
-    throw refusalOf(link, {E4: 'E13001', E5: 'E13002', E15: 'E13003'})
+    throw toReturnLinkError(link, {E4: 'E13001', E5: 'E13002', E15: 'E13003'})
   }
   const subscriptionID = numericId(parseInt(id, 10))
   if (!subscriptionID) throw new TError('E13004')

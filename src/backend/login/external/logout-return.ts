@@ -5,7 +5,7 @@ import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
 
 import {logoutJourneys} from './journeys'
-import {parseReturnLink, refusalOf} from './return-link'
+import {parseReturnLink, toReturnLinkError} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 
@@ -16,7 +16,7 @@ export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) 
   try {
     if (link.get('error')) {
       logExternalLogoutStatus('S0603', link.journeyId)
-      throw refusalOf(link, {E4: 'E13001', E15: 'E13003'})
+      throw toReturnLinkError(link, {E4: 'E13001', E15: 'E13003'})
     }
     const logoutSubscriptionId = parseInt(link.get('subscription_id') ?? '', 10)
     const subscriptionId: number = yield select(selectSubscriptionId)

@@ -22,5 +22,5 @@ export function parseReturnLink(link: string) {
 export type ReturnLink = NonNullable<ReturnType<typeof parseReturnLink>>
 
 /** Converts the error in a return link to a `TError`, including the publisher's own message if there is one. */
-export const refusalOf = ({get}: ReturnLink, codes: Partial<Record<string, PublicErrorCode>>) =>
+export const toReturnLinkError = ({get}: ReturnLink, codes: Partial<Record<string, PublicErrorCode>>) =>
   new TError(codes[get('error') ?? ''] ?? 'E13004', undefined, get('error_description'))

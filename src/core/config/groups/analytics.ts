@@ -1,12 +1,12 @@
 /** Analytics engines, event triggers, advertisements and the tracking permission. */
 export interface AnalyticsConfig {
   analytics: {
-    /** Engines that receive the events, in this order. */
+    /** Analytics engines that receive the events, in this order. */
     engines: AnalyticsEngineName[]
     /** The analytics engine that measures how long each part of an edition is read. */
     LX: {
       isLXEnabled: boolean
-      /** Used if the backend session has no tag. */
+      /** Used if the backend session contains no `lxTag`. */
       lxTag: string
       /** Replaces `lxTag` for developers and preview users. */
       lxTagSimulator: string
@@ -36,7 +36,7 @@ export interface AnalyticsConfig {
 
 export type AnalyticsEngineName = 'FIREBASE' | 'ADOBE' | 'APPS_FLYER' | 'JENTIS' | 'LECTORO'
 
-/** The title's account and property in the consent platform. Without `propertyName` the platform isn't used. */
+/** The newspaper's account and property in the consent platform. Without `propertyName` the platform isn't used. */
 export interface ConsentProperty {
   accountId: number
   propertyId?: number

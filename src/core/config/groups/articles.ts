@@ -9,13 +9,13 @@ export interface ArticlesConfig {
     contentSource: 'full' | 'section'
     progressBar: ByFormat<{type: ProgressBarType; isFullWidth: boolean}>
     header: ByFormat<ArticleHeaderSlots> & {border: boolean}
-    /** There is no footer if it has neither actions nor a back button. */
+    /** The footer is hidden if it has neither actions nor a back button. */
     footer: ByFormat<{actions: ArticleFooterAction[]}> & {hasBackButton: boolean}
     adsInArticleViewer: {enabled: boolean}
-    /** If set, closing the article viewer shows the page of the last article in the reader. */
+    /** If set, the reader shows the page of the last viewed article after the article viewer is closed. */
     backNavigationBehavior?: 'navigateToSectionOnCurrentPage'
   }
-  /** For an article that was opened outside its edition. */
+  /** Article viewer for a single article that was opened without the rest of its edition. */
   singleArticleViewer: {header: ByFormat<ArticleHeaderSlots>}
   bookmarks: {
     header: {left: 'search' | 'empty'; middle: 'title' | 'empty'; right: 'search' | 'settings' | 'empty'}
@@ -37,7 +37,7 @@ export interface ArticleHeaderSlots {
   right: ArticleRightAction[]
 }
 
-/** Buttons around an article, as named in a title's configuration. */
+/** Buttons around an article. The app's configuration uses these names. */
 export type ArticleLeftAction = 'fontSize' | 'sharing' | 'close'
 export type ArticleRightAction = ArticleLeftAction | 'tableOfContents'
 export type ArticleFooterAction = 'fontSize' | 'sharing' | RegisteredAction

@@ -1,4 +1,4 @@
-/** Icons that mark links on replica pages. */
+/** Icons that mark links on replica pages (printed pages). */
 export enum EEnrichmentType {
   /** For links that open in the in-app browser or in the app itself. */
   URL = 'url',

@@ -3,7 +3,7 @@ import type {EAppRouteName} from '#/core/navigation/routes'
 /** Onboarding, and the modals that present new features. */
 export interface IntroductionsConfig {
   onboarding: {
-    /** "default" is shown at the first start. The others are started on demand. */
+    /** "default" is shown at the first launch. The others are started on demand. */
     types: Record<string, OnboardingType> & {default: OnboardingType}
     /** Key of the onboarding type that users can resume from the settings. */
     resumeFromSettings?: string
@@ -43,7 +43,7 @@ export interface OnboardingItem {
   image?: PictureName | {phone: PictureName; tablet: PictureName}
   skippable?: boolean
   showTitle?: boolean
-  /** Whether to show the position in the flow. By default it is shown if there are several pages. */
+  /** Whether to show the user's progress in the onboarding. By default it is shown if there are several pages. */
   showProgress?: boolean
   /** On the page for notification topics: requests the system permission when the page opens. */
   requestPermissionOnOpen?: boolean

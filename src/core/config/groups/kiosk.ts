@@ -3,14 +3,14 @@ import {isTablet} from '#/core/device/device-info'
 
 import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
 
-/** The kiosk, its sliders, and the cards of editions. */
+/** The kiosk (the screen that offers the editions), its carousels (`sliders`), and the cards of editions. */
 export interface KioskConfig {
   kiosk: {
     /** From top to bottom. */
     sliders: KioskSliderConfig[]
     /** Whether users are offered a newer version of an edition that they have downloaded. */
     showEditionVersionUpdate: boolean
-    /** Whether to show the newest main edition in a large format next to the sliders. */
+    /** Whether to show the newest main edition in a large format next to the carousels. */
     showMainPublicationComponent: boolean
     mainPublicationSubtitleContent: 'publicationDate' | 'publicationName'
     nbRecentPublicationsToDisplay: number

@@ -4,18 +4,18 @@ import type {EAppRouteName} from '#/core/navigation/routes'
 
 import type {FolviaConfig} from './kiosk'
 
-/** The bottom bar with its modules, and the targets of links. */
+/** The tab bar, and the screens that links open. */
 export interface NavigationConfig {
   /** Modules are the app's tabs. With fewer than two modules, there is no tab bar and the app shows only the kiosk. */
   modules: AppModuleConfig[]
   bottomMenuBar: {
     /** Maximum number of tabs. If there are more modules, the last tab is "More". */
     maxItems: number
-    /** Route of the item that is selected at the start. Defaults to the first item. */
+    /** Route of the tab that is selected when the app is launched. Defaults to the first tab. */
     defaultNavigationItem?: EAppRouteName
   }
   linking: {
-    /** For apps without a bottom bar: ignores a link that launches the app, unless it opens the first screen. */
+    /** For apps without a tab bar. If true, a link that launches the app is ignored, unless it opens the first screen. */
     blockNonRootAppOpen: boolean
     webviewUrlConfig?: WebviewUrlConfig
     /** Maps the names in links such as "…://nav/puzzles" to screens. */
@@ -55,7 +55,7 @@ interface ModuleSettings {
   folviaConfig?: FolviaConfig
 }
 
-/** Buttons of a module's header, as named in a title's configuration. */
+/** Buttons in the header of a module (a tab of the app). The configuration uses these names. */
 export type ModuleHeaderButton = 'archive' | 'bookmarks' | 'settings' | 'search'
 
 export interface ModuleHeader {

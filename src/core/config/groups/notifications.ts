@@ -13,7 +13,7 @@ export interface NotificationsConfig {
     topicCategories: PushTopicCategory[]
   }
   inAppMessages: {isEnabled: boolean}
-  /** The second push provider. */
+  /** An additional push provider. */
   cleverPush: {enabled: boolean; clientId?: string}
   localytics?: {
     pushNotificationsEnabled?: boolean

@@ -25,7 +25,7 @@ export interface CardLineConfig {
   maxLines?: number
 }
 
-/** Shared by kiosk sliders and archive tabs. */
+/** Settings of both the kiosk's carousels and the archive's tabs. */
 export interface PublicationListConfig {
   cardType: PublicationCardType
   /** Merged into `cardType` for replica editions. */
@@ -41,8 +41,8 @@ export interface PublicationListConfig {
 }
 
 /**
- * Limits the list to certain publications, by the position that the backend gives each publication title. `name` replaces the
- * heading of the list.
+ * Limits the list to publications whose `publicationTitlePosition` is one of the `values`. `name` replaces the heading of the
+ * list.
  */
 export interface PublicationTitlePositionFilter {
   name?: string

@@ -10,7 +10,7 @@ export interface ReaderConfig {
   reader: {
     header: {
       base: ReaderHeaderSlots
-      /** Every override whose `specifier` matches replaces slots of the base header, in this order. */
+      /** All overrides whose `specifier` matches are applied in this order. Each replaces slots of the base header. */
       overrides: ReaderHeaderOverride[]
       /** Whether small screens hide the label of the back button. */
       truncateBackButtonOnSmallerScreens: boolean
@@ -41,8 +41,8 @@ export interface ReaderConfig {
     }
     progressBar: ProgressBarType
     /**
-     * For supplements that consist of HTML pages. If false, tapping a link to another page turns the reader to that page. If
-     * true, the page loads the link itself.
+     * For supplements that consist of HTML pages. If false, a link to another page of the supplement opens that page in the
+     * reader. If true, the current page loads the link itself.
      */
     htmlBundleHorsSeriesSupportTwoLayerNavigation: boolean
     mediaPlaybackRequiresUserAction: boolean

@@ -2,7 +2,7 @@ import type {ELanguage} from '#/core/config/languages'
 import {buildSettings} from '#/platform/build-settings'
 import {connectivityAddress} from '#/platform/connectivity-address'
 
-/** Name and contact data, start-up, connectivity check. */
+/** The app's name and contact data, its startup, and the connectivity check. */
 export interface StartUpConfig {
   appName: string
   /** Language of the app. If undefined or empty, the device's preferred locale is used. */
@@ -11,7 +11,7 @@ export interface StartUpConfig {
   appleAppID?: string
   /** Support address. Without it, the settings have no feedback and contact sections. */
   contactEmail?: string
-  /** Recipient of survey feedback. Defaults to `contactEmail`. Without either there is no survey. */
+  /** Recipient of survey feedback. Defaults to `contactEmail`. The survey is disabled if neither is set. */
   surveyEmail?: string
   /** Whether feedback opens the backend's contact form instead of an e-mail. */
   customerFeedbackForm: boolean

@@ -2,18 +2,21 @@ import type {EExternalWebContentModule} from '#/core/config/web-content-modules'
 
 import type {UrlModifier} from './account'
 
-/** Hosted pages and on-device web apps. */
+/** The publisher's web pages and on-device web apps that are displayed in the app. */
 export interface WebContentConfig {
   externalWebContent: {
     isAvailable: boolean
-    /** Whether a push notification can open a URL in a module. */
+    /** Whether a push notification can open a URL in a module (a tab of the app). */
     allowDeepLinking: boolean
     mediaPlaybackRequiresUserAction: boolean
     defaultEnv: WebContentModule[]
     onOpenFromForeground: ReopenRule
-    /** Initial environment of all modules in test builds. Defaults to "production". */
+    /** Environment from which test builds load all modules (the app's tabs) at first. Defaults to "production". */
     uatEnvironment?: string
-    /** Global function that receives the app's messages if a page doesn't define the app's default receiver function. */
+    /**
+     * Name of the global function with which the publisher's web pages receive messages from the app. Used if a page doesn't
+     * define the default function.
+     */
     webviewHandleNativeMessageFunctionName?: string
     /** Changes the start URL of a module. */
     initialUrlModifier?: UrlModifier
@@ -23,7 +26,7 @@ export interface WebContentConfig {
     userAgent?: string
   }
   sharedStorage: {
-    /** Storage quota for hosted pages. */
+    /** Storage quota for the publisher's web pages. */
     allottedSpaceMb: number
     /** Hosts whose pages can use the app's API. "*." matches any subdomain. */
     whitelistedDomains: string[]
@@ -34,7 +37,7 @@ export interface WebContentConfig {
   externalLinks: ExternalLink[]
 }
 
-/** After this time, a module opens its home page when the user returns to it, not the last URL. Defaults to an hour. */
+/** If the user returns to a module after this time, it opens its home page instead of the last URL. Defaults to an hour. */
 export interface ReopenRule {
   urlExpireTimeSeconds?: number
 }
