@@ -11,7 +11,7 @@ import {useInvalidateInterstitialCacheOnContextChange} from '#/advertising/loadi
 import {useKioskPreloading} from '#/advertising/loading/use-kiosk-preloading'
 import {getAdvertisementsProvidersAndConfig} from '#/core/remote-config/getters'
 
-// The advertising feature loads this module after the first screen, and gets everything it needs from these exports.
+// This module is loaded lazily, after the first screen is displayed. `feature.ts` then calls these functions.
 export {openDialog} from '#/advertising/debugging/open-dialog'
 export {sendImpression as tellProvider} from '#/advertising/interstitials/send-impression'
 

@@ -13,7 +13,7 @@ const LOADING_DELAY = 1500
 const load = () => import('./Advertising')
 const logFailure = (error: unknown) => reportFailure('The advertisements could not be loaded', error)
 
-/** If this code can't be loaded, editions are displayed without advertisements. */
+/** If the advertising code can't be loaded, editions are displayed without advertisements. */
 const Advertising = lazyComponent(async () => {
   await setTimeoutPromise(LOADING_DELAY)
   return load().catch(error => {

@@ -12,7 +12,7 @@ import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {selectUnseenDiscoveries, setDiscoveriesSeen} from './discovery-slice'
 
-/** Duration of the close animation (ms). The next modal or screen is opened after it. */
+/** Duration of the close animation (ms). Afterwards, the next modal or screen is opened. */
 const CLOSE_DURATION = 400
 
 const Modal = lazyComponent(() => import('./DiscoveryModalFactory'))

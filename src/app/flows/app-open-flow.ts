@@ -109,8 +109,8 @@ function* renewSession() {
   const isSameTitle = watchScope('title')
   yield call(fetchAllProfileValues)
   SessionManager.updateCheck()
-  // The user has selected another newspaper meanwhile, maybe in another browser window. That selection fetches its own session,
-  // region and lists.
+  // The user has selected another newspaper in the meantime, possibly in another browser window. The flow for that selection
+  // fetches the session, the region and the lists.
   if (!isSameTitle()) return
   const region: string | undefined = yield select(selectRegionCode)
   if (regionBefore && !region) showRegionErrorPopup()

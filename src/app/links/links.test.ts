@@ -29,7 +29,7 @@ test.each([
   ['/Webview', '', {kind: 'refused', path: 'Webview'}],
   ['/Webview', 'url=javascript:alert(1)', {kind: 'open-in-browser', url: 'javascript:alert(1)'}],
   ['/constructor', '', {kind: 'navigate-to-route', path: 'constructor', params: {initial: false}}],
-  // These links could be opened by a malicious web page.
+  // These links are refused, because a malicious web page could open them.
   ['/OnboardingNavigator', '', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=default', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=nonsense', {kind: 'refused', path: 'OnboardingNavigator'}],

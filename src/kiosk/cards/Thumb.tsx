@@ -28,13 +28,13 @@ interface Props {
   hasBorder?: boolean
   preview?: boolean
   isUpdate?: boolean
-  /** True for the kiosk's large card, whose bands are larger. */
+  /** True for the kiosk's large card, which has larger banners. */
   isMain?: boolean
-  /** Position of the card's labels. The "update" band is at the same edge of the cover. */
+  /** Position of the card's labels. The "update" banner is at the same edge of the cover. */
   labelsPosition?: 'top' | 'bottom'
 }
 
-/** The cover of an edition. A band across it marks previews and available updates. */
+/** The cover of an edition. A banner across the cover marks previews and available updates. */
 export const Thumb = memo(function Thumb({
   source,
   width,

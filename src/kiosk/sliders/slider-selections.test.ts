@@ -19,7 +19,8 @@ const days = (count: number, more?: (day: number) => object) =>
   Array.from({length: count}, (_, day) => makeIssue(String(100 + day), day, more?.(day)))
 
 /**
- * Returns the content of each slider: the package ids, whether it has a "see all" card, and which archive tab that card opens.
+ * Returns the content of each carousel: the package ids, whether there is a "see all" card, and which archive tab that card
+ * opens.
  */
 function show(state: ReturnType<typeof makeState>, ...sliders: Partial<KioskSliderConfig>[]) {
   kiosk.sliders = sliders.map(slider => ({type: Type.RECENT, cardType, ...slider}))

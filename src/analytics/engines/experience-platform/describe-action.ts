@@ -29,7 +29,7 @@ const ownActions: Partial<Record<Event, (occurrence: ReceivedEvent) => Named>> =
   }),
 }
 
-/** Whether the event must not be sent: among presses on cards, only those that open external content are reported. */
+/** Whether to ignore the event. A press on a card is only reported if the card opens external content. */
 const isLeftOut = ({event, parameters}: ReceivedEvent) =>
   event === Event.CLICKED_CARDLISTS_CARD && parameters.linkedContentType !== 'externalContent/html'
 

@@ -58,7 +58,7 @@ const view = (eventOrigin: string, pages?: object[], publicationReference = 'P')
   deviceContext: {app: {appName: 'The Quillet'}},
 })
 
-/** Reports views to the collector, each at the given second, and waits until it has been processed. */
+/** Reports views to the collector, each at the given second, and waits after each view until it has been processed. */
 async function read(collector: ReturnType<typeof createCollector>, steps: [second: number, shown: View][]) {
   await isReady()
   for (const [second, shown] of steps) {
@@ -258,7 +258,7 @@ test('doesn’t repeat the previous view while a newer one is being debounced', 
       eventData: {bundle: {publication: {pages: [{pageReference: '2'}]}}},
     }),
   )
-  // The last view is repeated once more. Waits for that, because the next test must not receive it.
+  // Waits until the collector has repeated the last view, because the next test must not receive that event.
   await new Promise(resolve => setTimeout(resolve, 200))
 })
 
