@@ -41,7 +41,7 @@ test.each([
   [true, false, false],
   [false, true, false],
 ])(
-  'allows text notifications only if the user has enabled (%s) and the system permits them (%s)',
+  'allows text notifications only if both the user (%s) and the system (%s) allow them',
   (showNotifications, isPermitted, allowTextNotifications) =>
     expect(createRegistration({...facts, showNotifications, isPermitted})).toMatchObject({allowTextNotifications}),
 )
