@@ -13,7 +13,7 @@ import {getAdvertisementsProvidersAndConfig} from '#/core/remote-config/getters'
 
 // This module is loaded lazily, after the first screen is displayed. `feature.ts` then calls these functions.
 export {openDialog} from '#/advertising/debugging/open-dialog'
-export {sendImpression as tellProvider} from '#/advertising/interstitials/send-impression'
+export {sendImpression} from '#/advertising/interstitials/send-impression'
 
 /** Loads the publisher's ad configuration. Called once per app start. */
 const loadConfiguration = () => void getAdvertisementsProvidersAndConfig().then(parseAdvertisements).then(setAdvertisementsConfig)

@@ -25,7 +25,7 @@ const Advertising = lazyComponent(async () => {
 export const advertising: Feature = {
   provides: [
     provide(globalComponents, Advertising),
-    provide(reportImpressionToProvider, id => void load().then(({tellProvider}) => tellProvider(id), logFailure)),
+    provide(reportImpressionToProvider, id => void load().then(({sendImpression}) => sendImpression(id), logFailure)),
     provide(openAdsDebugging, () => void load().then(({openDialog}) => openDialog(), logFailure)),
   ],
 }

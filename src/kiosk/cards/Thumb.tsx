@@ -64,13 +64,13 @@ export const Thumb = memo(function Thumb({
           <ThumbnailImage {...picture} source={source} aspectRatio={aspectRatio} />
         )}
       </View>
-      {isUpdate && <UpdateBand isMain={isMain} edge={isMain ? 'top' : labelsPosition} />}
-      {preview && !isUpdate && <PreviewBand isMain={isMain} />}
+      {isUpdate && <UpdateBanner isMain={isMain} edge={isMain ? 'top' : labelsPosition} />}
+      {preview && !isUpdate && <PreviewBanner isMain={isMain} />}
     </View>
   )
 })
 
-function PreviewBand({isMain}: {isMain: boolean}) {
+function PreviewBanner({isMain}: {isMain: boolean}) {
   const {margins} = useTheme()
   const styles = useStyles()
   const reach = isMain ? -margins.xs : 0
@@ -81,7 +81,7 @@ function PreviewBand({isMain}: {isMain: boolean}) {
   )
 }
 
-function UpdateBand({isMain, edge}: {isMain: boolean; edge: 'top' | 'bottom'}) {
+function UpdateBanner({isMain, edge}: {isMain: boolean; edge: 'top' | 'bottom'}) {
   const {margins} = useTheme()
   const styles = useStyles()
   const place = isMain
