@@ -39,8 +39,8 @@ const NOBODY: AnalyticsUserData = {
 const SAME_OPENING = 1000
 
 /**
- * Events that aren't passed to the triggers. The hub reports them itself when a trigger has run or failed, so passing them could
- * cause an endless loop.
+ * Events that don't run triggers. The hub reports them itself when a trigger has run or failed, so running triggers for them
+ * could cause an endless loop.
  */
 const NOT_FOR_TRIGGERS = [EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, EAnalyticsEvent.HANDLED_APP_EVENT_TRIGGER]
 

@@ -89,8 +89,8 @@ function* refresh(cause: EAppOpenFlow) {
 const isLeaving = (action: Action) => setIsBackground.match(action) && action.payload
 
 /**
- * Delays the token requests, so that the publication lists are fetched first. The delay ends when the app moves to the
- * background: Android pauses timers there, and new requests are ignored while this flow is still running.
+ * Waits before the token requests, so that the publication lists are fetched first. Stops waiting when the app moves to the
+ * background, because Android pauses timers there, which would block this flow.
  */
 function* waitForListRequests() {
   if (appState.getCurrent() !== 'background') yield race([delay(TOKEN_DELAY), take(isLeaving)])

@@ -34,7 +34,7 @@ export function mapPathToScreen(path: string | undefined, query: URLSearchParams
 
 /**
  * Whether the link lacks a parameter that the screen requires. Links only carry strings, so required objects are always missing.
- * If the link names a nested screen, its parameters go to that screen instead.
+ * If the link contains a nested screen, all parameters are passed to that screen, so they are missing here.
  */
 const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
   Object.entries(needs ?? {}).some(

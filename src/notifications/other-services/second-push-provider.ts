@@ -10,7 +10,7 @@ import {permissions} from '#/platform/permissions'
 import type {PushMessage} from '#/platform/push-messaging.types'
 import {secondPushProvider} from '#/platform/second-push-provider'
 
-/** Maximum time for handling a message (ms). If an app takes longer, the operating system kills it. */
+/** Maximum time for handling a push message (ms). The operating system kills apps that take longer. */
 const INIT_TIMEOUT = 20_000
 
 let isInitialized = false
