@@ -39,7 +39,7 @@ export interface AdUnitRequest extends Placement {
   adUnitId: string
   /** The ad format for the native module. */
   formatId?: string
-  /** URL of an image advertisement's data. Undefined for advertisements of the native module. */
+  /** URL from which an image advertisement is loaded. Undefined for advertisements that the native module renders. */
   adRequestUrl?: string
 }
 

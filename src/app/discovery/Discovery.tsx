@@ -17,7 +17,7 @@ const CLOSE_DURATION = 400
 
 const Modal = lazyComponent(() => import('./DiscoveryModalFactory'))
 
-/** Shows each existing user a modal for every new feature, one at a time and only above the tabs. */
+/** Introduces new features to existing users: one modal at a time, and only while the tabs are visible. */
 export function Discovery() {
   const isOnTabs = useIsFocused()
   const unseen = useSelector(selectUnseenDiscoveries)

@@ -100,7 +100,7 @@ function* renewSession() {
   yield putResolve(setOnAppOpenTimer(Date.now()))
   yield call(openSessionFlow, {payload: false})
   const userId: number = yield select(selectUserId)
-  // Without a user id, no session has ever been opened. All further requests need one.
+  // Without a user id, no session has been opened yet, and all further requests need a session.
   if (!userId) return
   yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
