@@ -11,9 +11,9 @@ import {useInvalidateInterstitialCacheOnContextChange} from '#/advertising/loadi
 import {useKioskPreloading} from '#/advertising/loading/use-kiosk-preloading'
 import {getAdvertisementsProvidersAndConfig} from '#/core/remote-config/getters'
 
-// The advertising feature loads this module after the first screen, and gets everything it needs from these exports.
+// This module is loaded lazily, after the first screen is displayed. `feature.ts` then calls these functions.
 export {openDialog} from '#/advertising/debugging/open-dialog'
-export {sendImpression as tellProvider} from '#/advertising/interstitials/send-impression'
+export {sendImpression} from '#/advertising/interstitials/send-impression'
 
 /** Loads the publisher's ad configuration. Called once per app start. */
 const loadConfiguration = () => void getAdvertisementsProvidersAndConfig().then(parseAdvertisements).then(setAdvertisementsConfig)

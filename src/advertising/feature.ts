@@ -13,7 +13,7 @@ const LOADING_DELAY = 1500
 const load = () => import('./Advertising')
 const logFailure = (error: unknown) => reportFailure('The advertisements could not be loaded', error)
 
-/** If this code can't be loaded, editions are displayed without advertisements. */
+/** If the advertising code can't be loaded, editions are displayed without advertisements. */
 const Advertising = lazyComponent(async () => {
   await setTimeoutPromise(LOADING_DELAY)
   return load().catch(error => {
@@ -25,7 +25,7 @@ const Advertising = lazyComponent(async () => {
 export const advertising: Feature = {
   provides: [
     provide(globalComponents, Advertising),
-    provide(reportImpressionToProvider, id => void load().then(({tellProvider}) => tellProvider(id), logFailure)),
+    provide(reportImpressionToProvider, id => void load().then(({sendImpression}) => sendImpression(id), logFailure)),
     provide(openAdsDebugging, () => void load().then(({openDialog}) => openDialog(), logFailure)),
   ],
 }

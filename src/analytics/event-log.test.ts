@@ -26,18 +26,18 @@ test.each([
   ['PURGED', 'info', undefined],
   ['STATE_LOAD_ERROR', 'error', {message: 'Error generated  by analytics event.'}],
   ['RR_OUT_OF_MEMORY', 'warn', {message: 'Error generated  by analytics event.'}],
-] as const)('%s is logged with the level %s', (event, severity, error) => {
+] as const)('logs the event %s with the level "%s"', (event, severity, error) => {
   logAnalyticsEvent(EAnalyticsEvent[event])
   expect(testingRecords).toMatchObject([{namespace: 'ANALYTICS', action: event, severity, ...(error && {error})}])
 })
 
-test('counts screen views under the event name that log queries use', () => {
+test('counts screen views under the name SCREENVIEW', () => {
   logAnalyticsEvent(EAnalyticsEvent.SCREEN_VIEW)
   flushDueCounters()
   expect(testingRecords).toMatchObject([{action: 'SCREENVIEW', debugInfo: {count: 1}}])
 })
 
-test('keeps the timer of a flow that is started twice, and logs an error for an end without a start', () => {
+test('logs an error if a timer is started twice or ended without being started', () => {
   logAnalyticsEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
   logAnalyticsEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
   logAnalyticsEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)

@@ -9,7 +9,7 @@ import {AppEventTriggerManager} from './triggers/app-event-trigger-manager'
 
 export const analytics: Feature = {
   provides: [
-    // If a page is opened again, its URL may still contain an old visitor id, which is removed first.
+    // If a page is opened again, its URL may still contain an old visitor id. It is removed before the new one is added.
     provide(appendVisitorInfoForURL, url => experiencePlatform.appendVisitorInfoForURL(removeQueryParameter(url, 'adobe_mc'))),
     provide(handleTriggers, AppEventTriggerManager.handleAnalyticsEvent),
   ],

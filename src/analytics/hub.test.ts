@@ -35,7 +35,7 @@ beforeEach(async () => {
   registerCurrentRoute(() => ({name: 'Kiosk'}))
 })
 
-test('queues events until the consent and the way the app was opened are known, and then sends them in order with their original data', async () => {
+test('queues events until the user’s consent is known, and then sends them in order', async () => {
   const {engine, received, events} = createRecorder()
   const hub = new AnalyticsHub([engine])
   hub.receivedEvent(EAnalyticsEvent.START_APP, {first: true})
@@ -66,7 +66,7 @@ test.each<[string, (hub: AnalyticsHub) => void]>([
   expect(events()).toEqual([])
 })
 
-test('an event whose data load later keeps its original route, and is dropped if the data can’t be loaded', async () => {
+test('an event that waits for data keeps the route on which it occurred', async () => {
   const {engine, received} = createRecorder()
   const hub = new AnalyticsHub([engine])
   open(hub)
@@ -86,7 +86,7 @@ test('an event whose data load later keeps its original route, and is dropped if
   })
 })
 
-test('passes events to the next engine if one engine throws', async () => {
+test('an analytics engine that throws doesn’t block the other engines', async () => {
   const failing = {
     ...devDebugAnalyticsEngine,
     receivedEvent: () => {
@@ -101,7 +101,7 @@ test('passes events to the next engine if one engine throws', async () => {
   expect(events()).toEqual(['ROTATE'])
 })
 
-test('passes all events to the triggers except those about triggers', async () => {
+test('doesn’t run triggers for events that a trigger has reported', async () => {
   const {engine, received} = createRecorder()
   const act = vi.fn(async (event: EAnalyticsEvent) => {
     if (event === EAnalyticsEvent.START_APP) return 'appStarted'
@@ -120,7 +120,7 @@ test('passes all events to the triggers except those about triggers', async () =
   ])
 })
 
-test('ignores a regular app open right after a notification has opened the app', () => {
+test('an app launch by a notification isn’t counted as a regular launch', () => {
   vi.useFakeTimers()
   const hub = new AnalyticsHub([])
   hub.setAppOpenedBy(EAppOpenedBy.PUSH_NOTIFICATION_CLICK, 'news')
@@ -133,7 +133,7 @@ test('ignores a regular app open right after a notification has opened the app',
   vi.useRealTimers()
 })
 
-test('adds the testing engine only once, and keeps it enabled after a restart', async () => {
+test('remembers after a restart whether the testing engine is enabled', async () => {
   const hub = new AnalyticsHub([])
   await hub.addTestingDummyAnalyticsEngine()
   await hub.addTestingDummyAnalyticsEngine()

@@ -32,23 +32,26 @@ const NOBODY: AnalyticsUserData = {
   authenticationProvider: '',
 }
 
-/** When a link or a notification opens the app, a regular app open is reported as well. It is ignored within this time (ms). */
+/**
+ * If a link or a notification opens the app, a regular app open is reported shortly afterwards. It is ignored within this time
+ * (ms).
+ */
 const SAME_OPENING = 1000
 
 /**
- * Events that aren't passed to the triggers. The hub reports them itself when a trigger has run or failed, so passing them could
- * cause an endless loop.
+ * Events that don't run triggers. The hub reports them itself when a trigger has run or failed, so running triggers for them
+ * could cause an endless loop.
  */
 const NOT_FOR_TRIGGERS = [EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, EAnalyticsEvent.HANDLED_APP_EVENT_TRIGGER]
 
 export class AnalyticsHub {
   userData = NOBODY
-  /** Data of the push message that opened the app, reduced to the fields that the title has configured for analytics. */
+  /** Data of the push message that opened the app. Contains only the fields that are configured for analytics. */
   customData: Record<string, string | null> = {}
   setAppOpenedByTime = 0
   /** True when the user's consent is known. Events are queued before that. */
   cmpReady = false
-  /** Events that are queued until the consent is known, and also how the app was opened. */
+  /** Events wait in this queue until it is known how the app was opened and whether the user has given consent. */
   eventsBatch: QueuedEvent[] = []
   engines: AnalyticsEngine[]
   engineKeys: EAnalyticsVendorKey[]

@@ -4,7 +4,7 @@ import {keyValueStore} from '#/platform/key-value-store'
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_test_debug_analytics_engine_enabled`
 
-/** By default, only builds that use the local sandbox send their events to it. */
+/** By default, the testing engine is only enabled in builds that send its events to the local sandbox. */
 const DEFAULT = buildSettings.TESTING_ANALYTICS_ENDPOINT.endsWith('/sandbox/analytics/')
 
 export const isTestingEngineOn = async () => ((await keyValueStore.getItem(KEY)) ?? String(DEFAULT)) === 'true'

@@ -4,7 +4,8 @@ import {createTimer} from '#/core/logging/timers'
 
 createTimer('STARTUP', 'STARTUP')
 
-// Everything below is imported after the timer has started. `expo` must come first, because it can load further parts of the app.
+// These modules are imported after the startup timer has started, so that it includes their loading time. `expo` must be first,
+// because it adds support for dynamic imports.
 const {registerRootComponent} = require('expo') as typeof import('expo')
 const {withLanguage} = require('#/i18n/languages/languages') as typeof import('#/i18n/languages/languages')
 

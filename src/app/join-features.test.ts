@@ -29,13 +29,13 @@ test('every route has a screen', () => {
   expect(routes.filter(route => !drawnOtherwise.includes(route))).toEqual([])
 })
 
-test('every article action that the viewer expects from other features exists', () => {
+test('every article action that the viewer uses has an implementation', () => {
   expect(new Set(articleActions().map(({name}) => name))).toEqual(new Set(registeredActions))
 })
 
 const slices = features.flatMap(feature => feature.slices ?? [])
 
-test('every slice belongs to a feature', () => {
+test('every Redux slice belongs to a feature', () => {
   const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.ts$/.test(file))
   const defined = code.flatMap(file => [...readFileSync(`src/${file}`, 'utf8').matchAll(/= defineSlice\(\{\s*name: '(\w+)'/g)])
   expect(slices.map(({name}) => name).sort()).toEqual(defined.map(([, name]) => name).sort())
@@ -43,7 +43,7 @@ test('every slice belongs to a feature', () => {
 
 beforeAll(() => startStore({slices}))
 
-test('stores credentials and personal data encrypted', async () => {
+test('encrypts stored credentials and personal data', async () => {
   const token = {tokenName: 'news', token: 'geheim-token', expiresInSeconds: null, status: 'SUCCESS', statusMessage: ''}
   const reader = {subscriptionID: 1, subscriptionReference: 'geheim-reference', email: 'geheim@quillet.invalid'}
   await Store.dispatch(openSessionSuccess({sessionInfo: {sessionId: 'geheim-session'}, userData: {userID: 4711_0815}}))
@@ -60,7 +60,7 @@ test('stores credentials and personal data encrypted', async () => {
 
 const isSecret = new RegExp(secretWords.join('|'), 'i')
 
-test('slices that are stored unencrypted have no fields for secrets', () => {
+test('Redux slices that are stored unencrypted contain no secrets', () => {
   const plain = slices.filter(({stored}) => stored === 'plain')
   const state = Object.fromEntries(plain.map(({name, reducer}) => [name, reducer(undefined, {type: 'DEFAULTS'})]))
   const names: string[] = []

@@ -23,12 +23,12 @@ describe('formatDateWithLocale', () => {
     [ELanguage.DUTCH, 'Zondag, 3 maart 2024'],
     [ELanguage.GERMAN, 'Sonntag, 3 März 2024'],
     [ELanguage.ITALIAN, 'Domenica, 3 marzo 2024'],
-  ])('returns the date in the language %s as "%s"', (language, text) => {
+  ])('formats a date in the language %s as "%s"', (language, text) => {
     config.defaultLanguage = language
     expect(formatDateWithLocale(sunday, config.dateFormatting.mainPublicationDateFormat, true)).toBe(text)
   })
 
-  it('supports all configured patterns', () => {
+  it('formats a date with each configured pattern', () => {
     const {dateFormatting} = config
     expect(
       Object.values({...dateFormatting, card: 'd LLLL yyyy • h:mm a'}).map(pattern => formatDateWithLocale(sunday, pattern)),
@@ -56,11 +56,11 @@ describe('formatDateWithLocale', () => {
   })
 })
 
-describe('a date string from the backend', () => {
+describe('parsing dates from the backend', () => {
   const {TZ} = process.env
   afterEach(() => void (process.env.TZ = TZ))
 
-  it.each(['Pacific/Auckland', 'America/Los_Angeles', 'UTC'])('is parsed as the same calendar day in the time zone %s', zone => {
+  it.each(['Pacific/Auckland', 'America/Los_Angeles', 'UTC'])('returns the same calendar day in the time zone %s', zone => {
     process.env.TZ = zone
     for (const text of ['2024-03-05', '2024-03-05T23:30:00Z', '2024-03-05T00:10:00+14:00']) {
       expect(getDateFromIsoString(text)).toEqual(new Date(2024, 2, 5))
@@ -72,7 +72,7 @@ describe('a date string from the backend', () => {
     ['2024-03-05T10:00:00', '2024-03-05T10:00:00.000Z'],
     ['2024-03-05T10:00:00Z', '2024-03-05T10:00:00.000Z'],
     ['2024-03-05T10:00:00+02:00', '2024-03-05T08:00:00.000Z'],
-  ])('with the value %s is parsed as the time %s', (text, instant) => {
+  ])('interprets the date string %s as the time %s', (text, instant) => {
     process.env.TZ = 'Asia/Tokyo'
     expect(potentialImplicitTimeZoneDateStringToDate(text).toISOString()).toBe(instant)
   })
@@ -84,7 +84,7 @@ describe('a date string from the backend', () => {
     ['1970-01-01T00:00:00Z', false],
     ['', false],
     [undefined, false],
-  ])('with the value %s is valid: %s', (text, valid) => expect(isValidDateString(text)).toBe(valid))
+  ])('accepts the date string %s: %s', (text, valid) => expect(isValidDateString(text)).toBe(valid))
 })
 
 it.each([
@@ -93,4 +93,4 @@ it.each([
   ['month', 90],
   ['year', 1095],
   ['decade', 3],
-])('3 × "%s" is converted to %i days', (period, days) => expect(transformCountToDays(period, 3)).toBe(days))
+])('converts 3 × "%s" to %i days', (period, days) => expect(transformCountToDays(period, 3)).toBe(days))

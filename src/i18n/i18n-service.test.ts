@@ -19,19 +19,19 @@ const tables: Record<string, () => Translations> = {
 const service = (setup: Partial<I18nSetup> = {}) =>
   createI18nService({defaultLanguage: 'en', preferredLocales: () => [], getTable: language => tables[language]?.(), ...setup})
 
-describe('the language', () => {
+describe('selecting the language', () => {
   it.each([
     [['fr-BE', 'en-GB'], 'Chargement'],
     [['de-Latn-AT'], 'Laden'],
     [['es-ES'], 'Loading'],
     [[], 'Loading'],
-  ])('follows the device languages %j if none is configured', (tags, text) => {
+  ])('uses the device languages %j if no language is configured', (tags, text) => {
     const {t} = service({defaultLanguage: '', preferredLocales: () => tags.map(languageTag => ({languageTag}))})
     expect(t('loading')).toBe(text)
     expect(t('onlyEnglish')).toBe('Only here')
   })
 
-  it('is the configured one, whatever languages the device prefers', () => {
+  it('ignores the device languages if a language is configured', () => {
     const {t, translations} = service({defaultLanguage: 'de', preferredLocales: () => [{languageTag: 'fr'}]})
     expect(t('loading')).toBe('Laden')
     expect(t('onlyEnglish', {defaultValue: 'none'})).toBe('none')
@@ -39,27 +39,27 @@ describe('the language', () => {
   })
 })
 
-describe('a translation', () => {
+describe('translating a key', () => {
   const {t} = service()
 
   it.each([0, 1, 2, 5])('uses the right plural form for %i', count => {
     expect(t('days', {count})).toBe(count === 1 ? '1 day' : `${count} days`)
   })
 
-  it('inserts values unchanged, and an empty string for a missing value', () => {
+  it('replaces placeholders without a value with an empty string', () => {
     expect(t('greeting', {name: "$& $1 {{count}} $'"})).toBe("Hello $& $1 {{count}} $', $& $1 {{count}} $'!")
     expect(t('greeting')).toBe('Hello , !')
     expect(t('unknown', {defaultValue: 'Hi {{name}}', name: 'Ada'})).toBe('Hi Ada')
   })
 
-  it('tries the alternative keys in order, then the default value', () => {
+  it('falls back to the alternative keys, then to the default value', () => {
     expect(t('a.b', {defaults: [{scope: 'c'}, {scope: 'nav.title'}, {scope: 'loading'}], defaultValue: 'x'})).toBe('Home')
     expect(t('a.b', {defaults: [{scope: 'c'}], defaultValue: ''})).toBe('')
     expect(t('empty', {defaultValue: 'x'})).toBe('')
   })
 
   it.each(['nav', 'days', 'nav.', '', 'nav.title.more', 'constructor', 'loading.length', 'nav.back'])(
-    'is a string, never an object, for the key "%s"',
+    'returns the key in brackets if there is no text for "%s"',
     key => {
       expect(t(key)).toBe(`[${key}]`)
       expect(t(key, {defaultValue: 'x'})).toBe('x')
@@ -67,7 +67,7 @@ describe('a translation', () => {
   )
 })
 
-it("overrides the standard texts with the title's texts, without changing the original table", () => {
+it('overrides the standard texts with the newspaper’s own texts', () => {
   const table = tables.en!()
   const {t} = service({
     getTable: () => table,

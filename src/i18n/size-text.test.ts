@@ -11,6 +11,6 @@ test.each([
   [999_994, '999.99 kB'],
   [999_995, '1 MB'],
   [2_500_000_000, '2.5 GB'],
-])('%i bytes are formatted as %s', (bytes, text) => {
+])('formats %i bytes as %s', (bytes, text) => {
   expect(getSizeText(bytes)).toBe(text)
 })

@@ -6,9 +6,9 @@ import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'
 
 it.each([
-  ["the title's own text", 'archive.nav.title', {}, 'Archive'],
-  ['the platform’s text if the title has none', 'archive.nav.buttons.delete.label', {}, 'Edit'],
-  ['a text that only the title has', 'cardlists.nav.buttons.back.label', {}, 'Back'],
+  ["the newspaper's own text", 'archive.nav.title', {}, 'Archive'],
+  ['the standard text if the newspaper has none', 'archive.nav.buttons.delete.label', {}, 'Edit'],
+  ['a text that only the newspaper has', 'cardlists.nav.buttons.back.label', {}, 'Back'],
   ['an empty text instead of the default value', 'onboarding.StaticWelcome.description', {defaultValue: 'x'}, ''],
   ['the form for 0', 'archive.deleteButton.counting', {count: 0}, '0 downloads selected'],
   ['the form for several', 'archive.deleteButton.counting', {count: 5}, 'Remove 5 downloads'],
@@ -30,7 +30,7 @@ it('the message about an expired subscription contains the customer service’s 
   expect(t('errors.messages.M009')).toContain(`Contact Centre ${config.contactEmail}. (E5)`)
 })
 
-it('the texts include those of all discovery modals and introduction pages of the title', () => {
+it('there are texts for all discovery modals and onboarding pages', () => {
   const modals = Object.values(config.discovery.modals).flatMap(modal => [
     modal.title,
     modal.description,
@@ -43,7 +43,7 @@ it('the texts include those of all discovery modals and introduction pages of th
   for (const key of [...modals, ...pages]) if (key) expect(t(key), key).not.toBe(`[${key}]`)
 })
 
-it('the texts include all keys used in the code', () => {
+it('there is a text for every translation key in the code', () => {
   const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.tsx?$/.test(file))
   const names = code.flatMap(file => {
     const lines = readFileSync(`src/${file}`, 'utf8')

@@ -4,7 +4,7 @@ import {getLanguage} from '#/i18n/languages/languages'
 import {getPreferredLocales} from '#/platform/locales'
 import {i18n} from '#title/texts'
 
-/** The app's only translation service. It is created on import, because some modules translate texts while they load. */
+/** The app's only translation service. It is created on import, because some modules call `t()` while they load. */
 const i18nService = createI18nService({
   defaultLanguage: config.defaultLanguage,
   preferredLocales: getPreferredLocales,

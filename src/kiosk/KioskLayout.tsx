@@ -18,7 +18,7 @@ interface Props {
   secondary: ReactNode
 }
 
-/** One column in portrait. In landscape, the large card is beside the scrolling sliders. */
+/** One column in portrait. In landscape, the large card is beside the scrolling carousels. */
 export function KioskLayout({primary, secondary}: Props) {
   const styles = useStyles()
   const tokens = useTokens()
@@ -60,12 +60,14 @@ export function KioskLayout({primary, secondary}: Props) {
 }
 
 /**
- * Keeps the same row of sliders visible when a tablet is rotated. Rotation moves the large card from above the rows to beside
+ * Keeps the same carousel visible when a tablet is rotated. Rotation moves the large card from above the carousels to beside
  * them, or back, which changes the height of the content.
  */
 function useKeptScrollPosition(scrollView: RefObject<ScrollView | null>, isLandscape: boolean) {
   const rows = useRef({start: 0, isLandscape})
-  /** The last scroll position, measured from the top of the content (`offset`) and from the top of the rows (`inRows`). */
+  /**
+   * The last scroll position, measured from the top of the content (`offset`) and from the top of the first carousel (`inRows`).
+   */
   const place = useRef({offset: 0, inRows: 0})
   return {
     follow: ({nativeEvent: {contentOffset}}: NativeSyntheticEvent<NativeScrollEvent>) => {

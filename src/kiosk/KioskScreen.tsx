@@ -23,7 +23,7 @@ import {PublicationCardLists} from './sliders/PublicationCardLists'
 
 const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HOME, {screenName: EAppRouteName.KIOSK})
 
-/** The home screen: the newest edition as a large card, and sliders with older and special editions. */
+/** The home screen: the newest edition as a large card, and carousels with older and special editions. */
 export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
   const main = useSelector(selectMainPublication)
   const areListsMissing = useSelector(selectListsAreMissing)

@@ -11,12 +11,12 @@ interface Room {
   /** Aspect ratio (width / height) of the cover. */
   aspectRatio: number
   margins: Theme['margins']
-  /** Width of the left and right sides of the frame together. The top and the bottom together have the same height. */
+  /** Thickness of the frame around the cover, as the sum of two opposite sides. */
   frame: number
   barHeight: number
 }
 
-/** Size of the cover in landscape, beside the sliders: as high as possible, but not wider than half the window. */
+/** Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. */
 function besideSliders({width, height, aspectRatio, margins, frame, barHeight}: Room, bottomOffset: number) {
   const above = HEADER_HEIGHT + config.publicationCard.headerHeight + margins.xl
   const below = margins.xl + bottomOffset
@@ -24,7 +24,7 @@ function besideSliders({width, height, aspectRatio, margins, frame, barHeight}: 
   return {width: coverWidth, height: coverWidth / aspectRatio}
 }
 
-/** Size of the cover in portrait, above the sliders: the first slider must stay visible. */
+/** Size of the cover in portrait, above the carousels: the first carousel must stay visible. */
 function aboveSliders({width, height, aspectRatio, margins, frame, barHeight}: Room) {
   const forSlider = isTablet() ? Math.min(400, height / 5) : Math.min(300, height / 3.5)
   const forHeader = HEADER_HEIGHT + 40 + margins.m

@@ -10,5 +10,5 @@ export function selectListsAreMissing({contentPackagePublications, userInfo}: Ca
   return selectAllPublicationIterator(contentPackagePublications.dict).next().done === true
 }
 
-/** Repeats all requests that the publication lists depend on. */
+/** Repeats all requests that are needed to fetch the publication lists. */
 export const fetchMissingLists = createExtensionPoint('fetchMissingLists', async () => {})

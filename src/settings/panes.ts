@@ -20,7 +20,7 @@ export interface SettingsPane {
 }
 
 export interface MenuRow {
-  /** Number of the block in the menu, and position of the entry within that block. */
+  /** The entry's position in the menu: the number of the block, and the position within that block. */
   place: [block: number, position: number]
   label: string
   params?: RouteParams

@@ -22,13 +22,13 @@ export type CustomTargeting = Record<string, string | string[]>
 
 interface Placement {
   /**
-   * Number of pages before the advertisement. If `adCategory` is set, it is instead the advertisement's number within that
-   * section, starting at 1.
+   * Position of the advertisement: the number of pages before it or, if `adCategory` is set, its position within that section,
+   * starting at 1.
    */
   adPosition: number
   /** Name of the section in which the advertisement is displayed. */
   adCategory?: string
-  /** Ids of the titles (newspapers) whose editions contain the advertisement. Defaults to all titles. */
+  /** Ids of the newspapers whose editions contain the advertisement. Defaults to all newspapers. */
   adForPublicationTitleIDs?: (number | string)[]
   /** If true, the advertisement is loaded while the kiosk is displayed, before the user opens an edition. */
   preLoadOnKiosk?: boolean
@@ -39,7 +39,7 @@ export interface AdUnitRequest extends Placement {
   adUnitId: string
   /** The ad format for the native module. */
   formatId?: string
-  /** URL of an image advertisement's data. Undefined for advertisements of the native module. */
+  /** URL from which an image advertisement is loaded. Undefined for advertisements that the native module renders. */
   adRequestUrl?: string
 }
 
@@ -66,7 +66,7 @@ export const isBannerAdConfig = (request: AdRequest): request is BannerAdConfig 
 export interface ReaderAdsEntry {
   type?: string
   format?: string
-  /** Download tokens of the regions whose editions contain the advertisements. */
+  /** Regions whose editions contain the advertisements, identified by their download tokens. */
   regions?: 'ALL' | string[]
   ads?: AdUnitRequest[]
   bannerAds?: BannerAdEntry[]
@@ -74,9 +74,9 @@ export interface ReaderAdsEntry {
 
 export interface AdsConfig {
   reader?: ReaderAdsEntry[]
-  /** Targeting key under which the keywords of testers are sent. */
+  /** Name of the targeting parameter for the keywords that testers enter in the debugging dialog. */
   debugKey?: string
-  /** Whether a label marks the advertisements as such. */
+  /** Whether each advertisement has a label that identifies it as advertising. */
   adLabel?: boolean
 }
 

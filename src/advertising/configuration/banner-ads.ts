@@ -4,7 +4,7 @@ import {isIos, isTablet} from '#/core/device/device-info'
 import {type BannerAdConfig, type BannerAdEntry, type CustomTargeting, EAdvertisementsProvider} from './advertisements.types'
 import {findAdsConfigForProvider, useAdvertisementsStore} from './advertisements-store'
 
-/** Adds the keywords that a tester has entered to the targeting of a banner. */
+/** Extends the targeting of a banner with the keywords that a tester has entered in the debugging dialog. */
 export function hydrateCustomTargetingWithDebuggingKeywords(targeting?: CustomTargeting): CustomTargeting | undefined {
   const {config} = useAdvertisementsStore.getState()
   const debugKey = findAdsConfigForProvider(config, EAdvertisementsProvider.GAM)?.adsConfig?.debugKey
@@ -12,7 +12,7 @@ export function hydrateCustomTargetingWithDebuggingKeywords(targeting?: CustomTa
   return {...targeting, [debugKey]: [targeting?.[debugKey] ?? [], adsDebuggingStore.getState().devCustomTargeting].flat()}
 }
 
-/** Returns the banners for this type of device. Banners without an ad unit for it are omitted. */
+/** Returns the banners for this type of device (phone or tablet). Banners that have no ad unit for it are omitted. */
 export const getBannerAdsConfigForDeviceType = (entries: BannerAdEntry[]): BannerAdConfig[] =>
   entries.flatMap(({android, ios, ...placement}) => {
     const block = ((isIos() && ios) || android)?.[isTablet() ? 'tablet' : 'phone']

@@ -29,18 +29,18 @@ test.each<[boolean, ReaderAdsEntry, Parameters<typeof matchesPublication>]>([
   [false, {regions: ['NORTH']}, [undefined, undefined, 'SOUTH']],
   [true, {regions: ['NORTH']}, []],
   [false, {}, [undefined, undefined, 'SOUTH']],
-])('returns %s when matching the filters %o with the edition %o', (expected, entry, edition) => {
+])('returns %s when checking whether the filters %o match the edition %o', (expected, entry, edition) => {
   expect(matchesPublication(...edition)(entry)).toBe(expected)
 })
 
-test('an advertisement can be restricted to the editions of certain titles', () => {
+test('displays an advertisement only in editions of the configured newspapers', () => {
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]}, 11)).toBe(true)
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]}, 12)).toBe(false)
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]})).toBe(true)
   expect(isAdForPublicationTitleId({}, 12)).toBe(true)
 })
 
-test('adds the keywords of testers to the targeting of banners, under the configured key', () => {
+test('adds the test keywords to the targeting of banners', () => {
   adsDebuggingStore.getState().setDevCustomTargeting(['a', 'b'])
   expect(hydrate({page: 'x'})).toEqual({page: 'x'})
   expect(hydrate()).toBeUndefined()
@@ -51,7 +51,7 @@ test('adds the keywords of testers to the targeting of banners, under the config
   expect(hydrate({test: ['q', 'r']})).toEqual({test: ['q', 'r', 'a', 'b']})
 })
 
-test('uses a banner’s ad unit for the type of device, and omits banners without one', () => {
+test('omits banners without an ad unit for the current type of device', () => {
   const phone = {adUnitId: 'small', adSize: '320x50'}
   const banners = getBannerAdsConfigForDeviceType([
     {adPosition: 3, adCategory: 'Sport', android: {phone, tablet: {adUnitId: 'large', adSize: '728x90'}}},
@@ -68,7 +68,7 @@ test('uses only enabled ad providers that the user has given consent for', () =>
   expect(chooseAdvertisements(NO_ADVERTISEMENTS, false, [])).toBe(NO_ADVERTISEMENTS)
 })
 
-test('drops invalid entries of the ad configuration without affecting the others', () => {
+test('drops only the invalid entries of the ad configuration', () => {
   const sound = {adUnitId: 'a', adPosition: 2, adRequestUrl: 'https://ads.invalid/a'}
   const reader = [{regions: 'ALL', ads: [sound, null, {adUnitId: 'b'}, 'c']}, 7]
   expect(parseAdvertisements([{adsProvider: 'SCOREMEDIA', adsConfig: {adLabel: true, reader}}])).toEqual([

@@ -15,7 +15,7 @@ async function answer(text: string) {
 }
 const expectPermitted = (providers: string[]) => vi.waitFor(() => expect(adConsentStore.getState().permitted).toEqual(providers))
 
-test('permits ad providers as the user’s consent says, and none if the consent can’t be read', async () => {
+test('updates the permitted ad providers when the user changes their consent', async () => {
   const manager = CMPManager.getInstance()
   manager.initialize()
   const stop = watchAdConsent()

@@ -18,7 +18,7 @@ async function askPermissions() {
   if (permitted.join() !== adConsentStore.getState().permitted.join()) adConsentStore.setState({permitted})
 }
 
-/** Updates the permitted providers now and after each change of the user's consent. Returns a function that stops this. */
+/** Updates the permitted providers now and after each change of the user's consent. Returns an unsubscribe function. */
 export function watchAdConsent() {
   const ask = () => void askPermissions().catch(() => adConsentStore.setState({permitted: []}))
   ask()

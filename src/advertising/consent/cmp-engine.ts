@@ -3,7 +3,7 @@ import type {ComponentType} from 'react'
 import type {CMPVendor, EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import type {ConsentUserData} from '#/platform/consent-platform'
 
-/** Consent data in the format that hosted pages expect: the `gdpr` part exists a second time as `gdpr.consents`. */
+/** Consent data in the format that the publisher's web pages expect: `gdpr.consents` is a copy of the other data in `gdpr`. */
 export type ConsentData = ConsentUserData & {
   authId?: string
   gdpr?: ConsentUserData['gdpr'] & {consents?: ConsentUserData['gdpr']}
@@ -17,7 +17,7 @@ interface Permission {
 /** An adapter for a consent platform (CMP), which displays the consent dialog and stores the answers. */
 export interface CMPEngine {
   initialize: (environment: string) => void
-  /** Displays the consent dialog if the user has to answer it. */
+  /** Displays the consent dialog if the consent platform needs an answer from the user. */
   startInitialCmpFlow: (onError: () => void, onSuccess: (data?: ConsentData) => void, onFinished: () => void) => void
   showCmp: (onError: () => void, onClose: (data?: ConsentData) => void) => void
   clearAllConsent: () => void
@@ -27,7 +27,7 @@ export interface CMPEngine {
   /** True if the app has no consent platform. */
   isNoOpCmpEngine: boolean
   cmpVendorId: CMPVendor
-  /** Whether the platform can check in the background if an earlier consent is still valid. */
+  /** Whether the platform can check in the background if the user's earlier consent is still valid. */
   supportsRecollection: boolean
   HostComponent?: ComponentType
 }

@@ -34,7 +34,7 @@ const turn = () => new Promise(resolve => setTimeout(resolve, 5))
 
 beforeEach(async () => keyValueStore.multiRemove(await keyValueStore.getAllKeys()))
 
-test('delays the app until the consent dialog is answered, but only during the first launch', async () => {
+test('delays the first launch until the user has answered the consent dialog', async () => {
   const {engine, dialogue} = createEngine()
   const manager = new CMPManager(engine)
   const release = vi.fn()
@@ -53,7 +53,7 @@ test('delays the app until the consent dialog is answered, but only during the f
   expect(releaseNext).toHaveBeenCalledOnce()
 })
 
-test('opens the app without any permission if the consent platform fails, and asks again on the next launch', async () => {
+test('treats consent as refused if the consent dialog fails', async () => {
   const {engine, dialogue} = createEngine()
   const manager = new CMPManager(engine)
   manager.initialize()

@@ -39,7 +39,7 @@ export function createCMPEngineSourcepoint(
     return {...held, ...(authId && {authId}), ...(held.gdpr && {gdpr: {...held.gdpr, consents: {...held.gdpr}}})}
   }
 
-  /** Starts a dialog of the platform. Calls `onError` if it fails, otherwise `onEnd`. */
+  /** Opens a dialog of the consent platform. Calls `onEnd` when the dialog has ended, or `onError` if it fails. */
   function converse(start: () => void, onError: () => void, onEnd: () => void) {
     if (!isBuilt) return onError()
     consentPlatform.onError(() => {

@@ -11,5 +11,5 @@ interface ConsentFacts {
   isDisabled?: boolean
 }
 
-/** The latest consent data. Hosted pages and other parts of the app subscribe to it. */
+/** The latest consent data. The publisher's web pages and other parts of the app subscribe to them. */
 export const cmpUserDataStore = createStore<ConsentFacts>(() => ({cmpType: CMPVendor.NOOP}))

@@ -6,7 +6,7 @@ test.each([
   ['', []],
   ['a,b', ['a', 'b']],
   ['a, b,', ['a', ' b', '']],
-])('parses "%s" as the keywords %o, and formats them as the same text', (text, keywords) => {
+])('converts the text "%s" to the keywords %o and back', (text, keywords) => {
   expect(parseKeywords(text)).toEqual(keywords)
   expect(formatKeywords(keywords)).toBe(text)
 })

@@ -6,7 +6,7 @@ import {AdsDebuggingModal} from './AdsDebuggingModal'
 
 const Dialog = ({visible, onDismissed}: AdHocModalProps) => <AdsDebuggingModal visible={visible} onClose={onDismissed} />
 
-/** Opens the debugging dialog, if the title uses the ad manager (GAM). */
+/** Opens the debugging dialog if the newspaper uses the ad manager (GAM). */
 export function openDialog() {
   const {config} = useAdvertisementsStore.getState()
   if (findAdsConfigForProvider(config, EAdvertisementsProvider.GAM)) showAdHocModal(Dialog)

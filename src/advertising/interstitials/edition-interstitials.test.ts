@@ -9,7 +9,7 @@ import {selectAdsToLoad} from './select-ads'
 
 const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
 
-test('loads only advertisements that can be placed in the edition', () => {
+test('requests only advertisements that can be displayed in the edition', () => {
   const place = (adUnitId: string, adPosition: number, adCategory?: string) => ({adUnitId, adPosition, adCategory})
   const ads = [place('last', 4), place('beyond', 5), place('sport', 9, 'Sport'), place('wine', 1, 'Wine')]
   const other = {...place('other', 1), adForPublicationTitleIDs: [12]}
@@ -33,7 +33,7 @@ const publicationIdentifier = {publicationId: '812', contentPackageId: '40', dow
 const stateOf = (publication?: object, pages = {}, cards = {}) =>
   ({download: {publications: {812: publication}, pages, cards}}) as never
 
-test('places a promoted page after the configured page, if its preview has been downloaded', () => {
+test('inserts a promoted page only if its preview image has been downloaded', () => {
   const promotedContentInsertions = [
     {publicationPageId: 13, insertAfterPageNumber: 1},
     {publicationPageId: 14, insertAfterPageNumber: 3},
@@ -59,6 +59,6 @@ test.each([
     stateOf({received: 1, total: 4}, {'812-preview-12.jpg': {isDownloaded: true}}, {'812-13': {isDownloaded: true}}),
     ['12', '13'],
   ],
-])('getPreviewDownloadedByPageId returns the downloaded previews if %s', (_, state, expected) => {
+])('returns the ids of all pages with a downloaded preview if %s', (_, state, expected) => {
   expect(Object.keys(getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}))).toEqual(expected)
 })

@@ -11,7 +11,7 @@ export const reportImpressionToProvider = createExtensionPoint(
   (_adUnitId: string): void => undefined,
 )
 
-/** Reports that an advertisement became visible. For an advertisement that isn't in the reader's list, `shown` is its id. */
+/** Reports that an advertisement became visible. `shown` is the interstitial, or only its id if the reader has no data for it. */
 export function recordAdsImpression(shown: Interstitial | string) {
   const slot: Pick<Interstitial, 'id'> & Partial<Interstitial> = typeof shown === 'string' ? {id: shown} : shown
   const {id, positionIndex, category} = slot

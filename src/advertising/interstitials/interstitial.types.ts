@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 /** An advertisement or another insertion between the pages of an edition. */
 export interface Interstitial {
   id: string
-  /** The position from the configuration. `getInterstitialNewIndex` converts it to an index in the reader's list of pages. */
+  /** The configured position. `getInterstitialNewIndex` converts it to an index in the reader's list of pages. */
   positionIndex: number
   /** Name of the section in which the interstitial is displayed. */
   category?: string

@@ -27,7 +27,7 @@ test.each<[Interstitial, number | undefined]>([
   [thumbnail(3), 3],
   [thumbnail(4), undefined],
   [thumbnail(-1), undefined],
-])('between printed pages, the interstitial %o is placed at index %s', (slot, place) => {
+])('places the interstitial %o at index %s of a printed edition', (slot, place) => {
   expect(getInterstitialNewIndex(slot, printed)?.positionIndex).toBe(place)
 })
 
@@ -53,11 +53,11 @@ test.each<[string, Interstitial, PlacementOptions, number | undefined]>([
   ['a promoted page after the first page with the number', thumbnail(2), {allPages: articles}, 3],
   ['a promoted page after the last page', thumbnail(3), inArticles, undefined],
   ['a promoted page after an unknown page', thumbnail(9), inArticles, undefined],
-])('places %s at the expected index', (_, slot, options, place) => {
+])('calculates the position of %s', (_, slot, options, place) => {
   expect(getInterstitialNewIndex(slot, bundle, options)?.positionIndex).toBe(place)
 })
 
-test('counts pages and interstitials as one sequence', () => {
+test('converts between page indices and swiper indices', () => {
   const slots = [ad(2), ad(5), {...ad(5), id: 'later'}, ad(12)]
   const placed = normaliseInterstitialPositions(slots, 10)
   expect(placed.map(({id, positionIndex}) => [id, positionIndex])).toEqual([

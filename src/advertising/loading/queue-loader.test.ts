@@ -36,7 +36,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('loads three advertisements at a time, and each of them only once', async () => {
+test('loads at most three advertisements at the same time', async () => {
   feed(ad('a'), ad('a'), ad('b'), ad('c'), ad('d'), ad('e'))
   expect(asked()).toEqual(['a', 'b', 'c'])
   await answer('b')
@@ -50,7 +50,7 @@ test('loads three advertisements at a time, and each of them only once', async (
   expect(useLoadStore.getState().cache).toMatchObject({b: {status: 'loaded', provider: 'GAM'}, c: {status: 'failed'}})
 })
 
-test('replaces the queued requests with a new list, but doesn’t cancel running requests', async () => {
+test('doesn’t cancel running requests when the queue is replaced', async () => {
   feed(ad('a'), ad('b'), ad('c'), ad('d'))
   feed(ad('e'))
   for (const id of ['a', 'b', 'c', 'e']) await answer(id)
@@ -76,7 +76,7 @@ test('skips a request that matches no ad provider', () => {
   expect(useLoadStore.getState().queue).toMatchObject([{adUnitId: 'a'}])
 })
 
-test('also removes the advertisements from their providers when the cache is cleared', async () => {
+test('clearing the cache also removes the advertisements from their providers', async () => {
   const clear = vi.spyOn(nativeAds, 'clearAdUnits')
   const entry = {status: 'loaded', timestamp: Date.now()} as const
   useLoadStore.getState().updateCache('a', {...entry, provider: 'GAM' as never})

@@ -44,7 +44,10 @@ const loadScoreMediaAd = (requestUrl: string): Promise<Reply | Error> =>
 
 const isPicture = (creative: {type: string}): creative is ScoreMediaCreative => creative.type === 'responsiveImage'
 
-/** Fetches an image advertisement. It is stored after its images have loaded, so that it is never displayed empty. */
+/**
+ * Fetches an image advertisement. The advertisement is only stored after its images have loaded, because it would be displayed
+ * empty otherwise.
+ */
 export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adRequestUrl: string; adUnitId: string}) {
   const reply = await loadScoreMediaAd(adRequestUrl)
   if (reply instanceof Error) return

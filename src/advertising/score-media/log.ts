@@ -10,5 +10,5 @@ export const LOGGER_ACTIONS = {
   RECORD_IMPRESSION_FAILED: 'SCORE_MEDIA_RECORD_IMPRESSION_FAILED',
 } as const
 
-/** Creates the log data that name the function which writes the log entry. */
+/** Returns a log field with the name of the function that writes the log entry. */
 export const createScoreMediaContext = (source: string) => ({score_media: {source}})

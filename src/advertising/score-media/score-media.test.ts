@@ -25,7 +25,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('stores an advertisement after its image has loaded, even if the response has an error status', async () => {
+test('stores an advertisement even if the response has an error status', async () => {
   vi.stubGlobal('fetch', reply({creativeContent: creative()}, 500))
   await load()
   expect(getScoreMediaAdRequest('unit')).toEqual(creative())
@@ -37,7 +37,7 @@ test.each([
   ['a response without images', reply({creativeContent: {type: 'responsiveImage'}})],
   ['a response that is not JSON', vi.fn(async () => new Response('<html>'))],
   ['a failed request', vi.fn().mockRejectedValue(new TypeError('Failed to fetch'))],
-])('stores no advertisement for %s', async (_, fetch) => {
+])('stores no advertisement in case of %s', async (_, fetch) => {
   vi.stubGlobal('fetch', fetch)
   await load()
   expect(getScoreMediaAdRequest('unit')).toBeUndefined()
@@ -48,7 +48,7 @@ test('rejects if the response contains no advertisement', async () => {
   await expect(load()).rejects.toThrow('unit')
 })
 
-test('stops waiting for an ad server that doesn’t respond', async () => {
+test('times out if the ad server doesn’t respond', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('fetch', () => new Promise(() => undefined))
   const ended = load()
@@ -57,7 +57,7 @@ test('stops waiting for an ad server that doesn’t respond', async () => {
   expect(getScoreMediaAdRequest('unit')).toBeUndefined()
 })
 
-test('counts an impression if the request gets any response', async () => {
+test('counts an impression even if the response has an error status', async () => {
   vi.stubGlobal('fetch', reply('', 500))
   expect(await recordImpression('https://ads.invalid/seen')).toBe(true)
   vi.stubGlobal('fetch', vi.fn().mockRejectedValue(new TypeError('Failed to fetch')))
@@ -71,7 +71,7 @@ test.each([
   ['quillet://logout', false],
   ['tel:0900', false],
   [undefined, false],
-])('an advertisement with the URL %s may open it: %s', async (address, leads) => {
+])('opens the URL %s when an advertisement is pressed: %s', async (address, leads) => {
   const open = vi.spyOn(links, 'open')
   await openAdvertiser(address as string)
   expect(open.mock.calls).toEqual(leads ? [[address]] : [])

@@ -2,7 +2,7 @@ import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 
 import type {AnalyticsEngine} from './engine'
 
-/** An analytics engine that does nothing. Copy it to start a new engine. */
+/** An analytics engine that does nothing. Copy it as a template for a new engine. */
 export const devDebugAnalyticsEngine: AnalyticsEngine = {
   analyticsVendorKey: EAnalyticsVendorKey.LOCAL_DEBUG,
   initialize: () => undefined,

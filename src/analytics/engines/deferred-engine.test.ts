@@ -8,7 +8,7 @@ import {deferEngine} from './deferred-engine'
 import type {AnalyticsEngine} from './engine'
 import {createState} from './engine-fixture'
 
-test('loads an engine at the first event, and passes all queued events on after the user’s answer to the consent dialog', async () => {
+test('queues events until the analytics engine has loaded and has read the user’s consent', async () => {
   const calls: string[] = []
   let answer = () => {}
   const load = vi.fn(async (): Promise<AnalyticsEngine> => ({

@@ -3,7 +3,7 @@ import type {PublicationAnalyticsContext, PublicationPageContext} from '#/analyt
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {recordedCalls} from '#/platform/recorded-calls'
 
-/** Returns a visible page as the reader reports it in events. `changes` overrides single fields. */
+/** Returns the analytics data of a visible page. `changes` overrides some of the fields. */
 
 export const page = (changes: Partial<PublicationPageContext> = {}): PublicationPageContext => ({
   pageId: '11',

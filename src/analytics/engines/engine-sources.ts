@@ -8,15 +8,18 @@ export const getPermissionForVendor = createExtensionPoint(
   async (_vendor: EAnalyticsVendorKey) => false,
 )
 /**
- * Like `getPermissionForVendor`, but expects the vendor's id in the consent platform. Used for vendors without an engine in the
- * app.
+ * Like `getPermissionForVendor`, but expects the id that the consent platform uses for the vendor. Needed for vendors that have
+ * no analytics engine in the app.
  */
 export const getPermissionForCmpVendorId = createExtensionPoint('getPermissionForCmpVendorId', async (_id: string) => false)
-/** "PROD", "UAT" or "DEV". */
+/** Returns "PROD", "UAT" or "DEV". */
 export const getBackendEnvironment = createExtensionPoint('getBackendEnvironment', (): string => 'DEV')
-/** Passes the visitor id of the experience platform to hosted pages, so that they continue the same visit. */
+/**
+ * Passes the visitor id of the experience platform (an analytics service) to the publisher's web pages in the app, so that they
+ * continue the same visit.
+ */
 export const passVisitorIdToPages = createExtensionPoint('passVisitorIdToPages', (_marker: string): void => undefined)
-/** Reads a page of a downloaded edition from its manifest, without a cache. */
+/** Returns a page from the stored manifest of a downloaded edition. */
 export const getEditionPage = createExtensionPoint(
   'getEditionPage',
   async (_publicationId: string, _pageId: string): Promise<EditionPage | undefined> => undefined,

@@ -8,7 +8,7 @@ import type {AnalyticsEventState} from '#/analytics/event-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {startSandbox} from '#sandbox/server'
 
-test('the sandbox lists the events that the testing engine receives', async () => {
+test('the testing engine sends all events to the sandbox', async () => {
   const sandbox = await startSandbox({dist: await mkdtemp(path.join(tmpdir(), 'dist-'))})
   vi.stubEnv('TESTING_ANALYTICS_ENDPOINT', `${sandbox.url}sandbox/analytics/`)
   const {testingDummyAnalyticsEngine: engine} = await import('./testing-engine')

@@ -13,5 +13,5 @@ const loaders: Record<AnalyticsEngineName, () => Promise<AnalyticsEngine>> = {
   LECTORO: async () => (await import('./reading-engagement/engine')).createAnalyticsEngineLectoro(),
 }
 
-/** The analytics engines that the title has configured, in the order in which they receive events. */
+/** The configured analytics engines, in the order in which they receive events. */
 export const titleEngines = config.analytics.engines.map(name => deferEngine(EAnalyticsVendorKey[name], loaders[name]))

@@ -1,5 +1,5 @@
 /**
- * Runs work when the app is idle. Dozens of events are reported while the first screen renders, and processing them would delay
- * it.
+ * Runs a function when the app is idle. Many events are reported while the first screen renders, and processing them immediately
+ * would delay that screen.
  */
 export const whenIdle: (work: () => void) => void = globalThis.requestIdleCallback ?? setTimeout

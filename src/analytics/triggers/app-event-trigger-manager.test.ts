@@ -36,12 +36,12 @@ beforeEach(async () => {
   await AppEventTriggerManager.resetAll()
 })
 
-test('runs the action only when the first edition is opened', async () => {
+test('runs the configured action only when the first edition is opened', async () => {
   expect([await open(), await open()]).toEqual(['openedPublication', undefined])
   expect(act).toHaveBeenCalledTimes(1)
 })
 
-test('runs the action only once for two simultaneous events', async () => {
+test('runs the configured action only once if two events occur at the same time', async () => {
   let finish = (_hasActed: boolean) => {}
   act.mockImplementationOnce(() => new Promise<boolean>(resolve => (finish = resolve)))
   const both = Promise.all([open(), open()])
@@ -51,7 +51,7 @@ test('runs the action only once for two simultaneous events', async () => {
   expect(act).toHaveBeenCalledTimes(1)
 })
 
-test('runs the action again if it had no effect or failed', async () => {
+test('retries an action that failed or had no effect', async () => {
   act.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('no screen'))
   expect(await open()).toBeUndefined()
   await expect(open()).rejects.toThrow('Could not carry out app event trigger for openedPublication: Error: no screen')
@@ -62,13 +62,13 @@ test.each<[string, AppEventTriggerRules, number, number]>([
   ['a threshold of three', {amountThreshold: 3, handleProbability: 1}, 4, 1],
   ['no probability', {amountThreshold: 1}, 3, 0],
   ['repeated handling', {amountThreshold: 1, handleProbability: 1, allowRepeatedHandling: true}, 3, 3],
-])('applies the remote settings for a trigger: %s', async (_what, remote, events, actions) => {
+])('applies remote trigger settings with %s', async (_what, remote, events, actions) => {
   rules = remote
   for (let count = 0; count < events; count++) await open()
   expect(act).toHaveBeenCalledTimes(actions)
 })
 
-test('ignores occurrences that are older than the limit', async () => {
+test('ignores events that occurred too long ago', async () => {
   rules = {amountThreshold: 2, handleProbability: 1, withinLastNbDaysThreshold: 7}
   await open()
   vi.setSystemTime(Date.now() + 8 * DAY)
@@ -82,13 +82,13 @@ test.each([
   [{routeName: 'CardContentWebview', rootScreenName: 'Cardlists1'}, 1],
   [{routeName: 'CardContentWebview', rootScreenName: 'Cardlists2'}, 0],
   [{routeName: 'Home', rootScreenName: 'Cardlists1'}, 0],
-])('a view of the screen %o runs %d actions', async (parameters, actions) => {
+])('viewing the screen %o runs %d actions', async (parameters, actions) => {
   rules = {amountThreshold: 1, handleProbability: 1}
   await AppEventTriggerManager.handleAnalyticsEvent(Event.SCREEN_VIEW, parameters)
   expect(act).toHaveBeenCalledTimes(actions)
 })
 
-test('repeats a delayed action at every app start until it has an effect', async () => {
+test('repeats a delayed action on every launch until it has an effect', async () => {
   rules = {amountThreshold: 1, handleProbability: 1, isDelayedAction: true, daysUntilExpiration: 3}
   await open()
   act.mockClear().mockResolvedValueOnce(false)
@@ -96,7 +96,7 @@ test('repeats a delayed action at every app start until it has an effect', async
   expect(act).toHaveBeenCalledTimes(2)
 })
 
-test('removes a delayed action when it expires', async () => {
+test('stops repeating a delayed action after its expiration date', async () => {
   rules = {amountThreshold: 1, handleProbability: 1, isDelayedAction: true, daysUntilExpiration: 3}
   await open()
   act.mockClear().mockResolvedValue(false)

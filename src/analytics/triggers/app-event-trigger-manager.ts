@@ -49,9 +49,7 @@ function inTurn<Result>(type: AppEventTriggerType, work: () => Promise<Result>) 
   return handling
 }
 
-/**
- * Runs actions that the title has configured for certain user behaviour, such as a tutorial after the first edition was opened.
- */
+/** Runs configured actions after certain user behaviour, such as a tutorial after the first edition was opened. */
 export const AppEventTriggerManager = {
   /** Returns the type of the trigger if its action had an effect. */
   async handleAnalyticsEvent(event: EAnalyticsEvent, parameters: AnalyticsData = {}) {

@@ -11,7 +11,7 @@ interface Followed {
 
 const DAY = 24 * 60 * 60 * 1000
 
-/** A full reset doesn't delete this storage key, so that no tutorial is displayed twice. */
+/** This storage key is excluded from a full reset, so that no tutorial is displayed twice. */
 const store = createStoredRecord<Partial<Record<AppEventTriggerType, Followed>>>('LoyaltyEvents', {})
 
 const NEVER: Followed = {occurrences: {}, isHandled: false}

@@ -1,8 +1,8 @@
 import {keyValueStore} from '#/platform/key-value-store'
 
 /**
- * Creates a persisted object. It is read only once and saved after every change. If the stored text can't be parsed, the initial
- * value is used.
+ * Creates an object that is persisted under `key`. It is read from storage only once, and saved after every change. If the stored
+ * text can't be parsed, the initial value is used.
  */
 export function createStoredRecord<Value extends object>(key: string, initial: Value) {
   let value: Promise<Value> | undefined

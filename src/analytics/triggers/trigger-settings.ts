@@ -8,8 +8,8 @@ function getDefaultAppEventTriggerManagerSettings(type: AppEventTriggerType): Ap
 }
 
 /**
- * Returns the settings of a trigger: those of the remote configuration or, if there are none, those of the title. They are never
- * merged.
+ * Returns the settings of a trigger from the remote configuration or, if there are none, from the app's own configuration. The
+ * two are never merged.
  */
 export const getSettings = async (type: AppEventTriggerType) =>
   (await RemoteConfigService.getAppEventTriggerManagerSettings(type)) ?? getDefaultAppEventTriggerManagerSettings(type)

@@ -19,7 +19,7 @@ const types: Partial<Record<EAnalyticsEvent, AppEventTriggerType>> = {
   [EAnalyticsEvent.OPENED_PUBLICATION]: 'openedPublication',
 }
 
-/** Whether the event reports that a card was opened in the first tab with card lists. */
+/** Whether the user has opened a card in the first tab with card lists (`CARDLISTS1`). */
 const isCardContent = ({routeName, rootScreenName}: AnalyticsData) =>
   routeName === EAppRouteName.CARD_CONTENT_WEBVIEW &&
   rootScreenName === EAppRouteName.CARDLISTS1 &&

@@ -12,12 +12,12 @@ import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {selectUnseenDiscoveries, setDiscoveriesSeen} from './discovery-slice'
 
-/** Duration of the close animation (ms). The next modal or screen is opened after it. */
+/** Duration of the close animation (ms). Afterwards, the next modal or screen is opened. */
 const CLOSE_DURATION = 400
 
 const Modal = lazyComponent(() => import('./DiscoveryModalFactory'))
 
-/** Shows each existing user a modal for every new feature, one at a time and only above the tabs. */
+/** Introduces new features to existing users: one modal at a time, and only while the tabs are visible. */
 export function Discovery() {
   const isOnTabs = useIsFocused()
   const unseen = useSelector(selectUnseenDiscoveries)

@@ -10,7 +10,7 @@ import {
   setDiscoveriesSeen,
 } from './discovery-slice'
 
-test('shows feature introductions only to existing users, and each introduction only once', () => {
+test('introduces new features only to existing users', () => {
   const [first, ...others] = config.discovery.current
   expect(selectUnseenDiscoveries({discovery: defaultDiscoveryState})).toEqual([])
   const anew = discoveryReducer(defaultDiscoveryState, resetDiscoveries())

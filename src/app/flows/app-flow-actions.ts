@@ -2,7 +2,7 @@ import {createAction} from '@reduxjs/toolkit'
 
 import type {EAppOpenFlow} from '#/app/flows/app-open-causes'
 
-/** The payload is called when the background tasks have ended. */
+/** The payload is a callback that is called when the background tasks have ended. */
 export const startBackgroundTasks = createAction<() => void>('START_BACKGROUND_TASKS')
 export const initBGTask = createAction('INIT_BG_TASK')
 /**

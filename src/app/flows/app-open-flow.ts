@@ -89,8 +89,8 @@ function* refresh(cause: EAppOpenFlow) {
 const isLeaving = (action: Action) => setIsBackground.match(action) && action.payload
 
 /**
- * Delays the token requests, so that the publication lists are fetched first. The delay ends when the app moves to the
- * background: Android pauses timers there, and new requests are ignored while this flow is still running.
+ * Waits before the token requests, so that the publication lists are fetched first. Stops waiting when the app moves to the
+ * background, because Android pauses timers there, which would block this flow.
  */
 function* waitForListRequests() {
   if (appState.getCurrent() !== 'background') yield race([delay(TOKEN_DELAY), take(isLeaving)])
@@ -100,7 +100,7 @@ function* renewSession() {
   yield putResolve(setOnAppOpenTimer(Date.now()))
   yield call(openSessionFlow, {payload: false})
   const userId: number = yield select(selectUserId)
-  // Without a user id, no session has ever been opened. All further requests need one.
+  // Without a user id, no session has been opened yet, and all further requests need a session.
   if (!userId) return
   yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
@@ -109,8 +109,8 @@ function* renewSession() {
   const isSameTitle = watchScope('title')
   yield call(fetchAllProfileValues)
   SessionManager.updateCheck()
-  // The user has selected another newspaper meanwhile, maybe in another browser window. That selection fetches its own session,
-  // region and lists.
+  // The user has selected another newspaper in the meantime, possibly in another browser window. The flow for that selection
+  // fetches the session, the region and the lists.
   if (!isSameTitle()) return
   const region: string | undefined = yield select(selectRegionCode)
   if (regionBefore && !region) showRegionErrorPopup()

@@ -64,19 +64,19 @@ test.each([
   ],
   ['only a mobile connection is available', () => setNetworkState({type: 'cellular'}), 'S0204'],
   ['there is no internet connection', loseInternet, 'S0203'],
-])('downloads nothing while %s', async (_what, arrange, status) => {
+])('doesn’t download editions automatically while %s', async (_what, arrange, status) => {
   await arrange()
   expect(await receive()).toEqual(['S0101', status])
   await publisher.setFaults()
 })
 
-test('calls the completion handler even if a message can’t be handled', async () => {
+test('calls the completion handler even if handling the push message fails', async () => {
   vi.spyOn(Store, 'waitUntilStoreIsLoaded').mockRejectedValueOnce(new Error('The state is out of reach'))
   expect(await receive()).toEqual([])
   expect(hasNews).toBeUndefined()
 })
 
-test('downloads the newest edition after a silent push message, but not a second time after another message', async () => {
+test('a second silent push message doesn’t download the same edition again', async () => {
   expect(await receive()).toEqual(['S0101', 'S0201', 'S0301', 'S0401', 'S0501'])
   expect(actions.some(({type}) => type === 'FINISHED_DL_PUBLICATION')).toBe(true)
   expect(hasNews).toBe(true)
@@ -85,12 +85,12 @@ test('downloads the newest edition after a silent push message, but not a second
   expect(hasNews).toBe(false)
 })
 
-test('completes two simultaneous messages but downloads the edition only once', async () => {
+test('downloads an edition only once after two simultaneous push messages', async () => {
   await Promise.all([receive(), receive()])
   expect(settled.filter(status => status === 'S0201')).toHaveLength(1)
 })
 
-test('completes a second message while the first one is still being handled', async () => {
+test('completes a push message while an earlier one is still being handled', async () => {
   const {AutomaticDownloadService} = await import('#/notifications/automatic-download/automatic-download-service')
   const answers: string[] = []
   for (const guid of ['first', 'second']) {
@@ -102,7 +102,7 @@ test('completes a second message while the first one is still being handled', as
   expect(answers).toEqual(['second false', 'first true'])
 })
 
-test('stops if the publication list can’t be fetched, and starts no download for other types of messages', async () => {
+test('doesn’t download an edition if the publication list can’t be fetched', async () => {
   await publisher.setFaults({path: 'GetPublicationList', status: 500, times: 0})
   expect((await receive()).at(-1)).toBe('S0303')
   await publisher.setFaults()

@@ -23,21 +23,21 @@ afterEach(() => {
   setAppState('active')
 })
 
-test('ends the iOS background task when no download is left', async () => {
+test('ends the iOS background task when all downloads have ended', async () => {
   await vi.advanceTimersByTimeAsync(1900)
   expect(endDownload).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(200)
   expect(endDownload).toHaveBeenCalledOnce()
 })
 
-test('keeps the iOS background task if the user returns to the app before it would end', async () => {
+test('doesn’t end the iOS background task if the user returns to the app', async () => {
   await vi.advanceTimersByTimeAsync(1500)
   setAppState('active')
   await vi.advanceTimersByTimeAsync(5000)
   expect(endDownload).not.toHaveBeenCalled()
 })
 
-test('keeps the iOS background task until the running download has ended', async () => {
+test('keeps the iOS background task while a download is running', async () => {
   publications.one = {isDownloading: true}
   await vi.advanceTimersByTimeAsync(10_000)
   expect(endDownload).not.toHaveBeenCalled()

@@ -7,7 +7,8 @@ const [FOLDER, NAME] = [DATA_URI.slice(0, DATA_URI.lastIndexOf('/')), DATA_DIR.s
 const DISCARDED = `${NAME}-discarded-`
 
 /**
- * Renames the data folder before deleting it. Deletion is slow, and files that are downloaded meanwhile must not be deleted too.
+ * Renames the data folder before deleting it, because deletion is slow and must not affect files that are downloaded in the
+ * meantime.
  */
 export async function discardData() {
   try {

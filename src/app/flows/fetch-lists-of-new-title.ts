@@ -10,7 +10,7 @@ const namesSupplements = (action: unknown) =>
 
 /**
  * Runs after the user has selected another newspaper. Fetches its publication lists as soon as their download tokens are known.
- * If the user still has to choose a region, that choice fetches the region's list.
+ * If the user hasn't selected a region yet, the region's list is fetched when they select one.
  */
 export function* fetchListsOfNewTitle() {
   yield take(openSessionSuccess)

@@ -32,7 +32,7 @@ function* generalFlows() {
 }
 
 async function openAgain() {
-  // The app-open flow that couldn't load the lists may still be running.
+  // Waits for the app-open flow that couldn't load the lists, because new requests are ignored while it is running.
   await waitForAppOpenFlow()
   await Store.dispatch(resetOnAppOpenTimer())
   await Store.dispatch(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))

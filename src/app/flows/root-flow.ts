@@ -7,7 +7,7 @@ import type {Feature} from '#/core/feature'
 import {stateLoaded} from '#/core/store/state-loaded'
 import {catchAndLog} from '#/core/store/watchers'
 
-/** Starts the sagas of all features, in the given order, when the persisted state has loaded. */
+/** Starts the sagas of all features, in the order of `features`, when the persisted state has loaded. */
 export const createRootFlow = (features: Feature[]) =>
   function* rootFlow() {
     const {payload}: ReturnType<typeof stateLoaded> = yield take(stateLoaded)

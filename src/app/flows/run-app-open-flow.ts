@@ -14,8 +14,8 @@ let ending = Promise.resolve()
 let lastTry = 0
 
 /**
- * Whether the last run of the app-open flow is so old that the data must be refreshed. Runs without an internet connection count
- * too.
+ * Whether the last run of the app-open flow was so long ago that the data must be refreshed. A run while the device was offline
+ * counts as well.
  */
 export const isAppOpenFlowDue = () => Date.now() - lastTry > config.openAppFlowLifeTimeMillis
 

@@ -48,8 +48,8 @@ const fetchEdition = async () => {
 }
 
 /**
- * The viewer for printed pages with test pages. Its last event is displayed below it; all events are collected in
- * `window.pageViewReports`.
+ * The page viewer for printed editions, displaying test pages. The last event is shown below the viewer; all events are collected
+ * in `window.pageViewReports`.
  */
 export function PageViewGallery() {
   const reader = useRef<ReplicaReaderHandle>(null)

@@ -96,8 +96,8 @@ function followNavLink(
 }
 
 /**
- * Opens a route by its path. Settings pages, and an archive without its own tab, are nested in the stack of a tab, which may not
- * be mounted yet.
+ * Opens a route by its path. Settings pages and an archive without its own tab are nested in the stack of a tab. That stack may
+ * not be mounted yet, so `navigate()` can't open them.
  */
 function openRoute(path: string, params: RouteParams) {
   if (findPane(path)) return openSettingsPane(path, params)

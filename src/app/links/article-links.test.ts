@@ -14,4 +14,6 @@ test.each([
   ['/1/..%2F..%2F2/3', undefined],
   ['/1?publicationId=../2&contentId=3', undefined],
   ['?externalId=', undefined],
-])('parses openArticle%s', (link, target) => expect(parseArticleDeeplink(`orbzkmzkq://openArticle${link}`)).toEqual(target))
+])('parses the article link openArticle%s', (link, target) =>
+  expect(parseArticleDeeplink(`orbzkmzkq://openArticle${link}`)).toEqual(target),
+)

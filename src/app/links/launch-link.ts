@@ -38,8 +38,8 @@ export async function followLaunchLink() {
 }
 
 /**
- * Whether a link that launched the app must be ignored. Apps without tabs can be configured to always start on their first
- * screen. Links for signing in and out are exempt, because they open no screen.
+ * Whether to ignore the link that launched the app. Apps without tabs can be configured to always start on their first screen.
+ * Links for signing in and out still work, because they open no screen.
  */
 export function isBlockedAtLaunch(url: string) {
   if (hasTabNavigator || !config.linking.blockNonRootAppOpen) return false

@@ -29,7 +29,7 @@ test.each([
   ['/Webview', '', {kind: 'refused', path: 'Webview'}],
   ['/Webview', 'url=javascript:alert(1)', {kind: 'open-in-browser', url: 'javascript:alert(1)'}],
   ['/constructor', '', {kind: 'navigate-to-route', path: 'constructor', params: {initial: false}}],
-  // These links could be opened by a malicious web page.
+  // These links are refused, because a malicious web page could open them.
   ['/OnboardingNavigator', '', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=default', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=nonsense', {kind: 'refused', path: 'OnboardingNavigator'}],
@@ -43,25 +43,25 @@ test.each([
   ],
   ['/TabNavigator/__proto__', '', {kind: 'navigate-to-route', path: '__proto__', params: {initial: false}}],
   ['/TabNavigator/KioskStackNavigator', '', {kind: 'reset-tab', routeName: 'KioskStackNavigator', params: {}}],
-])('resolves nav%s?%s', (path, query, action) => expect(resolve(path, query)).toEqual(action))
+])('resolves the app link nav%s?%s', (path, query, action) => expect(resolve(path, query)).toEqual(action))
 
 test.each([
-  ['a page of the title', 'https://www.quillet.test/a?b=1%25', {kind: 'reset-tab', params: {moduleKey: 'liveNews'}}],
+  ['a page of the newspaper', 'https://www.quillet.test/a?b=1%25', {kind: 'reset-tab', params: {moduleKey: 'liveNews'}}],
   ['a page of another site', 'https://elsewhere.test/a?b=1%25', {kind: 'open-in-browser'}],
-])('opens %s in the same way if its URL is percent-encoded', (_case, page, action) => {
+])('opens %s even if its URL is encoded twice', (_case, page, action) => {
   const link = (payload: string) => resolve('/home', `deepLinkPayload=${encodeURIComponent(payload)}`)
   expect(link(page)).toMatchObject(action)
   expect(JSON.stringify(link(page))).toContain(page)
   expect(link(encodeURIComponent(page))).toEqual(link(page))
 })
 
-test('opens web links in the home module, and web links to puzzles in the puzzle module', () => {
+test('opens web links to puzzles in the puzzles tab', () => {
   expect(getMatchingDeeplinkForHttpsUrl('https://a.test/?orbel_page_url=x%2Fpuzzles')).toBe('orbzkmzkq://nav/puzzles')
   const made = getMatchingDeeplinkForHttpsUrl("https://a.test/b?c=$&'")!
   expect(new URLSearchParams(made.split('?')[1]).get('deepLinkPayload')).toBe("https://a.test/b?c=$&'")
 })
 
-test('can block links that launch a title without tabs on a screen other than its first one', async () => {
+test('can always start on the first screen, even if a link launched the app', async () => {
   vi.resetModules()
   const {config} = await import('#/core/config/config')
   config.modules = config.modules.filter(({type}) => type === 'kiosk')

@@ -1,7 +1,7 @@
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import type {RouteParams} from '#/core/navigation/container'
 
-/** Parameters that come from the module's configuration. Links must not override them. */
+/** Parameters that come from the configuration of a tab. Links must not override them. */
 const moduleFields: Record<keyof AppModuleConfig | 'rootScreenName', true> = {
   type: true,
   title: true,

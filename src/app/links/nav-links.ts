@@ -24,10 +24,7 @@ export type NavAction =
 
 const segmentsOf = (path: string | undefined) => (path ?? '').split('/').filter(Boolean)
 
-/**
- * Parses `nav/WORD/PANE?name=value`. WORD is a route name or an alias from the title's configuration; PANE is an optional nested
- * screen.
- */
+/** Parses `nav/WORD/PANE?name=value`. WORD is a route name or a configured alias; PANE is an optional nested screen. */
 export function mapPathToScreen(path: string | undefined, query: URLSearchParams): [route: string, params: RouteParams] {
   const [word = '', screen] = segmentsOf(path)
   const mapping = config.linking.deeplinkScreenMapping ?? {}
@@ -37,7 +34,7 @@ export function mapPathToScreen(path: string | undefined, query: URLSearchParams
 
 /**
  * Whether the link lacks a parameter that the screen requires. Links only carry strings, so required objects are always missing.
- * If the link names a nested screen, its parameters go to that screen instead.
+ * If the link contains a nested screen, all parameters are passed to that screen, so they are missing here.
  */
 const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
   Object.entries(needs ?? {}).some(
@@ -45,8 +42,8 @@ const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
   )
 
 /**
- * Whether the app may display the URL in its web view. `validateUrl` accepts every URL if the title has no rules, so the protocol
- * is checked too: a `javascript:` URL must not run.
+ * Whether the app may display the URL in its web view. `validateUrl` accepts every URL if no rules are configured, so the
+ * protocol is checked too: a `javascript:` URL must not run.
  */
 const isShownInside = (url: string) => isHttpOrHttpsProtocol(url.toLowerCase()) && validateUrl(url)
 
@@ -94,8 +91,8 @@ function toRoute(path: string, params: RouteParams): NavAction {
 const isAddress = (text: string) => /^[a-z][\w+.-]*:/i.test(text)
 
 /**
- * Decodes the page URL in a converted web link. It is usually percent-encoded already, and the conversion to an app link encodes
- * it again.
+ * Decodes the URL of a web page in an app link. The URL may be encoded twice, because it was already percent-encoded when the web
+ * link was converted to an app link.
  */
 function withPageAddress(params: RouteParams): RouteParams {
   const payload = params[ENavigationParams.DEEPLINK_PAYLOAD]

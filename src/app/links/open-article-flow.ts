@@ -24,8 +24,8 @@ import {type ArticleTarget, parseArticleDeeplink} from './article-links'
 import {refreshPublicationList} from './open-edition-flow'
 
 /**
- * The downloaded manifest that contains the article. Otherwise `pageNotInManifest` if the edition doesn't contain it, or
- * `unknown` if a download may provide it.
+ * Whether the article is on the device. If it is, this is the manifest that contains it. Otherwise `pageNotInManifest` if the
+ * edition has no such article, or `unknown` if the edition may have to be downloaded first.
  */
 type Availability = AManifest | 'pageNotInManifest' | 'unknown'
 
@@ -47,7 +47,8 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   if (isSuperseded(openRequest)) return reportArticleOpenFailed(link, 'the reader has opened something else meanwhile')
 
   const {contentPackageId, publicationId, filters} = target
-  // The backend requires the download token of the list that contains the edition when the download is confirmed.
+  // The backend requires a download token when the download is confirmed. It is the token of the publication list that contains
+  // the edition.
   const edition: PublicationRecord | undefined = yield select((state: CatalogueState) =>
     selectPublicationById(state, publicationId),
   )

@@ -71,7 +71,7 @@ test.each([
   {link: '', list: REGION, edition: '20'},
   {link: '/Supplements', list: SPECIALS, edition: '70'},
   {link: '/Recent?publication_id=20', list: REGION, edition: '20'},
-])('openPublication$link refreshes the edition’s list and opens edition $edition', async ({link, list, edition}) => {
+])('the link openPublication$link refreshes the publication list and opens edition $edition', async ({link, list, edition}) => {
   await follow(link, list)
   expect(navigate).not.toHaveBeenCalled()
   await Store.dispatch(fetchPublicationsFail(new Error('offline')))
@@ -79,7 +79,7 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('KioskStackNavigator', undefined)
 })
 
-test('opens the linked edition only after its own publication list was refreshed', async () => {
+test('refreshes the publication list before it opens the linked edition', async () => {
   await follow('?publication_id=10', REGION)
   const list = {contentPackagePublications: {}, currentSelectedDownloadTokens: new Set<string>(), downloadedPublications: []}
   await Store.dispatch(fetchPublicationsSuccess({...list, downloadToken: 'another'}))
@@ -88,16 +88,19 @@ test('opens the linked edition only after its own publication list was refreshed
   await vi.waitFor(() => expect(idsOf(showPublication.type)).toEqual(['10']))
 })
 
-test.each(['/Extra', '/%E0%A4%A', '?publication_id=99'])('openPublication%s matches no edition and opens nothing', async link => {
-  await follow(link)
-  await new Promise(resolve => setTimeout(resolve, 20))
-  await Store.dispatch(fetchPublicationsFail(new Error('offline')))
-  await new Promise(resolve => setTimeout(resolve, 20))
-  expect(navigate).not.toHaveBeenCalled()
-  expect(idsOf(showPublication.type)).toEqual([])
-})
+test.each(['/Extra', '/%E0%A4%A', '?publication_id=99'])(
+  'ignores the link openPublication%s, which matches no edition',
+  async link => {
+    await follow(link)
+    await new Promise(resolve => setTimeout(resolve, 20))
+    await Store.dispatch(fetchPublicationsFail(new Error('offline')))
+    await new Promise(resolve => setTimeout(resolve, 20))
+    expect(navigate).not.toHaveBeenCalled()
+    expect(idsOf(showPublication.type)).toEqual([])
+  },
+)
 
-test('doesn’t open the linked edition if the user has opened another one meanwhile', async () => {
+test('doesn’t open the linked edition if the user has opened another one in the meantime', async () => {
   await follow('', REGION)
   routes = [{name: 'Viewer'}]
   await Store.dispatch(fetchPublicationsFail(new Error('offline')))

@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 
-/** Converts a web link to an app link, using the first matching rule in the title's configuration. */
+/** Converts a web link to an app link, using the first matching rule in the configuration. */
 export function getMatchingDeeplinkForHttpsUrl(url: string) {
   for (const {regex, matchingDeeplink} of config.linking.urlScreenMapping ?? []) {
     regex.lastIndex = 0

@@ -39,7 +39,10 @@ const animateNextLayout = () =>
     LayoutAnimation.create(SLIDE_TIME, LayoutAnimation.Types.easeInEaseOut, LayoutAnimation.Properties.opacity),
   )
 
-/** Index of the last slot in the bar. If there are more modules than slots, it contains the "More" button. */
+/**
+ * Index of the last slot in the tab bar. If there are more modules (main screens) than slots, this slot contains the "More"
+ * button.
+ */
 const lastPlace = config.bottomMenuBar.maxItems - 1
 
 export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {

@@ -17,7 +17,7 @@ import {screenOf} from './screens'
 
 const Tab = createBottomTabNavigator()
 
-/** Initial parameters of a tab's screen: the configuration of the module, with the route name that the navigator uses. */
+/** Initial parameters of a tab's screen: the module's configuration, with the route name that the navigator uses. */
 export type ModuleRouteParams = AppModuleConfig & {moduleKey?: string; rootScreenName: string}
 
 function getRouteParams(module: AppModuleConfig): ModuleRouteParams {
@@ -35,7 +35,7 @@ const notFocusable = Platform.select({web: {visibility: 'hidden'} as ViewStyle})
 
 const isShown = ({routes, index}: NavigationState, key: string) => routes[index]?.key === key
 
-/** One tab for each module. The "More" tab lists the modules that don't fit into the bar. */
+/** One tab for each module (main screen) of the app. The "More" tab lists the modules that don't fit into the bar. */
 export function BottomTabNavigator() {
   const tokens = useTokens()
   return (

@@ -8,7 +8,7 @@ import {CenteredWrap, FlexViewWithBackground} from '#/ui/layout/wraps'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {useTheme} from '#/ui/theme/theme-context'
 
-/** Placeholder for a module without a screen in this version of the app. */
+/** Placeholder for a tab whose screen doesn't exist in this version of the app. */
 export function MissingScreen() {
   const {name, params} = useRoute()
   const {margins} = useTheme()

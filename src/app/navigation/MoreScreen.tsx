@@ -16,7 +16,7 @@ import {ListIconItem} from '#/ui/list/ListIconItem'
 import {WrappedList} from '#/ui/list/WrappedList'
 import {useTokens} from '#/ui/theme/theme-context'
 
-/** Lists the modules that don't fit into the tab bar, and the publisher's shortcuts to other pages. */
+/** Lists the main screens (modules) that don't fit into the tab bar, and the publisher's shortcuts to other pages. */
 export function MoreScreen() {
   const tokens = useTokens()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()

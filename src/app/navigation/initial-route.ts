@@ -13,8 +13,8 @@ type State = WithUserInfo & {appNavigation: AppNavigationState}
 const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
 
 /**
- * Whether the user still has to make this choice. If no onboarding page offers it, it doesn't count as missing: otherwise the app
- * would start with the onboarding every time.
+ * Whether the user still has to select a newspaper or a region. If no onboarding page offers that selection, it doesn't count as
+ * missing, because otherwise every launch would start with the onboarding.
  */
 const isMissing = (choice: string, page: EPlatformOnboardingItemName) => !choice && !!getOnboardingItem(page)
 

@@ -10,9 +10,9 @@ const tabs = (name: string, params?: object) => ({name: TAB_NAVIGATOR, state: {i
 const params = {screen: 'Archive'}
 
 test.each([
-  ['several modules', config.modules, tabs(KIOSK_STACK_NAVIGATOR), tabs(KIOSK_STACK_NAVIGATOR, params)],
-  ['one module', kiosk, {name: KIOSK_STACK_NAVIGATOR}, {name: KIOSK_STACK_NAVIGATOR, params}],
-])('builds the main stack of a title with %s', async (_title, modules, home, archive) => {
+  ['several tabs', config.modules, tabs(KIOSK_STACK_NAVIGATOR), tabs(KIOSK_STACK_NAVIGATOR, params)],
+  ['a single screen', kiosk, {name: KIOSK_STACK_NAVIGATOR}, {name: KIOSK_STACK_NAVIGATOR, params}],
+])('builds the root stack of an app with %s', async (_title, modules, home, archive) => {
   config.modules = modules
   vi.resetModules()
   vi.doMock('#/core/config/config', () => ({config}))

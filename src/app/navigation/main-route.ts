@@ -5,8 +5,8 @@ import {EAppRouteName} from '#/core/navigation/routes'
 type Route = Parameters<NavigationContainer['reset']>[0]['routes'][number]
 
 /**
- * Converts a route for the root stack. Modules are nested in the tab navigator, unless the title has only one module and
- * therefore no tabs.
+ * Converts a route for the root stack. The main screens (modules) are nested in the tab navigator, unless the app has only one
+ * and therefore no tabs.
  */
 export function toMainRoute({name, params, state, key}: Route): Route {
   if (hasTabNavigator && isScreenAModule(name)) {

@@ -14,7 +14,7 @@ const reportPress = (moduleName: string) => reportEvent(EAnalyticsEvent.CLICKED_
 const isPrevented = ({navigation}: Navigator, target: string | undefined) =>
   navigation.emit({type: 'tabPress', target, canPreventDefault: true}).defaultPrevented
 
-/** Opens the module, or reloads it if its tab is already active. */
+/** Switches to the module's tab, or reloads the module if its tab is already active. */
 export function pressModule(navigator: Navigator, position: number) {
   const route = navigator.state.routes[position]
   if (!route) return
@@ -22,7 +22,7 @@ export function pressModule(navigator: Navigator, position: number) {
   const prevented = isPrevented(navigator, route.key)
   reportPress(module.title)
   if (navigator.state.index !== position) {
-    // Passes no parameters, because a nested screen that an earlier link has opened would open again.
+    // Passes no parameters. Otherwise, a nested screen that was opened by an earlier link would open again.
     if (!prevented) navigator.navigation.navigate(route.name)
   } else if (!module.disableReload) {
     if (module.cardlists) navigator.navigation.navigate(route.name)

@@ -5,7 +5,7 @@ export type Fields = Record<string, unknown>
 
 export const recordOf = (value: unknown): Fields => (isRecord(value) ? value : {})
 
-/** Stands for a stored value that must be reset: `undefined` is replaced with the current default when the state is loaded. */
+/** Resets a field in a migration: `undefined` is replaced with the current default when the state is loaded. */
 export const DEFAULT = undefined
 
 /**

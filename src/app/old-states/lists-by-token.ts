@@ -8,8 +8,8 @@ import {
 import {recordOf} from './change-slice'
 
 /**
- * Old states have one list of issues. Converts it to one list of editions per download token, and downloaded issues to downloaded
- * editions.
+ * Old states contain a single list of issues. This step converts it to a list of editions for each download token, and downloaded
+ * issues to downloaded editions.
  */
 export function listByToken(state: StoredState): StoredState {
   const {contentPackages, ...others} = state

@@ -31,8 +31,8 @@ const findProvider = (subscription: unknown, user: unknown) => ({
 })
 
 /**
- * Each function migrates a stored state to the version in its key. A version without a function only added fields, which get
- * their defaults when the state is loaded, or changed fields that a later version removes.
+ * Each function migrates a stored state to the version in its key. Versions without a function need no migration: they only added
+ * fields, which get default values on load, or changed fields that a later version removes.
  */
 export const migrations: Migrations = {
   2: moveManifests,

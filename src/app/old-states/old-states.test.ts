@@ -23,31 +23,28 @@ async function update(version: number) {
   return {state: store.getState() as unknown as Record<string, Record<string, unknown>>, persistor}
 }
 
-test.each(Object.keys(oldStates).map(Number))(
-  'an update from state version %i keeps the login and the settings',
-  async version => {
-    const {state} = await update(version)
-    expect(state.userInfo).toMatchObject({
-      user: {loggedIn: true, email: 'ann@example.org'},
-      subscription: {subscriptionReference: 'S-1', authenticationProvider: version < 20 ? 'EMAIL_PASSWORD' : 'GOOGLE'},
-    })
-    expect(state.settings).toMatchObject({
-      purging: {isPurgeByDate: true, days: 21, number: 5},
-      fontScale: version === 12 ? 1 : 1.25,
-      readWhereLeftOff: version < 17,
-      automaticDownload: {enabled: config.automaticDownload.defaultEnabled},
-    })
-    expect(state.appNavigation).toEqual({onboardingFlowFinished: true})
-    expect(state.discovery).toEqual({seen: version < 15 ? [] : ['replica']})
-    expect(state.pushNotification).toMatchObject({
-      hasConfiguredPushTopics: true,
-      ...(version > 11 && {subscribedTopics: ['sport']}),
-    })
-    for (const gone of ['publications', 'liveNews', 'activeModule', 'contentPackages']) expect(state).not.toHaveProperty(gone)
-  },
-)
+test.each(Object.keys(oldStates).map(Number))('migrating state version %i keeps the login and the settings', async version => {
+  const {state} = await update(version)
+  expect(state.userInfo).toMatchObject({
+    user: {loggedIn: true, email: 'ann@example.org'},
+    subscription: {subscriptionReference: 'S-1', authenticationProvider: version < 20 ? 'EMAIL_PASSWORD' : 'GOOGLE'},
+  })
+  expect(state.settings).toMatchObject({
+    purging: {isPurgeByDate: true, days: 21, number: 5},
+    fontScale: version === 12 ? 1 : 1.25,
+    readWhereLeftOff: version < 17,
+    automaticDownload: {enabled: config.automaticDownload.defaultEnabled},
+  })
+  expect(state.appNavigation).toEqual({onboardingFlowFinished: true})
+  expect(state.discovery).toEqual({seen: version < 15 ? [] : ['replica']})
+  expect(state.pushNotification).toMatchObject({
+    hasConfiguredPushTopics: true,
+    ...(version > 11 && {subscribedTopics: ['sport']}),
+  })
+  for (const gone of ['publications', 'liveNews', 'activeModule', 'contentPackages']) expect(state).not.toHaveProperty(gone)
+})
 
-test('an update from the oldest state keeps downloaded editions, and stores their manifests before it removes them from the state', async () => {
+test('migrating the oldest state keeps the downloaded editions', async () => {
   const {state} = await update(1)
   expect(await keyValueStore.getItem('persist:persisted')).toContain('nextGenReaderVersion')
   expect(await getPublicationManifest('900')).toMatchObject({version: '0.0', readerVersion: '9', totalPages: 1})
@@ -63,7 +60,7 @@ test('an update from the oldest state keeps downloaded editions, and stores thei
   expect(Object.keys(lists[config.region.downloadToken]!)).toEqual(['900', '901'])
 })
 
-test('an update moves developer settings to their new names', async () => {
+test('migrating the state keeps developer settings that have been renamed', async () => {
   const {state} = await update(12)
   expect(state.devSettings).toMatchObject({externalWebContentLastVisitedUrlExpire: 45, externalWebContentEnvironment: 'UAT'})
 })

@@ -11,7 +11,7 @@ import {initNotifications} from '#/notifications/service/set-up'
 import {didFinishOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingItemNames} from './items'
 
-/** Whether to request the permission for notifications on launch. If an onboarding page requests it, it isn't requested here. */
+/** Whether to request the permission for notifications on launch. Returns false if an onboarding page requests it instead. */
 function shouldRequestPermission(hasFinished: boolean) {
   const pages = getOnboardingItemNames()
   const isAskedThere = pages.includes(Page.NOTIFICATION_OS_SETTINGS) || pages.includes(Page.NOTIFICATION_SETTINGS)

@@ -26,8 +26,7 @@ export default function OnboardingNavigator() {
   const {setParams} = useNavigation()
   const {params} = useRoute<Route>()
   const onboardingType = params?.onboardingType ?? 'default'
-  // Computed only on the first render: a page may be removed from the list when its task is done, but must stay in the running
-  // flow.
+  // Computed only on the first render. Completed pages may be removed from the list later, but must stay in the running flow.
   const [names] = useState(() => getOnboardingItemNames(onboardingType))
 
   useFocusEffect(

@@ -45,8 +45,8 @@ export async function finishOnboarding(type: string) {
 }
 
 /**
- * Opens the first screen of the app, unless it is already displayed: selecting a title remounts the navigators without the
- * onboarding.
+ * Opens the first screen of the app. If the user has just selected a newspaper, that screen is already open, because the
+ * selection remounts the navigators without the onboarding.
  */
 function openApplication() {
   if (getFocusedRoute()) navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
@@ -60,8 +60,8 @@ export function closeFirstLaunchOnboarding() {
 }
 
 /**
- * Returns to the previous onboarding page. On the first page, returns false during the first launch, so that the press closes the
- * app. In a flow above another screen, the press is ignored.
+ * Returns to the previous onboarding page. On the first page of the first-launch onboarding, returns false, so that the back
+ * button closes the app. In a flow above another screen, the press is ignored.
  */
 export function handleOnboardingHardwareBack() {
   const onboarding = getFocusedRoute()

@@ -28,18 +28,13 @@ test.each([
   {isFinished: true, multiTitleApp: false, hasTitle: false, asks: false},
   {isFinished: true, multiTitleApp: true, hasTitle: false, asks: true},
   {isFinished: true, multiTitleApp: true, hasTitle: true, asks: false},
-])(
-  'includes the page for selecting a title only if the user has to select one: %o',
-  async ({isFinished, multiTitleApp, hasTitle, asks}) => {
-    config.brandproduct.multiTitleApp = multiTitleApp
-    await Store.dispatch(reset())
-    if (isFinished) await Store.dispatch(finishedOnboardingFlow())
-    await Store.dispatch(
-      hasTitle ? fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: chosen}) : userInfoReset(),
-    )
-    expect(getOnboardingItemNames('choice')).toEqual(asks ? [BRANDPRODUCT_SELECTION, 'StaticWelcome'] : ['StaticWelcome'])
-  },
-)
+])('asks the user to select a newspaper only if necessary: %o', async ({isFinished, multiTitleApp, hasTitle, asks}) => {
+  config.brandproduct.multiTitleApp = multiTitleApp
+  await Store.dispatch(reset())
+  if (isFinished) await Store.dispatch(finishedOnboardingFlow())
+  await Store.dispatch(hasTitle ? fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: chosen}) : userInfoReset())
+  expect(getOnboardingItemNames('choice')).toEqual(asks ? [BRANDPRODUCT_SELECTION, 'StaticWelcome'] : ['StaticWelcome'])
+})
 
 test.each([
   {pages: [BRANDPRODUCT_SELECTION], hasTitle: true, isDone: true},
@@ -48,20 +43,17 @@ test.each([
   {pages: [], hasTitle: false, isDone: true},
   {pages: [BRANDPRODUCT_SELECTION], hasTitle: true, isEnded: true, isDone: true},
   {pages: [BRANDPRODUCT_SELECTION, 'StaticWelcome'], hasTitle: true, isEnded: true, isDone: false},
-])(
-  'starts with the onboarding if it isn’t finished or has a page for a missing choice: %o',
-  async ({pages, hasTitle, isEnded, isDone}) => {
-    Object.assign(config.brandproduct, {multiTitleApp: true})
-    Object.assign(config.region, {multiRegionApp: true})
-    config.onboarding.types.default.items = pages.map(name => ({name}))
-    await Store.dispatch(reset())
-    if (!isEnded) await Store.dispatch(finishedOnboardingFlow())
-    if (hasTitle) await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: chosen}))
-    expect(getInitialRoute()).toBe(isDone ? EAppRouteName.TAB_NAVIGATOR : EAppRouteName.ONBOARDING_NAVIGATOR)
-  },
-)
+])('selects the initial screen for the onboarding state %o', async ({pages, hasTitle, isEnded, isDone}) => {
+  Object.assign(config.brandproduct, {multiTitleApp: true})
+  Object.assign(config.region, {multiRegionApp: true})
+  config.onboarding.types.default.items = pages.map(name => ({name}))
+  await Store.dispatch(reset())
+  if (!isEnded) await Store.dispatch(finishedOnboardingFlow())
+  if (hasTitle) await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: chosen}))
+  expect(getInitialRoute()).toBe(isDone ? EAppRouteName.TAB_NAVIGATOR : EAppRouteName.ONBOARDING_NAVIGATOR)
+})
 
-test('an onboarding page can override the skip and title options of its flow', () => {
+test('the options of an onboarding page override those of its flow', () => {
   const page = {name: 'StaticWelcome'}
   config.onboarding.types.choice = {items: [page], skippable: true, skipPosition: 'top', showTitle: false}
   expect([isSkippable('choice', page, 'top'), isSkippable('choice', page, 'bottom')]).toEqual([true, false])

@@ -9,7 +9,7 @@ import {type AppNavigationState, didFinishOnboardingFlow} from './app-navigation
 export const getOnboardingType = (type: string): OnboardingType | undefined =>
   Object.hasOwn(config.onboarding.types, type) ? config.onboarding.types[type] : undefined
 
-/** Returns the pages of a flow. The page for selecting a title (newspaper) is omitted when a title has been selected. */
+/** Returns the pages of an onboarding flow. The page for selecting a newspaper is omitted when one has been selected. */
 function getOnboardingItems(type = 'default'): OnboardingItem[] {
   const items = getOnboardingType(type)?.items ?? []
   const asksForTitle = mayAskForTitle()

@@ -32,12 +32,12 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     reportEvent(event, {screen, appTriggerScreen: position + 1})
     try {
       await step?.()
-      // The user has pressed "skip" while the step was running.
+      // The user has pressed "skip" while `step()` was running.
       if (running.current !== own) return
       own.isGoingOn = true
       await goOn()
     } catch {
-      // The step has already displayed the error.
+      // `step()` has already displayed the error.
     } finally {
       if (running.current === own) running.current = undefined
     }
@@ -55,7 +55,7 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
         next ? navigation.navigate(next as never) : finishOnboarding(type),
       )
     },
-    /** Also works while `onContinue` is running, because that may be waiting for a browser prompt that the user never answers. */
+    /** Also works while `onContinue` is running, because it may be waiting for a browser prompt that the user never answers. */
     skip: () => {
       if (running.current?.isGoingOn) return
       void press(EAnalyticsEvent.PRESSED_ONBOARDING_SKIP, running.current ? undefined : onSkip, () => finishOnboarding(type))

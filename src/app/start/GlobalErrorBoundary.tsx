@@ -14,7 +14,7 @@ const logger = getLogger('GLOBAL_ERROR_BOUNDARY')
 
 interface State {
   failures: number
-  /** True while the persisted state is being moved aside. Nothing is rendered meanwhile. */
+  /** True while the persisted state is being backed up and reset. Nothing is rendered meanwhile. */
   isResettingState?: boolean
 }
 

@@ -49,7 +49,7 @@ test.each<[string, Slice, object, object]>([
   ],
   ['credentials', cardListSlice, {allCredentials: [null, {type: 'a'}]}, {allCredentials: [{type: 'a'}]}],
   ['settings', settingsSlice, {fontScale: {}, purging: null, readWhereLeftOff: false}, {fontScale: 1, readWhereLeftOff: false}],
-])('restores stored %s and drops only the damaged parts', (_name, slice, stored, expected) => {
+])('drops only the damaged parts of stored %s', (_name, slice, stored, expected) => {
   const restored = slice.restore(stored)
   expect(restored).toMatchObject(expected)
   for (const [name, value] of Object.entries(expected)) {

@@ -16,8 +16,10 @@ const failAt = (seconds: number[], isPressed = false) => {
 }
 
 test.each([
-  ['blames the persisted state once for errors right after the start', [2, 3, 4], ['1', '2 state', '3']],
+  ['blames the persisted state once for errors right after startup', [2, 3, 4], ['1', '2 state', '3']],
   ['doesn’t blame the state for later errors', [60, 61], ['1', '2']],
   ['doesn’t blame the state once the user has pressed something', [2, 3], ['1', '2'], true],
   ['counts errors that are far apart separately', [2, 60, 120], ['1', '1', '1']],
-])('%s', (_case, seconds, expected, isPressed?: boolean) => expect(failAt(seconds, isPressed)).toEqual(expected))
+])('the render error counter %s', (_case, seconds, expected, isPressed?: boolean) =>
+  expect(failAt(seconds, isPressed)).toEqual(expected),
+)

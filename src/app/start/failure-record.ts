@@ -24,7 +24,7 @@ export function createFailureRecord(start = Date.now()) {
       failures = isAfterQuiet ? 1 : failures + 1
       last = now
       const isStateToBlame = mayBlameState && failures === MAX_ERRORS
-      // The state is blamed only once. If the error returns without the persisted state, moving it aside again wouldn't help.
+      // The persisted state is reset only once. If the error occurs again without that state, another reset wouldn't help.
       if (isStateToBlame) mayBlameState = false
       return {failures, isStateToBlame}
     },

@@ -3,15 +3,18 @@ import {runTasks} from '#/app/run-tasks'
 import {appEvents} from '#/core/feature'
 import {getScreen} from '#/core/navigation/get-screen'
 
-/** Resolves when the code of the first screen has loaded, or failed to load: the screen itself displays that error. */
+/**
+ * Resolves when the code of the first screen has loaded. Also resolves after an error, because the screen displays the error
+ * itself.
+ */
 export const loadFirstScreen = async () =>
   getScreen(getInitialRoute())
     ?.load()
     .catch(() => undefined)
 
 /**
- * Runs the tasks that the first screen doesn't need. They wait for its code, which may still be loading on a slow connection when
- * the app is displayed.
+ * Runs the tasks that the first screen doesn't need. They start after the code of that screen has loaded, because they would
+ * delay it on a slow connection.
  */
 export async function runDeferredTasks() {
   await loadFirstScreen()

@@ -4,8 +4,8 @@ export interface GateFacts {
   /** Everything that the first screen needs is loaded. */
   isReady: boolean
   /**
-   * True if waiting makes sense: the device is online, the connection is still being checked, or there are editions to read
-   * offline.
+   * Whether to wait for the missing data instead of showing the offline message. True if the device is online, if the connection
+   * is still being checked, or if there are editions to read offline.
    */
   mayWait: boolean
 }

@@ -33,11 +33,11 @@ test.each([
   [{isReady: true, mayWait: false, showsSplash: true, splashMinTimeElapsed: false}, 'splash'],
   [{isReady: false, mayWait: false, showsSplash: true, splashMinTimeElapsed: false}, 'splash'],
   [{isReady: true, mayWait: true, showsSplash: true}, 'application'],
-])('given %o, the gate shows "%s"', (facts, content) => {
+])('during startup with the state %o, the app shows "%s"', (facts, content) => {
   expect(chooseGateContent({showsSplash: false, splashMinTimeElapsed: true, ...facts})).toBe(content)
 })
 
-test('runs less urgent tasks after the first screen’s code has loaded', async () => {
+test('runs less urgent tasks only after the first screen has loaded', async () => {
   let arrive = () => {}
   const load = () => new Promise<never>((_resolve, reject) => (arrive = reject))
   const duty = vi.fn()
@@ -70,7 +70,7 @@ test('doesn’t treat a system dialog above the app as a move to the background'
   expect(told()).toEqual([])
 })
 
-test('refreshes the data while the app stays in the foreground, but not while an alert is open', async () => {
+test('refreshes the data at intervals, but not while an alert is open', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   const openings = () => actions.filter(({type}) => type === 'START_APP_OPEN_FLOW').length
   const end = followForeground(async () => undefined)
@@ -90,7 +90,7 @@ test('refreshes the data while the app stays in the foreground, but not while an
   vi.useRealTimers()
 })
 
-test('sends the chosen topics to the push services when the onboarding is finished', async () => {
+test('sends the selected notification topics only after the onboarding', async () => {
   const sync = async () => {
     actions.length = 0
     await syncPushTopics()

@@ -29,7 +29,8 @@ export function openGate(showFailover: () => Promise<void>) {
   sendUserToAnalytics()
   void loadSelectedBrandproduct().finally(() => raise('selectedBrandproductHasLoaded'))
 
-  // Loads the code in advance while the user answers the consent dialog. During the first launch, this is the onboarding.
+  // Loads the code of the first screen while the user answers the consent dialog. On the first launch, that screen is the
+  // onboarding.
   void loadFirstScreen()
   void Store.dispatch(subscribeAlwaysOnTopics())
   void RemoteConfigService.init().then(async () => {

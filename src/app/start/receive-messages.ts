@@ -1,8 +1,8 @@
 import {pushMessaging} from '#/platform/push-messaging'
 
 /**
- * The operating system may start the app in the background only to deliver a message. No screen is rendered then, so this handler
- * loads the modules that screens would import.
+ * The operating system may start the app in the background only to deliver a push message. No screen is rendered then, so this
+ * handler imports the required modules itself.
  */
 export const receiveMessages = () =>
   pushMessaging.setBackgroundMessageHandler(async message => {

@@ -13,10 +13,10 @@ const rows = (table: Translations, path = ''): [string, string][] =>
   )
 const englishRows = rows(english)
 
-describe.each(Object.values(ELanguage))('the language %s', language => {
+describe.each(Object.values(ELanguage))('texts in the language %s', language => {
   const texts = new Map(rows(getLanguage(language)!.texts))
 
-  it('has the same placeholders and trailing spaces as English', () => {
+  it('all texts have the same placeholders and trailing spaces as in English', () => {
     const placeholders = (text: string) => text.match(/\{\{\w+\}\}/g)?.sort()
     for (const [key, text] of englishRows) {
       const translated = texts.get(key)
@@ -27,7 +27,7 @@ describe.each(Object.values(ELanguage))('the language %s', language => {
   })
 })
 
-describe('the translation', () => {
+describe('translating a key', () => {
   const speak = (defaultLanguage: string, languageTag = 'en-GB') =>
     createI18nService({
       defaultLanguage,
@@ -47,7 +47,9 @@ describe('the translation', () => {
     ['nl', 'archive.deleteButton.counting', {count: 1}, 'Verwijder 1 krant'],
     ['it', 'viewer.nav.title.dualPage', {leftPageNb: 2, rightPageNb: 3, numberOfPages: 40}, '2-3 di 40'],
     ['it', 'captions.page', {currentPageNumber: 1, numberOfPages: 9}, 'Pagina 1 di 9'],
-  ])('to %s of "%s" with %j is "%s"', (language, key, options, text) => expect(speak(language)(key, options)).toBe(text))
+  ])('returns the text in the language %s for the key "%s" with %j: "%s"', (language, key, options, text) =>
+    expect(speak(language)(key, options)).toBe(text),
+  )
 
   it.each([
     ['de-AT', 'loading', 'Wird geladen'],
@@ -55,5 +57,7 @@ describe('the translation', () => {
     ['nl-BE', 'modals.mediaPlayer.defaultError.title', 'Er is iets misgegaan.'],
     ['fr-BE', 'cardlists.nav.buttons.back.label', 'Back'],
     ['xx-XX', 'loading', 'Loading'],
-  ])('for the device language %s of "%s" is "%s"', (tag, key, text) => expect(speak('', tag)(key)).toBe(text))
+  ])('returns the text in the device language %s for the key "%s": "%s"', (tag, key, text) =>
+    expect(speak('', tag)(key)).toBe(text),
+  )
 })

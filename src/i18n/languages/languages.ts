@@ -6,7 +6,7 @@ import {german} from '#/i18n/languages/german'
 import {italian} from '#/i18n/languages/italian'
 import type {Language} from '#/i18n/languages/language'
 
-/** Android and iOS bundle all languages. The modules of a language are evaluated when it is first used. */
+/** Android and iOS bundle all languages, but load the modules of a language only when it is first used. */
 const languages: Record<ELanguage, () => Language> = {
   en: () => english,
   de: () => german,

@@ -63,7 +63,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
 /** `row` may be undefined, because the list also reports rows that were just removed. */
 const getCovers = (row?: ArchiveRow) => row?.publications.map(({thumbnailPublicationPageId: id}) => id) ?? []
 
-/** The list only recycles the view of a row for rows of the same type. */
+/** Returns the type of a row. The list only recycles views between rows of the same type. */
 const getRowType = ({segment, isFirst}: ArchiveRow) => (segment.isLane ? 'lane' : isFirst ? 'titled' : 'cards')
 
 const useStyles = makeStyles(({tokens, margins}) => ({

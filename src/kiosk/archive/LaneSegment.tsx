@@ -12,7 +12,8 @@ import type {ArchiveRow} from './archive-rows'
 import {useSegmentPadding} from './use-segment-padding'
 
 /**
- * Converts the configuration of an archive tab to that of a kiosk slider, because horizontal segments reuse the slider component.
+ * Converts the configuration of an archive tab to that of a kiosk carousel, because horizontal segments reuse the carousel
+ * component.
  */
 function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, title: string): Omit<KioskSliderConfig, 'type'> {
   const laneCardWidth = segmentation?.layout === 'lane' ? segmentation.laneCardWidth : undefined
@@ -44,5 +45,5 @@ export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
   )
 })
 
-/** The slider requires a handler for its "see all" card, but the archive has no such card. */
+/** The carousel requires a handler for its "see all" card, but the archive has no such card. */
 const doNothing = () => {}

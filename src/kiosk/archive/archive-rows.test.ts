@@ -10,16 +10,16 @@ test.each([
   [320, 132, 2],
   [768, 160, 4],
   [1024, 160, 5],
-])('in a window of width %i, cards are %i wide in %i columns', (windowWidth, cardWidth, columnCount) => {
+])('a window with a width of %i shows cards with a width of %i in %i columns', (windowWidth, cardWidth, columnCount) => {
   expect(getGridPublicationCardWidth(windowWidth, 8, 10)).toBe(cardWidth)
   expect(getGridPublicationCardColumnCount(cardWidth, windowWidth - 16, 10)).toBe(columnCount)
 })
 
-test('the grid has one column if its container is narrower than a card', () => {
+test('the grid has at least one column, even in a very narrow window', () => {
   expect(getGridPublicationCardColumnCount(160, 100, 10)).toBe(1)
 })
 
-test('splits a grid into rows and completes the last row with empty cells, but keeps a horizontal segment in one row', () => {
+test('splits the editions in a grid into rows', () => {
   const segment = (key: string, count: number, isLane: boolean) =>
     ({key, isLane, publications: Array.from({length: count}, (_, index) => index)}) as unknown as Segment
   const rows = getRows([segment('May', 5, false), segment('April', 5, true)], 3)

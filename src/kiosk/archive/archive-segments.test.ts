@@ -60,7 +60,7 @@ test.each([
   expect(outline(0, [edition('2024-04-01'), edition('2024-03-31'), edition('2023-12-31')])).toEqual(expected)
 })
 
-test('groups editions by title position, with the name and design of the matching tabs, and puts editions without a match last', () => {
+test('groups editions by the archive tab that lists them', () => {
   const first = {
     ...segmented('publicationTitlePosition'),
     publicationTitlePosition: {name: 'City', values: [1]},
@@ -83,7 +83,7 @@ test('groups editions by title position, with the name and design of the matchin
   expect(getSegments(0, editions, categories).map(({tab}) => tab)).toEqual([first, other, first])
 })
 
-test('adds each edition’s position in its segment, and whether another edition has the same date', () => {
+test('marks editions that have the same date as another edition', () => {
   const [segment] = getSegments(0, [edition('2024-01-02'), edition('2024-01-02'), edition('2024-01-01')], categories)
   expect(
     segment?.publications.map(({publicationIndex, publicationCount, duplicateDate}) => [
@@ -98,7 +98,7 @@ test('adds each edition’s position in its segment, and whether another edition
   ])
 })
 
-test('returns no segments for an unknown tab or a tab without editions', () => {
+test('returns no segments for an unknown or empty archive tab', () => {
   expect(getSegments(99, [edition('2024-01-01')], categories)).toEqual([])
   expect(getSegments(0, [], categories)).toEqual([])
   config.archive.tabs = []

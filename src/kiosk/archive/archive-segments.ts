@@ -44,8 +44,8 @@ function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[
 }
 
 /**
- * Segments by `publicationTitlePosition` are sorted by the index of their archive tab, and editions that match no tab come last.
- * All other segments keep their order.
+ * Sorts segments by the index of their archive tab if they are grouped by `publicationTitlePosition`. Editions that match no tab
+ * come last. All other segments keep their order.
  */
 const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
   type === 'publicationTitlePosition' ? first.localeCompare(second) : 0
@@ -86,7 +86,7 @@ export function getSegments(tabIndex: number, publications: PublicationRecord[],
     .map(([key, editions]) => ({
       key,
       title: getArchiveTabSegmentTitle(categories, key, type, staticTitle),
-      // Segments by `publicationTitlePosition` use the design of the archive tab that lists the same editions.
+      // A segment for a `publicationTitlePosition` uses the design of the archive tab that lists the same editions.
       tab: (type === 'publicationTitlePosition' && getArchiveTabConfigByIndex(Number(key))) || tab,
       isLane: layout === 'lane',
       publications: withDuplicateDates(enrichPublicationData(editions, key)),

@@ -13,14 +13,14 @@ const selection = () => archiveStore.getState().selectedPubIds
 
 beforeEach(() => setSelectedPubIds([id('1'), id('2'), id('1')]))
 
-test('toggles the selection of an edition by its id, even if its other fields differ', () => {
+test('identifies selected editions only by their ids', () => {
   togglePublicationSelected({...id('1'), publicationName: 'The Quillet'} as ReturnType<typeof id>)
   expect(selection()).toEqual([id('2')])
   togglePublicationSelected({...id('3'), publicationName: 'The Quillet'} as ReturnType<typeof id>)
   expect(selection()).toEqual([id('2'), id('3')])
 })
 
-test('clears the selection of editions whenever the tab or the delete mode is set', () => {
+test('clears the selection of editions when the tab or the delete mode changes', () => {
   setDeleteMode(true)
   expect(selection()).toEqual([])
   setSelectedPubIds([id('1')])

@@ -11,7 +11,7 @@ import {getArchiveCategoryIndexFromArchiveTabIndex, getArchiveTabIndexFromArchiv
 export const showCategory = (category: ArchiveCategory) =>
   setCurrentActiveTabIndex(getArchiveTabIndexFromArchiveCategory(category) ?? 0)
 
-/** Selects the tab that a link has named. If the selected tab has no editions left, another tab is selected. */
+/** Selects the tab that is named in a link. If the selected tab has no editions left, selects another one. */
 export function useShownTab(categories: ArchiveCategory[]) {
   const {params} = useRoute()
   const isActive = useAppState() === 'active'

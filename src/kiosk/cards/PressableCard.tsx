@@ -17,7 +17,7 @@ interface Props {
 }
 
 /**
- * Delay before the card reacts to a touch (ms). A longer touch is probably not the start of a scroll gesture. Browsers have a
+ * Delay before the card reacts to a touch (ms), because a shorter touch may be the start of a scroll gesture. Browsers have a
  * similar delay of their own.
  */
 const PRESS_DELAY = 50

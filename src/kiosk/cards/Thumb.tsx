@@ -28,13 +28,13 @@ interface Props {
   hasBorder?: boolean
   preview?: boolean
   isUpdate?: boolean
-  /** True for the kiosk's large card, whose bands are larger. */
+  /** True for the kiosk's large card, which has larger banners. */
   isMain?: boolean
-  /** Position of the card's labels. The "update" band is at the same edge of the cover. */
+  /** Position of the card's labels. The "update" banner is at the same edge of the cover. */
   labelsPosition?: 'top' | 'bottom'
 }
 
-/** The cover of an edition. A band across it marks previews and available updates. */
+/** The cover of an edition. A banner across the cover marks previews and available updates. */
 export const Thumb = memo(function Thumb({
   source,
   width,
@@ -64,13 +64,13 @@ export const Thumb = memo(function Thumb({
           <ThumbnailImage {...picture} source={source} aspectRatio={aspectRatio} />
         )}
       </View>
-      {isUpdate && <UpdateBand isMain={isMain} edge={isMain ? 'top' : labelsPosition} />}
-      {preview && !isUpdate && <PreviewBand isMain={isMain} />}
+      {isUpdate && <UpdateBanner isMain={isMain} edge={isMain ? 'top' : labelsPosition} />}
+      {preview && !isUpdate && <PreviewBanner isMain={isMain} />}
     </View>
   )
 })
 
-function PreviewBand({isMain}: {isMain: boolean}) {
+function PreviewBanner({isMain}: {isMain: boolean}) {
   const {margins} = useTheme()
   const styles = useStyles()
   const reach = isMain ? -margins.xs : 0
@@ -81,7 +81,7 @@ function PreviewBand({isMain}: {isMain: boolean}) {
   )
 }
 
-function UpdateBand({isMain, edge}: {isMain: boolean; edge: 'top' | 'bottom'}) {
+function UpdateBanner({isMain, edge}: {isMain: boolean; edge: 'top' | 'bottom'}) {
   const {margins} = useTheme()
   const styles = useStyles()
   const place = isMain

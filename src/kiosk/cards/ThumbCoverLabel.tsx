@@ -18,7 +18,7 @@ function getText(publication: ShownPublication, content: string | undefined, dat
   return formatPublicationDate(publication, dateFormat || config.dateFormatting.cpFooterFirstLineDateFormat)
 }
 
-/** Content that the card's accessibility label already includes, so that screen readers don't repeat it. */
+/** This content is hidden from screen readers, because the card's accessibility label already includes it. */
 const partsOfCardLabel = ['publicationName', 'date']
 
 /** Up to three lines of text, as configured in `cardType`. */

@@ -10,13 +10,13 @@ it.each([
   {card: 150.0001, visible: 1024, width: 145.5},
   {card: 40, visible: 10, width: 40, note: 'nothing fits'},
   {card: 0, visible: 0, width: 0},
-])('a card of width $card becomes $width wide in a slider of width $visible', ({card, visible, width}) => {
+])('adjusts the card width from $card to $width in a carousel with a width of $visible', ({card, visible, width}) => {
   expect(calculatePublicationCardWidth(card, visible)).toBeCloseTo(width, 2)
 })
 
 it.each([
   [390, 160],
   [320, 132],
-])('in a grid of width %i, two cards of width %i fit into a row', (available, width) => {
+])('in a grid with a width of %i, the cards have a width of %i', (available, width) => {
   expect(getGridPublicationCardWidth(available, 8, 10)).toBe(width)
 })

@@ -11,23 +11,25 @@ const MAX_ADJUSTMENTS = 101
 /** The padding between the border of a default card and its content. */
 export const publicationCardContentPadding = margins.xs
 
-/** Returns the space between the edge of a slider and its first card. */
+/** Returns the space between the edge of a carousel and its first card. */
 export const publicationCardSwiperEdgePadding = (isLandscape: boolean) =>
   (isTablet() ? tokens.SizeSpacingPublicationCardListEdgePaddingTablet : tokens.SizeSpacingPublicationCardListEdgePaddingPhone) +
   (isLandscape ? margins.s : 0)
 
-/** Returns the space between two cards of a slider. */
+/** Returns the space between two cards of a carousel. */
 export const publicationCardSwiperSeparatorWidth = (isLandscape: boolean) =>
   tokens.SizeSpacingPublicationCardListSeparatorWidth + (isLandscape ? margins.s : 0)
 
-/** Returns how much of the last card is visible, as a fraction of the width of a card and its gap. `factor` scales the cards. */
+/**
+ * Returns how much of the last card is visible, as a fraction of the card's width including the gap. `factor` scales the cards.
+ */
 function visibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
   const isLandscape = isLandscapeDevice()
   const unit = (cardWidth + publicationCardSwiperSeparatorWidth(isLandscape)) * factor
   return ((visibleWidth % Math.round(unit)) - publicationCardSwiperEdgePadding(isLandscape)) / unit
 }
 
-/** Adjusts the width so that the last visible card is cut off. This shows that the slider can be scrolled. */
+/** Adjusts the card width so that the last visible card is cut off, which shows the user that the carousel can be scrolled. */
 function cutLastCard(cardWidth: number, visibleWidth: number) {
   let percent = 100
   for (let adjustments = 0; adjustments <= MAX_ADJUSTMENTS; adjustments++) {
@@ -42,7 +44,8 @@ function cutLastCard(cardWidth: number, visibleWidth: number) {
 const adjustedWidths = new Map<number, number>()
 
 /**
- * Returns the card width for a slider. The first result is cached, so that the cards keep their size when the device is rotated.
+ * Returns the card width for a carousel. The first result is cached, so that the cards keep their size when the device is
+ * rotated.
  */
 export function calculatePublicationCardWidth(cardWidth: number, visibleWidth: number) {
   const known = adjustedWidths.get(cardWidth)

@@ -4,8 +4,8 @@ import {isReplica} from '#/downloads/state/predicates'
 type CardTypes = Pick<PublicationListConfig, 'cardType' | 'cardTypeReplicaOverride' | 'cardTypeNextGenOverride'>
 
 /**
- * Returns the card design for an edition. The configuration of a slider or archive tab can contain a different design for printed
- * or for digital editions.
+ * Returns the card design for an edition. The configuration of a carousel or archive tab can contain a different design for
+ * printed or for digital editions.
  */
 export function resolvePublicationCardType(
   {cardType, cardTypeReplicaOverride, cardTypeNextGenOverride}: CardTypes,

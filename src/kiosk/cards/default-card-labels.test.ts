@@ -36,6 +36,6 @@ it.each<[string, Partial<ShownPublication>, Partial<PublicationCardType>, Parame
     {first: 'Monday,', isFirstBold: true},
   ],
   ['nothing for an invalid date', {contentPackagePublicationDate: 'soon'}, {}, alone, {first: '', second: ''}],
-])('a card shows %s', (_, more, cardType, place, labels) => {
+])('the label of a card shows %s', (_, more, cardType, place, labels) => {
   expect(getDefaultCardLabels({...publication, ...more}, {...defaultPublicationCard, ...cardType}, place)).toMatchObject(labels)
 })

@@ -44,7 +44,7 @@ it.each([
   {what: 'an edition that is being downloaded', state: {isDownloading: true}, interactionType: 'download', news: 1},
   {what: 'a downloaded edition', state: {isDownloaded: true, version: 3}, interactionType: 'open', news: 0},
   {what: 'a downloaded edition of unknown version', state: {isDownloaded: true}, interactionType: 'open', news: 0},
-])('a press on the card of $what reports "$interactionType" and opens the edition', ({state, interactionType, news}) => {
+])('pressing $what reports "$interactionType" and opens the edition', ({state, interactionType, news}) => {
   press(state)
   // Only downloads are announced to screen readers.
   expect(announced.filter(text => text.startsWith('Downloading '))).toHaveLength(news)
@@ -55,7 +55,7 @@ it.each([
 it.each([
   {choice: 'Open current version', event: 'CLICKED_DISMISS_UPDATE_EDITION', action: show},
   {choice: 'Update to latest version', event: 'CLICKED_UPDATE_EDITION', action: download},
-])('offers an update before it opens an outdated edition, and follows the choice "$choice"', ({choice, event, action}) => {
+])('offers to update an outdated edition, and handles the answer "$choice"', ({choice, event, action}) => {
   press({isDownloaded: true, version: 2})
   expect(report.mock.lastCall?.[1]).toMatchObject({interactionType: 'update'})
   expect(dispatch).not.toHaveBeenCalled()
@@ -72,7 +72,7 @@ it.each([
   expect(dispatch.mock.calls).toEqual([[action]])
 })
 
-it('offers no updates if the title has disabled them', () => {
+it('offers no updates if they are disabled in the configuration', () => {
   config.kiosk.showEditionVersionUpdate = false
   press({isDownloaded: true, version: 2})
   expect(dispatch.mock.calls).toEqual([[show]])
@@ -81,7 +81,7 @@ it('offers no updates if the title has disabled them', () => {
 it.each([
   {what: 'on the device', state: {isDownloaded: true}, isRead: true},
   {what: 'that is being downloaded', state: {isDownloading: true}, isRead: false},
-])('preloads an edition $what when the press on its card starts: $isRead', ({state, isRead}) => {
+])('preloads an edition $what as soon as the user touches its card: $isRead', ({state, isRead}) => {
   putOnDevice(state)
   getOpenHandlers(publication).onPressIn()
   expect(Boolean(getCachedEdition('10'))).toBe(isRead)
@@ -89,7 +89,7 @@ it.each([
   dropCachedEdition('10')
 })
 
-it('cancels a download that the user started before switching to another region', () => {
+it('can cancel a download that was started before the user changed the region', () => {
   putOnDevice({isDownloading: true, downloadToken: 'ELSEWHERE', contentPackageId: '1'})
   cancelDownload(id)
   expect(dispatch.mock.calls).toEqual([[{type: 'CANCEL_PUB_FROM_QUEUE', payload: {...id, downloadToken: 'ELSEWHERE'}}]])

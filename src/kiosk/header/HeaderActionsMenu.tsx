@@ -110,8 +110,8 @@ export function HeaderActionsMenu(props: Props) {
 }
 
 /**
- * Closes the menu without an animation when the window is resized, or when the screen or the app loses focus. The menu button may
- * be elsewhere afterwards.
+ * Closes the menu without an animation when the window is resized, or when the screen or the app loses focus, because the menu
+ * button may have moved afterwards.
  */
 function useCloseAtOnce(onClosed: () => void) {
   const close = useEffectEvent(onClosed)

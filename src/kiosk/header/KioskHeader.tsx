@@ -31,7 +31,7 @@ const buttons: Record<ModuleHeaderButton, typeof KioskHeaderArchiveButton> = {
 
 const header = getKioskHeader(kioskModule?.header)
 
-/** The header of the kiosk, with the elements from the module's configuration. */
+/** The header of the kiosk. Its elements are configurable. */
 export function KioskHeader() {
   return (
     <ScreenHeader
@@ -72,7 +72,7 @@ function KioskRightHeader() {
   )
 }
 
-/** The title's logo on the left side of a header. */
+/** The newspaper's logo on the left side of a header. */
 function HeaderClientLogoLeft() {
   return (
     <View style={[useStyles().logo, {height: getHeaderLogoHeight()}]}>

@@ -4,7 +4,7 @@ import {PublicationCardItem} from './PublicationCardItem'
 import {SEE_ALL, type SliderItem, type SliderRowProps} from './slider-item'
 import {SliderRow} from './SliderRow'
 
-/** A slider in the archive. Its list may be long, and its editions can be selected for deletion. */
+/** A carousel in the archive. It may contain many editions, and the user can select them for deletion. */
 export function ArchiveSlider(props: SliderRowProps) {
   return (
     <SliderRow

@@ -17,14 +17,13 @@ import {StaticAspectRatioSlider} from './StaticAspectRatioSlider'
 const FADE = 500
 
 /**
- * A slider whose cards all have the aspect ratio of the widest cover. It becomes visible when all covers have been downloaded.
+ * A carousel whose cards all have the aspect ratio of the widest cover. It becomes visible when all covers have been downloaded.
  */
 export function DynamicAspectRatioSlider(props: SliderRowProps) {
   const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data} = props
   const tokens = useTokens()
   const covers = data.flatMap(item => (item === SEE_ALL ? [] : [item.thumbnailPublicationPageId]))
-  // Cards request their own covers. No card is rendered before the first cover is on the device, so the covers are requested
-  // here.
+  // Requests the covers. Cards usually do this themselves, but no card is rendered before the first cover is on the device.
   usePrioritizedCovers(covers)
   const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(covers)(state))
   const measured = useBiggestAspectRatio(covers.map(getPublicationPreviewPath), coverCount)
@@ -43,7 +42,10 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   )
 }
 
-/** Fades the row in. It isn't rendered while the covers are being measured again, so the animation restarts after that. */
+/**
+ * Fades in the row of cards. The row isn't rendered while the covers are being measured again, so the animation restarts
+ * afterwards.
+ */
 function useAppearance(isDrawn: boolean, isComplete: boolean) {
   const [hasAppeared, setHasAppeared] = useState(false)
   if (isDrawn && isComplete && !hasAppeared) setHasAppeared(true)

@@ -13,7 +13,7 @@ import {SliderTitleRow, SliderTitleText} from './SliderTitle'
 
 const HEIGHT = 225
 
-/** A hosted page with advertising leaflets. Displays nothing while offline. */
+/** A web page of the publisher with advertising leaflets. Displays nothing while offline. */
 export default function FolviaWidget({sliderConfig: {folviaConfig, titleConfig}}: {sliderConfig: KioskSliderConfig}) {
   const {tokens, margins} = useTheme()
   const {bottom} = useSafeAreaInsets()

@@ -20,7 +20,7 @@ interface Props extends Pick<PublicationCardProps, 'selectMode' | 'selected' | '
   onSeeAllCardPressed: () => void
   /** If true, the cover is reloaded when the edition's date changes, because the new cover may have the same path. */
   invalidateThumbnailCache?: boolean
-  /** Whether the first card may be highlighted if the slider's configuration says so. */
+  /** Allows highlighting the first card, if this is enabled in the carousel's configuration. */
   isSpotlightAllowed?: boolean
 }
 

@@ -33,7 +33,7 @@ const getRow = (isArchiveList: boolean) => {
   return config.kiosk.smartSliders ? DynamicAspectRatioSlider : StaticAspectRatioSlider
 }
 
-/** A slider: a title above a row of cards. Renders nothing if there are no editions. */
+/** A carousel: a title above a row of cards. Renders nothing if there are no editions. */
 export const PublicationCardList = memo(function PublicationCardList({
   sliderConfig,
   sliderVisibleWidth,

@@ -24,7 +24,7 @@ function openArchive(tabIndex?: number) {
   navigate(EAppRouteName.ARCHIVE, {})
 }
 
-/** All sliders of the kiosk. */
+/** All carousels of the kiosk. */
 export function PublicationCardLists() {
   const selections = useSelector(selectKioskSliderPublications)
   useEffect(() => {

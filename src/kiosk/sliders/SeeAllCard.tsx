@@ -14,7 +14,7 @@ interface Props {
   isFirstCardSpotlighted: boolean
 }
 
-/** The last card of a slider, which opens the archive. It is as high as the whole row. */
+/** The last card of a carousel, which opens the archive. It is as high as the whole row. */
 export const SeeAllCard = memo(function SeeAllCard({width, onPress, isFirstCardSpotlighted}: Props) {
   const styles = useStyles()
   const {margins} = useTheme()

@@ -20,7 +20,7 @@ interface Props extends Pick<FlatListProps<SliderItem>, 'initialNumToRender' | '
   renderItem: (item: SliderItem, index: number) => ReactElement
 }
 
-/** The horizontal list used by all types of sliders. */
+/** The horizontal list used by all types of carousels. */
 export function SliderRow({data, alignItems = 'flex-end', renderItem, ...drawing}: Props) {
   const tokens = useTokens()
   const isLandscape = useWindowValue(isLandscapeDevice)

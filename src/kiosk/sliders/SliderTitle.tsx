@@ -8,7 +8,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 import {useWindowValue} from '#/ui/use-window-value'
 
-/** The container for the title above a slider. */
+/** The container for the title above a carousel. */
 export function SliderTitleRow({paddingTop = 0, ...props}: Omit<ViewProps, 'style'> & {paddingTop?: number}) {
   const {tokens, margins} = useTheme()
   const isLandscape = useWindowValue(isLandscapeDevice)

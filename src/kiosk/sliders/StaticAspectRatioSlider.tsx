@@ -7,7 +7,7 @@ interface Props extends SliderRowProps {
   invalidateThumbnailCache?: boolean
 }
 
-/** A slider in which all covers have the same, given aspect ratio. */
+/** A carousel in which all covers have the configured aspect ratio. */
 export function StaticAspectRatioSlider(props: Props) {
   const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data, onNavigationPress, invalidateThumbnailCache} = props
   return (

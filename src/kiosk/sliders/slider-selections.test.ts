@@ -19,7 +19,8 @@ const days = (count: number, more?: (day: number) => object) =>
   Array.from({length: count}, (_, day) => makeIssue(String(100 + day), day, more?.(day)))
 
 /**
- * Returns the content of each slider: the package ids, whether it has a "see all" card, and which archive tab that card opens.
+ * Returns the content of each carousel: the package ids, whether there is a "see all" card, and which archive tab that card
+ * opens.
  */
 function show(state: ReturnType<typeof makeState>, ...sliders: Partial<KioskSliderConfig>[]) {
   kiosk.sliders = sliders.map(slider => ({type: Type.RECENT, cardType, ...slider}))
@@ -30,20 +31,20 @@ function show(state: ReturnType<typeof makeState>, ...sliders: Partial<KioskSlid
   }))
 }
 
-it('omits the newest edition from the slider if the large card shows it', () => {
+it('the carousel omits the edition that the large card shows', () => {
   const state = makeState(days(9))
   expect(show(state, {})).toEqual([{ids: '107 106 105 104 103 102', showSeeAll: true, tab: 0}])
   expect(show(state, {infiniteScroll: true})[0]).toMatchObject({ids: '107 106 105 104 103 102 101 100', showSeeAll: false})
   expect(show(makeState(days(1)), {})[0]?.ids).toBe('')
 })
 
-it('shows only editions with the configured title position, and omits the newest of them', () => {
+it('shows only editions with the configured `publicationTitlePosition`', () => {
   const state = makeState(days(6, day => ({publicationTitlePosition: day % 2})))
   const [odd] = show(state, {publicationTitlePosition: {values: [1]}, archiveTabIndexToNavigate: 2})
   expect(odd).toEqual({ids: '103 101', showSeeAll: true, tab: 2})
 })
 
-it('shows the "see all" card for special editions only if the slider doesn’t contain all of them', () => {
+it('shows the "see all" card only if the carousel doesn’t contain all special editions', () => {
   const slider = {type: Type.HORS_SERIES}
   const tab = config.archive.tabs.findIndex(({type}) => type === EArchiveType.HORS_SERIES)
   expect(show(makeState([], days(10)), slider)[0]).toMatchObject({showSeeAll: false, tab})
@@ -58,7 +59,7 @@ it('sorts promoted editions by priority', () => {
   expect(show(state, {type: Type.SPOTLIGHT, showMoreButton: true})).toEqual([{ids: '2 3 1', showSeeAll: false, tab: undefined}])
 })
 
-it('shows the supplements of the newest issue, and the "see all" card if older issues have supplements too', () => {
+it('shows the "see all" card if older issues have supplements too', () => {
   const withSupplement = {publications: {1: {}, 2: {publicationType: EPublicationType.SUPPLEMENT}}}
   const today = makeIssue('2', 2, withSupplement)
   const slider = {type: Type.SUPPLEMENTS, archiveTabIndexToNavigate: 1}
@@ -66,23 +67,23 @@ it('shows the supplements of the newest issue, and the "see all" card if older i
   expect(show(makeState([makeIssue('1', 1, withSupplement), today]), slider)[0]).toMatchObject({ids: '2', showSeeAll: true})
 })
 
-it('shows no "see all" card if the archive tab that it would open isn’t configured', () => {
+it('hides the "see all" card if there is no archive tab that it could open', () => {
   const state = makeState(days(9, () => ({publications: {1: {}, 2: {publicationType: EPublicationType.SUPPLEMENT}}})))
   expect(show(state, {type: Type.SUPPLEMENTS})).toMatchObject([{showSeeAll: false, tab: undefined}])
 })
 
-it('returns no editions for the leaflet widget and for unknown types', () => {
+it('returns no editions for carousels of an unknown type', () => {
   const nothing = {ids: undefined, showSeeAll: false, tab: undefined}
   expect(show(makeState(days(2)), {type: Type.FOLVIA}, {type: 'OTHER' as Type})).toEqual([nothing, nothing])
 })
 
-it('returns the same array until the content of a slider changes', () => {
+it('returns the same array until the content of a carousel changes', () => {
   const state = makeState(days(3))
   const before = selectKioskSliderPublications(state)
   expect(selectKioskSliderPublications(structuredClone(state))).toBe(before)
 })
 
-it('adds the segment and the position within it to each edition, for analytics', () => {
+it('adds the segment and the position of each edition for analytics', () => {
   const {publications} = selectKioskSliderPublications(makeState(days(3))).find(slider => slider.publications?.length) ?? {}
   expect(enrichPublicationData(publications ?? [], 'Recent')[1]).toMatchObject({
     publicationIndex: 1,

@@ -24,10 +24,10 @@ import {
   sortSpotlightPublications,
 } from './slider-publications'
 
-/** The content of one kiosk slider. */
+/** The content of one kiosk carousel. */
 export interface KioskSliderSelection {
   sliderConfig: KioskSliderConfig
-  /** Undefined if the slider doesn't show editions. */
+  /** Undefined if the carousel doesn't show editions. */
   publications?: SortablePublication[]
   title: string
   showSeeAll: boolean
@@ -92,7 +92,7 @@ function getArchiveTab({type, archiveTabIndexToNavigate}: KioskSliderConfig, cat
   return index < 0 ? undefined : index
 }
 
-/** Returns the content of all configured sliders. The array stays the same until the content changes. */
+/** Returns the content of all configured carousels. The array stays the same until the content changes. */
 export const selectKioskSliderPublications = createSelector(
   [
     selectRecentPublications,

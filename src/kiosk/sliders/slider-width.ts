@@ -4,7 +4,7 @@ import {getMainPubThumbDimensions} from '#/kiosk/main-publication-size'
 import type {Theme} from '#/ui/theme/types'
 
 /**
- * Returns the width in which a slider's cards are visible. In landscape, the width of the large card is subtracted, even if the
+ * Returns the width in which a carousel's cards are visible. In landscape, the width of the large card is subtracted, even if the
  * kiosk doesn't show that card.
  */
 export function sliderVisibleWidth({margins, x}: Theme) {

@@ -31,7 +31,7 @@ test('registers a device only if all required push tokens exist', () => {
   expect(providersOn('ios', {apnsToken: 'a'})).toEqual(['FCM,sport', 'APNS'])
   expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toBeUndefined()
   expect(providersOn('android', {isSessionLoading: true})).toBeUndefined()
-  // Without a topic service, the backend sends notifications by topic, so it needs the topics of each device.
+  // If the push service doesn't support topics, the backend selects the recipients, so it needs the topics of each device.
   pushMessaging.hasTopics = false
   expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toEqual(['APNS,sport'])
 })
@@ -41,7 +41,7 @@ test.each([
   [true, false, false],
   [false, true, false],
 ])(
-  'allows text notifications only if the user has enabled (%s) and the system permits them (%s)',
+  'allows text notifications only if both the user (%s) and the system (%s) allow them',
   (showNotifications, isPermitted, allowTextNotifications) =>
     expect(createRegistration({...facts, showNotifications, isPermitted})).toMatchObject({allowTextNotifications}),
 )

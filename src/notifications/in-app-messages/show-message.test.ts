@@ -22,7 +22,7 @@ beforeAll(async () => {
 beforeEach(() => publisher.setFaults())
 afterAll(() => publisher.close())
 
-test('shows one message at a time, and the next one after it was closed', async () => {
+test('shows the next message after the user has closed the previous one', async () => {
   await publish('first', 'second')
   await showNextMessage()
   await showNextMessage()
@@ -68,7 +68,7 @@ test.each([
   [403, 'E16', 'E18001'],
   [500, 'constructor', 'E18001'],
   [0, undefined, 'E18001'],
-])('a response with status %i and code %s rejects with the error code %s', async (status, detail, code) => {
+])('a response with the status %i and the detail "%s" leads to the error code %s', async (status, detail, code) => {
   await publisher.setFaults({path, status, body: {detail}, times: 2})
   await expect(showNextMessage()).rejects.toMatchObject({code})
 })

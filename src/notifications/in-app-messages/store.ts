@@ -54,7 +54,7 @@ export const hideInAppMessage = () =>
     seenInAppMessageIds: [...seenInAppMessageIds, inAppMessageData.id],
   }))
 
-/** A developer action: shows messages again that were closed. */
+/** A developer action that makes closed messages appear again. */
 export function resetInAppMessagesState() {
   store.setState(initial)
   store.persist.clearStorage()

@@ -15,8 +15,8 @@ type Payload = Record<string, unknown> & {appOpenedByDetails: EAppOpenedByDetail
 
 const CLICK = EAppOpenedBy.PUSH_NOTIFICATION_CLICK
 /**
- * These fields decide what a press on the notification opens. Analytics receives them in other ways, so they are `null` among the
- * tracked fields.
+ * These fields determine what a press on the notification opens. Analytics receives their values separately, so they are `null`
+ * in the tracked fields.
  */
 const ROUTING_KEYS = ['type', 'module', 'payload', 'actionType', 'appOpenedByDetails']
 

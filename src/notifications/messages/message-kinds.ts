@@ -5,7 +5,10 @@ type Fields = Record<string, unknown>
 
 const isPresent = (value: unknown) => value !== undefined && value !== null
 
-/** Returns the publisher's data in the message. If the message launched the app, iOS nests them in another object. */
+/**
+ * Returns the data that the publisher has added to the message. If the message launched the app, iOS wraps these data in another
+ * object.
+ */
 export function getNotificationData({data}: PushMessage): Fields | undefined {
   const launched = data?.UIApplicationLaunchOptionsRemoteNotificationKey
   return (isPresent(launched) ? (launched as Fields) : data) ?? undefined

@@ -32,7 +32,7 @@ test.each([
   expect(tellEverything()).toEqual(heard)
 })
 
-test('ignores an SDK that is missing or throws errors', () => {
+test('doesn’t throw if the marketing SDK is missing or fails', () => {
   config.localytics = {pushNotificationsEnabled: true, inAppMessageEnabled: true, analyticsEnabled: true}
   installMarketingSdk(undefined)
   expect(tellEverything).not.toThrow()

@@ -28,7 +28,7 @@ function callSdk(act: (sdk: MarketingSdk) => void, {done, purpose, failed, data}
   }
 }
 
-/** Sends tokens, topics and events to the marketing SDK, if the title's configuration enables it. Never throws. */
+/** Sends tokens, topics and events to the marketing SDK, if it is enabled in the configuration. Never throws. */
 export const LocalyticsService = {
   registerPush() {
     if (!isLocalyticsPushNotificationsEnabled()) return

@@ -27,7 +27,7 @@ beforeAll(() => {
 beforeEach(() => void filterLink.mockClear())
 afterAll(() => Object.assign(device, {system: 'android'}))
 
-test('does nothing if no second provider is configured', async () => {
+test('does nothing if no second push provider is configured', async () => {
   config.cleverPush = {enabled: true}
   CleverPushService.init()
   CleverPushService.setSubscriptionStatus(true)
@@ -36,7 +36,7 @@ test('does nothing if no second provider is configured', async () => {
   expect(takeCalls()).toEqual([])
 })
 
-test('opens the link of a notification after the provider has started, and sets topics after the device is registered', async () => {
+test('opens the link of a notification as soon as the push provider has started', async () => {
   config.cleverPush = {enabled: true, clientId: 'channel'}
   Object.assign(device, {system: 'ios'})
   const data = {notification: '{"url":"https://a.test/"}', subscription: {id: 1}}

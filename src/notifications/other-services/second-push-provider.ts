@@ -10,7 +10,7 @@ import {permissions} from '#/platform/permissions'
 import type {PushMessage} from '#/platform/push-messaging.types'
 import {secondPushProvider} from '#/platform/second-push-provider'
 
-/** Maximum time for handling a message (ms). If an app takes longer, the operating system kills it. */
+/** Maximum time for handling a push message (ms). The operating system kills apps that take longer. */
 const INIT_TIMEOUT = 20_000
 
 let isInitialized = false
@@ -57,7 +57,7 @@ function onSubscribed({id}: {id: string}) {
   pendingTopics = undefined
 }
 
-/** A second push service besides FCM, which only some titles use. If it isn't configured, the methods do nothing. */
+/** A second push service besides FCM, which only some newspapers use. If it isn't configured, the methods do nothing. */
 export const CleverPushService = {
   getSubscriptionId: () => subscriptionId,
 
@@ -88,7 +88,8 @@ export const CleverPushService = {
     if (!isInitialized) return FileLog.warning('CleverPush was not initialized in time')
     try {
       const {notification} = getCleverPushPayload(message) ?? {}
-      // Not awaited: the link can't be opened before the navigator is mounted, but the message must be completed sooner.
+      // Not awaited, because the link can't be opened before the navigator is mounted, but the push message must be completed
+      // sooner.
       void onNotificationOpen({notification: typeof notification === 'string' ? JSON.parse(notification) : notification})
     } catch (error) {
       FileLog.error('Error handling CleverPush notification', undefined, error)

@@ -27,7 +27,7 @@ const tap = async (data: Record<string, unknown>, messageId: string | undefined 
   await new Promise(resolve => setTimeout(resolve, 5))
 }
 
-test('opens the target of each pressed notification once, including the notification that launched the app', async () => {
+test('opens the target of each pressed notification only once', async () => {
   const story = {type: 'DEEPLINK', payload: 'orbzkmzkq://nav/a'}
   pushSender.setInitialNotification({messageId: 'launch', data: story})
   // The app calls this function again after each change of the region or the onboarding, sometimes twice at the same time.
@@ -68,7 +68,7 @@ test.each([
   [{actionType: 'DEEPLINK_LIVE_NEWS', payload: 'https://a.test/'}, undefined, 'https://a.test/'],
   [{actionType: 'DEEPLINK_LIVE_NEWS', payload: 'ftp://a.test/'}, undefined, ''],
   [{}, undefined, ''],
-])('a press on a notification with the data %j opens %s', async (data, route, openedByDetails) => {
+])('pressing a notification with the data %j opens the screen %s', async (data, route, openedByDetails) => {
   followNotificationTaps()
   await tap(data)
   expect(openedBy()).toMatchObject({openedBy: 'push_notification_click', openedByDetails})

@@ -13,7 +13,7 @@ import {device} from '#/platform/device'
 import {followNotificationTaps} from './notification-taps'
 import {updatePushNotificationTokens} from './push-tokens'
 
-/** Sets up push notifications. Called at the start and after each change of the region or the onboarding. */
+/** Sets up push notifications. Called on launch, and each time the region or the state of the onboarding changes. */
 export async function initNotifications() {
   if (device.isKindle) return
   try {

@@ -12,8 +12,8 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
 
 /**
- * Requests the permission for notifications. If the user has permanently denied it, it can only be changed in the system
- * settings, which are opened instead.
+ * Requests the permission for notifications. If the user has permanently denied it, opens the system settings instead, because
+ * the permission can only be changed there.
  */
 async function turnOn() {
   if ((await permissions.checkNotifications()).status === 'blocked') return openDeviceSettings()

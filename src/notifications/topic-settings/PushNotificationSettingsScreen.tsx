@@ -4,7 +4,7 @@ import {ScrollWrap} from '#/ui/layout/wraps'
 
 import {PushNotificationSettings} from './PushNotificationSettings'
 
-/** Reads the category ids from the route parameters. Parameters of links are always strings and are ignored. */
+/** Returns undefined if a link has opened the screen, because link parameters are strings instead of arrays. */
 const readCategories = (value: unknown) => (Array.isArray(value) ? value.map(String) : undefined)
 
 export default function PushNotificationSettingsScreen() {

@@ -49,8 +49,8 @@ function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: P
 }
 
 /**
- * Subscribes to the selected topics. They are only stored if notifications are allowed, or during the onboarding, which requests
- * the permission later.
+ * Subscribes to the selected topics. The selection is only stored if notifications are allowed, or during the onboarding, which
+ * requests the permission later.
  */
 function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnboarding?: boolean}}) {
   const {topics, isOnboarding = false} = payload
@@ -70,8 +70,8 @@ function* serverSyncPushNotificationTopicsFunc() {
   const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
     state.onPushNotificationsSubscriptionResponse,
   )
-  // If the user has switched to another title (newspaper) meanwhile, the flag stays set, because that title's topics haven't been
-  // sent yet.
+  // If the user has switched to another newspaper meanwhile, the flag stays set, because the topics for that newspaper haven't
+  // been sent yet.
   if (isSameTitle()) yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
 }
 

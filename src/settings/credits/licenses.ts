@@ -13,7 +13,7 @@ const builtIn: Record<string, string> = {
 }
 const adobe = 'https://github.com/adobe/aepsdk-react-native'
 
-/** Returns the licenses of the libraries in the app, followed by the licenses in the title's configuration. */
+/** Returns the licenses of the libraries in the app, followed by the configured licenses. */
 export const getLicenses = (): License[] => [
   ...Object.entries({...builtIn, ...(experiencePlatform.isAvailable && {adobe})}).map(([key, url]) => ({
     key,

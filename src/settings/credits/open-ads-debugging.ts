@@ -1,7 +1,7 @@
 import {createExtensionPoint} from '#/core/extension-points'
 
 /**
- * Opens the debugging tool for advertisements. This is a hidden action in the credits: three quick presses on the role of the
- * app's maker.
+ * Opens the debugging tool for advertisements. The tool is hidden: testers open it by pressing a text on the credits screen three
+ * times.
  */
 export const openAdsDebugging = createExtensionPoint('openAdsDebugging', () => undefined)

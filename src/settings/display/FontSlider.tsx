@@ -25,7 +25,7 @@ interface Props extends ViewProps {
   showPreview?: boolean
 }
 
-/** Changes the text size of articles and hosted pages. */
+/** Changes the text size of articles and of the publisher's web pages. */
 export function FontSlider({description, showPreview, style, ...props}: Props) {
   const styles = useStyles()
   const scale = useSelector(selectFontScale)

@@ -26,7 +26,7 @@ interface Props {
 const PrintIcon = isTablet() ? ReaderFormatTabletPrint : ReaderFormatPhonePrint
 const OptimisedIcon = isTablet() ? ReaderFormatTabletOptimised : ReaderFormatPhoneOptimised
 
-/** Lets the user select one of the title's reading formats. */
+/** Lets the user select one of the newspaper's reading formats. */
 export function PreferredReadingFormat({descriptionAlignment, onFormatChanged}: Props) {
   const preferred = useSelector(selectPreferredReadingFormat)
   const choose = (format: EReadingFormat) => {

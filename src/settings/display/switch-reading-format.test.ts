@@ -26,7 +26,7 @@ const dispatchedBy = async (format: EReadingFormat, supplements = '') => {
 const chosen = {type: 'SET_PREFERRED_FORMAT', payload: 'HtmlBundle'}
 const fetched = (payload: string) => ({type: 'FETCH_PUB_START', payload})
 
-test('refreshes the publication lists after a change of the reading format, but not if the same format is selected again', async () => {
+test('refreshes the publication lists only if the reading format has changed', async () => {
   expect(await dispatchedBy(EReadingFormat.REPLICA)).toEqual([])
   expect(await dispatchedBy(EReadingFormat.HTML_BUNDLE)).toEqual([chosen, fetched('ORBZKMREP')])
   expect(await dispatchedBy(EReadingFormat.HTML_BUNDLE, 'EXTRA')).toEqual([chosen, fetched('ORBZKMREP'), fetched('EXTRA')])

@@ -40,7 +40,7 @@ async function readEditions(count: number) {
   await vi.advanceTimersByTimeAsync(100)
 }
 
-test('asks only regular readers for a rating, and only once if they start reading several times', async () => {
+test('asks only regular users to rate the app', async () => {
   await readEditions(9)
   expect(await countQuestions()).toBe(0)
   await readEditions(10)
@@ -51,7 +51,7 @@ test.each([
   [ESurveyStatus.DO_NOT_SHOW_AGAIN, 300, 0],
   [ESurveyStatus.REMIND_ME_LATER, 28, 0],
   [ESurveyStatus.REMIND_ME_LATER, 29, 1],
-])('after the answer "%s" and %i days, it asks %i times', async (status, days, times) => {
+])('if the last answer was "%s" %i days ago, the app asks for a rating %i times', async (status, days, times) => {
   await setSurveyStatus(status)
   vi.setSystemTime(Date.now() + days * DAY + 1000)
   await readEditions(10)

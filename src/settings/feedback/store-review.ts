@@ -5,7 +5,10 @@ import {FeedbackLogger} from '#/core/logging/typed-loggers'
 import {device} from '#/platform/device'
 import {links} from '#/platform/links'
 
-/** Returns the URL of the app's page in the store app, and on Android a URL for the browser in case there is no store app. */
+/**
+ * Returns the URL of the app's page in the store app. On Android, also returns a URL for the browser, in case there is no store
+ * app.
+ */
 function getStoreReviewUrls(): {url: string; fallbackUrl?: string} | undefined {
   if (isAndroid()) {
     const query = `id=${device.bundleId}&showAllReviews=true`

@@ -10,11 +10,14 @@ const leadsToPane = (route: string, screen: unknown) => route === EAppRouteName.
 /** On tablets, settings pages are nested in the main settings screen. */
 const withinSettings = (pane: RouteParams): RouteParams => (isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane)
 
-/** Adapts a link to a settings page for tablets. Expects the parameters of the page in `params`, beside `screen`. */
+/**
+ * Adapts the parameters of a link to a settings page, because settings pages are nested in another screen on tablets. `params`
+ * has the form `{screen, params}`.
+ */
 export const nestSettingsDeeplinkParams = (route: string, params: RouteParams) =>
   leadsToPane(route, params.screen) ? withinSettings(params) : params
 
-/** Like `nestSettingsDeeplinkParams`, but expects the parameters of the page and `screen` in the same object. */
+/** Like `nestSettingsDeeplinkParams`, but `params` contains `screen` and the page's own parameters side by side. */
 export function nestFlatSettingsDeeplinkParams(route: string, params: RouteParams) {
   if (!leadsToPane(route, params.screen)) return params
   const {screen, ...own} = params

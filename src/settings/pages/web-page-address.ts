@@ -3,8 +3,8 @@ import {config} from '#/core/config/config'
 import {originOf} from '#/core/navigation/origin-of'
 
 /**
- * Returns the URL if this settings page may display it. The check is necessary, because any web page can open a link with another
- * URL.
+ * Returns the URL if this settings page may display it. The check is necessary, because any web page can open a link to this
+ * screen with a URL of its own.
  */
 export function getWebPageAddress(kind: REDIRECTIONS, uri: unknown, feedbackForm: string) {
   if (kind === REDIRECTIONS.ADDITIONAL_SETTINGS) {

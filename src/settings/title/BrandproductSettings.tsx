@@ -15,7 +15,7 @@ import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 import {confirmTitle, explainDownload, isDownloading} from './confirm-title'
 
-/** Lets the user switch to another title (newspaper) of the app. */
+/** Lets the user switch to another newspaper of the app. */
 export default function BrandproductSettings() {
   const store = useStore<WithUserInfo>()
   const categories = getBrandproductsByCategory(useChoices(getBrandproducts))

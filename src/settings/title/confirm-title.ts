@@ -28,7 +28,7 @@ export const explainDownload = () =>
     buttons: [{text: text('downloadInProgressAlert.dismiss')}],
   })
 
-/** Asks for confirmation, because switching to another title signs the user out and deletes their editions. */
+/** Asks for confirmation, because switching to another newspaper signs the user out and deletes their editions. */
 export function confirmTitle(next: Brandproduct, previous: Brandproduct | undefined, takeBack: () => void) {
   const confirm = () => {
     if (isInternetAccessible()) return switchTitle(next, previous)

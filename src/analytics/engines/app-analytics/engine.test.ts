@@ -80,15 +80,12 @@ test.each<[Event, AnalyticsData | undefined, AnalyticsData, AnalyticsData]>([
     {orientation: 'LANDSCAPE', long: 'x'.repeat(150), missing: undefined, none: 0, list: {a: 1}},
     {...usual, orientation: 'LANDSCAPE', long: 'x'.repeat(100), missing: 'undefined', none: 0, list: '{"a":1}'},
   ],
-])(
-  '%s with the data %j and the parameters %j is sent with the expected parameters',
-  async (event, eventData, parameters, expected) => {
-    const engine = createAnalyticsEngineFirebase()
-    await engine.initialize()
-    engine.receivedEvent(event, createState(eventData), parameters)
-    expect(callsTo('app analytics', 'logEvent')).toEqual([[event, expected]])
-  },
-)
+])('sends the event %s with the data %j and the parameters %j', async (event, eventData, parameters, expected) => {
+  const engine = createAnalyticsEngineFirebase()
+  await engine.initialize()
+  engine.receivedEvent(event, createState(eventData), parameters)
+  expect(callsTo('app analytics', 'logEvent')).toEqual([[event, expected]])
+})
 
 test('sends only the first 25 parameters of an event', async () => {
   const engine = createAnalyticsEngineFirebase()
@@ -100,7 +97,7 @@ test('sends only the first 25 parameters of an event', async () => {
   expect(Object.keys(sent).at(-1)).toBe('p9')
 })
 
-test('sends events only while the user has given consent', async () => {
+test('sends events only if the user has given consent', async () => {
   const engine = createAnalyticsEngineFirebase()
   const tell = () => engine.receivedEvent(Event.ROTATE, createState(), {})
   tell()

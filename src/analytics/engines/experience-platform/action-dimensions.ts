@@ -79,6 +79,6 @@ const descriptions: Partial<Record<Event, Describe>> = {
   }),
 }
 
-/** Returns the dimensions that are only sent with this action, in addition to the common ones. */
+/** Returns the dimensions (data fields) that are specific to this type of event. */
 export const specificProperties: Describe = occurrence =>
   (descriptions[occurrence.event] ?? (({state}) => getEditionOfEvent(state)))(occurrence)

@@ -29,8 +29,8 @@ const ownActions: Partial<Record<Event, (occurrence: ReceivedEvent) => Named>> =
   }),
 }
 
-/** Whether the event must not be sent: among presses on cards, only those that open external content are reported. */
-const isLeftOut = ({event, parameters}: ReceivedEvent) =>
+/** Whether to ignore the event. A press on a card is only reported if the card opens external content. */
+const isIgnored = ({event, parameters}: ReceivedEvent) =>
   event === Event.CLICKED_CARDLISTS_CARD && parameters.linkedContentType !== 'externalContent/html'
 
 /** Returns the name and the dimensions of a user action, or undefined if the publisher's reports don't contain it. */
@@ -38,5 +38,5 @@ export async function describeAction(occurrence: ReceivedEvent): Promise<Named |
   const own = ownActions[occurrence.event]
   if (own) return own(occurrence)
   const name = eventsMapping[occurrence.event]
-  return name && !isLeftOut(occurrence) ? {name, dimensions: await specificProperties(occurrence)} : undefined
+  return name && !isIgnored(occurrence) ? {name, dimensions: await specificProperties(occurrence)} : undefined
 }

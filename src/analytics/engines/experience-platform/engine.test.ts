@@ -194,7 +194,7 @@ const actions: [Event, AnalyticsData | undefined, AnalyticsData, string, Analyti
 ]
 
 test.each(views)(
-  '%s with the data %j and the parameters %j is sent as a screen view',
+  'sends the event %s with the data %j and the parameters %j as a screen view',
   async (event, eventData, parameters, name, dimensions) => {
     await handleEvents(event, createState(eventData), parameters)
     expect(sent()).toEqual([{kind: 'state', name, dimensions: {...common, ...dimensions}}])
@@ -202,7 +202,7 @@ test.each(views)(
 )
 
 test.each(actions)(
-  '%s with the data %j and the parameters %j is sent as an action',
+  'sends the event %s with the data %j and the parameters %j as a user action',
   async (event, eventData, parameters, name, dimensions) => {
     await handleEvents(event, createState(eventData), parameters)
     expect(sent()).toEqual([{kind: 'action', name, dimensions: {...common, ...dimensions}}])
@@ -213,12 +213,12 @@ test.each<[Event, AnalyticsData]>([
   [Event.CLICKED_CARDLISTS_CARD, {linkedContentType: 'internalContent/html'}],
   [Event.ROTATE, {}],
   [Event.OPENED_ARTICLE_VIEWER, {}],
-])('%s with the parameters %j is not sent', async (event, parameters) => {
+])('ignores the event %s with the parameters %j', async (event, parameters) => {
   await handleEvents(event, createState(edition(page())), parameters)
   expect(sent()).toEqual([])
 })
 
-test('sends the reading time of a page only once, with the next page view, even if sending is slow', async () => {
+test('sends the reading time of each page only once', async () => {
   const timed = (timeSpentOnPageMillis: number) => createState(edition(page({properties: {timeSpentOnPageMillis}})))
   await handleEvents(Event.TIME_PAGE, timed(1500), {})
   const send = vi.spyOn(experiencePlatform, 'sendEvent')
@@ -236,7 +236,7 @@ test('sends the reading time of a page only once, with the next page view, even 
   expect(sent().map(({dimensions}) => dimensions.articleTime)).toEqual(['1.5', undefined, '2'])
 })
 
-test('sends how the user navigated to an article, and the edition that contains an advertisement', async () => {
+test('reports whether the user opened an article with a tap or a swipe', async () => {
   const tell = (event: Event, parameters: AnalyticsData = {}) => handleEvents(event, createState(edition(page())), parameters)
   await tell(Event.VIEW_PAGES_REPLICA)
   await tell(Event.OPENED_ARTICLE_VIEWER)
@@ -256,7 +256,7 @@ test.each<[Partial<AnalyticsEventState['customData']>, EAppOpenedBy, string, str
   [{}, EAppOpenedBy.PUSH_NOTIFICATION_CLICK, '', 'push_notification'],
   [{}, EAppOpenedBy.URL_DEEPLINK, 'https://x/', 'url_deeplink'],
 ])(
-  'an app that was opened with the push data %j by "%s" with the details "%s" is reported as "%s"',
+  'with the push data %j, an app launch by "%s" ("%s") is reported as "%s"',
   async (customData, openedBy, openedByDetails, label) => {
     const state = createState(undefined, {customData: customData as Record<string, string>})
     Object.assign(state.deviceContext.appContext, {openedBy, openedByDetails})
@@ -265,7 +265,7 @@ test.each<[Partial<AnalyticsEventState['customData']>, EAppOpenedBy, string, str
   },
 )
 
-test('passes the visitor id to hosted pages only while the user gives consent', async () => {
+test('passes the visitor id to web pages only if the user has given consent', async () => {
   const markers: string[] = []
   provide(passVisitorIdToPages, marker => void markers.push(marker)).register()
   const address = 'https://paper/?a=1#top'

@@ -2,8 +2,8 @@ import type {AnalyticsEventState} from '#/analytics/event-state'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
 /**
- * Names in the publisher's reports for an app that was opened by a push message, by the message's target: a route name or a
- * module code.
+ * Labels for the publisher's reports if a push notification opened the app. The keys are the screens that the notification can
+ * open, as a route name or as the code in the push message.
  */
 const pushTags: Record<string, string> = {
   Home: 'push_notification_edition',
@@ -23,7 +23,10 @@ const labels: Partial<Record<EAppOpenedBy, string>> = {
 const getPushNotificationTag = (details: string) =>
   /^https?:\/\//.test(details) ? 'push_notification_latest' : (pushTags[details] ?? 'push_notification')
 
-/** Returns how the app was opened, as named in the publisher's reports. A type in the push message takes precedence. */
+/**
+ * Returns a label that tells the publisher's reports how the app was opened. If a push message contains its own label, that label
+ * is returned.
+ */
 export function mapAppOpenedByPayload({deviceContext, customData}: AnalyticsEventState) {
   const {openedBy, openedByDetails} = deviceContext.appContext
   if (customData.zkm_message_type) return customData.zkm_message_type

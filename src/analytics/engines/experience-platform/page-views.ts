@@ -20,7 +20,7 @@ const NAMELESS = 'pathname'
 /** Time spent on the last page in seconds. It is sent with the next page view. */
 let articleTime = 0
 /**
- * Dimensions of the printed edition that was displayed last. They are also sent with ad events, which don't contain their
+ * Dimensions of the last printed edition that was displayed. They are added to ad events, which contain no data about the
  * edition.
  */
 let replicaEdition: Dimensions = {}
@@ -33,8 +33,8 @@ export function keepArticleTime(state: AnalyticsEventState) {
 }
 
 /**
- * Returns the time and resets it immediately. If it were reset after sending, a slow request could send it twice or delete the
- * next page's time.
+ * Returns the reading time and resets it immediately. If it were reset only after sending, a slow request could send it twice or
+ * delete the next page's time.
  */
 function takeArticleTime(): Dimensions {
   const taken = articleTime

@@ -6,8 +6,8 @@ const NAME = 'adobe_mc='
 let hasPassedId = false
 
 /**
- * Passes the visitor id to hosted pages, so that they continue the same visit. If the user withdraws their consent, an empty id
- * is passed.
+ * Passes the visitor id to the publisher's web pages in the app, so that they continue the same visit. If the user withdraws
+ * their consent, an empty id is passed.
  */
 export async function storeAdobeIdentityInfoForOnDeviceWebapp() {
   const variables = await experiencePlatform.getUrlVariables().catch(() => '')

@@ -29,7 +29,7 @@ const nobody = {
 }
 const device = {app_installation_id: 'device-1', app_version: '10.1.0', online_status: 'online'}
 
-test('sends app starts and logins to the attribution service, and no other events', async () => {
+test('sends only app starts and logins to the attribution service', async () => {
   const engine = createAnalyticsEngineAppsFlyer()
   engine.receivedEvent(Event.START_APP, createState(), {})
   await engine.initialize()
@@ -42,7 +42,7 @@ test('sends app starts and logins to the attribution service, and no other event
   ])
 })
 
-test('starts the attribution service with the user’s consent, and stops it when the consent is withdrawn', async () => {
+test('stops the attribution service when the user withdraws their consent', async () => {
   const engine = createAnalyticsEngineAppsFlyer()
   await engine.initialize()
   allowed = []
@@ -53,7 +53,7 @@ test('starts the attribution service with the user’s consent, and stops it whe
   expect(calls('logEvent')).toEqual([])
 })
 
-test('shares the visitor id with the attribution service only if the user has consented to both services', async () => {
+test('passes the analytics visitor id to the attribution service only with consent for both vendors', async () => {
   const engine = createAnalyticsEngineAppsFlyer()
   await engine.initialize()
   await new Promise(resolve => setTimeout(resolve, 5))

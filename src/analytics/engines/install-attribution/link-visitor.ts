@@ -4,12 +4,13 @@ import {FileLog} from '#/core/file-log/file-log'
 import {experiencePlatform} from '#/platform/experience-platform'
 import {installAttribution} from '#/platform/install-attribution'
 
-/** Sends the visitor id of the experience platform to the attribution service, if the user has consented to both. */
+/** Sends the visitor id of the experience platform to the attribution service, if the user has consented to both services. */
 export async function linkAdobe() {
   const isAllowed = await checkConsent(EAnalyticsVendorKey.ADOBE, 'Adobe (for linking Adobe to AppsFlyer)')
   if (!isAllowed || !experiencePlatform.isAvailable) return
   try {
-    // Set here as well, because the engine for the experience platform may not be loaded yet, or not be enabled.
+    // The privacy status is set here as well, because the engine for the experience platform may not be loaded yet, or not be
+    // enabled.
     await experiencePlatform.setPrivacyStatus('optedin')
     const marketingCloudID = await experiencePlatform.getVisitorId()
     if (marketingCloudID) installAttribution.setAdditionalData({marketingCloudID})

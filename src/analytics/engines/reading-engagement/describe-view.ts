@@ -16,7 +16,7 @@ const READING = [
 ]
 const LEAVING = [EAnalyticsEvent.CLOSED_PUBLICATION, EAnalyticsEvent.READER_LOSE_FOCUS, EAnalyticsEvent.READER_TO_BACKGROUND]
 
-/** Converts the device type to the collector's name for it. */
+/** Converts the device type to the name that the collector expects. */
 const mapDeviceTypeForLX = ({os, deviceType}: DeviceInfo) =>
   os === 'android' ? ({phone: 'AndroidPhone', kindle: 'AndroidTablet'}[deviceType] ?? deviceType) : deviceType
 

@@ -43,14 +43,14 @@ test.each<[Event, AnalyticsData | undefined, string[] | 'nothing in view' | 'no 
   [Event.CLOSED_PUBLICATION, {publicationIdentifier: {}}, 'no event'],
   [Event.ROTATE, edition(page()), 'no event'],
   [Event.VIEW_PAGE, {...edition(page()), publicationIdentifier: {publicationId: 'preview'}}, 'no event'],
-])('after %s with the data %j, the collector receives %j', async (event, eventData, expected) => {
+])('after the event %s with the data %j, the collector receives %j', async (event, eventData, expected) => {
   await tell(event, eventData)
   const bundle = tracked[0]?.eventData.bundle as {publication: {pages: {pageReference: string}[]}} | null | undefined
   const seen = bundle?.publication.pages.map(({pageReference}) => pageReference)
   expect(seen ?? (tracked.length ? 'nothing in view' : 'no event')).toEqual(expected)
 })
 
-test('without consent, the collector receives events without the user’s id, or no events if the title is configured so', async () => {
+test('reading times don’t contain the user’s id if the user has refused consent', async () => {
   await tell(Event.VIEW_PAGE, edition(page()))
   isAllowed = false
   await tell(Event.VIEW_PAGE, edition(page()))
@@ -68,7 +68,7 @@ test.each([
   [{lxTag: 'session'}, 'session'],
   [{lxTag: 'session', isDeveloper: true}, config.analytics.LX.lxTagSimulator],
   [{lxTag: 'session', isPreview: true}, config.analytics.LX.lxTagSimulator],
-])('for the session %j, reading times are counted under the tag "%s"', async (facts, tag) => {
+])('the session %j uses the analytics tag "%s"', async (facts, tag) => {
   session = facts
   await createAnalyticsEngineLectoro(collector).initialize()
   expect(initialize).toHaveBeenCalledWith({tag})

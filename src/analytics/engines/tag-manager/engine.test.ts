@@ -27,7 +27,7 @@ beforeEach(() => {
   recordedCalls.clear()
 })
 
-test('sends the configured events to the tag manager, with the user’s consent for each vendor that receives them', async () => {
+test('sends only the configured events to the tag manager', async () => {
   const engine = createEngine()
   await Promise.all([engine.initialize(), engine.initialize()])
   engine.receivedEvent(Event.START_APP, createState(), {})
@@ -41,7 +41,7 @@ test.each<[string, () => void]>([
   ['consent', () => void (isAllowed = false)],
   ['a container', () => void delete config.analytics.Jentis],
   ['a token', () => void (config.analytics.Jentis = {trackDomain: 'tags', container: 'paper'})],
-])('sends nothing without %s', async (_missing, remove) => {
+])('sends no events to the tag manager without %s', async (_missing, remove) => {
   remove()
   const engine = createEngine()
   await engine.initialize()

@@ -12,8 +12,8 @@ import {passConsents} from './pass-consents'
 import {getSdkConfig} from './sdk-config'
 
 /**
- * Sends events to the tag manager, which passes them on to other vendors, together with the user's consent for each vendor. The
- * title's configuration determines which events are sent.
+ * Sends the configured events to the tag manager, which passes them on to other vendors, together with the user's consent for
+ * each vendor.
  */
 export function createAnalyticsEngineJentis({consentMap, mapEvent}: TagManagerEvents): AnalyticsEngine {
   let isActive = false

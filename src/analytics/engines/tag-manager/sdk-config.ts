@@ -5,7 +5,7 @@ import {selectJentisDebugSession, type WithDevSettings} from '#/core/settings/de
 import type {WithDeveloperFlag} from '#/core/settings/developer-user'
 import {Store} from '#/core/store/store'
 
-/** Returns the configuration of the tag manager's SDK, or undefined if the title has no token for it. */
+/** Returns the configuration of the tag manager's SDK, or undefined if no token is configured. */
 export function getSdkConfig() {
   const {trackDomain, container, tokens} = config.analytics.Jentis ?? {}
   const authorizationToken = tokens?.android

@@ -4,7 +4,7 @@ import {t} from '#/i18n/translate'
 
 import {StaticContentWrap, StaticDescription, StaticPicture} from './StaticContent'
 
-/** An image and a text from the title's configuration. */
+/** An onboarding page with an image and a text, both from the configuration. */
 export function StaticOnboardingScreen({name, onboardingType}: OnboardingPageProps) {
   return (
     <OnboardingLayout currentScreen={name} onboardingType={onboardingType} noImageInTitle>

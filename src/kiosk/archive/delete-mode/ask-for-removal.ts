@@ -26,7 +26,7 @@ function reportRemoval(selected: PublicationIdentifier[], shown: PublicationReco
   }
 }
 
-/** Asks the user for confirmation, with the storage that will be freed, and deletes the selected editions from the device. */
+/** Asks the user to confirm the deletion of the selected editions, and displays how much storage this frees. */
 export function askForRemoval(selected: PublicationIdentifier[], shown: PublicationRecord[], sizeText: string) {
   reportEvent(EAnalyticsEvent.CLICKED_DELETE_EDITION_ARCHIVE)
   const remove = () => {

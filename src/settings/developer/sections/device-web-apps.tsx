@@ -19,7 +19,7 @@ const modules = config.modules.flatMap(({type, title, externalWebContentKey: key
 
 export function useOnDeviceWebAppDevSettings(): ListItemSection {
   const manifests = useAsyncValue(RemoteConfigService.getOnDeviceWebappInformation, new Map())
-  // This state only causes a re-render. The selected environment itself is kept in memory, outside the Redux store.
+  // This state only causes a re-render, because the selected environment itself is stored outside of React and Redux.
   const [, setChosen] = useState('')
   return {
     title: text('onDeviceWebapp'),

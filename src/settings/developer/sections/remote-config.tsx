@@ -21,7 +21,10 @@ import {ListItemPicker} from '#/ui/list/ListItemPicker'
 const HOUR = 3_600_000
 const SECOND = 1000
 
-/** Returns a handler that stores a time in milliseconds and applies it immediately. `unit` is the length of the entered unit. */
+/**
+ * Returns a change handler that stores a time in milliseconds and applies it immediately. `unit` is the number of milliseconds in
+ * the unit of the input field.
+ */
 const storeTime = (create: typeof setRemoteConfigCacheTime, unit: number) => async (count: number) => {
   await Store.dispatch(create(count * unit))
   void RemoteConfigService.setConfig()

@@ -31,7 +31,8 @@ const findTitle = (key: string) =>
   config.modules.find(({type, externalWebContentKey}) => type === 'ewc' && externalWebContentKey === key)?.title
 
 /**
- * Selects the environment of hosted pages. The module's session is reset, so that it opens the home page of the new environment.
+ * Selects the environment (such as production or test) of the publisher's web pages in a tab. The tab's session is reset, so that
+ * it opens the home page of the new environment.
  */
 function chooseEnvironment(externalWebContentEnvironment: string, moduleKey?: EExternalWebContentModule) {
   if (moduleKey) useExternalWebContentSessionStore.getState().resetSession(moduleKey)

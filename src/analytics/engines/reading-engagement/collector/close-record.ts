@@ -8,8 +8,8 @@ export const hasSessionTimedOut = ({eventTime}: TimeLogRecord, time: string, con
   getDeltaTime(eventTime, time) >= config.SESSION_TIMEOUT
 
 /**
- * Closes a record: adds the time since it was opened to the reading session and to every element that was visible. After a
- * session timeout no time is added, because the user was away.
+ * Closes a record: adds the time since it was opened to the reading session and to each visible edition, page and article. After
+ * a session timeout, no time is added, because the user was away.
  */
 export function setReadingEndTimeAndTimeLog(
   record: TimeLogRecord,
@@ -26,7 +26,10 @@ export function setReadingEndTimeAndTimeLog(
     readingEndTime: end,
     timeLog: Math.min(getDeltaTime(element.readingStartTime, end), cap),
   })
-  /** Pages and articles that are visible together share the time. An element that fills 40 % of the view gets 40 % of it. */
+  /**
+   * Pages and articles that are visible together share the reading time: a page that fills 40 % of the view gets 40 % of the
+   * time.
+   */
   const closeShared = <Element extends Shared>(element: Element, cap: number) => {
     const added = (length * normalisePercentage(element.percentageInView)) / 100
     return {...element, readingEndTime: end, timeLog: Math.min((earlier.get(element.elementTimeLogID) ?? 0) + added, cap)}

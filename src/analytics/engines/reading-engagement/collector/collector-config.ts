@@ -19,7 +19,7 @@ export const collectorDefaults = {
   PUBLICATION_TIMEOUT: 30 * MINUTES,
   PAGE_TIMEOUT: 30 * MINUTES,
   ARTICLE_TIMEOUT: 30 * MINUTES,
-  /** Stored records are sent when there are this many. */
+  /** Number of records to collect before they are sent in one request. */
   MAX_STORE_SIZE: 20,
   /**
    * Maximum number of stored records. New records are dropped when it is reached, because the stream has then refused all records

@@ -58,7 +58,7 @@ const view = (eventOrigin: string, pages?: object[], publicationReference = 'P')
   deviceContext: {app: {appName: 'The Quillet'}},
 })
 
-/** Reports views to the collector, each at the given second, and waits until it has been processed. */
+/** Reports views to the collector, each at the given second, and waits after each view until it has been processed. */
 async function read(collector: ReturnType<typeof createCollector>, steps: [second: number, shown: View][]) {
   await isReady()
   for (const [second, shown] of steps) {
@@ -76,7 +76,7 @@ const timesOf = ({timeLog, eventData: {bundle}}: TimeLogRecord) => ({
   pages: bundle?.publication.pages.map(({pageReference, timeLog: seconds, isClosed}) => [pageReference, seconds, isClosed]),
 })
 
-test('sends the reading times of an edition exact to the second', async () => {
+test('measures the reading time of an edition and its pages', async () => {
   await read(start(), [
     [0, view('OPENED_PUBLICATION', [page('1', 100)])],
     [30, view('VIEW_PAGES_REPLICA', [page('2', 50), page('3', 50)])],
@@ -149,7 +149,7 @@ test.each<[string, Partial<CollectorConfig>, [number, View][], [number, boolean,
       [10, true, 1],
     ],
   ],
-])('%s', async (_what, settings, steps, expected) => {
+])('measuring reading times: %s', async (_what, settings, steps, expected) => {
   await read(start(settings), steps)
   await vi.waitFor(async () => {
     const stored = (await keyValueStore.multiGet((await keyValueStore.getAllKeys()).filter(key => key.startsWith('eventStore'))))
@@ -161,7 +161,7 @@ test.each<[string, Partial<CollectorConfig>, [number, View][], [number, boolean,
   })
 })
 
-test('counts the time only once if a record can’t be saved', async () => {
+test('doesn’t count reading time twice if a record can’t be saved', async () => {
   const collector = start()
   await read(collector, [[0, view('a', [page('1', 100)])]])
   const {setItem} = keyValueStore
@@ -176,7 +176,7 @@ test('counts the time only once if a record can’t be saved', async () => {
   await vi.waitFor(async () => expect((await received()).map(record => firstPage(record).timeLog)).toEqual([30]))
 })
 
-test('retries with pauses after the stream has refused records, and finally sends all stored records', async () => {
+test('retries after a pause if the server refuses the records', async () => {
   const ask = (path: string, init?: RequestInit) => fetch(`${sandbox.url}sandbox/${path}`, init)
   const refuse = (...faults: object[]) => ask('faults', {method: 'PUT', body: JSON.stringify(faults)})
   const countTries = async () => {
@@ -206,7 +206,7 @@ test('retries with pauses after the stream has refused records, and finally send
   minute.mockRestore()
 })
 
-test('sends the remaining records if the stream always refuses one of them', async () => {
+test('a record that is always refused doesn’t block the other records', async () => {
   const taken: string[] = []
   const config = {...collectorDefaults, REFUSAL_PAUSE: 0, LONGEST_REFUSAL_PAUSE: 0}
   const store = createEventStore(config, async records => {
@@ -220,7 +220,7 @@ test('sends the remaining records if the stream always refuses one of them', asy
   await vi.waitFor(() => expect(taken).toEqual(['20']))
 })
 
-test('records only the last of several views in quick succession', async () => {
+test('records only the last view if the view changes several times in quick succession', async () => {
   const collector = start({DEBOUNCING_EVENT_PROCESSING_VALUE: 10})
   await isReady()
   for (const name of ['1', '2', '3']) collector.track(view(name, [page(name)]))
@@ -241,7 +241,7 @@ test('sends the reading time at intervals while the user stays on a page', async
   await vi.waitFor(async () => expect((await received()).map(({eventOrigin}) => eventOrigin)).toEqual(['heartBeat', 'heartBeat']))
 })
 
-test('doesn’t repeat the previous view while a newer one is being debounced', async () => {
+test('doesn’t record the previous page again after the user has turned the page', async () => {
   const collector = start({
     DEBOUNCING_EVENT_PROCESSING_VALUE: 60,
     EVENT_HEARTBEAT_TIMEOUT: 40,
@@ -258,11 +258,11 @@ test('doesn’t repeat the previous view while a newer one is being debounced', 
       eventData: {bundle: {publication: {pages: [{pageReference: '2'}]}}},
     }),
   )
-  // The last view is repeated once more. Waits for that, because the next test must not receive it.
+  // Waits until the collector has repeated the last view, because the next test must not receive that event.
   await new Promise(resolve => setTimeout(resolve, 200))
 })
 
-test('discards a damaged record and starts a new session', async () => {
+test('starts a new reading session if the stored record is damaged', async () => {
   const collector = start()
   await isReady()
   for (const damaged of ['{"half', '{"eventTime":"yesterday"}', '{"eventTime":"2026-05-04T09:59:00.000Z"}']) {
@@ -275,7 +275,7 @@ test('discards a damaged record and starts a new session', async () => {
   }
 })
 
-test('doesn’t send stored records with the tag of another customer', async () => {
+test('deletes stored records of another customer instead of sending them', async () => {
   await keyValueStore.setItem('eventStore:old', JSON.stringify({eventID: 'old', tag: 'other', sequenceID: 1}))
   start()
   await vi.waitFor(async () => expect(await keyValueStore.getItem('eventStore:old')).toBeNull())

@@ -27,7 +27,7 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
   const sender = createSender(config, begin)
   const store = createEventStore(config, sender.send)
   const processor = createEventProcessor(config, store.add)
-  // If a newer view is being debounced, the previous one isn't repeated.
+  // Repeats the current view at intervals, unless a newer view is waiting to be processed.
   const heartbeat = createHeartbeat<View>(config, view => void (waiting ?? track(view)))
   let starting = Promise.resolve()
   let waiting: View | undefined
@@ -55,8 +55,8 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
   }
 
   /**
-   * Starts run one after the other, because two parallel starts would create two installation ids. The sender calls this again
-   * after several failures.
+   * Initialises the collector. Calls run one after the other, because parallel calls would create two installation ids. The
+   * sender calls this function again after several failures.
    */
   function begin() {
     starting = starting.then(start).catch(() => undefined)

@@ -13,7 +13,10 @@ const endPublication = (publication: Open<Publication<Period>>) => ({
 })
 const endBundle = (bundle: Open<Bundle<Period>>) => ({...end(bundle), publication: endPublication(bundle.publication)})
 
-/** Ends the reading periods of everything that isn't visible in the next view, or has reached its maximum time. */
+/**
+ * Ends the reading period of each edition, page or article that isn't visible in the next view or has reached its maximum reading
+ * time.
+ */
 export function checkEqualityAndModify(
   record: TimeLogRecord,
   next: CollectorEvent,

@@ -12,8 +12,8 @@ export type SendRecords = (records: TimeLogRecord[]) => Promise<string[]>
 const isEarly = ({sequenceID}: TimeLogRecord) => sequenceID <= 2
 
 /**
- * Number of records that are sent first to test whether the stream accepts data. All stored records together may be several
- * megabytes.
+ * Number of records that are sent first to test whether the stream accepts data. Sending all stored records would be expensive,
+ * because they may be several megabytes.
  */
 const SAMPLE = 20
 
@@ -27,7 +27,7 @@ export function createEventStore(config: CollectorConfig, deliver: SendRecords) 
   let isAskedAgain = false
   let isAccepting = false
   /**
-   * Index of the first stored record to send in the next test. It advances after each refusal, because the refused records may be
+   * Index of the first stored record in the next test batch. It advances after each refusal, because the refused records may be
    * invalid.
    */
   let tried = 0

@@ -1,14 +1,14 @@
 import type {AppInfo, AnalyticsData} from '#/analytics/event-state'
 
 /**
- * Reading time of one element (an edition, a page or an article). A period lasts as long as the element stays visible, and may
- * extend over several records. Times are ISO strings, durations are in seconds.
+ * A period during which an edition, a page or an article is visible without interruption. It may be split into several records.
+ * Times are ISO strings, durations are in seconds.
  */
 export interface Period {
   readingStartTime: string
   /** True in the last record of the period. */
   isClosed: boolean
-  /** Number of this record within the period, starting at 1. */
+  /** Number of the record within the period, starting at 1. */
   sequenceID: number
   elementTimeLogID: string
   readingEndTime?: string
@@ -45,7 +45,9 @@ export interface CollectorEvent<Added = unknown> {
   user: {userReference: string | null; type: string} | null
 }
 
-/** Describes what was visible from `eventTime` until the next change of the view, and how long each element has been read. */
+/**
+ * What was visible from `eventTime` until the view changed, and for how long the user has read each edition, page and article.
+ */
 export interface TimeLogRecord extends CollectorEvent<Period> {
   eventID: string
   eventTime: string
@@ -60,5 +62,8 @@ export interface TimeLogRecord extends CollectorEvent<Period> {
   tag?: string
 }
 
-/** Reading time in seconds of each page and article in the previous record. `elementTimeLogID` identifies the period. */
+/**
+ * The reading times (in seconds) of all pages and articles in the previous record. `elementTimeLogID` is the id of a reading
+ * period.
+ */
 export type LastTimeLogs = {elementTimeLogID: string; timeLog: number}[]

@@ -37,7 +37,7 @@ const getLogins = () => requests.filter(({count}) => count === 0).length
 const create = (restart = () => undefined as void) =>
   createSender({...collectorDefaults, tag: 'a b', AWS_KINESIS_ENDPOINT: 'https://stream'}, restart)
 
-test('sends many records in batches, and doesn’t return the ids of refused ones', async () => {
+test('returns only the ids of records that the server has accepted', async () => {
   const sender = create()
   await sender.setUp()
   expect(requests[0]!.url).toMatch(/\/login\/gettoken\/testuser\?lxtag=a%20b$/)
@@ -51,7 +51,7 @@ test('sends many records in batches, and doesn’t return the ids of refused one
 test.each([
   [4 * MINUTE, 2],
   [6 * MINUTE, 1],
-])('credentials that expire in %d ms lead to %d logins', async (time, logins) => {
+])('credentials that expire in %d ms require %d logins', async (time, logins) => {
   expiresIn = time
   const sender = create()
   await sender.setUp()
