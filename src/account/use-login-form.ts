@@ -59,8 +59,8 @@ export function useLoginForm() {
   function submit(field: Field) {
     leave(field)
     const typed = read()
-    // Submits the form if both fields are filled in. The focus doesn't move, because focusing an input clears the error message
-    // of the login.
+    // If both fields are filled in, submits the form without moving the focus, because focusing an input clears the form's error
+    // message.
     if (typed.email && typed.password) return logIn()
     if (field === 'email') password.current?.focus()
     else password.current?.blur()

@@ -47,10 +47,10 @@ export async function loadSelectedBrandproduct() {
 
 export const resetBrandproductSelection = () => applyToBuildSettings(buildSettings.CLIENT)
 
-/** Cancels all downloads before the user switches to another newspaper. Otherwise they would fail. */
+/** Implemented by the downloads feature. Cancels all downloads, because they would fail after the switch to another newspaper. */
 export const endDownloads = createExtensionPoint('endDownloads', async () => {})
 
-/** Removes the editions of the previous newspaper from the Redux state. */
+/** Implemented by the downloads feature. Removes the editions of the previous newspaper from the Redux state. */
 export const removeEditionsFromState = createExtensionPoint('removeEditionsFromState', async () => {})
 
 /** Switches the app to another newspaper and deletes all data of the previous one. Resolves with false if this fails. */

@@ -86,7 +86,7 @@ const lists = {
   },
 }
 
-/** Sends the same request as the app does at each launch. */
+/** Fetches a profile value with the same request that the app sends at each launch. */
 async function fetchValue(type: EProfileValues) {
   await Store.dispatch(fetchProfileValueStart(getProfileValueRequests().find(request => request.type === type)!))
   await expect.poll(() => userInfo()[type]?.isLoading).toBe(false)

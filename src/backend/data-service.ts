@@ -40,7 +40,7 @@ export async function getProfileValue(type: EProfileValues): Promise<ProfileValu
   const address = type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(base, buildSettings.CLIENT) : base
   const url = `${address}${DATA_SERVICE}/GetProfileValues/${type}`
   const entries = readEntries(await requestFor('title', () => ApiManager.getFullUrl(url))) ?? []
-  // The user selects from these two lists, so a single invalid entry makes the whole list invalid.
+  // A single invalid newspaper or region makes the whole list invalid, because it could be the one that the user selected.
   if (type === EProfileValues.BRANDPRODUCT && entries.length) parseBrandproductList(entries)
   if (type === EProfileValues.REGION) return checkRegions(entries)
   return entries.filter(({value}) => value !== undefined)

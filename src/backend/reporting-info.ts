@@ -7,7 +7,7 @@ import {selectRegionCode, selectRegionName, selectSubscriptionId, selectUserProf
 
 const getState = () => Store.getState<WithUserInfo & WithSettings>()
 
-/** Call this first when the app starts. Log entries contain the id of the current subscription. */
+/** Sets up logging. Call this first when the app starts. Each log entry contains the id of the current subscription. */
 export function startLogging() {
   setupLogging(() => {
     const state = getState()

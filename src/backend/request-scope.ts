@@ -51,7 +51,7 @@ export function watchScope(scope: RequestScope) {
 /**
  * Sends a request that depends on the current title (newspaper) or user. If the title changes or the user logs out, the promise
  * rejects immediately with a `StaleResponse`.
- * Don't use it for reports to the backend, because they remain valid.
+ * Don't use it for reports to the backend, because they must be sent even after such a change.
  */
 export function requestFor<Answer>(scope: RequestScope, send: () => Promise<Answer>): Promise<Answer> {
   const isCurrent = watchScope(scope)

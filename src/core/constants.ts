@@ -27,7 +27,10 @@ export const SPLASH_IMAGE_FILENAME = 'splashLogo.png'
 
 export const NUM_RETRIES = 1
 export const NUM_RETRIES_FILE_DOWNLOAD = 2
-/** In milliseconds. If the last attempt to download a file is older than this, its retries are counted from zero again. */
+/**
+ * In milliseconds. If the last attempt to download a file started longer ago than this, the file's retries are counted from zero
+ * again.
+ */
 export const AUTHORISATION_LIFE_TIME = 10 * 60 * 1000
 export const ORBEL_CHECKSUM_VALIDATION_HEADER = 'x-amz-meta-orbel-md5-checksum'
 

@@ -46,7 +46,10 @@ export const mapOf =
         ) as Record<string, Entry>)
       : undefined
 
-/** Copies the object only if something has to be removed, because it may have thousands of entries. */
+/**
+ * Replaces each member with the result of its parser, or removes it if the result is undefined. Copies the object only if a
+ * member changes, because copying thousands of entries is slow.
+ */
 function withMembers(value: Record<string, unknown>, members: [string, unknown][]) {
   let result = value
   for (const [name, read] of members) {

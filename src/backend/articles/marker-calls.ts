@@ -47,7 +47,7 @@ const markerClient = createHttpClient({...shared, retries: 1, retryDelay: 1000, 
 const overviewClient = createHttpClient(shared)
 
 /**
- * Trace id of the last request for an article's markers, such as its bookmark. Requests that change a marker send the same id.
+ * Trace id of the last request that fetched an article's markers, such as its bookmark. Requests that change a marker reuse it.
  */
 let traceId = createUuid()
 

@@ -56,9 +56,9 @@ class Connectivity {
   isConnected = () => this.state.currIsConnected === true
   isInternetReachable = () => this.state.currIsInternetReachable === true
   isCellularConnection = () => this.state.currConnectionType === 'cellular'
-  /** The cellular generation if it is known, or else the connection type. */
+  /** The cellular generation, such as "4g", if it is known. Otherwise the connection type. */
   getConnectionType = () => (this.isCellularConnection() && this.state.currCellularType) || this.state.currConnectionType
-  /** Whether the system has reported a known network state since the app was started. */
+  /** False until the system has reported a network state other than "unknown". */
   hasLoaded = () => this.doneLoadingInitialStatus
 
   /**

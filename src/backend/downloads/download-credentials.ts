@@ -15,7 +15,8 @@ async function fetchCredentials(downloadId: number | undefined) {
 }
 
 /**
- * Fetches the credentials for the content storage. Resolves with the URL patterns. The cookies are kept in `download-session.ts`.
+ * Fetches the URL patterns and the cookies for downloads from the content storage. Resolves with the URL patterns only, because
+ * the cookies are secret.
  */
 export const getDownloadCredentials = () =>
   SessionManager.openSessionIfRequired(async () => {

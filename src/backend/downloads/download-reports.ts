@@ -8,7 +8,8 @@ import {device} from '#/platform/device'
 const UNKNOWN_SESSION = 'E1'
 
 /**
- * The backend sends some errors with status 200, for example if the session has ended. The next attempt then uses a new session.
+ * Throws if the response body is an error, because the backend sends some errors with status 200. If the backend no longer knows
+ * the session, the session is discarded, so that the next request opens a new one.
  */
 function throwIfRefused(body: unknown, sessionId?: string | number) {
   const {statusMessage} = (body || {}) as {statusMessage?: unknown}

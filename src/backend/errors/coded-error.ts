@@ -41,7 +41,9 @@ export class TError extends Error {
     return this.resource
   }
 
-  /** Shows an alert if the code is public, and returns the error so that it can be thrown. Stale responses show no alert. */
+  /**
+   * Shows an alert, unless the code is only meant for logs or the response is stale. Returns the error, so that it can be thrown.
+   */
   withAlert(buttons?: AlertButton[]) {
     if (isStaleResponse(this)) return this
     ErrorCodes.codeAlert(this.code, buttons, this.customMessage, this.errorCode)
@@ -65,7 +67,7 @@ export class TError extends Error {
 
 export const isTError = (value: unknown): value is TError => value instanceof TError
 
-/** Returns the error if its code is public. Otherwise wraps it in a new error with the fallback code. */
+/** Returns the error if its message can be shown to the user. Otherwise wraps it in a new error with the fallback code. */
 export const getPublicError = (error: unknown, fallback: ErrorCode): TError =>
   isTError(error) && isPublicCode(error.code) ? error : new TError(fallback, error)
 

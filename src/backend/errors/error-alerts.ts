@@ -18,7 +18,7 @@ class ErrorCodePresenter {
   private deferredAlerts: Presentation[] = []
   private appStateSubscription?: () => void
 
-  /** `customMessage` replaces the translated text. Codes that aren't public are ignored. */
+  /** Ignores codes that are only meant for logs. `customMessage` replaces the translated message. */
   codeAlert(code: string, buttons?: AlertButton[], customMessage?: string, errorCode?: string) {
     if (!isPublicCode(code)) return
     const {title, message: translated} = this.getUserMessageData(code, errorCode)!

@@ -68,8 +68,8 @@ const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D0
 function* onFailure(request: TokenRequest, stored: InternalToken[], error: unknown) {
   const {tokenResource, tryStoredTokensFirst, errorCallback} = request
   const {code, error: inner} = isTError(error) ? error : {}
-  // Keeps the stored tokens if they haven't expired and the token service can't be reached. The request was then only meant to
-  // replace a single token that was refused.
+  // If no stored token has expired, this request was only made because the backend had refused one of them. The others stay
+  // usable while the token service can't be reached.
   const areOthersGood = tryStoredTokensFirst && areTokensUnexpired(stored) && codesWithoutResponse.includes(code)
   if (!areOthersGood) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${inner ?? ''}`, {tokenResource}, error)

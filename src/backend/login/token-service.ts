@@ -71,8 +71,8 @@ async function send({tokenResource, ...request}: Request) {
 }
 
 /**
- * If the backend no longer knows the session, opens a new one and retries once. The new session may have another user id, because
- * a login can end the previous session.
+ * If the backend no longer knows the session, opens a new one and retries once. The retry uses the user id of the new session,
+ * because it may be a different one.
  */
 async function fetchTokens(request: Request, isRepetition = false): Promise<InternalToken[]> {
   FileLog.log('Fetching tokens from backend')

@@ -17,8 +17,8 @@ export const areTokensUnexpired = (tokens: InternalToken[]) =>
   tokens.length > 0 && tokens.every(one => !isIssued(one) || isUnexpired(one))
 
 /**
- * Whether the stored tokens can be used without a new request. None of them may have expired or been refused. If the caller only
- * needs the token `wanted`, the others may have been refused.
+ * Whether the stored tokens can be used without a new request. No token may have expired, and the backend must have issued all of
+ * them, or at least the token `wanted`.
  */
 export const areTokensValid = (tokens: InternalToken[], wanted?: string) =>
   areTokensUnexpired(tokens) &&

@@ -81,7 +81,7 @@ test('errors contain no data of the failed request', async () => {
 test("sends the publisher's identifier when it requests the list of newspapers", async () => {
   const identify = async (path: string) => {
     await ApiManager.get(path).catch(() => undefined)
-    // The list may also contain late requests of an earlier test.
+    // Selects the request by its path, because late requests of an earlier test may have been recorded too.
     const [call] = await backend.takeCalls(path)
     return [call?.headers['client-identifier'], call?.headers['x-api-key']]
   }

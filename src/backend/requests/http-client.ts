@@ -13,7 +13,7 @@ export interface HttpRequest {
   query?: Record<string, QueryValue | QueryValue[]>
   /** Strings are sent unchanged, anything else as JSON. */
   body?: unknown
-  /** Accepts any response body except an HTML page, because only the status matters. */
+  /** Also accepts plain text as the response body. HTML pages are still rejected, because they are probably sent by a proxy. */
   acceptsAnyBody?: boolean
   /** Bypasses HTTP caches. */
   bypassesCache?: boolean
@@ -48,8 +48,8 @@ export interface HttpClientOptions {
 
 export interface HttpClient {
   /**
-   * Rejects with a `TransportError` unless the status is 2xx and the body is valid: JSON, empty, or any text if `acceptsAnyBody`
-   * is set.
+   * Rejects with a `TransportError` unless the status is 2xx and the body is empty or JSON. If `acceptsAnyBody` is set, the body
+   * can also be plain text.
    */
   send: <Body = unknown>(request: HttpRequest) => Promise<HttpReply<Body>>
 }

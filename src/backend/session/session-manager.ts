@@ -71,7 +71,7 @@ export const SessionManager = {
     mayRestoreStored = false
   },
 
-  /** Discards a session that the backend no longer knows, also from the storage. */
+  /** Discards a session that the backend no longer knows, both in memory and on the device. */
   discardRefusedSession(sessionId = session?.sessionInfo?.sessionId) {
     // Another request may have replaced the session already.
     if (!session || session.sessionInfo?.sessionId !== sessionId) return

@@ -8,8 +8,8 @@ import {seal, unseal} from '#/platform/sealing'
 const KEY = `${ASYNC_STORAGE_PREFIX}_stored_session`
 
 /**
- * Returns undefined if no valid session is stored or if it belongs to another title (newspaper). Sessions stored by earlier
- * versions don't name their title.
+ * Returns undefined if no valid session is stored or if it belongs to another title (newspaper). Sessions stored by earlier app
+ * versions have no `ofTitle`. They count as sessions of the current title.
  */
 export async function getStoredSession(): Promise<SessionData | undefined> {
   const stored = await keyValueStore.getItem(KEY)

@@ -11,7 +11,7 @@ const storeKind = () => (isIos() ? 'ios' : device.isKindle ? 'kindle' : 'android
 const getStoreAddress = (linkToAppStore: string) =>
   isAndroid() ? `http://play.google.com/store/apps/details?id=${device.bundleId}` : linkToAppStore
 
-/** A required update can't be dismissed: the prompt appears again each time. */
+/** If the update is required, the prompt has no cancel button and appears again after the user has tapped the update button. */
 export function showUpdatePrompt(appData?: SessionAppData | null) {
   const {linkToAppStore, askForUpdate, forceUpdate} = appData ?? {}
   if (!linkToAppStore || !(askForUpdate || forceUpdate)) return

@@ -5,7 +5,7 @@ import {buildSettings} from '#/platform/build-settings'
 
 export {selectIsDeveloper} from '#/core/settings/developer-user'
 
-/** The selectors return their default value if the slice is missing. */
+/** If `userInfo` is missing, the selectors return default values. */
 interface State {
   userInfo?: UserInfoState
 }

@@ -26,5 +26,5 @@ interface AudioPlayerInfo {
   queue: QueuedTrackInfo[]
 }
 
-/** A copy of the audio player's state for lower layers. The audio player keeps it up to date. */
+/** A copy of the audio player's state for modules that can't import the audio player. The audio player keeps it up to date. */
 export const audioPlayerInfo = createStore<AudioPlayerInfo>(() => ({state: 'none', isPlayerVisible: false, queue: []}))

@@ -4,7 +4,10 @@ import {FileLog} from '#/core/file-log/file-log'
 import {device} from '#/platform/device'
 import {keyValueStore} from '#/platform/key-value-store'
 
-/** Maps the id of each edition that the user has read to the time (ISO 8601). For web content, the key is the date. */
+/**
+ * When the user last read each edition (ISO 8601), by edition id. For visits to web content, the key is the date instead of an
+ * id.
+ */
 type ReadingEvents = Record<string, string>
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_contentPackage_read`

@@ -19,7 +19,7 @@ const isWide = () => {
 
 export const isLandscapeDevice = () => !lockOrientationToPortrait && isWide()
 
-/** On a device that is locked to portrait, the height is always the longer side, even while the window is in landscape. */
+/** If the app is locked to portrait but the system reports a landscape window, width and height are swapped. */
 export const getAppDimensions = () => {
   const {width, height} = device.getWindowSize()
   return lockOrientationToPortrait && isWide() ? {width: height, height: width} : {width, height}

@@ -20,7 +20,7 @@ export const htmlBundleRootPath = `${DATA_DIR}/data/HTMLBundle`
  */
 export const getNGZipFolderPath = (readerVersion: number | string) => `${nextGenRootPath}/NG_${readerVersion}`
 
-/** Image source for a stored file. The source is empty if there is no path. */
+/** Image source for a stored file. `uri` is undefined if there is no path. */
 export const getSourceUri = <Path extends string | undefined>(path: Path, query?: string) =>
   path ? {uri: fileAddress(`file://${path}${query ? `?${query}` : ''}`)} : {uri: path}
 

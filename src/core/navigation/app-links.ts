@@ -28,5 +28,5 @@ export function isLoginOrLogoutLink(url: string) {
   return isAppDeeplink(url) && (domain === APP_DEEPLINK_PATHS.EXTERNAL_LOGIN || domain === APP_DEEPLINK_PATHS.EXTERNAL_LOGOUT)
 }
 
-/** Removes the query of login and logout links, because it contains personal data. */
+/** Removes the query from the redirect URLs of login and logout, because it contains personal data. */
 export const linkForLogs = (url: string) => (isLoginOrLogoutLink(url) ? url.replace(/[?#].*$/s, '?…') : url)

@@ -1,4 +1,7 @@
-/** Parses a link such as "scheme://domain/path?name=value". `URL` isn't used, because these links have no valid host. */
+/**
+ * Returns the domain of a link such as "scheme://domain/path?name=value". `URL` isn't used, because these links have no valid
+ * host.
+ */
 export function getUrlDomain(url: string) {
   const rest = afterScheme(url)
   return rest ? rest.split(/[/?#]/, 1)[0] : undefined

@@ -3,10 +3,10 @@ import {readyContainer} from '#/core/navigation/container'
 import {getScreen} from '#/core/navigation/get-screen'
 
 /**
- * A request to open a screen later, for example when a download has finished. Then it determines whether the screen may still
- * open.
- * The screen must not cover an edition or article that the user has opened in the meantime, nor the screen of a newer request. It
- * may cover the screens of older requests. Newer requests whose screen isn't open yet are ignored, because they may still fail.
+ * A request to open a screen later, for example when a download has finished. By then, the user may have opened other screens.
+ * The requested screen must not cover an edition or article that the user has opened in the meantime, nor the screen of a newer
+ * request. It may cover the screens of older requests. Newer requests whose screen isn't open yet are ignored, because they may
+ * still fail.
  */
 export interface OpenRequest {
   /** Later requests have higher numbers. */

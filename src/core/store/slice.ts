@@ -20,7 +20,7 @@ interface Description<State> {
   reducer: Reducer<State>
   /**
    * "sealed" slices are encrypted on phones. Use this for tokens, credentials and personal data. "no" slices aren't stored.
-   * If the name of a field suggests a secret, "plain" is a type error. The error message then names the field in "sealed, for …".
+   * If the name of a field suggests a secret, "plain" is a type error that names this field.
    */
   stored: [Secret<keyof State>] extends [never] ? Stored : 'no' | 'sealed' | `sealed, for ${Secret<keyof State>}`
   /** These actions reset the slice to its defaults. */

@@ -13,8 +13,8 @@ import type {Persistor} from './store'
 const WRITE_DELAY = 400
 
 /**
- * Each write replaces the whole file. So the larger the state is, the longer unimportant changes are delayed: one millisecond for
- * this many characters.
+ * Unimportant changes are delayed by one millisecond for this many characters of the stored state, because each write replaces
+ * the whole file.
  */
 const LENGTH_PER_MILLISECOND = 100
 

@@ -11,8 +11,8 @@ import {openIdConnectLogoutFlow} from './logout-journey'
 import {handleDeeplinkExternalLogoutFlow} from './logout-return'
 
 /**
- * Handles login and logout through the publisher's pages. `onEvery` is used so that a second link doesn't cancel a login in
- * progress.
+ * Handles login and logout through the publisher's pages. `onEvery` is used so that a second redirect to the app doesn't cancel a
+ * login in progress.
  */
 export function* externalAuthFlow() {
   yield all([

@@ -20,7 +20,7 @@ interface Journey {
 }
 
 /**
- * Stores the ids of all login or logout attempts since the app was started. A return link with an unknown id is ignored, because
+ * Stores the ids of all login or logout attempts since the app was started. A redirect URL with an unknown id is ignored, because
  * it wasn't requested by this app.
  */
 function createJourneys(scope: RequestScope) {

@@ -19,7 +19,7 @@ import {validateURL} from './validate-url'
 
 let openLogins = 0
 
-/** Opens the publisher's login page. The link that returns to the app completes the login. */
+/** Opens the publisher's login page. The login is completed when that page redirects to the app. */
 export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openIdConnectAuthentication>) {
   openLogins++
   loginPages.areOpen = true

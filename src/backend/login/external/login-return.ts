@@ -15,7 +15,7 @@ import {parseReturnLink, toReturnLinkError, type ReturnLink} from './return-link
 import {showFailure} from './show-failure'
 import {logExternalLoginStatus} from './status-log'
 
-/** Completes a login that was started on this device. Ignores all other links. */
+/** Completes a login when the publisher's page redirects to the app. Ignores logins that this app hasn't started. */
 export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
   const link = parseReturnLink(payload)
   if (!link?.journeyId || !loginJourneys.has(link.journeyId)) return

@@ -13,7 +13,7 @@ import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 import {validateURL} from './validate-url'
 
-/** Logs the user out on the publisher's page too. The link that returns to the app completes the logout. */
+/** Logs the user out on the publisher's page too. The logout is completed when that page redirects to the app. */
 export function* openIdConnectLogoutFlow() {
   const journeyId = logoutJourneys.start()
   if (!ConnectivityListener.isInternetAccessible()) {

@@ -9,7 +9,7 @@ import {parseReturnLink, toReturnLinkError} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 
-/** Logs the user out. If the link contains the id of a logout attempt, that attempt must have been started on this device. */
+/** Logs the user out when the publisher's page redirects to the app. If the URL has a logout id, this app must have created it. */
 export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) {
   const link = parseReturnLink(payload)
   if (!link || (link.journeyId && !logoutJourneys.has(link.journeyId))) return

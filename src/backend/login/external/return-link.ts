@@ -7,7 +7,10 @@ let handled = new Set<string>()
 
 export const resetHandledAuthRedirectUrls = () => void (handled = new Set())
 
-/** Parses a return link. Returns undefined if it was handled before, because both the browser and the system may deliver it. */
+/**
+ * Parses the URL with which the publisher's login or logout page redirects to the app. Both the browser and the system may
+ * deliver the same URL, so the second call returns undefined.
+ */
 export function parseReturnLink(link: string) {
   if (handled.has(link)) return
   handled.add(link)
@@ -21,6 +24,6 @@ export function parseReturnLink(link: string) {
 
 export type ReturnLink = NonNullable<ReturnType<typeof parseReturnLink>>
 
-/** Converts the error in a return link to a `TError`, including the publisher's own message if there is one. */
+/** Converts the error in a redirect URL to a `TError`, including the publisher's own message if there is one. */
 export const toReturnLinkError = ({get}: ReturnLink, codes: Partial<Record<string, PublicErrorCode>>) =>
   new TError(codes[get('error') ?? ''] ?? 'E13004', undefined, get('error_description'))

@@ -12,7 +12,7 @@ export interface AnalyticsConfig {
       lxTagSimulator: string
       /** Fraction of a page that counts as content. The rest is margins and gutters. */
       lxContentSurfacePercentage: number
-      /** Without consent, "minimal" runs the engine without the user's id. */
+      /** If the user hasn't given consent, "minimal" runs the engine without their id, and "disable" turns it off. */
       lxNoConsentBehavior: 'minimal' | 'disable'
     }
     /** The tag manager. Disabled if undefined. */
@@ -22,7 +22,8 @@ export interface AnalyticsConfig {
   consent: {
     property: ConsentProperty
     /**
-     * Vendor ids in the consent platform. A vendor that isn't listed is always refused; one with an empty id is always granted.
+     * Vendor ids in the consent platform. Vendors that aren't listed never have the user's consent. Vendors with an empty id
+     * always have it.
      */
     vendorIds: Partial<Record<AnalyticsEngineName | 'FIREBASE_CRASHLYTICS', string>>
     /** Vendor ids of the ad networks. */

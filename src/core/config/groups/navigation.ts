@@ -25,7 +25,7 @@ export interface NavigationConfig {
     /** A second URL scheme that is treated as the app's own. */
     customDeeplinkPrefix?: string
   }
-  /** Links to sections on the "More" screen. */
+  /** Additional links on the "More" screen. */
   shortcuts?: Shortcut[]
 }
 

@@ -5,7 +5,7 @@ export type FromTokens<Value> = (tokens: DesignTokens) => Value
 
 /** Style of a publication card. */
 export interface PublicationCardType {
-  /** The "label-" types show the labels on or below the cover. Any other value is the default card. */
+  /** The "label-" types show the labels on or below the cover. */
   type: 'default' | 'label-overlay-solid' | 'label-overlay-transparent' | 'label-stack-solid' | 'label-stack-transparent'
   labelsPosition?: 'top' | 'bottom'
   labelsAlignment?: 'left' | 'center' | 'right'

@@ -11,7 +11,7 @@ export interface WebContentConfig {
     mediaPlaybackRequiresUserAction: boolean
     defaultEnv: WebContentModule[]
     onOpenFromForeground: ReopenRule
-    /** Environment from which test builds load all modules (the app's tabs) at first. Defaults to "production". */
+    /** Initial environment of all modules (the app's tabs) in test builds. Defaults to "production". */
     uatEnvironment?: string
     /**
      * Name of the global function with which the publisher's web pages receive messages from the app. Used if a page doesn't
