@@ -1,6 +1,6 @@
 /**
- * Exports all code that plays audio. Other folders import this module dynamically when something is played. If they imported
- * several modules, the bundler would load the shared code when the app starts.
+ * Exports all code that plays audio. Other folders import only this module, and only when something is played. If they imported
+ * several modules dynamically, the bundler would move the code that these modules share into the startup bundle.
  */
 export {AudioPlayer} from './mini-player/AudioPlayer'
 export {mediaPlayerAlert} from './player/media-player-alert'

@@ -24,7 +24,7 @@ export const mediaPlayerSlice = defineSlice({
   clearedBy: [reset],
 })
 
-/** The playback rate that the user has selected, or the default. */
+/** The playback rate that the user has selected, or the configured default rate. */
 export function selectMediaPlayerTrackRate({mediaPlayerModal}: WithMediaPlayer) {
   const {rates, defaultRateIndex} = config.audioPlayer.playerRates
   return mediaPlayerModal?.mediaPlayerTrackRate || (rates[defaultRateIndex] ?? '1.0')

@@ -27,7 +27,7 @@ const screens: Record<string, ECardlistScreens> = {
 
 export const getAnalyticsCardlistScreenName = (routeName = '') => screens[routeName] ?? ECardlistScreens.MAIN
 
-/** The list's fields that are sent with the analytics events of its cards. */
+/** Returns the fields of a card list that are sent with the analytics events of its cards. */
 export const getCardListMetadataFromCardList = ({
   type,
   superTitle,

@@ -5,8 +5,6 @@ import type {WithPublicationLists} from '#/catalogue/publication-lists/publicati
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {Store} from '#/core/store/store'
 
-/** Functions that provide data about editions for analytics events. */
-
 export const getEditionPage = async (publicationId: string, pageId: string) =>
   (await getPublicationManifest(publicationId))?.getPageByPublicationPageId(pageId)
 

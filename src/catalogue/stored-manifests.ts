@@ -21,7 +21,7 @@ export async function storePublicationManifestData(publicationId: string, data: 
   dropCachedEdition(publicationId)
 }
 
-/** From now on, the edition is read with this manifest, even before all its files are downloaded. */
+/** Uses this manifest for the edition from now on, even before all files of the new version are downloaded. */
 export function startNewVersion(publicationId: string, data: object) {
   pendingManifests.set(publicationId, JSON.stringify(data))
   dropCachedEdition(publicationId)

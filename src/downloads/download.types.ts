@@ -99,7 +99,10 @@ export interface PubQueueRequest {
   openAfterDownloading: boolean
   isSingleArticleOpen?: boolean
   filters?: ArticleFilter
-  /** Determines whether the edition may still open when it is ready. A later request of the user supersedes this one. */
+  /**
+   * Determines whether the edition may still open when it is ready. It doesn't open if the user has opened something else since
+   * this request.
+   */
   openRequest?: OpenRequest
   /**
    * The edition was requested by a link or a push message, so it opens as soon as it is ready. An edition that was tapped in the

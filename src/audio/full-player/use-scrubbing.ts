@@ -2,8 +2,8 @@ import {useState} from 'react'
 import type {GestureResponderEvent, ViewProps} from 'react-native'
 
 /**
- * The player has reached the position where the user released the progress bar if it is at most `CLOSE_ENOUGH` away. Positions
- * beyond `AT_THE_END` always count as reached. Both values are fractions of the track's duration.
+ * After a seek, the progress bar follows the player again when the player is at most `CLOSE_ENOUGH` away from the target. If the
+ * target is beyond `AT_THE_END`, the bar doesn't wait for the player. Both values are fractions of the track's duration.
  */
 const CLOSE_ENOUGH = 0.005
 const AT_THE_END = 0.999

@@ -14,7 +14,7 @@ export function getFallbackArtwork() {
   return isHttpOrHttpsProtocol(name) ? name : getAssetPath(name)
 }
 
-/** The images to try, in this order. The last one is also available offline. */
+/** The artwork of a track and its fallbacks, in the order in which they are tried. The last one is also available offline. */
 export const getArtworkChoices = (address?: string) => [...new Set([address, getFallbackArtwork(), getAssetPath(packedArtwork)])]
 
 async function getSystemFallback() {

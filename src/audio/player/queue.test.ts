@@ -58,7 +58,7 @@ test.each([
   ['B', 'alreadyNext', 'ABC'],
   ['A', 'isActiveTrack', 'ABC'],
   ['D', 'queued', 'ADBC'],
-])('while A of the queue A, B, C is playing, requesting %s as the next track returns "%s"', async (next, result, queue) => {
+])('queue A, B, C with A playing: a request to play %s next returns "%s"', async (next, result, queue) => {
   await play('ABC')
   expect(await playTrackNext(track(next))).toBe(result)
   expect([ids(), active()]).toEqual([queue, 'A'])

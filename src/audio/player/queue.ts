@@ -93,7 +93,8 @@ export function playTrackNext(track: AudioTrack): Promise<PlayNextResult> {
 async function placeNext(track: AudioTrack, isGone: () => boolean): Promise<PlayNextResult> {
   if (!hasConnection('Play next')) return 'offline'
   if (!trackHasUrlAndId(track)) return 'failed'
-  // The queue was replaced or closed after this request. The track isn't added, but this doesn't count as an error.
+  // The queue was replaced or closed after this request, so the track isn't added. The result is still `queued`, because this
+  // isn't an error.
   if (isGone()) return 'queued'
   const active = trackPlayer.getActiveTrack()
   if (!active) return (await start([track])) ? 'started' : 'failed'

@@ -73,7 +73,7 @@ export const trackPlayer = {
     queue = tracks
     activate(index)
   },
-  /** Changes the other tracks without interrupting the active one. */
+  /** Replaces the queue without interrupting the active track, which `tracks` must contain. */
   arrange: (tracks: readonly QueuedTrack[]) => {
     activeIndex = tracks.indexOf(queue[activeIndex] as QueuedTrack)
     queue = tracks

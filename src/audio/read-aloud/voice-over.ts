@@ -45,7 +45,7 @@ function finish() {
 
 function stop(state: Partial<VoiceOverState>) {
   const {isPlaying} = getState()
-  // The state is set before `speech.stop()`, so that the resulting event changes nothing.
+  // `speech.stop()` emits an event, which is ignored because the new state is set first.
   setState(state)
   if (isPlaying) speech.stop()
 }

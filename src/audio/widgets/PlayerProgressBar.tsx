@@ -9,7 +9,7 @@ interface Props {
   bufferingProgress?: number
 }
 
-/** The highest value of the secondary bar. `DualProgressBar` would hide a complete one. */
+/** `DualProgressBar` hides the secondary bar when its progress is 1, so the progress is limited to this value. */
 const MAX_SECONDARY_PROGRESS = 0.999999
 
 /** Not animated, because the bar would be redrawn 60 times per second. */

@@ -16,12 +16,12 @@ import {Store} from '#/core/store/store'
 
 import type {OpenLinkedContent, OpenSubCardList} from './opening.types'
 
-/** The screen that shows the card. */
+/** The screen that shows the card, and the user's request to open the card. */
 export interface CardPlace {
   rootScreenName?: string
   screenTitle?: string
   showSubcardListTitle?: boolean
-  /** Created when the user pressed the card. A later request supersedes it. */
+  /** Created when the user pressed the card. The card's content doesn't open if the user has opened something else since then. */
   openRequest?: OpenRequest
   /** Whether the user is still waiting for the card on this screen. */
   isWanted?: () => boolean

@@ -17,7 +17,7 @@ import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {reportArticle} from '#/reader/edition/reading-report'
 
-/** The ids must be safe because they are used in file names. */
+/** Throws if an id can't be used in a file name. */
 function getArticle({publicationId: named, publicationPageId, contentId}: ExternalLinkedContent) {
   const {publicationId, contentPackageId, downloadToken = ''} = named ?? {}
   if (!isSafePathSegment(publicationId) || !isSafePathSegment(contentPackageId)) {
@@ -45,7 +45,7 @@ export function keepBelowArticle(routes: NavigationRoute[]) {
 export async function openInArticleViewer(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const {id, filters} = getArticle(content)
   const manifest = await openEdition(id.publicationId).manifest
-  // The edition is complete except for its manifest, which is downloaded together with the article.
+  // Only the manifest is missing on the device. `openLinkedArticle()` downloads it and then opens the article.
   if (!manifest && selectNow(selectIsEditionComplete(id))) return openLinkedArticle(content, openRequest)
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')

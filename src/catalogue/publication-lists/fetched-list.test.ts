@@ -18,7 +18,7 @@ test('converts the names and types of publications to strings', () => {
   expect(list['5100']!.publications['7100']).toMatchObject({publicationName: '42', publicationType: ''})
 })
 
-test('accepts an empty array as an empty publication list, and rejects other arrays', () => {
+test('expects the publication list as an object, but also accepts an empty array', () => {
   const transform = (received: object) => transformBackendPublicationListToInternalPublicationsDict(received as never, 'T')
   expect(transform([])).toEqual({})
   expect(() => transform([{publications: {}}])).toThrow('no publication list')

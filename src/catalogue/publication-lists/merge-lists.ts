@@ -37,8 +37,9 @@ function keepDownloaded(packages: ContentPackages, token: string, downloadedPubl
 }
 
 /**
- * Returns the same object if the lists contain none of the publications. Issues are kept even if they have no publications left.
- * Each list is copied only once, because thousands of publications may expire together.
+ * Removes publications from the lists. An issue stays in its list even if all its publications are removed. Returns `lists`
+ * itself if it contains none of the publications. Each list is copied only once, because thousands of publications may expire
+ * together.
  */
 export function withoutPublications(lists: PublicationLists, identifiers: PublicationIdentifier[]): PublicationLists {
   const remaining = {...lists}

@@ -2,7 +2,7 @@ import type {EContentPackageStatus, EPublicationType} from '#/catalogue/publicat
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
-/** The data of an issue that is copied to each of its publications. Dates are in ISO 8601 format. */
+/** The fields of a newspaper issue that are copied to each of its publications. Dates are in ISO 8601 format. */
 export interface ContentPackageFacts {
   /** After this date, the issue is deleted from the device. */
   contentPackageExpirationDate: string
@@ -15,7 +15,7 @@ export interface ContentPackageFacts {
   publicationTitlePosition?: number | string
 }
 
-/** A publication of an issue. The record can also be used as a `PublicationIdentifier`. */
+/** A part of a newspaper issue: the main edition, a supplement, or one of these in another reading format. */
 export interface PublicationRecord extends PublicationIdentifier, ContentPackageFacts {
   publicationName: string
   publicationType: EPublicationType

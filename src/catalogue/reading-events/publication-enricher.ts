@@ -24,7 +24,7 @@ export type PublicationAnalyticsEnricher = ReturnType<typeof createEnricher>
 
 let latest: PublicationAnalyticsEnricher | undefined
 
-/** Creates the analytics events of an edition. The enricher is reused until another edition is requested. */
+/** Returns an object that creates the analytics events of an edition. It is reused until another edition is requested. */
 export function publicationAnalyticsEnricher(identifier: PublicationIdentifier): PublicationAnalyticsEnricher {
   if (latest?.id !== getPublicationIdentifierKey(identifier)) latest = createEnricher(identifier)
   return latest

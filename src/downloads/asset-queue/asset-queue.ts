@@ -30,12 +30,15 @@ function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof a
 }
 
 /**
- * Files that the workers are handling. When the download of an edition ends, its files are removed from this set, even if their
+ * Files that the workers are handling. Files of an edition whose download has ended are removed from this set, even if their
  * transfers continue.
  */
 const activeFiles = new Set<ADownloadableFile>()
 
-/** Removes the files of an edition from the queue. Running transfers continue, unless they can be cancelled. */
+/**
+ * Removes the files of an edition from the queue and cancels its running transfers, except those of files that aren't
+ * `cancelable`.
+ */
 export function withdrawFiles(id: PublicationIdentifier) {
   PriorityBuffer.removeItemsBelongingToPublication(id)
   for (const file of activeFiles) if (isSamePublication(file.pubIdentifier, id)) activeFiles.delete(file)
@@ -62,8 +65,8 @@ async function handleGuarded(file: ADownloadableFile) {
     const facts = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
     FileLog.error('AssetQueue-handleRequest_FAIL', {...facts, publicationId: pubIdentifier.publicationId}, error)
     if (activeFiles.has(file)) return void (await Store.dispatch(file.failAction({id: stateId, error})))
-    // The file was withdrawn from the queue. It is reported as cancelled, not as failed, because a new download of the edition
-    // may already be waiting for the same file.
+    // The download of this file's edition has ended. `getOrbelError(undefined)` creates the error of a cancelled transfer, which
+    // a new download of the same edition ignores.
     await Store.dispatch(file.failAction({id: stateId, error: getOrbelError(undefined)}))
     // This file may have paused the queue. Normally the end of a download restarts the queue, but the download of this file's
     // edition has already ended.

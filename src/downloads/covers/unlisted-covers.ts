@@ -14,7 +14,8 @@ import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder
 const UNLISTED_COVER_LIFETIME = 7 * 24 * 60 * 60 * 1000
 
 /**
- * Deletes the covers of editions that have been missing from the publication lists for a week, including partially received ones.
+ * Deletes the covers of editions that have been missing from the publication lists for a week. Also deletes partially received
+ * files of these covers.
  */
 export async function removeUnlistedCovers() {
   try {

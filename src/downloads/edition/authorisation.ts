@@ -57,7 +57,7 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()
-  // This action normally cancels the current saga, so the next line doesn't run. In this case,
+  // The first action normally cancels the current saga, so the second one isn't dispatched. In this case,
   // `contentPackageDownloadCancelListener` restarts the queue.
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   yield putResolve(restartAssetQueue())

@@ -17,7 +17,7 @@ export abstract class ADownloadableFile {
   readonly downloadId: string
   /** Folder into which an archive is unpacked. */
   readonly zipPath?: string
-  /** Not used for sorting: files are fetched in the order of their list. */
+  /** Has no effect: files are fetched in the order in which they were queued. */
   priority = 0
   subPriority = 0
   cancelable = true

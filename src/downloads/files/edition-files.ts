@@ -20,7 +20,7 @@ interface Options {
   promotedContentInsertions?: PromotedContentInsertion[]
 }
 
-/** A list without duplicates: only the first file for each slot is kept. */
+/** A list of files without duplicates. If several files are added with the same `slot`, only the first one is kept. */
 class FileList {
   private readonly files = new Map<string, ADownloadableFile>()
 

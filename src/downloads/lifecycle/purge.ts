@@ -60,7 +60,10 @@ function choose(publications: PublicationRecord[]) {
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
 }
 
-/** Selects the editions to remove. Single articles of editions that are missing from the publication lists are kept. */
+/**
+ * Selects the editions to remove. Only editions in the publication lists are considered, so single articles of other editions are
+ * kept.
+ */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
   const find = () => choose(selectNow(selectPartialDownloadedPublications)).map(toPublicationIdentifier)

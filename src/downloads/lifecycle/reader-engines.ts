@@ -63,7 +63,7 @@ async function findNextGens() {
 /** Removes unused reader engines and returns their number. */
 export const purgeNextGen = removing(async () => {
   try {
-    // Another window may have fetched an engine for a new version.
+    // Another window may have fetched an engine for a new version of an edition.
     if (await otherWindows.areOpen()) return 0
     const unused = await getAllNextGensToBeRemoved(await findNextGens(), selectNow(selectDownloadPublicationIdentifiers))
     // A worker may still be unpacking the engine of a cancelled download.

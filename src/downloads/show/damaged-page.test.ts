@@ -12,7 +12,7 @@ test.each([
   ['a compressed PDF', '\x1f\x8b\x08', true],
   ['a login page', '<html></html>', false],
   ['nothing', '', false],
-])('keeps a page file that contains %s after a display error: %s', async (_name, text, stays) => {
+])('after a display error, keeps a page file that contains %s: %s', async (_name, text, stays) => {
   await createDirIfNotExists(DATA_DIR)
   const path = `${DATA_DIR}/page-1.pdf`
   await files.writeBytes(`file://${path}`, new Uint8Array(Buffer.from(text, 'latin1')))

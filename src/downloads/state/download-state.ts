@@ -58,9 +58,9 @@ const maps = ['publicationThumbs', 'nextGen', 'pages', 'contentItems', 'cards'] 
 const countUnpacked = (states: AssetDownloadStates) => Object.values(states).filter(({isUnzipped}) => isUnzipped).length
 
 /**
- * Whether only records and counts of received files have changed. They needn't be persisted immediately, because the next run
- * finds the files (`files-of-previous-run.ts`). Unpacked reader engines and bundles are persisted immediately, because only their
- * records show that they are complete. Archives of articles are small enough to be fetched again.
+ * Whether only the records and the count of received files have changed. These changes needn't be persisted immediately, because
+ * the files are found again after a restart (`files-of-previous-run.ts`). Unpacked reader engines and bundles are persisted
+ * immediately, because only their records show that they are complete. Archives of articles are small enough to be fetched again.
  */
 function hasOnlyReceivedFiles(before: DownloadState, now: DownloadState) {
   const isCountAlone = ([id, state]: [string, PublicationDownloadState]) =>

@@ -80,7 +80,7 @@ test.each([
   expect(publications[12]?.askedAt === 5).toBe(isKept)
 })
 
-test('deletes only the file records of the edition with exactly this id', () => {
+test('deletes the file records of an edition, but not those of editions with similar ids', () => {
   const ids = ['12-page-1.pdf', '123-page-1.pdf']
   const state = after(undefined, ...ids.map(actions.downloadPageSuccess), actions.deletePagesForPublication('12'))
   expect(Object.keys(state.pages)).toEqual(['123-page-1.pdf'])

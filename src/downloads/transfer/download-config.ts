@@ -21,7 +21,7 @@ export async function setConfig(change: DownloadConfig) {
   await keyValueStore.setItem(KEY, JSON.stringify(config))
 }
 
-/** Applies the stored configuration until a new one is received. */
+/** Loads the persisted configuration, which applies until a new one is received. */
 export async function rehydrateConfigs() {
   const text = await keyValueStore.getItem(KEY)
   if (!text) {

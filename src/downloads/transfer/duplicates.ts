@@ -9,7 +9,7 @@ interface ReceivedFile {
   downloadUrl: string
 }
 
-/** Logs paths that the file list of an edition contains more than once. */
+/** Finds paths that the file list of an edition contains more than once, and logs the URLs from which they were fetched. */
 class DuplicateLogger {
   /** The number of transfers, by path and then by URL. */
   private readonly duplicates = new Map<string, Map<string, number>>()
@@ -64,7 +64,7 @@ function warn(message: string, debugInfo: Record<string, unknown>) {
   DuplicateDownloadsLogger.debug({action: 'DUPLICATE_DOWNLOADS_LOGGER_WARNING', message, debugInfo})
 }
 
-/** Logs files that an edition lists or fetches more than once. Each running download has a logger of its own. */
+/** Logs duplicate files. Each running download of an edition has its own logger. */
 export const publicationDuplicatesLogger = {
   createLogger(id: PublicationIdentifier) {
     const {publicationId} = id

@@ -8,7 +8,7 @@ import {files} from '#/platform/files'
 
 const startTime = Date.now() / 1000
 
-/** The content of each folder when this run first listed it. */
+/** The files that each folder contained when it was first listed after the app's launch. */
 const folders = new Map<string, Promise<string[]>>()
 
 /** Folders into which another version is being downloaded. Files found there may belong to the previous version. */
@@ -18,8 +18,8 @@ const ignoredFolders = new Set<string>()
 export const ignoreFilesOfPreviousRun = (folder: string) => void ignoredFolders.add(folder)
 
 /**
- * Whether a file was received in the previous run, but after the state was last persisted. Reader engines are always fetched
- * again: they contain executable code, and the process may have been killed before it verified them.
+ * Whether a file was received before the app was restarted, but after the state was last persisted. Reader engines are always
+ * fetched again: they contain executable code, and the process may have been killed before it verified them.
  */
 export async function wasReceivedInPreviousRun({
   resultingPath: path,
