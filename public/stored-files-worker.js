@@ -63,7 +63,10 @@ const LIST = '/application-files.json'
 
 const pathOf = ({url}) => new URL(url).pathname
 
-/** Reads only the app's own cache. Other pages of this origin may have caches too, which could contain an old start page. */
+/**
+ * Searches only the app's own cache. Without `cacheName`, this would also find responses that other websites on this origin have
+ * cached.
+ */
 const findCached = request => caches.match(request, {cacheName: APPLICATION})
 
 /**
@@ -74,7 +77,8 @@ const isExpected = (path, {ok, headers}, integrity) => {
   const type = headers.get('content-type') ?? ''
   if (path === '/') return ok && type.includes('html')
   if (path.endsWith('.js')) return ok && type.includes('javascript')
-  // Some servers send `text/plain` for file types that they don't know.
+  // If the digest is known, the browser has already verified the content, so the type doesn't matter. Some servers send
+  // `text/plain` for unknown file types.
   return ok && (!!integrity || !/html|plain/.test(type))
 }
 
@@ -145,7 +149,7 @@ async function isOnlyWindow() {
   return windows.filter(({frameType}) => frameType === 'top-level').length === 1
 }
 
-/** The folder with the pdf.js resources of one version. */
+/** Returns the pdf.js folder that contains the file, or undefined for other files. Each version of pdf.js has its own folder. */
 const resourcesOf = path => /^\/assets\/pdfjs-[^/]+/.exec(path)?.[0]
 
 /**
@@ -362,8 +366,9 @@ const adaptResponse = async response => {
 }
 
 /**
- * User agents of web views that are being redirected, by the client id of their iframe. The app doesn't know the new URL of such
- * a web view yet. After a redirect through another site, the iframe has a new client id.
+ * User agents of web views that are being redirected, by the client id of their iframe. During a redirect, the app can't
+ * recognize the web view by its URL. If the redirect leads through another site, the iframe has a new client id, so the latest
+ * user agent in this map is used.
  */
 const redirected = new Map()
 

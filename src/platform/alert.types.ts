@@ -5,7 +5,7 @@ export type AlertRequest = {
   message?: string
   /** Defaults to a single "OK" button. */
   buttons?: AlertButton[]
-  /** Whether a tap outside the alert or the back button closes it. */
+  /** Whether the user can close the alert with the back button or by tapping outside of it. */
   cancelable?: boolean
   onDismiss?: () => void
 }

@@ -2,8 +2,7 @@ import {AppState as System, type AppStateStatus} from 'react-native'
 
 import type {AppState, AppStateName} from './app-state.types'
 
-// React Native reports "unknown" if the app was started in the background and hasn't changed its state since. This counts as
-// active.
+// The types of React Native also include "unknown" and "extension", which don't occur in this app. They count as active.
 const nameOf = (status: AppStateStatus): AppStateName => (status === 'background' || status === 'inactive' ? status : 'active')
 
 export const appState: AppState = {

@@ -5,8 +5,8 @@ import type {BackgroundTask} from './background-task.types'
 type Operation = () => Promise<void>
 
 /**
- * Available on iOS only. On Android, downloads continue in the background until the system freezes the app. Android 14 and newer
- * do so within a short time.
+ * Available on iOS only. On Android, downloads continue in the background until the system freezes the app. Since Android 14,
+ * this happens after a short time.
  */
 const native = requireOptionalNativeModule<Record<string, Operation>>('OrbelAppBackground')
 

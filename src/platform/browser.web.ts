@@ -24,7 +24,7 @@ export const browser: Browser = {
         resolve(result)
       }
       const unsubscribe = appLinks.subscribe(link => link.startsWith(returnUrl) && end({type: 'success', url: link}))
-      // After a successful sign-in, the window may close before its return link is received. So a closed window counts as a
+      // After a successful sign-in, the window may close before the app receives the redirect URL. So a closed window counts as a
       // canceled sign-in only at the second check.
       let wasClosed = false
       const closedCheck = setInterval(() => {

@@ -1,6 +1,6 @@
 /**
- * The values are fixed when the app is built, except for `BRAND`, `API_ENDPOINT` and `WEBREADER`. These three change if the user
- * can choose between several newspapers.
+ * The values are fixed when the app is built, except for `BRAND`, `API_ENDPOINT` and `WEBREADER`. These three change when the
+ * user selects another newspaper, if the app offers several.
  */
 export type BuildSettings = {
   /** The client code and the brand code together identify the newspaper (the tenant) in the backend. */

@@ -23,8 +23,8 @@ const readIosId = () => {
 }
 
 /**
- * The id must not change, because the publisher limits the number of devices per user. While the keychain can't be read, this
- * returns a temporary id.
+ * Returns the id from the keychain, or a temporary id while the keychain can't be read. The temporary id isn't stored: it must
+ * not replace an existing id, because the publisher limits the number of devices per user.
  */
 const getIosId = () => {
   try {

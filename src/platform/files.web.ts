@@ -114,7 +114,7 @@ const TEMPORARY_SUFFIX = '.unfinished'
 
 /**
  * Writes to a temporary file and then renames it. Otherwise, an interrupted write would leave an incomplete file. Used in
- * browsers without `createWritable`, which can all rename files.
+ * browsers without `createWritable`.
  */
 const writeAtomically = async (uri: string, content: Content) => {
   if (!('move' in FileSystemFileHandle.prototype)) throw new Error('This browser has no safe way to write files')
@@ -145,8 +145,8 @@ const write = async (uri: string, content: Content) => {
 }
 
 /**
- * Delay before each append, in milliseconds. Browsers copy the whole file for every append, so callers should collect several
- * lines and append them together.
+ * Delay before each append, in milliseconds. Browsers copy the whole file for every append. During the delay, callers can collect
+ * more text for the next append.
  */
 const APPEND_DELAY = 500
 

@@ -69,8 +69,8 @@ async function runCheck() {
 const checkNow = () => (pendingCheck ??= runCheck().finally(() => (pendingCheck = undefined)))
 
 /**
- * Skips the check in hidden tabs. A failed check is repeated by `checkNow()` even there, because audio may be playing and needs
- * the connection.
+ * Checks the connection if the tab is visible. After a failed check, the next one runs even in a hidden tab, because audio may be
+ * playing and needs the connection.
  */
 function checkWhileVisible() {
   if (appState.getCurrent() === 'active' && changes.hasListeners) void checkNow()

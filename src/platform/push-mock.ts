@@ -47,7 +47,7 @@ export const pushSender = {
   setBadge: (count: number) => (badge = count),
 }
 
-/** Mock of a push service that runs on the device. */
+/** Mock of a push service. Works without a server. */
 export const mockMessaging: PushMessaging = {
   hasTopics: true,
   setBackgroundMessageHandler: handler => void (handle = handler),

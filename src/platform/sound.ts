@@ -70,7 +70,8 @@ function createPlayer() {
 }
 
 function showOnLockScreen(current: AudioPlayer, metadata: AudioMetadata) {
-  // A second activation would make iOS handle each headset button twice, and may crash the app on Android.
+  // A second call of `setActiveForLockScreen()` would make iOS handle each headset button twice, and may crash the app on
+  // Android.
   if (isOnLockScreen) return current.updateLockScreenMetadata(metadata)
   isOnLockScreen = true
   current.setActiveForLockScreen(true, metadata, {showSeekForward: hasJumps, showSeekBackward: hasJumps})
@@ -84,8 +85,8 @@ async function deactivateAudioSession() {
 }
 
 /**
- * Removes the player from the lock screen, unless another track is loaded in the same task. In the background, Android doesn't
- * let a player return to the lock screen.
+ * Removes the player from the lock screen, unless the caller loads another track right after this call. While the app is in the
+ * background, Android doesn't let a removed player return to the lock screen.
  */
 async function removeFromLockScreen(androidPlayer: AudioPlayer) {
   await Promise.resolve()
@@ -138,7 +139,7 @@ export const sound: Sound = {
   },
   setRate: rate => player?.setPlaybackRate(rate),
   unload: () => {
-    // Stops the player but doesn't release it, because a released player would continue to play.
+    // A released player would continue to play. So the player is only paused, and reused for the next track.
     if (!player) return
     player.pause()
     if (isIos) unloadTrack(player)

@@ -20,7 +20,7 @@ const script = readFileSync('public/stored-files-worker.js', 'utf8')
 const listeners = new Map<string, (event: WorkerEvent) => void>()
 const cache = new Map<string, Response>()
 const server = new Map<string, Answer>()
-/** The browser's HTTP cache, which keeps scripts. */
+/** Simulates the browser's HTTP cache. It contains only scripts. */
 const remembered = new Map<string, Answer>()
 let windows: string[]
 let reply: Promise<Response>
@@ -59,7 +59,7 @@ const partsOf = (version: number) => [
   `/assets/pdfjs-${version}/wasm/decoder.wasm`,
 ]
 
-/** The content of each file is its own path. */
+/** Returns the file list of a version. In these tests, each file contains its own path. */
 const listOf = (version: number) => JSON.stringify(partsOf(version).map(path => ({path, integrity: digestOf(path)})))
 
 function deploy(version: number, faults: Record<string, Answer> = {}) {

@@ -57,7 +57,7 @@ export function PageView({
       {...props}
       key={viewKey}
       ref={view}
-      // On Android, the library reads `headers` as a list if the key exists, even if it is undefined.
+      // On Android, the library expects an array if the key `headers` exists. So the key is omitted if there are no headers.
       source={headers ? {uri, headers} : {uri}}
       applicationNameForUserAgent={userAgentAddition}
       javaScriptEnabled
@@ -68,8 +68,8 @@ export function PageView({
       allowsFullscreenVideo
       overScrollMode={OVER_SCROLL}
       decelerationRate={DECELERATION}
-      // Allows all URLs here, because `mayLoad()` checks them. With a stricter list, the library would open the URLs of other
-      // apps itself, but only those of apps that are declared in the build.
+      // `mayLoad()` decides which URLs load. If this list didn't allow all URLs, the library would try to open the others itself,
+      // which works only for apps that are declared in the build.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
         mayLoad(request.url, originWhitelist, isByUser(request, touchedAt.current)) &&

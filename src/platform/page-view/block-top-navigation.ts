@@ -23,9 +23,10 @@ const hasJustLoaded = ({contentDocument, contentWindow}: HTMLIFrameElement) => {
 }
 
 /**
- * Returns the page that has navigated because of a user gesture. If a link, a form or an event handler caused the navigation, the
- * page is known. A script may also navigate seconds after the gesture, but browsers don't report which page contains the script.
- * If another page has just loaded, that page is the more likely cause, because many pages navigate the top window when they load.
+ * Returns the page that has navigated the top window after a user gesture. If a link, a form or an event handler caused the
+ * navigation, this is the page with the focus. A script may also navigate seconds after the gesture, but browsers don't report
+ * which page contains the script. So the result is undefined if another page has just loaded, because many pages navigate the top
+ * window when they load.
  */
 function findPressedPage({sourceElement}: NavigateEvent) {
   if (!pressed?.document.hasFocus() || Date.now() - pressed.at > GESTURE_TIME) return undefined

@@ -30,7 +30,9 @@ const isOfSite = (name = '') => !APP_NAMES.includes(name)
 const toStoredName = (name: string) => (isOfSite(name) ? name : name + SITE_SUFFIX)
 const toSiteName = (name = '') => APP_NAMES.find(ours => name === ours + SITE_SUFFIX) ?? name
 
-/** Keeps the prototype, because some libraries check it with `instanceof`. */
+/**
+ * Replaces a storage API of the page. The replacement has the same prototype, because some libraries check it with `instanceof`.
+ */
 const replace = (page: PageWindow, name: 'caches' | 'indexedDB', wrapper: CacheStorage | IDBFactory) =>
   defineMembers(page, {[name]: Object.setPrototypeOf(wrapper, page[name])})
 

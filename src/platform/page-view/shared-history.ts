@@ -23,7 +23,8 @@ export const sharedHistory = {
  * `navigate`.
  */
 export function patchHistory({history, location, navigation}: Window) {
-  // Undefined in Firefox before 147 and Safari before 26.2. There, the app adds no history entries after those of a page.
+  // Undefined in Firefox before 147 and Safari before 26.2. The original functions work there, because the app adds no history
+  // entries after those of a page.
   if (!(navigation as Navigation | undefined)) return
   const end = () => void (sharedHistory.isPageMoving = false)
   navigation.addEventListener('navigate', ({navigationType}) => navigationType === 'traverse' && end())

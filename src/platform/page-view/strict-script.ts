@@ -1,5 +1,5 @@
 /**
- * Non-strict functions expose their caller's source text by `Function.prototype.caller`. Scripts may contain tokens, so they run
- * in strict mode.
+ * A function can read the source of its caller through `Function.prototype.caller`, unless the caller runs in strict mode.
+ * Injected scripts may contain tokens, so this makes them strict.
  */
 export const strictScript = (script = '') => script && `'use strict';\n${script}`

@@ -8,7 +8,10 @@ type Job = {
   reject: (error: unknown) => void
 }
 
-/** Some drawings never finish. After this time in milliseconds, a drawing is canceled if a more urgent one is waiting. */
+/**
+ * Some drawings never finish. After this time in milliseconds, a drawing is interrupted if a more urgent one is waiting. It
+ * starts again later.
+ */
 const MAX_DRAWING_TIME = 10_000
 
 /** Draws one image at a time, so that the visible page never waits for its neighbors. */

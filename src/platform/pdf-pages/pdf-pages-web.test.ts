@@ -10,7 +10,9 @@ const log: string[] = []
 
 let workers = 0
 
-/** Draws every file except "endless", which blocks the worker forever. */
+/**
+ * Mock of the PDF worker. Draws all files except "endless". After a request to draw that file, the worker never responds again.
+ */
 class StandInWorker {
   name = `worker ${++workers}`
   files = new Set<string>()
@@ -58,7 +60,8 @@ it('draws other pages even if one file blocks the worker forever', async () => {
   await vi.advanceTimersByTimeAsync(10_000)
   expect(await Promise.race([next.drawn, 'nothing'])).toBe(picture)
 
-  // The user has turned the page, so the stuck page is now next to the visible one. Its drawing is interrupted, but not canceled.
+  // The user turns the page while "endless" is being drawn, so another page is now visible. The drawing of "endless" is
+  // interrupted, and starts again after the visible page has been drawn.
   let distance = 0
   const again = ask('endless', () => distance)
   await vi.advanceTimersByTimeAsync(1000)

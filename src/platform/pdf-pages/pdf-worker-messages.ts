@@ -6,5 +6,5 @@ export type ToPdfWorker =
   | {kind: 'cancel'; id: number}
   | {kind: 'close'; uri: string}
 
-/** A reply with neither an image nor an error means that the drawing was canceled. */
+/** A reply with neither `picture` nor `error` means that the drawing was canceled. */
 export type FromPdfWorker = {id: number; picture?: PdfPicture; error?: string}

@@ -64,7 +64,8 @@ const cancel = (id: number) => {
   reply({id})
 }
 
-// If a drawing fails while pdf.js cancels it after an earlier error, its promise never settles. So the error is reported here.
+// After an error, pdf.js cancels the drawing. If this causes another error, the promise of the drawing never settles, so the
+// error is reported here.
 self.addEventListener('unhandledrejection', ({reason}) => {
   for (const id of running.keys()) reply({id, error: String(reason?.stack ?? reason)})
   running.clear()

@@ -62,12 +62,12 @@ test('returns a pending link only once', () => {
 })
 
 test.each([
-  ['PODCAST', true],
-  ['podcast', true],
-  ['latest', false],
-  ['unknown', false],
-])('the tab "%s" disables the insertion of its home page into the history: %s', (key, expected) =>
-  expect(isRootURLInjectionInModuleHistoryDisabled(key)).toBe(expected),
+  ['PODCAST', false],
+  ['podcast', false],
+  ['latest', true],
+  ['unknown', true],
+])('the tab "%s" inserts its home page into the history: %s', (key, isInserted) =>
+  expect(isRootURLInjectionInModuleHistoryDisabled(key)).toBe(!isInserted),
 )
 
 test.each([

@@ -12,7 +12,7 @@ const send = ExternalWebContentWebViewService.sendMessageToWebview
 export const handleUserInformationRequest = ({id}: ExternalWebContentMessage, moduleKey: string) =>
   send(createUserInformationMessage(getUserSystemInfoValue(), id), moduleKey)
 
-/** Returns an error response, so that developers can test how their page handles it. */
+/** Responds with an error, so that developers can test how their page handles errors. */
 export const handleUnknownErrorRequestMessage = (message: ExternalWebContentMessage, moduleKey: string) =>
   send(
     createMessage('UNKNOWN_ERROR_RESPONSE', validateSharedStorageMessage(message) ?? unknownErrorResponse(message.id)),

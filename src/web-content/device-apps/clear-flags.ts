@@ -5,7 +5,7 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {externalWebContentModulesRefreshClear, otherUserSignedIn} from '#/web-content/module/module-state'
 
-/** Whether the web app of each module must clear its local storage when it next loads, by module key. */
+/** Records which on-device web apps must clear their local storage when they next load. */
 interface OnDeviceWebappState {
   modules: Partial<Record<string, {clearLocalStorage: boolean}>>
   /**

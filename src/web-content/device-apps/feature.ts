@@ -12,7 +12,7 @@ import {otherUserSignedIn} from '#/web-content/module/module-state'
 
 import {onDeviceWebappSlice} from './clear-flags'
 
-/** The code for on-device web apps is only loaded if the newspaper has one. */
+/** The code for on-device web apps is only loaded if the newspaper has such a web app. */
 const hasDeviceApps = config.modules.some(isOndeviceWebappModule)
 
 async function update() {

@@ -4,8 +4,8 @@ import {useExternalWebContentSessionStore} from '#/web-content/addresses/session
 import {isOpenedFromMore, useEWCGoBack} from './go-back'
 
 /**
- * The back button of a tab that displays a website. Hidden if there is no previous page and the tab wasn't opened from the "More"
- * menu.
+ * The back button of a tab that displays a website. Displayed if there is a previous page, or if the tab was opened from the
+ * "More" menu.
  */
 export function EWCBackButton({moduleKey}: {moduleKey: string}) {
   const canGoBack = useExternalWebContentSessionStore(({modules}) => !!modules[moduleKey]?.canGoBack)

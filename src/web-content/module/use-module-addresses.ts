@@ -5,7 +5,7 @@ import {reportFailure} from '#/core/failures/report-failure'
 import {findEnvironment} from '#/web-content/addresses/module-environments'
 import {ExternalWebContentUrlService} from '#/web-content/addresses/url-service'
 
-// These are layout effects, so that the page request starts before the screen is painted.
+// The hooks in this file use `useLayoutEffect`, so that the web page starts to load before the screen is painted.
 
 /** The module's start URL. Undefined while it is loading, or if the module has none. */
 export function useHomeUrl(environment: string, moduleKey: string) {

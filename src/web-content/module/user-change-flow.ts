@@ -39,7 +39,8 @@ export function* userChangeFlow() {
   let before: PageUser = yield select(selectPageUser)
   if (webStorage && before.storageId === undefined) {
     yield call(catchAndLog(webStorage.migrate), !!before.email)
-    // Several windows may start after the update. They must all use the same id, so it isn't random.
+    // After an update from a release without storage ids, several windows may start at the same time. They must all use the same
+    // id, so it isn't random.
     yield putResolve(setWebStorageId(''))
     before = yield select(selectPageUser)
   }

@@ -7,7 +7,7 @@ import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 type Sent = {id: string; type: string; payload: unknown; version: string; timestamp: number}
 type Page = Window & typeof globalThis & {sent: Sent[]}
 
-/** A minimal page with the globals that the script uses. */
+/** A minimal page with the globals that the page SDK uses. */
 function createPage(): Page {
   const page = new EventTarget() as unknown as Page
   const sent: Sent[] = []

@@ -6,7 +6,10 @@ import {isOnSiteOf} from './site-test'
 
 const PATH = /^[\w$]+(\.[\w$]+)*$/
 
-/** Defines a global function in the page that passes messages from the app to the page's own handler. */
+/**
+ * Returns a script that defines a global function in the page. The function passes messages from the app to the page's own
+ * handler.
+ */
 export function createReceiverScript(handler?: string) {
   if (!handler) return ''
   if (!PATH.test(handler)) throw new Error(`"${handler}" can't be the name of a page function`)
