@@ -8,9 +8,9 @@ type List = Pick<
 >
 
 /**
- * Returns a handler for `onEndReached`, which the list calls only once when the user reaches its end. If the list is being
- * reloaded at that time, the next page is requested after the current response, not after the whole reload. The remaining pages
- * are reloaded at the next visit.
+ * Returns a handler for `onEndReached`, which the list calls only once at its end. If the list is being reloaded page by page at
+ * that time, the handler waits only for the current response before it requests more articles. This cancels the rest of the
+ * reload, which is repeated at the next visit.
  */
 export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage}: List) {
   const isAwaited = useRef(false)
