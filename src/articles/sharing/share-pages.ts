@@ -11,7 +11,8 @@ import {buildSettings} from '#/platform/build-settings'
 import {shareText} from './share-address'
 
 /**
- * Milliseconds before the copies are deleted on Android, where other apps may still read them after the share sheet has closed.
+ * Milliseconds before the copies of the shared files are deleted on Android. Other apps may still read them after the share sheet
+ * has closed.
  */
 const KEPT_FOR = 10_000
 

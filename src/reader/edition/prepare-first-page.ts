@@ -4,8 +4,8 @@ import {setTimeoutPromise} from '#/core/wait'
 import {setExpectedRatio} from '#/reader/page-view/use-page-ratios'
 
 /**
- * Maximum time in milliseconds to wait for the measurement of the preview before the edition opens. On iOS, the measurement may
- * be slow while other images are being downloaded, because iOS loads only a few images at once.
+ * Maximum time in milliseconds by which measuring the preview of the first page may delay the opening of an edition. On iOS, the
+ * measurement may be slow while other images are being downloaded, because iOS loads only a few images at once.
  */
 const LONGEST_WAIT = 200
 

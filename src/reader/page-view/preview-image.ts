@@ -13,7 +13,7 @@ let prepared: Prepared | undefined
 
 /**
  * Milliseconds after which an unused preview is discarded, because an update of the edition may replace its file. Previews are
- * prepared as soon as the user touches an edition, even if they only scroll.
+ * prepared as soon as the user touches an edition, even if the touch becomes a scroll.
  */
 const KEPT = 2000
 

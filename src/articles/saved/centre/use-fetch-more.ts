@@ -8,9 +8,9 @@ type List = Pick<
 >
 
 /**
- * Returns a handler for `onEndReached`, which the list calls only once at its end. If the list is being reloaded page by page at
- * that time, the handler waits only for the current response before it requests more articles. This cancels the rest of the
- * reload, which is repeated at the next visit.
+ * Returns a handler for `onEndReached`, which the list calls only once at its end. So a call during a reload isn't dropped: more
+ * articles are requested as soon as the current response is received. This cancels the rest of the reload, which is repeated when
+ * the user returns to the list.
  */
 export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage}: List) {
   const isAwaited = useRef(false)
