@@ -7,7 +7,9 @@ import {fontModalSlice} from './viewer/font-size/font-modal-slice'
 
 const loadViewer = () => import('./viewer/ArticleViewerScreen')
 
-/** Milliseconds after startup. By then, the user has opened an edition or is about to. */
+/**
+ * Milliseconds between startup and the preloading of the article viewer. By then, the user has opened an edition or is about to.
+ */
 const PRELOAD_DELAY = 3000
 
 const viewer: Screen = {

@@ -11,7 +11,10 @@ import {prepareFirstPreview, warmUpLibraries} from './edition/prepare-first-page
 
 const loadViewer = () => import('./ViewerScreen')
 
-/** Milliseconds after startup. By then, the kiosk is displayed, but the user is still choosing an edition. */
+/**
+ * Milliseconds between startup and the preloading of the reader. By then, the kiosk is displayed, but the user is still choosing
+ * an edition.
+ */
 const PRELOAD_DELAY = 2000
 
 async function getReady() {

@@ -13,7 +13,7 @@ export interface ArticleState {
 
 const SIZE = 30
 
-/** The button for an article in a list, or an activity indicator while the article is being downloaded. */
+/** The button of a list row that deletes or saves the article. Replaced by an activity indicator during the download. */
 export function ArticleStateIcon({isDownloading, onDelete, onBookmark}: ArticleState) {
   if (isDownloading) return <IndeterminateCircleProgress />
   const onPress = onDelete ?? onBookmark

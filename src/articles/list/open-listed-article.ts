@@ -22,7 +22,10 @@ export interface ListedArticle {
   contentId: number
 }
 
-/** Returns the identifier of the article's edition. The backend expects the download token when the app confirms a download. */
+/**
+ * Returns the identifier of the article's edition. It includes the download token, which the backend expects when the app
+ * confirms a download.
+ */
 function findEdition({publicationId, contentPackageId}: ListedArticle): PublicationIdentifier {
   const listed = selectNow(state => selectPublicationById(state, String(publicationId)))
   const downloadToken = listed?.downloadToken ?? ''

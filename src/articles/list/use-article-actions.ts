@@ -7,7 +7,7 @@ import type {WithDownloads} from '#/downloads/download.types'
 
 import {type ListedArticle, openListedArticle} from './open-listed-article'
 
-/** Opens the article of a row. Also returns whether the row is waiting for its download. */
+/** Returns a function that opens the article of a row, and whether the row is waiting for the download of its article. */
 export function useArticleActions(article: ListedArticle) {
   const {publicationId, contentId} = article
   const isBusy = useSelector(({download}: WithDownloads) => Boolean(download.publications[publicationId]?.isDownloading))

@@ -3,7 +3,8 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 
 /**
- * Returns the page that contains an article. In printed editions the content id identifies it, in digital editions the page id.
+ * Returns the page that contains an article. A printed page is found by the content id of the article, a page of a digital
+ * edition by its page id.
  */
 export function findArticlePage(manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) {
   const pages = getWebViewPublicationPages(manifest, 0)

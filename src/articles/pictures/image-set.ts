@@ -5,7 +5,7 @@ import {toFileUri} from '#/core/file-system/paths'
 
 /** Images that are shown one after the other. */
 export interface ImageSet {
-  /** URIs of files on the device. Empty for an image that must not be shown. */
+  /** URIs of files on the device. An image that must not be shown has an empty string instead. */
   imagesUri: string[]
   captions: (string | undefined)[]
   activeIndex: number

@@ -7,7 +7,7 @@ import {getDismissOpacity, isDismissed} from './zoom'
 const SLIDE_OUT = 250
 const SLIDE_BACK = 300
 
-/** Closes the image viewer by a swipe down. */
+/** Lets the user close the image viewer by swiping down. */
 export function useModalDismissGesture(height: number, isZoomed: boolean, onDismiss: () => void) {
   const way = useSharedValue(0)
   // Vertical position of the first touch. The gesture's own translation doesn't include the distance before the gesture was

@@ -4,7 +4,7 @@ export const MIN_SCALE = 1
 const MAX_SCALE = 5
 /** Scale after a double tap. */
 export const ZOOM_SCALE = 3
-/** How far the image moves for each point that the finger moves, before the scale is applied. */
+/** The image moves by this fraction of the finger's movement, multiplied by the scale. */
 export const PAN_SENSITIVITY = 0.5
 /** Distance of a downward drag after which the viewer closes. The images fade until this distance is reached. */
 const DISMISS_THRESHOLD = 100

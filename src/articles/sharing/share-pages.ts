@@ -10,7 +10,10 @@ import {buildSettings} from '#/platform/build-settings'
 
 import {shareText} from './share-address'
 
-/** Milliseconds before the shared copies are deleted, because other apps may still be reading them. */
+/**
+ * Milliseconds before the copies of the shared files are deleted on Android. Other apps may still read them after the share sheet
+ * has closed.
+ */
 const KEPT_FOR = 10_000
 
 export interface SharedPdf {

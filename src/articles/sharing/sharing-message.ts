@@ -37,5 +37,5 @@ export function createSharingMessage({
 
 const withoutGaps = (values: object) => Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined))
 
-/** Removes the punctuation around empty values. */
+/** Removes the punctuation that remains around placeholders without a value. */
 const tidy = (text: string) => text.replace(/,\s*,/g, ',').replace(/,\s*$/, '').replace(/:\s*,/g, ':').replace(/\s+/g, ' ').trim()

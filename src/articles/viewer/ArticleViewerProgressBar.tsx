@@ -8,7 +8,7 @@ import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
 
 import type {ArticlePosition} from './article-position'
 
-/** Shows how far the article is from the start of its section. */
+/** Shows the position of the article in its section. */
 export function ArticleViewerProgressBar({
   place: {group, indexInSection},
   isReplica,

@@ -21,7 +21,7 @@ export interface ArticleActionProps {
 }
 
 interface ArticleAction {
-  /** The name in the configuration. */
+  /** The button's name in the configuration. */
   name: RegisteredAction
   load: () => Promise<{default: ComponentType<ArticleActionProps>}>
 }

@@ -6,7 +6,7 @@ export interface ArticleViewerParams {
   publicationIdentifier: PublicationIdentifier
   /** The articles that can be read: grouped by section, or all in one group. */
   pages: WebViewPublicationPage[][]
-  /** Selects the group and, in digital editions, the article. */
+  /** Selects the group in `pages` and, in digital editions, the article. */
   publicationPageId: number
   /** Selects the article in a printed edition. */
   contentId?: number
@@ -16,7 +16,7 @@ export interface ArticlePosition {
   page: WebViewPublicationPage
   group: WebViewPublicationPage[]
   indexInSection: number
-  /** Index among the pages of all groups. */
+  /** Index of `page` among all articles that can be read. */
   pageIndex: number
   /** Whether the selected article exists. */
   isKnown: boolean

@@ -4,8 +4,8 @@ import {setTimeoutPromise} from '#/core/wait'
 import {setExpectedRatio} from '#/reader/page-view/use-page-ratios'
 
 /**
- * Maximum time in milliseconds that an edition waits for the measurement before it opens. On iOS, the measurement may be slow
- * while other images are being downloaded, because iOS loads only a few images at once.
+ * Maximum time in milliseconds by which measuring the preview of the first page may delay the opening of an edition. On iOS, the
+ * measurement may be slow while other images are being downloaded, because iOS loads only a few images at once.
  */
 const LONGEST_WAIT = 200
 
@@ -22,8 +22,8 @@ export async function prepareFirstPreview(manifest: AManifest, pageIndex: number
 const BETWEEN_STEPS = 50
 
 /**
- * Loads the libraries for printed pages before the user opens the first edition, because this takes a third as long as the app's
- * startup. The pauses between the libraries let the app react to taps.
+ * Loads the libraries for printed pages in advance. Loading them takes a third as long as the app's startup and would delay the
+ * first edition that the user opens. The pauses between the libraries let the app react to taps.
  */
 export async function warmUpLibraries() {
   const {warmUpSteps} = await import('#/reader/page-view/warm-up-steps')

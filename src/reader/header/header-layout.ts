@@ -5,7 +5,7 @@ import type {EManifestFormat} from '#/core/config/reading-formats'
 export interface HeaderSituation {
   deviceType: 'phone' | 'tablet'
   publicationFormat?: EManifestFormat
-  /** If undefined, every position matches. */
+  /** If undefined, overrides for all title positions match. */
   titlePosition?: number | string
 }
 

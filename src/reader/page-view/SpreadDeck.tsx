@@ -20,8 +20,8 @@ import {type Size, UNZOOMED, type Zoom} from './zoom'
 type Shown = {key: string; pageIndex: number; zoom: Zoom}
 
 /**
- * Describes the spread on screen. If the page is now part of a pair, its own index is kept, so that the same page is displayed
- * when the reader returns to single pages.
+ * Describes the spread on screen. If it is a pair of pages, the index of the current page is kept, so that the same page is
+ * displayed when the reader returns to single pages.
  */
 const describe = ({key, pageIndices}: Spread, pageIndex: number, zoom = UNZOOMED): Shown => ({
   key,
@@ -35,8 +35,9 @@ const findShown = (spreads: Spread[], {key, pageIndex}: Shown) => {
 }
 
 /**
- * Whether the window is in landscape. Neither size is reliable alone: the audio player reduces the height of the view, and the
- * window size may be wrong during a rotation or while the page is zoomed in Safari.
+ * Whether the window is in landscape. Compares the sizes of the view and the window, because neither is reliable alone: the audio
+ * player reduces the height of the view, and the window size may be wrong during a rotation or while the page is zoomed in
+ * Safari.
  */
 const isInLandscape = (view: Size) => {
   const {width, height} = device.getWindowSize()

@@ -17,7 +17,10 @@ const cut = (start: number, length: number, viewLength: number, margin: number, 
   return {from: snapped, length: Math.ceil((to - snapped) / pixel) * pixel}
 }
 
-/** Calculates a close-up. It is aligned to whole pixels of the screen, so that the image isn't blurred. */
+/**
+ * Calculates the position and size of a close-up. They are aligned to whole pixels of the screen, so that the image isn't
+ * blurred.
+ */
 const frame = (page: Box, view: Size, zoom: Zoom, pixel: number, margin: number): CloseUp => {
   const shown = {
     x: page.x * zoom.scale + zoom.x,

@@ -5,8 +5,8 @@ export type Pointer = {id: number; x: number; y: number; time: number; isMouse?:
 const SLOP = {touch: 8, mouse: 4}
 const LONG_PRESS = 500
 /**
- * The speed is calculated from the last `MEMORY` milliseconds of the movement, and from at least `SHORTEST` milliseconds: a busy
- * browser may deliver several events at once.
+ * The finger's speed is calculated from the last `MEMORY` milliseconds of its movement, and from at least `SHORTEST`
+ * milliseconds: a busy browser may deliver several events at once.
  */
 const MEMORY = 100
 const SHORTEST = 30

@@ -12,8 +12,8 @@ interface Prepared {
 let prepared: Prepared | undefined
 
 /**
- * Milliseconds after which an unused preview is discarded. Previews are prepared as soon as the user touches an edition, even if
- * that touch becomes a scroll. Before the next touch, a new version may have replaced the file.
+ * Milliseconds after which an unused preview is discarded, because an update of the edition may replace its file. Previews are
+ * prepared as soon as the user touches an edition, even if the touch becomes a scroll.
  */
 const KEPT = 2000
 

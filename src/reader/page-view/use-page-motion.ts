@@ -49,14 +49,15 @@ const pull = (value: number, change: number, range: {from: number; to: number}) 
 }
 
 /**
- * Moves the pages according to the user's gestures. All of this can run on the UI thread.
+ * Moves the pages according to the user's gestures. All functions can run on the UI thread.
  *
- * At rest, `place`, `zoomed` and `heading` are the same spread, `grip` is "none", and `running`, the number of animated values,
- * is 0. Other states:
- * - A finger turns the page (`grip` "turn"): `place` follows the finger, `zoomed` doesn't change.
- * - The page turns by itself (`running` 1): `place` moves to `heading`. `zoomed` changes at the end.
- * - Fingers move or zoom the page (`grip` "move" or "pinch"): only `scale`, `x` and `y` change.
- * - The page moves on after a drag (`running` 2, `gliding`), or an animation changes the zoom (`running` 3).
+ * At rest, `place`, `zoomed` and `heading` are equal, `grip` is "none", and `running` (the number of active animations) is 0.
+ * Other states:
+ * - A finger turns the page (`grip` is "turn"): `place` follows the finger, `zoomed` doesn't change.
+ * - An animation turns the page (`running` is 1): `place` moves to `heading`. `zoomed` changes at the end.
+ * - Fingers move or zoom the page (`grip` is "move" or "pinch"): only `scale`, `x` and `y` change.
+ * - A zoomed page glides on after a drag (`running` is 2, `gliding` is true).
+ * - An animation changes the zoom (`running` is 3).
  */
 export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettled, onLongTurn}: Listeners) => {
   const {view, content, pageWidth, lastSpread} = stage

@@ -13,7 +13,7 @@ interface Props {
   ref?: Ref<FlatList<string>>
 }
 
-/** The tab bar with the sections of an edition. Hidden if there is only one. */
+/** The tab bar with the sections of an edition. Hidden if the edition has only one section. */
 export function CategorySections({sections, currentIndex, onSelect, ref}: Props) {
   const {sliderType, sliderHorizontalPadding} = config.reader.categorySections
   if (sections.length < 2) return null

@@ -13,8 +13,8 @@ interface ArticleParams {
 }
 
 /**
- * Milliseconds that an article must stay open before the reader behind it turns to its page. Swiping quickly through articles
- * doesn't turn pages.
+ * An article must stay open for this many milliseconds before the reader behind it turns to its page. This prevents page turns
+ * while the user swipes quickly through articles.
  */
 const AFTER_SWIPE = 1500
 

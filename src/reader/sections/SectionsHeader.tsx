@@ -23,7 +23,10 @@ interface Props {
   goToFront: () => void
 }
 
-/** A header with the logo, which scrolls to the first section, and a button that closes the screen. */
+/**
+ * A header with the newspaper's logo and a close button. A tap on the logo scrolls to the first section, if this is enabled in
+ * the configuration.
+ */
 export function SectionsHeader({id, manifest, goToFront}: Props) {
   const navigation = useNavigation()
   const window = useWindowDimensions()

@@ -10,7 +10,7 @@ const SMALLEST = 60
 const SMALLEST_IN_ROOM = 150
 /** Estimated height of everything around the cards: the header, the sections, the progress bar and the captions. */
 const OTHER_HEIGHT = 266
-/** The page number below a card. Its text grows with the system font size. */
+/** Height of the page number below a card: a fixed margin, and a line of text that grows with the system font size. */
 const CAPTION = {margin: 21, text: 24}
 const footerHeight = theme.margins.m + theme.fontSizes.m
 

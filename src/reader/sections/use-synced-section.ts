@@ -38,7 +38,7 @@ export function useSyncedSection(
       sections.findIndex(({name}) => name === pages[openPageIndex]?.pageCategory?.trim()),
     ),
   )
-  /** A ref, because the row may report several times before the next render. */
+  /** A ref, because the row may report its visible cards several times before the next render. */
   const marked = useRef(current)
   const mark = (index: number) => {
     marked.current = index

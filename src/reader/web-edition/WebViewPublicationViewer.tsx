@@ -28,7 +28,7 @@ import {useTeasers} from './use-teasers'
 
 /** The page or interstitial on screen. */
 export interface InView {
-  /** Position in the sequence of pages and interstitials. Changes when an interstitial is inserted before it. */
+  /** Position in the sequence of pages and interstitials. Changes when an interstitial is inserted earlier in the sequence. */
   swiperIndex: number
   /** For an interstitial, the page that was shown before it. */
   pageIndex: number

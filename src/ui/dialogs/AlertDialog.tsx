@@ -74,7 +74,10 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => (
     backgroundColor: tokens.ColorBackgroundLayer1,
     boxShadow: x.shadows.large.boxShadow,
   },
-  /** If the window is too short for the dialog, the texts shrink and scroll, so that the buttons stay visible. */
+  /**
+   * If the window is too short for the dialog, the area with the texts shrinks and can be scrolled, so that the buttons stay
+   * visible.
+   */
   scroll: {flexGrow: 0},
   texts: {padding: margins.l, gap: margins.xs},
   title: {textAlign: 'center', fontWeight: 'bold', lineHeight: lineHeights.l},

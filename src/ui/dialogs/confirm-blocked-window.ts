@@ -7,8 +7,8 @@ type Listener = Parameters<typeof blockedWindows.subscribe>[0]
 let isAsking = false
 
 /**
- * Browsers block windows that are opened without a user gesture, so this asks the user to press a button first. While the
- * question is displayed, requests for other windows are rejected, because the caller may need the result of the first window.
+ * Browsers block windows that are opened without a user gesture, so this asks the user to press a button first. Only one question
+ * is displayed at a time: until the user has answered it, further windows are declined.
  */
 export const confirmBlockedWindow: Listener = ({open, decline}) => {
   if (isAsking) return decline()

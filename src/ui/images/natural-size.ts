@@ -6,8 +6,8 @@ const firstOf = (source?: ImageSourcePropType): number | ImageURISource | undefi
   Array.isArray(source) ? source[0] : source
 
 /**
- * Returns the size of a bundled image without loading the image. In browsers, `source` contains the size. Phones look it up by
- * the asset number.
+ * Returns the size of a bundled image without loading the image. In browsers, `source` contains the size. On phones, `source` is
+ * an asset number, and React Native looks up the size.
  */
 function getPackedSize(source: number | ImageURISource | undefined): ImageSize | undefined {
   const {width, height} = (typeof source === 'number' ? Image.resolveAssetSource(source) : source) ?? {}

@@ -12,7 +12,7 @@ export type ListProps = Omit<FlatListProps<Row>, 'data' | 'renderItem'> & {
   itemSeparatorColor?: string
 }
 
-/** A `FlatList` of rows with rounded corners at both ends. */
+/** A `FlatList` of rows. The first row has rounded top corners, and the last one rounded bottom corners. */
 export const List = memo(function List({data, isDetail = false, itemSeparatorColor, ...props}: ListProps) {
   return (
     <FlatList

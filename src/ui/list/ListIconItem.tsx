@@ -44,7 +44,7 @@ export const ListIconItem = memo(function ListIconItem({label, icon, small = fal
   )
 })
 
-/** An icon in the colour of icon rows. Takes an icon function or SVG markup (`xml`). */
+/** An icon in the colour that the theme defines for icon rows. Takes an icon function or SVG markup (`xml`). */
 function ListIcon({icon, xml}: {icon?: IconFunction; xml?: string}) {
   const {tokens} = useTheme()
   return <SvgMarkup markup={xml ?? icon?.({color: tokens.ColorListIconItemIconFill}) ?? ''} />

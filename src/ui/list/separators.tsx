@@ -11,8 +11,8 @@ export function ItemSeparator({color}: Props) {
 }
 
 /**
- * The line between two rows. It has the background colour of the rows and overlaps the row above by one point, so that no gap is
- * visible.
+ * The line between two rows, on a strip in the background colour of the rows. The strip overlaps the row above by one point, so
+ * that no gap is visible.
  */
 export function ItemSeparatorWrap({color}: Props) {
   const styles = useStyles()

@@ -4,8 +4,8 @@ import {createStore} from 'zustand/vanilla'
 const DISMISSING = {}
 
 /**
- * Timeouts in milliseconds for the "shown" and "dismissed" events of the system. A modal that was unmounted sends no "dismissed"
- * event.
+ * Milliseconds to wait until the system reports that a modal was shown or dismissed. It doesn't report the dismissal of an
+ * unmounted modal. `SHORT_TIMEOUT` is for modals that close without an animation or were never shown.
  */
 const SHOW_TIMEOUT = 3000
 const DISMISS_TIMEOUT = 700

@@ -1,6 +1,6 @@
 /**
- * The position of an element that had the focus. `around` lists its ancestors (`part`), starting with the parent, each with the
- * child (`next`) that follows the element.
+ * The position of an element that had the focus. `around` lists its ancestors, starting with the parent: `part` is an ancestor,
+ * and `next` is the child of this ancestor that follows the element.
  */
 export interface FocusPosition {
   element: HTMLElement

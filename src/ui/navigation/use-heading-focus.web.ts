@@ -7,6 +7,6 @@ function findHeading(part: HTMLElement | null) {
   return heading && makeFocusable(heading)
 }
 
-/** Moves the focus to the heading of a new screen, or to the element itself if it has a label but no heading. */
+/** When a screen opens, moves the focus to the heading inside `part`, or to `part` itself if it has a label but no heading. */
 export const useHeadingFocus = (part: RefObject<unknown>) =>
   useInitialFocus(() => findHeading(part.current as HTMLElement | null))

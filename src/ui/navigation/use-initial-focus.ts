@@ -51,7 +51,7 @@ export function useInitialFocus(find: () => HTMLElement | null | undefined) {
   useEffect(() => {
     if (!isFocused) return
     let timer = setTimeout(() => takeFocus(), UNTIL_GONE)
-    // The next screen takes the focus before this one receives its "blur" event.
+    // Checks the navigation state directly, because the next screen takes the focus before this one receives its "blur" event.
     const isStillShown = () => screen?.isFocused() ?? true
     const passOn = (isPointed: boolean) => {
       if (!isStillShown()) return

@@ -15,8 +15,8 @@ function inherit(heir: HTMLElement | null) {
 }
 
 /**
- * Milliseconds before the focus moves. If the press has closed the whole screen, the screen below restores its own focus within
- * this time.
+ * Milliseconds before the focus moves. If pressing the control has closed the whole screen, the screen below restores its own
+ * focus within this time.
  */
 const UNTIL_BACK = 100
 

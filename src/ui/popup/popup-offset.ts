@@ -12,9 +12,9 @@ export type PopupSurroundings = {
   isTabBarVisible?: boolean
   /** Whether an article viewer is the top route. */
   isArticleViewerOpen?: boolean
-  /** The bar at the bottom of an edition, its overview or an article. */
+  /** Whether there is a bar at the bottom of an edition, its overview or an article. */
   isActionBarVisible?: boolean
-  /** The buttons of an onboarding page. */
+  /** Whether an onboarding page is open, which has buttons at the bottom. */
   isOnboardingOpen?: boolean
 }
 

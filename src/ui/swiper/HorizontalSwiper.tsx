@@ -82,8 +82,8 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   content: {alignItems: 'center'},
   centred: {flexGrow: 1, justifyContent: 'center'},
   edge: {width: margins.s},
-  // The touch area reaches halfway to the neighbouring tabs, so that there is no gap between them and the focus ring has enough
-  // space.
+  // The touch area reaches halfway to the neighbouring tabs. This closes the gaps between the tabs and leaves enough space for
+  // the focus ring.
   tab: {
     ...innerFocusRing,
     marginHorizontal: -tokens.SizeHorizontalSwiperItemGap / 2,

@@ -5,8 +5,8 @@ import {onKey} from '#/ui/buttons/on-key'
 import {useTokens} from '#/ui/theme/theme-context'
 
 /**
- * A link within a text. Underlined, so that it can be recognised without its colour. In browsers it needs a key handler, because
- * a text isn't a button.
+ * A link within a text. Underlined, so that it can be recognised without its colour. In browsers, the Enter key doesn't call the
+ * `onPress` of a `Text`, so a key handler is added.
  */
 export function InlineLink({onPress, style, ...props}: ComponentProps<typeof Text> & {onPress: () => void}) {
   const {ColorTextbuttonSecondaryText: color} = useTokens()

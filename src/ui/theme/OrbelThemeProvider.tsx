@@ -16,8 +16,8 @@ interface Props {
 export const OrbelThemeProvider = (props: Props) => useIsPreferenceLoaded() && <ChosenTheme {...props} />
 
 /**
- * Must not render before the stored choice has been read: `useSystemAppearance` may store the device's current colour scheme,
- * which would overwrite that choice.
+ * Must not render before the user's stored theme preference has been read: `useSystemAppearance` may store the device's current
+ * colour scheme, which would overwrite that preference.
  */
 function ChosenTheme({children}: Props) {
   const preference = usePreference()

@@ -1,6 +1,6 @@
 const toHex = (part: number) => part.toString(16).padStart(2, '0')
 
-/** Appends the opacity, a multiple of 0.01, to a hex colour. */
+/** Rounds the opacity to a multiple of 0.01 and appends it to a hex colour. */
 export const appendOpacityHexCodeToColor = (color: string, opacity: number) =>
   color + toHex(Math.round((Math.round(opacity * 100) * 255) / 100)).toUpperCase()
 

@@ -7,6 +7,6 @@ export const usePreference = () => useStore(themeStore, ({userPreference}) => ge
 
 export const useMode = () => useStore(themeStore, ({mode}) => mode)
 
-/** Whether the stored choice has been read. Rendering earlier would briefly show the wrong colour mode. */
+/** Whether the user's stored theme preference has been read. Rendering earlier would briefly show the wrong colour mode. */
 export const useIsPreferenceLoaded = () =>
   useSyncExternalStore(themeStore.persist.onFinishHydration, themeStore.persist.hasHydrated)

@@ -4,7 +4,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
-/** Height inside the outline. */
+/** Height of a text field inside its outline. */
 const FIELD_HEIGHT = 46
 /** Line height of the raised label. A higher line would cover the text below. */
 const RAISED_LINE = 14

@@ -82,7 +82,7 @@ export async function changeSavedArticle(key: unknown[], article: MarkedArticle,
   })
 }
 
-/** Reloads the list. Until the response, only its first page is displayed. Resolves when the request has started. */
+/** Reloads the list. Only its first page stays visible until the response is received. Resolves when the request has started. */
 export async function refreshList(key: unknown[], refetch: () => Promise<unknown>) {
   await queryClient.cancelQueries({queryKey: key})
   queryClient.setQueryData<SavedList>(key, list => list && {pages: list.pages.slice(0, 1), pageParams: ['']})

@@ -8,9 +8,9 @@ type List = Pick<
 >
 
 /**
- * Returns a handler for `onEndReached`, which the list calls only once when the user reaches its end. If the list is being
- * reloaded at that time, the next page is requested after the current response, not after the whole reload. The remaining pages
- * are reloaded at the next visit.
+ * Returns a handler for `onEndReached`, which the list calls only once at its end. So a call during a reload isn't dropped: more
+ * articles are requested as soon as the current response is received. This cancels the rest of the reload, which is repeated when
+ * the user returns to the list.
  */
 export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage}: List) {
   const isAwaited = useRef(false)

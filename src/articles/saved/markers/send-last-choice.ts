@@ -34,8 +34,8 @@ export async function sendLastChoice({key, isSet, send, restore}: Choice) {
           if (sent !== confirmed) restore(confirmed)
           throw error
         }
-        // The user has reverted their choice in the meantime. If the backend has rejected the request, it already has the right
-        // state. After other errors, the request may have succeeded, so the reverted choice must be sent.
+        // The user has reverted their choice in the meantime. If the backend has rejected the first request, its state already
+        // matches. After other errors, that request may have succeeded, so the reverted choice must be sent.
         if (isBackendProblem(error)) return
       }
     } while (choice.isSet !== sent)

@@ -19,7 +19,7 @@ const article = {
   publicationPageId: 710001,
   publicationIdentifier: {publicationId: '7100', contentPackageId: '5100', downloadToken: 'ORBZKMREP'},
 }
-/** A state without any editions. */
+/** Replaces the slice that contains the editions. It is empty in these tests. */
 const lists = defineSlice({name: 'contentPackagePublications', reducer: (state = {dict: {}}) => state, stored: 'no'})
 const path = '/article/marker'
 const isShown = () => isBookmarked(getCachedMarkers(article.contentReference))

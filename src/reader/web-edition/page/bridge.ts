@@ -4,8 +4,8 @@ import {createReplacementScript} from '#/web-content/page-view/injected-scripts'
 import {createDeliveryScript} from '#/web-content/page-view/receiver-script'
 
 /**
- * All pages of editions share one entry in the bridge, which contains the page with the latest message. Responses are sent to
- * that page.
+ * The name of the bridge entry that all pages of editions share. The entry refers to the page that sent the latest message, so
+ * responses are sent to that page.
  */
 const MODULE = 'default'
 
