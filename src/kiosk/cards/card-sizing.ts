@@ -21,7 +21,8 @@ export const publicationCardSwiperSeparatorWidth = (isLandscape: boolean) =>
   tokens.SizeSpacingPublicationCardListSeparatorWidth + (isLandscape ? margins.s : 0)
 
 /**
- * Returns how much of the last card is visible, as a fraction of the card's width including the gap. `factor` scales the cards.
+ * Returns how much of the last visible card in a carousel is visible, as a fraction of the card's width including the gap.
+ * `factor` scales the cards.
  */
 function visibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
   const isLandscape = isLandscapeDevice()
