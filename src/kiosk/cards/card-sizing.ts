@@ -45,8 +45,8 @@ function cutLastCard(cardWidth: number, visibleWidth: number) {
 const adjustedWidths = new Map<number, number>()
 
 /**
- * Returns the card width for a carousel. The first result is cached, so that the cards keep their size when the device is
- * rotated.
+ * Returns the card width for a carousel. The first result for each `cardWidth` is cached, so that the cards keep their size when
+ * the device is rotated.
  */
 export function calculatePublicationCardWidth(cardWidth: number, visibleWidth: number) {
   const known = adjustedWidths.get(cardWidth)
