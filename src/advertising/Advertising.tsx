@@ -11,7 +11,7 @@ import {useInvalidateInterstitialCacheOnContextChange} from '#/advertising/loadi
 import {useKioskPreloading} from '#/advertising/loading/use-kiosk-preloading'
 import {getAdvertisementsProvidersAndConfig} from '#/core/remote-config/getters'
 
-// This module is loaded lazily, after the first screen is displayed. `feature.ts` then calls these functions.
+// `feature.ts` loads this module after the first screen is displayed, and calls these functions.
 export {openDialog} from '#/advertising/debugging/open-dialog'
 export {sendImpression} from '#/advertising/interstitials/send-impression'
 

@@ -32,8 +32,8 @@ export function createI18nService({defaultLanguage, preferredLocales, getTable, 
     const table = getTable(language)
     if (table) translations[language] = mergeObjects(table, layer[language])
   }
-  // The newspaper's English texts are the last fallback. Without them, a text that only exists there would be displayed as its
-  // key.
+  // The newspaper's English texts are the last fallback, because some texts only exist in English. Without this fallback, their
+  // keys would be displayed.
   const chain = [...Object.values(translations), layer.en ?? {}]
 
   function find(key: string, count?: number): string | undefined {

@@ -36,7 +36,8 @@ function aboveSliders({width, height, aspectRatio, margins, frame, barHeight}: R
 }
 
 /**
- * Returns the size of the cover on the kiosk's large card. `bottomOffset` is the height of all bars at the bottom of the screen.
+ * Returns the size of the cover on the kiosk's large card. In landscape, `bottomOffset` is left free below the cover, in addition
+ * to the menu bar.
  */
 export function getMainPubThumbDimensions(
   aspectRatio: number,

@@ -7,7 +7,10 @@ export interface Interstitial {
   positionIndex: number
   /** Name of the section in which the interstitial is displayed. */
   category?: string
-  /** A promoted page or the leaflets after the last page. Undefined for advertisements. */
+  /**
+   * `pageThumbnail` is a promoted page of the edition; `folviaLastPage` is a page with leaflets at the end. Undefined for
+   * advertisements.
+   */
   kind?: 'pageThumbnail' | 'folviaLastPage'
   view?: ReactNode
   /** Called when the interstitial becomes visible. Only used for interstitials that aren't advertisements. */

@@ -37,8 +37,8 @@ export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: Ed
 }
 
 /**
- * Returns the ids of a provider's loaded advertisements that the edition doesn't contain. Returns none if the edition contains no
- * advertisement of this provider at all.
+ * Returns the ids of a provider's loaded advertisements that can be removed, because the edition doesn't contain them. If the
+ * edition contains no advertisement of this provider at all, none are removed.
  */
 export function selectUnusedAds(wanted: ProviderAds[], cache: InterstitialCache, provider: EAdvertisementsProvider) {
   const ads = wanted.find(entry => entry.provider === provider)?.ads ?? []

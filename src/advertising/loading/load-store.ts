@@ -37,13 +37,13 @@ export const useLoadStore = create<LoadStore>((set, get) => ({
 
 const HOUR = 3_600_000
 
-/** Returns the result for an ad unit. Results expire after an hour. */
+/** Returns the cached result of the request for an ad unit. Results expire after an hour. */
 export function getValidEntry(cache: InterstitialCache, adUnitId: string) {
   const entry = Object.hasOwn(cache, adUnitId) ? cache[adUnitId] : undefined
   return entry && Date.now() - entry.timestamp < HOUR ? entry : undefined
 }
 
-/** Returns the ad units with a valid result, for one provider or for all. */
+/** Returns the ids of the ad units whose cached results haven't expired, for one provider or for all. */
 export const getCachedAdUnitIds = (cache: InterstitialCache, provider?: EAdvertisementsProvider) =>
   Object.keys(cache).filter(id => {
     const entry = getValidEntry(cache, id)

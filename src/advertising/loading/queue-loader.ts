@@ -18,7 +18,7 @@ function findLoad(request: AdRequest): Load | undefined {
   return isForGam ? {provider: EAdvertisementsProvider.GAM, load: () => preloadAdUnitWithLogging(request)} : undefined
 }
 
-/** Loads the queued advertisements in order, up to three at the same time. Returns a function that stops this. */
+/** Loads the queued advertisements in order, up to three at the same time. Returns a function that stops the loading. */
 export function startQueueLoader() {
   const inFlight = new Set<string>()
 

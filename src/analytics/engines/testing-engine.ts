@@ -15,7 +15,7 @@ export const testingDummyAnalyticsEngine: AnalyticsEngine = {
   receivedEvent: (event, state, parameters) => send('receivedEvent', {event}, {event, state, parameters}),
 }
 
-/** Events contain personal data, so they are only sent to HTTPS endpoints or to this computer. */
+/** Events contain personal data, so they are only sent to HTTPS endpoints or to the developer's own computer. */
 const SAFE_ENDPOINT = /^(https:\/\/[^/]+|http:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?)\//
 
 /** Sends a request without waiting for the response. */

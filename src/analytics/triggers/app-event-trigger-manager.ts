@@ -9,7 +9,10 @@ import {AppEventTrigger} from './occurrences'
 import {getSettings} from './trigger-settings'
 import {APP_EVENT_TRIGGER_TYPES, getAppEventTriggerTypeForAnalyticsEvent, isAppEventTriggerEnabled} from './trigger-types'
 
-/** Runs the action if the event has occurred often enough. Returns whether the action had an effect. */
+/**
+ * Runs the action that is configured for a type of event if the event has occurred often enough. Returns whether the action had
+ * an effect.
+ */
 async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: AppEventTriggerSettings) {
   const {amountThreshold, handleProbability, withinLastNbDaysThreshold, allowRepeatedHandling} = settings
   const count = await AppEventTrigger.getNbValidOccurrences(type, withinLastNbDaysThreshold, allowRepeatedHandling)

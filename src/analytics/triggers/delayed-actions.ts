@@ -41,7 +41,7 @@ export const DelayedActionManager = {
     return true
   },
 
-  /** Runs the actions one after the other. If one of them fails, the remaining actions run at the next app start. */
+  /** Runs all delayed actions one after the other. If one of them fails, the remaining actions run at the next app start. */
   async triggerRequiredActions() {
     const {delayedActions} = await store.read()
     for (const [type, {endTime}] of Object.entries(delayedActions) as [AppEventTriggerType, Lifetime][]) {

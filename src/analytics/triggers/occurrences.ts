@@ -3,9 +3,9 @@ import type {AppEventTriggerType} from '#/core/config/groups/analytics'
 import {createStoredRecord} from './stored-record'
 
 interface Followed {
-  /** Time of each occurrence (ms), by its id. */
+  /** Timestamps (ms) of the event's occurrences. The keys identify the occurrences, so that none is counted twice. */
   occurrences: Record<string, number>
-  /** True if the action has already run. */
+  /** True if the action that is configured for the event has already run. */
   isHandled: boolean
 }
 

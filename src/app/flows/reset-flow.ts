@@ -23,7 +23,7 @@ export function* resetFlow({type}: Action) {
   yield call(forgetAllDownloads)
   yield call(discardData)
   yield call(removeAsyncStorage)
-  // A full reset also resets the selected newspaper. It is kept when a developer switches the backend environment.
+  // A full reset also resets the selected newspaper. The selection is kept when a developer switches the backend environment.
   if (config.brandproduct.multiTitleApp && type === reset.type) resetBrandproductSelection()
   SessionManager.reset()
   void updateManifests()

@@ -6,8 +6,8 @@ import {Store} from '#/core/store/store'
 let pendingLink: (() => void) | undefined
 
 /**
- * Whether the first-launch onboarding is open. It is then the root route, whereas tutorials open the same navigator above another
- * screen.
+ * Whether the first-launch onboarding is open. In that case its navigator is the root route, whereas tutorials open the same
+ * navigator above another screen.
  */
 function isFirstStart() {
   const root = readyContainer()?.getRootState()?.routes[0]

@@ -15,8 +15,8 @@ import {handleAppDeeplinkUrl} from './app-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
 /**
- * The operating system may deliver the link that launched the app twice. The second delivery is ignored, unless the app was in
- * the background in between.
+ * The link that launched the app. The operating system may pass it to the app twice, so the same link is ignored until the app
+ * has been in the background.
  */
 let launchLink: string | undefined
 

@@ -11,8 +11,8 @@ import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url
 import {isBlockedAtLaunch} from './launch-link'
 
 /**
- * The link that was followed last. It is compared because `getInitialUrl()` returns the launch link again each time the user
- * returns to the app.
+ * The last launch link that was handled. `getInitialUrl()` returns the same link again each time the user returns to the app, so
+ * known links are ignored.
  */
 let lastLaunchLink: string | undefined
 

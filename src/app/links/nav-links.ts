@@ -34,7 +34,7 @@ export function mapPathToScreen(path: string | undefined, query: URLSearchParams
 
 /**
  * Whether the link lacks a parameter that the screen requires. Links only carry strings, so required objects are always missing.
- * If the link contains a nested screen, all parameters are passed to that screen, so they are missing here.
+ * If the link names a nested screen, that screen receives all parameters, and this one receives none.
  */
 const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
   Object.entries(needs ?? {}).some(

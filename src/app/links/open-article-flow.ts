@@ -24,8 +24,8 @@ import {type ArticleTarget, parseArticleDeeplink} from './article-links'
 import {refreshPublicationList} from './open-edition-flow'
 
 /**
- * Whether the article is on the device. If it is, this is the manifest that contains it. Otherwise `pageNotInManifest` if the
- * edition has no such article, or `unknown` if the edition may have to be downloaded first.
+ * The result of looking for the article on the device: the manifest that contains it, `pageNotInManifest` if the edition has no
+ * such article, or `unknown` if the edition may have to be downloaded first.
  */
 type Availability = AManifest | 'pageNotInManifest' | 'unknown'
 

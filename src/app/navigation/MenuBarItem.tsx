@@ -11,7 +11,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 
 interface Props {
   testID: string
-  /** The icon's name is derived from this route. */
+  /** Name of the route whose icon is displayed. */
   icon: string
   title: string
   isActive: boolean

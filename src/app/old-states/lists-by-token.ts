@@ -8,8 +8,8 @@ import {
 import {recordOf} from './change-slice'
 
 /**
- * Old states contain a single list of issues. This step converts it to a list of editions for each download token, and downloaded
- * issues to downloaded editions.
+ * Old states contain a single list, `contentPackages`. This step replaces it with one list of editions for each download token,
+ * and converts the stored download states accordingly.
  */
 export function listByToken(state: StoredState): StoredState {
   const {contentPackages, ...others} = state

@@ -15,7 +15,10 @@ export async function askForNotifications() {
   void initNotifications()
 }
 
-/** Applies the current permission. Called when the user has chosen topics, and when they skip the page. */
+/**
+ * Applies the current permission for notifications. Called when the user leaves the onboarding page for notification topics, even
+ * if they skip it.
+ */
 export async function applyNotificationChoice() {
   const enabled = (await getPermission()) === 'granted'
   await Store.dispatch(setDeviceSettingsPushNotificationSubscriptionsEnabled({enabled, isOnboarding: true}))

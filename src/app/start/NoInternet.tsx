@@ -36,7 +36,7 @@ export function NoInternet() {
 
 const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}) => ({
   page: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
-  // Otherwise the image would use its own width.
+  // `width: 'auto'` is required, because the image would otherwise keep its original width.
   picture: {flex: 1, width: 'auto', margin: isTablet() ? margins.xl : margins.l},
   band: {backgroundColor: tokens.ColorBackgroundInvalid},
   bandText: {margin: margins.m, textAlign: 'center', color: tokens.ColorTextLight},

@@ -10,7 +10,7 @@ export function StartPicture() {
 }
 
 /**
- * Delay before the loading indicator is displayed (ms). It is 0, because the native splash screen can't be displayed again once
- * it is hidden.
+ * Delay before the loading indicator is displayed (ms). It is 0, because the native splash screen is already hidden at that time,
+ * and the window would be empty during a delay.
  */
 export const LOADING_INDICATOR_DELAY = 0

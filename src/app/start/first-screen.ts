@@ -13,7 +13,7 @@ export const loadFirstScreen = async () =>
     .catch(() => undefined)
 
 /**
- * Runs the tasks that the first screen doesn't need. They start after the code of that screen has loaded, because they would
+ * Runs the tasks that the first screen doesn't need. They only start after the code of that screen has loaded, so that they don't
  * delay it on a slow connection.
  */
 export async function runDeferredTasks() {

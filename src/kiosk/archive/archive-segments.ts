@@ -44,8 +44,8 @@ function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[
 }
 
 /**
- * Sorts segments by the index of their archive tab if they are grouped by `publicationTitlePosition`. Editions that match no tab
- * come last. All other segments keep their order.
+ * Compares two segments. Segments for a `publicationTitlePosition` are sorted by the index of their archive tab; the segment
+ * without a matching tab is last. All other segments keep their order.
  */
 const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
   type === 'publicationTitlePosition' ? first.localeCompare(second) : 0

@@ -16,10 +16,7 @@ interface Props {
   children: ReactNode
 }
 
-/**
- * Delay before the card reacts to a touch (ms), because a shorter touch may be the start of a scroll gesture. Browsers have a
- * similar delay of their own.
- */
+/** Delay before the card reacts to a touch (ms), because a shorter touch may be the start of a scroll gesture. */
 const PRESS_DELAY = 50
 
 /**

@@ -22,7 +22,7 @@ interface Props {
   aspectRatio: number
   /** Height of the box around the image. Defaults to the height of the image. */
   containerHeight?: number
-  /** If false, the image is placed in a box with exactly this `aspectRatio`. Otherwise the box adapts to the image. */
+  /** If false, the box around the image has exactly the given `aspectRatio`. Otherwise it adapts to the image. */
   scalable?: boolean
   thumbnailObjectFit?: 'contain' | 'cover'
   hasBorder?: boolean

@@ -70,10 +70,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
   )
 }
 
-/**
- * Padding that leaves room for the card's shadow. A disabled card is dimmed together with its shadow, which would otherwise be
- * cut off.
- */
+/** Padding that leaves room for the card's shadow. The reduced opacity of a disabled card would otherwise cut off the shadow. */
 const SHADOW_ROOM = 12
 
 const useStyles = makeStyles(({tokens, margins}) => ({

@@ -21,7 +21,8 @@ export const publicationCardSwiperSeparatorWidth = (isLandscape: boolean) =>
   tokens.SizeSpacingPublicationCardListSeparatorWidth + (isLandscape ? margins.s : 0)
 
 /**
- * Returns how much of the last card is visible, as a fraction of the card's width including the gap. `factor` scales the cards.
+ * Returns how much of the last visible card in a carousel is visible, as a fraction of the card's width including the gap.
+ * `factor` scales the cards.
  */
 function visibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
   const isLandscape = isLandscapeDevice()
@@ -44,8 +45,8 @@ function cutLastCard(cardWidth: number, visibleWidth: number) {
 const adjustedWidths = new Map<number, number>()
 
 /**
- * Returns the card width for a carousel. The first result is cached, so that the cards keep their size when the device is
- * rotated.
+ * Returns the card width for a carousel. The first result for each `cardWidth` is cached, so that the cards keep their size when
+ * the device is rotated.
  */
 export function calculatePublicationCardWidth(cardWidth: number, visibleWidth: number) {
   const known = adjustedWidths.get(cardWidth)

@@ -24,7 +24,7 @@ interface Props {
   actions: HeaderAction[]
   /** The position of the menu button in the window. */
   anchor: Anchor
-  /** Total width of the actions in a row. */
+  /** Width of the `horizontal` menu, which is the sum of the widths of all `actions`. */
   total: number
   direction?: 'horizontal' | 'vertical'
   label: string
@@ -111,7 +111,7 @@ export function HeaderActionsMenu(props: Props) {
 
 /**
  * Closes the menu without an animation when the window is resized, or when the screen or the app loses focus, because the menu
- * button may have moved afterwards.
+ * doesn't move together with its button.
  */
 function useCloseAtOnce(onClosed: () => void) {
   const close = useEffectEvent(onClosed)

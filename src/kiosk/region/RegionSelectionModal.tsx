@@ -20,7 +20,7 @@ import {ModalTitle} from '#/ui/modals/ModalTitle'
 
 const name = EPlatformOnboardingItemName.REGION_SELECTION
 
-/** Reuses the title and the image of the onboarding page, if there is one. */
+/** The modal has the same title and image as the onboarding page for selecting a region, if there is one. */
 const onboardingItem = config.onboarding.types.default.items.find(item => item.name === name) ?? {name}
 
 /** Stores the selected region, unless it was selected already. */

@@ -15,8 +15,8 @@ type Payload = Record<string, unknown> & {appOpenedByDetails: EAppOpenedByDetail
 
 const CLICK = EAppOpenedBy.PUSH_NOTIFICATION_CLICK
 /**
- * These fields determine what a press on the notification opens. Analytics receives their values separately, so they are `null`
- * in the tracked fields.
+ * Fields of a push message that determine what a press on its notification opens. `sendToAnalytics()` replaces their values with
+ * `null`.
  */
 const ROUTING_KEYS = ['type', 'module', 'payload', 'actionType', 'appOpenedByDetails']
 

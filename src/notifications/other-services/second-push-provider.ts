@@ -10,7 +10,10 @@ import {permissions} from '#/platform/permissions'
 import type {PushMessage} from '#/platform/push-messaging.types'
 import {secondPushProvider} from '#/platform/second-push-provider'
 
-/** Maximum time for handling a push message (ms). The operating system kills apps that take longer. */
+/**
+ * Maximum time that a push message waits until the push provider is initialised (ms). The operating system kills apps that take
+ * too long to handle a message.
+ */
 const INIT_TIMEOUT = 20_000
 
 let isInitialized = false

@@ -70,8 +70,8 @@ function* serverSyncPushNotificationTopicsFunc() {
   const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
     state.onPushNotificationsSubscriptionResponse,
   )
-  // If the user has switched to another newspaper meanwhile, the flag stays set, because the topics for that newspaper haven't
-  // been sent yet.
+  // If the user has switched to another newspaper meanwhile, the "sync needed" flag stays set, because the topics for that
+  // newspaper haven't been sent yet.
   if (isSameTitle()) yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
 }
 

@@ -26,5 +26,5 @@ export const developerActionKeys = [
 
 export type DeveloperActions = Partial<Record<(typeof developerActionKeys)[number], () => unknown>>
 
-/** The handlers of the buttons. Each feature registers its own. */
+/** The handlers of the buttons on the developer screen. Each feature registers its own. */
 export const developerActions = createRegistry<DeveloperActions>('developerActions')

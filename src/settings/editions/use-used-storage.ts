@@ -19,7 +19,7 @@ export function useUsedStorage(editions: PublicationIdentifier[]) {
   useEffect(() => {
     getAllSizes(editionsAtStart)
       .catch((): number[] => [])
-      // `clear()` was called during the calculation, so its result is outdated.
+      // Ignores the result if `clear()` was called during the calculation.
       .then(sizes => isSettled.current || settle(sizes.reduce((total, size) => total + size, 0)))
     return () => void (isSettled.current = true)
   }, [editionsAtStart])

@@ -14,10 +14,7 @@ const getValues = (email: string, subscriptionReference: string): Record<string,
   device: device.name,
 })
 
-/**
- * Also encodes characters that `encodeURI` leaves unchanged. They would change the query, and may occur in email addresses and
- * device names.
- */
+/** Encodes a value for a query, including `&`, `#`, `+` and `=`, which `encodeURI` leaves unchanged. */
 const encodeValue = (value: string) => encodeURI(value).replace(/[&#+=]/g, encodeURIComponent)
 
 /**

@@ -127,7 +127,7 @@ let latestAttempt = 0
 
 /** Asks regular users whether they like the app, and then for a rating or for feedback. */
 export const Feedback = {
-  /** Called each time the user starts reading. The question follows after a delay, but only for the latest call. */
+  /** Called each time the user starts reading. The user is asked after a delay. Only the latest call has an effect. */
   async init() {
     const attempt = ++latestAttempt
     if ((await shouldAsk().catch(() => false)) && attempt === latestAttempt) ask()

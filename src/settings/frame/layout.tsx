@@ -16,7 +16,7 @@ export function SettingsScreenWrap({children}: {children: ReactNode}) {
 
 /** Minimum width of the menu. The longest entry in any language fits into it. */
 const MIN_MENU_WIDTH = 220
-/** Minimum width of a settings page. Two options with images fit side by side. */
+/** Minimum width of a settings page. Two options with images fit into it side by side. */
 const MIN_PANE_WIDTH = 280
 
 /**

@@ -26,7 +26,7 @@ export default function WebPage() {
   const feedbackForm = useSelector(selectFeedbackUrl)
   const uri = getWebPageAddress(kind, params.uri, feedbackForm) ?? redirectUrl(kind, userId)
   useWillFocus(() => {
-    // The query of the feedback form contains personal data.
+    // The query of the feedback form's URL contains personal data, so it is removed before the URL is reported.
     const reported = kind === REDIRECTIONS.FEEDBACK_FORM ? uri.replace(/[?#].*$/s, '') : uri
     reportEvent(EAnalyticsEvent.OPENED_WEBVIEW_SETTINGS, {screenName: name, uri: reported})
   })

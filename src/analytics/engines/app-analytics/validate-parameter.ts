@@ -1,6 +1,6 @@
 import type {AnalyticsData} from '#/analytics/event-state'
 
-/** Maximum number of parameters that the service accepts with an event. */
+/** Maximum number of parameters that the analytics service accepts with an event. */
 const MOST_PARAMETERS = 25
 const LONGEST_TEXT = 100
 

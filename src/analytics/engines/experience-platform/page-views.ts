@@ -17,11 +17,11 @@ export interface Named {
 
 const NAMELESS = 'pathname'
 
-/** Time spent on the last page in seconds. It is sent with the next page view. */
+/** Time that the user spent on the previous page, in seconds. It is sent with the next page view. */
 let articleTime = 0
 /**
- * Dimensions of the last printed edition that was displayed. They are added to ad events, which contain no data about the
- * edition.
+ * Dimensions of the printed edition that was displayed most recently. They are added to ad events, which contain no data about
+ * the edition.
  */
 let replicaEdition: Dimensions = {}
 

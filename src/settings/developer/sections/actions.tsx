@@ -5,7 +5,7 @@ import type {ListItemSection} from '#/ui/list/ListItemList'
 
 import {ownActions} from './own-actions'
 
-/** Actions whose translation key differs from their name. */
+/** Translation keys that differ from the name of their action. */
 const titles: Partial<Record<keyof DeveloperActions, string>> = {
   resetAppEventState: 'resetAppEvent',
   resetOnDeviceWebappState: 'resetOnDeviceWebapp',

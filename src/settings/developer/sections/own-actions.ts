@@ -17,7 +17,7 @@ import {backgroundTask} from '#/platform/background-task'
 import {createUuid} from '#/platform/uuid'
 import type {DeveloperActions} from '#/settings/developer/developer-actions'
 
-/** Delay before the action runs (ms). Developers can move the app to the background meanwhile. */
+/** Time after which some developer actions run (ms), so that the app can be moved to the background first. */
 const DELAY = 10_000
 
 function startAutomaticDownload(guid = createUuid()) {

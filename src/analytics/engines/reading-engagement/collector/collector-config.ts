@@ -7,7 +7,7 @@ export const collectorDefaults = {
   tag: '',
   appInstanceReference: undefined as string | undefined,
   version: '1.6.0',
-  /** Name of the stream that receives the records. The first login returns it. */
+  /** Name of the data stream on the analytics server that receives the records. The response to the first login contains it. */
   streamName: undefined as string | undefined,
   /** Debounce time for changes of the view (ms). */
   DEBOUNCING_EVENT_PROCESSING_VALUE: 500,
@@ -22,11 +22,11 @@ export const collectorDefaults = {
   /** Number of records to collect before they are sent in one request. */
   MAX_STORE_SIZE: 20,
   /**
-   * Maximum number of stored records. New records are dropped when it is reached, because the stream has then refused all records
+   * Maximum number of stored records. New records are dropped when it is reached, because the server has then refused all records
    * for a long time.
    */
   MAX_WAITING_RECORDS: 1000,
-  /** Pause after the stream has refused all records (ms). It doubles with each further refusal, up to `LONGEST_REFUSAL_PAUSE`. */
+  /** Pause after the server has refused all records (ms). It doubles with each further refusal, up to `LONGEST_REFUSAL_PAUSE`. */
   REFUSAL_PAUSE: 60_000,
   LONGEST_REFUSAL_PAUSE: 60 * 60_000,
   MAX_ERROR_COUNT_BEFORE_REINIT: 5,

@@ -24,7 +24,7 @@ beforeEach(async () => {
   await fetch(`${sandbox.url}sandbox/engines/calls`, {method: 'DELETE'})
 })
 
-/** Returns the records that the stream has accepted. */
+/** Returns the records that the test server has accepted. */
 const received = async () =>
   ((await (await fetch(`${sandbox.url}sandbox/engines/calls`)).json()) as {values: [TimeLogRecord]}[]).map(
     ({values: [record]}) => record,
@@ -97,7 +97,7 @@ test('measures the reading time of an edition and its pages', async () => {
   expect([first.sequenceID, second.sequenceID, second.readingSessionID]).toEqual([1, 2, first.readingSessionID])
   expect([first.eventData.bundle!.isClosed, second.eventData.bundle!.isClosed]).toEqual([false, true])
   expect(second).toMatchObject({version: '1.6.0', tag: 'paper', readingSessionEndTime: '2026-05-04T10:01:30.000Z'})
-  // Records are deleted from the device after the stream has accepted them.
+  // Records are deleted from the device after the server has accepted them.
   await vi.waitFor(async () => expect((await keyValueStore.getAllKeys()).filter(key => key.startsWith('eventStore'))).toEqual([]))
 })
 

@@ -27,7 +27,7 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
   const sender = createSender(config, begin)
   const store = createEventStore(config, sender.send)
   const processor = createEventProcessor(config, store.add)
-  // Repeats the current view at intervals, unless a newer view is waiting to be processed.
+  // Reports the current view again at regular intervals, unless a newer view is waiting to be processed.
   const heartbeat = createHeartbeat<View>(config, view => void (waiting ?? track(view)))
   let starting = Promise.resolve()
   let waiting: View | undefined

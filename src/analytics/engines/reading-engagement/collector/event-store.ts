@@ -5,19 +5,21 @@ import {createCollectorStorage} from './collector-storage'
 import {isHeartbeatEvent} from './heartbeat'
 import type {TimeLogRecord} from './time-log.types'
 
-/** Sends records and returns the ids of those that the stream has accepted. Rejects if there is no response. */
+/** Sends records to the analytics server, and returns the ids of those that it has accepted. Rejects if there is no response. */
 export type SendRecords = (records: TimeLogRecord[]) => Promise<string[]>
 
-/** Whether to send the record immediately. Most sessions are short, so their first records don't wait for others. */
+/**
+ * True for the first two records of a session. They are sent immediately, because most sessions are too short to fill a batch.
+ */
 const isEarly = ({sequenceID}: TimeLogRecord) => sequenceID <= 2
 
 /**
- * Number of records that are sent first to test whether the stream accepts data. Sending all stored records would be expensive,
+ * Number of records that are sent first to test whether the server accepts data. Sending all stored records would be expensive,
  * because they may be several megabytes.
  */
 const SAMPLE = 20
 
-/** Stores closed records on the device until the stream has accepted them. */
+/** Stores closed records on the device until the analytics server has accepted them. */
 export function createEventStore(config: CollectorConfig, deliver: SendRecords) {
   const records = createCollectorStorage<TimeLogRecord>('eventStore')
   let lastStored: string | undefined

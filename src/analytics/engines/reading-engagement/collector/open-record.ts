@@ -5,8 +5,8 @@ import type {Bundle, CollectorEvent, Page, Period, TimeLogRecord} from './time-l
 
 /**
  * Returns the reading period of a page, an article or an edition for a new record. `before` contains its periods in the previous
- * record. A single open period continues. If there are several, it is unclear which one continues, so the new period keeps the
- * start time but gets a new id.
+ * record: usually one, which continues if it is still open. If there are several, the new period keeps the start time of the
+ * first one, but gets a new id.
  */
 function openPeriod(time: string, before: Period[]): Period {
   const [first] = before

@@ -16,7 +16,7 @@ async function fetchLoginToken({LX_API_ENDPOINT, LX_API_TOKEN, tag}: CollectorCo
   return (await response.json()) as Reply | null
 }
 
-/** Requests temporary credentials for the stream, and stores the name of the stream in `config`. */
+/** Requests temporary credentials for sending records, and stores the name of the data stream in `config`. */
 export async function login(config: CollectorConfig) {
   const reply = await fetchLoginToken(config)
   if (!reply) throw new Error('LX API: response body is missing')

@@ -8,7 +8,7 @@ import {createSender} from './sender'
 const MINUTE = 60_000
 let expiresIn = 60 * MINUTE
 let isLoginDown = false
-/** Error codes for records that the stream refuses, by the index of the record in its request. */
+/** Error codes for records that the server refuses, by the index of the record in its request. */
 let refusals: Record<number, string> = {}
 let requests: {url: string; count: number}[] = []
 

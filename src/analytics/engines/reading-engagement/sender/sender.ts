@@ -9,7 +9,7 @@ import {login} from './login'
 /** Maximum number of records per request. */
 const MOST_RECORDS = 20
 
-/** Sends records to the stream. Without credentials, `send` rejects, and calls `restart` after several attempts. */
+/** Sends records to the analytics server. Without credentials, `send` rejects, and calls `restart` after several attempts. */
 export function createSender(config: CollectorConfig, restart: () => void) {
   let credentials: Credentials | undefined
   let attempts = 0
@@ -28,7 +28,7 @@ export function createSender(config: CollectorConfig, restart: () => void) {
     },
 
     /**
-     * Returns the ids of the records that the stream has accepted. All other records may be sent again. Rejects if there is no
+     * Returns the ids of the records that the server has accepted. All other records may be sent again. Rejects if there is no
      * response.
      */
     async send(records: TimeLogRecord[]) {
