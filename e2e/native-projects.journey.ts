@@ -28,7 +28,7 @@ const reasons: [uses: RegExp, key: string][] = [
 test('the iOS project gives a reason for every permission that its libraries can request', () => {
   const infoPlist = read('build/native/ios', /Info\.plist$/)
   const libraries = Object.keys(dependencies)
-    // Builds include only the parts of this library that are listed in the build settings.
+    // Skips this library, because builds include only those of its parts that are listed in the build settings.
     .filter(name => name !== 'react-native-permissions')
     .map(name => `node_modules/${name}`)
     .filter(folder => existsSync(`${folder}/ios`))
