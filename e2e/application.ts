@@ -39,8 +39,9 @@ function receiveRemoteConfiguration(tutorial: boolean) {
 }
 
 /**
- * Makes `window.open` fail unless the user has pressed something shortly before, as in normal browsers. The test browser allows
- * every new window. `navigator.userActivation` can't be used either, because each call of `evaluate()` activates it.
+ * Makes `window.open` return `null` unless the user has pressed something in the last five seconds. Most browsers block new
+ * windows like this, but the test browser doesn't. `navigator.userActivation` can't be used here, because each call of
+ * Playwright's `evaluate()` activates it.
  */
 function openWindowsAfterPresses() {
   const shared = window.top as Window & {lastPress?: number}

@@ -12,7 +12,7 @@ afterAll(() => application.stop())
 /** The visible article, or the visible page of a digital edition. */
 const shown = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :not([inert]) iframe').last()
 const headline = (page: Page) => shown(page).locator('h1').first()
-/** The articles on the first page, and the first article on the second page. */
+/** Headlines of the three articles on the first page, and of the first article on the second page. */
 const [first, second, third, fourth] = [
   'The night train comes home',
   'Drowned village rises for a day of visits',

@@ -15,7 +15,7 @@ async function shippedBrowser() {
     // The package unpacks into the folder for temporary files, where another process could write the same files at the same time.
     // So each process gets its own folder.
     const unpack = "import('@sparticuz/chromium').then(({default: shipped}) => shipped.executablePath())"
-    // The package unpacks the required libraries only on AWS Lambda.
+    // The package unpacks the required libraries only if `AWS_EXECUTION_ENV` is set as on AWS Lambda.
     const env = {...process.env, TMPDIR: folder, AWS_EXECUTION_ENV: 'AWS_Lambda_nodejs20.x'}
     await promisify(execFile)(process.execPath, ['-e', unpack], {env})
     try {

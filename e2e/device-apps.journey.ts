@@ -68,7 +68,7 @@ test('the offline puzzle keeps its progress after restarts and updates', async (
   const {usage} = await page.evaluate(() => navigator.storage.estimate())
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url, quotaSize: usage! + 1000})
   await offer({edition: 2, fault: 'none'})
-  // The test can't wait for a certain request here, because any request may exceed the storage quota.
+  // The storage is almost full, so the update can fail at any of its files. The test therefore can't wait for a certain request.
   await page.reload()
   await tab(page, 'Puzzles').click()
   await seeEdition(page, 1)

@@ -170,8 +170,8 @@ test('an edition whose files were deleted is downloaded again when the user open
 })
 
 /**
- * Simulates Safari before version 26: files can be written only in workers, and in early versions `move()` can't replace an
- * existing file.
+ * Simulates old versions of Safari. Before version 26, files can be written only in workers. In even older versions, `move()`
+ * can't replace an existing file.
  */
 function writeOnlyInWorkers() {
   type Move = (folder: FileSystemDirectoryHandle, name: string) => Promise<void>

@@ -63,7 +63,8 @@ test('a temporary popup closes by itself, and a permanent popup stays open', asy
 
 test('the tab strip centres the active tab', async () => {
   const strip = page.getByTestId('HorizontalSwiper').filter({hasText: 'Obituaries'}).first()
-  // The position isn't exact: the margin after a tab counts as part of it, and the active tab has a bold, slightly wider label.
+  // Tabs aren't centred exactly: the margin after a tab counts as part of it, and the label of the active tab is bold and
+  // slightly wider.
   const tolerance = 8
   const tab = (name: string) => strip.getByRole('tab', {name})
   const getOffCentre = async (name: string) => {

@@ -4,14 +4,14 @@ import {expect, test} from 'vitest'
 
 import {dependencies} from '../package.json'
 
-/** Returns the content of all files in a folder whose names match. */
+/** Returns the content of all files in a folder that have a matching name. */
 const read = (folder: string, names: RegExp) =>
   readdirSync(folder, {recursive: true, encoding: 'utf8'})
     .filter(name => names.test(name))
     .map(name => readFileSync(`${folder}/${name}`, 'utf8'))
     .join('\n')
 
-/** Native code that uses one of these APIs needs this key in `Info.plist`, with a reason that Apple reviews. */
+/** Keys that `Info.plist` must contain if native code uses these APIs. The value of each key is a reason, which Apple reviews. */
 const reasons: [uses: RegExp, key: string][] = [
   [/AVAudioRecorder|equestRecordPermission/, 'NSMicrophoneUsageDescription'],
   [/AVCaptureDevice\b|UIImagePickerController/, 'NSCameraUsageDescription'],
@@ -28,7 +28,7 @@ const reasons: [uses: RegExp, key: string][] = [
 test('the iOS project gives a reason for every permission that its libraries can request', () => {
   const infoPlist = read('build/native/ios', /Info\.plist$/)
   const libraries = Object.keys(dependencies)
-    // Builds include only the parts of this library that are listed in the build settings.
+    // Skips this library, because builds include only those of its parts that are listed in the build settings.
     .filter(name => name !== 'react-native-permissions')
     .map(name => `node_modules/${name}`)
     .filter(folder => existsSync(`${folder}/ios`))

@@ -78,7 +78,8 @@ test.concurrent.for(otherBrowsers)(
 
     await reader.open(publisher.url)
     await reader.press('Accept all')
-    // The test doesn't answer the browser's permission prompt for notifications.
+    // The browser shows its permission prompt for notifications. The test leaves it open, because the app must also work without
+    // an answer.
     await reader.press('Continue')
     await reader.press('Close')
 

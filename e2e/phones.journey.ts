@@ -85,7 +85,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: a downloaded edition open
   await phone.pinch('Printed pages', 2)
   await phone.swipe('Printed pages', -100)
   await phone.pinch('Printed pages', 0.1)
-  // Requests that are running when the connection is lost have to wait until it returns.
+  // The connection is lost during the download. When it returns, the app must continue the download.
   phone.setOnline(false)
   await wait(500)
   phone.setOnline(true)

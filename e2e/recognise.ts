@@ -8,11 +8,14 @@ const MIN_COLOUR_DIFFERENCE = 30
  * 25 %.
  */
 const MAX_DIFFERENT_PIXELS = 0.15
-/** Maximum difference of the aspect ratio. Cards may crop their cover slightly. */
+/**
+ * Maximum relative difference between the aspect ratios of the element on the screen and of the publisher's image. Cards may crop
+ * their cover slightly.
+ */
 const MAX_STRETCH = 0.1
 /**
- * Minimum contrast between neighbouring pixels, relative to the publisher's largest preview image. Pages that are drawn from
- * their PDF reach 1.4 to 1.8, preview images at most 1.2.
+ * Minimum contrast between neighbouring pixels of a page that is drawn from its PDF, divided by the contrast of the publisher's
+ * largest preview image. Such pages reach 1.4 to 1.8, preview images at most 1.2.
  */
 const MIN_PRINT_CONTRAST = 1.3
 /**

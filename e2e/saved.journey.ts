@@ -221,7 +221,7 @@ test("the app explains why an article can't be saved", async () => {
   await app.faults(markerRefusals.filter(({status}) => status === 401))
   await openTab(page, 'Saved')
   await page.getByRole('link', {name: 'Log in'}).click()
-  // Removes the fault first, because another refused request would sign the user out again.
+  // Ends the simulated error first, because another refused request would sign the user out again.
   await app.faults([])
   await signIn(page)
 

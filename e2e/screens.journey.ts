@@ -43,7 +43,7 @@ test.concurrent.for([
   await visit('Continue', 'Accept all')
   await visit(/^A quiz/, 'Continue')
   await phone.tap('Close')
-  // The mini player floats over the end of every list.
+  // Starts a track, because the mini player covers the end of every list. All following screens are checked with the player open.
   const track = {id: 'clock', title: 'The moss clock', url: `${publisher.url}site/sounds/moss-clock.wav`}
   await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [track]})
   await phone.see(track.title)

@@ -161,7 +161,7 @@ test("the app uses the device's language, also offline", async () => {
   await goOffline(german)
   await german.reload()
   await german.getByRole('tab', {name: 'Mehr'}).click()
-  // The names of the tabs come from the newspaper's configuration, which isn't translated.
+  // The More menu contains English names, because they come from the newspaper's configuration, which isn't translated.
   await german.getByRole('button', {name: 'Settings', exact: true}).click()
   await german.getByRole('button', {name: 'Konto verwalten'}).waitFor()
   await context.close()

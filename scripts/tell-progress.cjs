@@ -1,6 +1,8 @@
 const {default: Reporter} = require('@expo/metro/metro/lib/TerminalReporter')
 
-/** Metro displays its progress only in a terminal. This prints it as lines of text for `build-web.ts`. */
+/**
+ * Metro displays its progress only in a terminal. This script prints it as lines of text, in steps of 10 %, for `build-web.ts`.
+ */
 const STEP = 10
 
 let told = 0

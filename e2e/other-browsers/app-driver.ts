@@ -92,7 +92,7 @@ export function createAppDriver(driver: Driver) {
       ]
       await driver.send('act', {actions: [{type: 'pointer', id: 'mouse', parameters: {pointerType: 'mouse'}, actions}]})
     },
-    /** Runs `work` in the new window that `press` opens, and waits until this window closes itself. */
+    /** Runs `work` in the new window that `press` opens, and waits until the new window has closed. */
     inNewWindow: async (press: () => Promise<unknown>, work: () => Promise<unknown>) => {
       const [own] = await listWindows()
       const turnTo = (handle: string | undefined) => driver.send('turnTo', {handle})

@@ -12,8 +12,8 @@ const pages: Record<string, string> = {
 }
 
 /**
- * Simulates a page on another site. The sandbox can be reached as `localhost` and as `127.0.0.1`, and browsers treat these as
- * different origins.
+ * The page `Help` simulates a page on another site. It uses the sandbox's other host name (`localhost` or `127.0.0.1`), which
+ * browsers treat as a different origin.
  */
 const isElsewhere = (name: string | undefined) => name === 'Help'
 const otherNames: Record<string, string> = {localhost: '127.0.0.1', '127.0.0.1': 'localhost'}

@@ -21,8 +21,8 @@ import {engines} from '#sandbox/publisher/versions'
 const A_DAY = 24 * 60 * 60 * 1000
 
 /**
- * Returns a file with the checksum of its uncompressed content. The cookie has no function, like those of some load balancers.
- * Because of `Last-Modified`, browsers cache the file for hours without revalidation.
+ * Returns a file with the checksum of its uncompressed content. The response also sets a cookie that has no function, as some
+ * load balancers do. Because of `Last-Modified`, browsers cache the file for hours without revalidation.
  */
 function file(name: string, body: Buffer): Reply {
   const checksum = createHash('md5').update(body).digest('hex')

@@ -3,7 +3,7 @@ import type {Routes} from '#sandbox/http/handler'
 import {webAppPage} from '#sandbox/pages/web-app-page'
 import {type WebApp, webAppFaults} from '#sandbox/publisher/web-app'
 
-/** Endpoints for the puzzle that the app stores for offline use, and for the page that selects the puzzle's published version. */
+/** Endpoints for the offline puzzle, and for the developer page that selects which version of the puzzle is published. */
 export const webAppCalls = (webApp: WebApp): Routes => ({
   'GET /puzzles-storage/webapp.manifest': async ({headers, origin}) => {
     const ETag = webApp.getEtag()

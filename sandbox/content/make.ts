@@ -92,7 +92,7 @@ async function printPosters(desk: Desk, name: string) {
   }
 }
 
-/** Packs the reader engine, the script that renders digital editions, with its styles and fonts. */
+/** Packs the reader engine (the script that renders digital editions) together with its styles and fonts. */
 function packReader() {
   const read = (file: string) => readFileSync(path.join(contentFolder, 'reader', file))
   const font = (file: string) => readFileSync(path.resolve('node_modules/@fontsource', file))

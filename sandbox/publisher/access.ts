@@ -1,6 +1,6 @@
 /**
- * The cookies that give access to the content storage. They contain the time when they were issued, so that all earlier ones can
- * be invalidated.
+ * Issues and checks the cookies that give access to the content storage. Each cookie contains the time when it was issued, so
+ * `expireAll()` can invalidate all existing cookies.
  */
 export function createAccess() {
   let expiredUntil = 0

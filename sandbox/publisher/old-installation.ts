@@ -14,7 +14,7 @@ import {daysFrom} from './publication-days'
 import {demoReaders, type Reader} from './readers'
 import {mainDownloadToken, type Package} from './shelf'
 
-/** Stored data of an old app version, to be written to a browser: strings by storage key, and base64-encoded files by path. */
+/** The data that an old app version has stored in a browser: strings by storage key, and base64-encoded files by path. */
 export interface Installation {
   items: Record<string, string>
   files: Record<string, string>
@@ -25,7 +25,8 @@ const id = 4100
 const [reader] = demoReaders as [Reader]
 
 /**
- * An issue that was downloaded years ago and is no longer published. At that time, an issue had the same id as its publication.
+ * The issue that the old app version has downloaded. It is no longer published. In old versions, an issue and its publication had
+ * the same id.
  */
 const issue: Package = {
   id,

@@ -20,7 +20,10 @@ export interface Publication {
   promoted?: boolean
   /** How many days after its publication a supplement is listed separately. */
   shelfDays?: number
-  /** Set when a new version is published: its pages, and the version of the script that renders them. */
+  /**
+   * Set when a new version is published: the edition's pages, the highest page number used so far, and the version of the script
+   * that renders the pages.
+   */
   sheets?: Sheet[]
   lastNumber?: number
   engine?: (typeof engines)[number]
@@ -133,8 +136,8 @@ function publish({publications, otherFormats, ...issue}: Issue, day: string, age
 }
 
 /**
- * Returns the newspaper that is published `age` days after `firstDay`. It is a copy of an earlier one: these are repeated in
- * turn, oldest first, so that all listed issues differ.
+ * Returns the newspaper to publish `age` days after `firstDay`. The newspapers in `earlier` are reused in turn, oldest first, so
+ * that all listed issues differ.
  */
 const paperOf = (age: number, earlier: Issue[]) => earlier.at(-1 - ((age - 1) % earlier.length))!
 
@@ -157,7 +160,7 @@ export function createShelf(firstDay = new Date()) {
       const today = countDays(firstDay, now)
       while (age < today) {
         const day = daysFrom(firstDay, ++age)
-        // Only the first seven are repeated, because they are full newspapers. The one after them is only a leaflet.
+        // Reuses only the first seven newspapers, because the eighth is only a leaflet.
         packages.unshift(publish(paperOf(age, papers.slice(0, 7)), day, age))
         packages.push(publish(paperOf(age, harbourPapers), day, age))
       }

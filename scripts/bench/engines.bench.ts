@@ -6,7 +6,7 @@ import {comparePageTurns, openTodaysEdition} from './page-turns'
 /** Compares page turns with all analytics engines enabled and with all of them disabled. */
 export default async function engines(): Promise<Measure[]> {
   const application = await startApplication(await buildWeb('build/showcase', 'showcase'))
-  // Disables advertisements, because they would appear only after "Accept all".
+  // Disables advertisements, because they would appear only after "Accept all" and distort the comparison.
   await application.remoteConfiguration({advertisements: ''})
 
   async function openEdition(answer: 'Accept all' | 'Reject all') {

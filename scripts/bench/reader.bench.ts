@@ -43,8 +43,9 @@ async function timeToFirstPage(page: Page, trigger: string) {
 const REST = 500
 
 /**
- * Baseline: measures how long the same image takes on an otherwise empty page. Each round uses a new URL, so that the browser
- * reads and decodes the image again. More images on the page would distort the result, depending on the number of cores.
+ * Baseline: measures how long the same image takes to appear on an otherwise empty page. Each round uses a new URL, so that the
+ * browser reads and decodes the image again. The page has no other images, because their effect on the result would depend on the
+ * number of cores.
  */
 async function openPlainPage(context: BrowserContext, url: string, picture: string) {
   const page = await context.newPage()

@@ -1,6 +1,6 @@
 import type {PushTopicCategory} from '#/core/config/groups/notifications'
 
-/** Users who are subscribed to an old topic are subscribed to all topics that list it in `previousTopicsToMap`. */
+/** `previousTopicsToMap` lists former topics. Their subscribers are automatically subscribed to the new topic. */
 export const topicCategories: PushTopicCategory[] = [
   {
     title: 'Keep up to date',

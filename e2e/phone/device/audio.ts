@@ -56,7 +56,7 @@ class AudioPlayer extends SharedRef {
     if (isActive && !isIos && isInBackground()) throw new Error('ForegroundServiceStartNotAllowedException')
     if (isActive && this.isOnLockScreen)
       throw new Error(isIos ? 'iOS would handle each press on a headset button twice' : 'Session ID must be unique. ID=')
-    // On iOS, the headset buttons still control the player after the app has disconnected it.
+    // On iOS, headset buttons control the player even after the app has removed it from the lock screen.
     this.isOnLockScreen = isActive || (isIos && this.isOnLockScreen)
   }
   updateLockScreenMetadata() {}

@@ -1,6 +1,6 @@
 import {host, isIos} from './host'
 
-/** iOS can start an app before the user has unlocked the phone for the first time. Its files are then inaccessible. */
+/** Whether the app's files are inaccessible. After a reboot, iOS can start an app before the user has unlocked the phone. */
 let isShut = isIos && !!host.storage.isLockedAtStart
 
 export const unlock = () => void (isShut = false)

@@ -13,7 +13,10 @@ type Work = (...args: unknown[]) => unknown
 const application = globalThis as Thread
 export const uiThread = host.uiThread as Thread
 
-/** The app's thread and the UI thread don't share memory. Values are serialized on one thread and recreated on the other. */
+/**
+ * The app's thread and the UI thread don't share memory, so they exchange serialized values. This map contains, for each
+ * serialized value, the function that recreates it on a thread.
+ */
 const readers = new WeakMap<object, Reader>()
 
 const pack = (reader: Reader) => {

@@ -61,7 +61,7 @@ const measureLayout = (node: ViewNode, from: ViewNode, _fail: unknown, answer: (
   const [own, start, {width, height}] = [layoutOf(node), layoutOf(from), boxOf(node)]
   answer(own.x - start.x, own.y - start.y, width, height)
 }
-/** Functions that measure a view. React Native expects the callbacks to be called synchronously. */
+/** Functions that measure a view. React Native expects them to call their callbacks synchronously. */
 export const measuring = {measure, measureInWindow, measureLayout, getBoundingClientRect}
 
 const move = (node: ViewNode, x: number, y: number, told: string[]) => {

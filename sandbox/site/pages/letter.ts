@@ -48,8 +48,8 @@ const refusal = (site: Site) =>
   page({title: 'For subscribers', site, status: 401, body: '<h1>This letter is for subscribers</h1>', hasMasthead: false})
 
 /**
- * The page of a newsletter issue. If it is for subscribers, the request must contain their access token, in a header or in the
- * URL.
+ * The page of a newsletter issue. If the issue is for subscribers only, the request must contain a subscriber's access token, in
+ * a header or in the URL.
  */
 export const newsletter =
   (tokens: Tokens) =>

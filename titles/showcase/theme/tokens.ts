@@ -5,7 +5,7 @@ export type {DesignTokens} from '../../quillet/theme/tokens'
 
 const light = {
   ...quillet.light,
-  // The Quillet's close icon has a fixed colour. The app's default icon uses this token.
+  // The Quillet's close icon has a fixed colour. The showcase app uses the default icon, which has the colour of this token.
   ColorCloseButtonIconColor: '#222222',
   // Popups have small text and disappear quickly, so they need more contrast than The Quillet's grey.
   ColorPopupBackgroundcolor: dark.ColorPopupBackgroundcolor,
