@@ -13,7 +13,10 @@ export interface ArticleState {
 
 const SIZE = 30
 
-/** The button of a list row that deletes or saves the article. Replaced by an activity indicator during the download. */
+/**
+ * The button in a list row that removes the article from the saved articles or saves it again. While the article is being
+ * downloaded, an activity indicator is displayed instead.
+ */
 export function ArticleStateIcon({isDownloading, onDelete, onBookmark}: ArticleState) {
   if (isDownloading) return <IndeterminateCircleProgress />
   const onPress = onDelete ?? onBookmark

@@ -45,7 +45,7 @@ export async function openListedArticle(article: ListedArticle) {
   const page = manifest && findArticlePage(manifest, filters)
   if (manifest && !page && !(await isAnotherVersionOffered(id))) {
     FileLog.error('Page not found', {...id, ...filters, ...describeSearch(manifest, filters)})
-    // This error isn't reported while the edition is being downloaded, because the download fails too and reports its own error.
+    // If the edition is being downloaded, that download fails too and reports an error itself, so none is reported here.
     if (!selectNow(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
   return openOrDownloadArticle({id, filters, openRequest}, manifest, page)

@@ -3,8 +3,8 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 
 /**
- * Returns the page that contains an article. A printed page is found by the content id of the article, a page of a digital
- * edition by its page id.
+ * Returns the page that contains an article: in a printed edition the page with the article's content id, in a digital edition
+ * the page with the article's page id.
  */
 export function findArticlePage(manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) {
   const pages = getWebViewPublicationPages(manifest, 0)

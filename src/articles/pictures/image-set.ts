@@ -5,7 +5,10 @@ import {toFileUri} from '#/core/file-system/paths'
 
 /** Images that are shown one after the other. */
 export interface ImageSet {
-  /** URIs of files on the device. An image that must not be shown has an empty string instead. */
+  /**
+   * URIs of files on the device. Empty for images whose path leads out of the edition's folder, because they must not be
+   * displayed.
+   */
   imagesUri: string[]
   captions: (string | undefined)[]
   activeIndex: number

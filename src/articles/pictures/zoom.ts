@@ -4,7 +4,10 @@ export const MIN_SCALE = 1
 const MAX_SCALE = 5
 /** Scale after a double tap. */
 export const ZOOM_SCALE = 3
-/** The image moves by this fraction of the finger's movement, multiplied by the scale. */
+/**
+ * The offset of a zoomed image is the finger's movement multiplied by this factor. The scale enlarges the offset: at scale 2, the
+ * image moves as far as the finger.
+ */
 export const PAN_SENSITIVITY = 0.5
 /** Distance of a downward drag after which the viewer closes. The images fade until this distance is reached. */
 const DISMISS_THRESHOLD = 100

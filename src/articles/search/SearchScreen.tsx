@@ -44,7 +44,7 @@ export default function SearchScreen() {
   const found = data?.pages[0]?.articles ?? []
   const message = getSearchMessage({hasInternet, query, isLoading, error, count: found.length})
 
-  // Screen readers ignore results that appear while the user is typing, so this text is announced.
+  // Screen readers ignore results that appear while the user is typing, so the message or the first result is announced.
   const news = message?.description ?? (found[0] && t('search.firstResult', getArticleTexts(found[0])))
   useEffect(() => {
     if (news) announceForAccessibility(news)

@@ -6,7 +6,7 @@ interface Situation {
   query: string
   isLoading: boolean
   error: unknown
-  /** Number of articles on the first page. */
+  /** Number of articles on the first page of results. */
   count: number
 }
 

@@ -10,9 +10,9 @@ import {createRegistry} from '#/core/extension-points'
 export interface ArticleActionProps {
   publicationIdentifier: PublicationIdentifier
   manifest: AManifest
-  /** The article on screen. */
+  /** The web page of the article on screen. */
   page: WebViewPublicationPage
-  /** Id of the selected article. Undefined if the page has no articles. */
+  /** Content id of the article on screen. Undefined if the manifest has none for its page. */
   contentId?: number
   /** Whether the article was opened without the rest of its edition. */
   isSingleArticle: boolean

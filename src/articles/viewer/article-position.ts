@@ -4,7 +4,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 /** Route parameters of the article viewer. They change when the user swipes to another article. */
 export interface ArticleViewerParams {
   publicationIdentifier: PublicationIdentifier
-  /** The articles that can be read: grouped by section, or all in one group. */
+  /** The articles between which the user can swipe, grouped by section or all in one group. */
   pages: WebViewPublicationPage[][]
   /** Selects the group in `pages` and, in digital editions, the article. */
   publicationPageId: number
@@ -16,9 +16,9 @@ export interface ArticlePosition {
   page: WebViewPublicationPage
   group: WebViewPublicationPage[]
   indexInSection: number
-  /** Index of `page` among all articles that can be read. */
+  /** Index of `page` among the articles of all groups. */
   pageIndex: number
-  /** Whether the selected article exists. */
+  /** Whether the selected article exists. If not, `page` is another article. */
   isKnown: boolean
 }
 

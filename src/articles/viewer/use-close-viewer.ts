@@ -8,8 +8,8 @@ import {reportArticle} from '#/reader/edition/reading-report'
 import {useArticleRoute} from './use-article-route'
 
 /**
- * Returns a function that closes the article viewer. Only the first call has an effect, because a drag on the header may also
- * press the close button.
+ * Returns a function that closes the article viewer. Only the first call has an effect: a swipe down on the header may also press
+ * a button there, and both would close the viewer.
  */
 export function useCloseViewer(manifest: AManifest) {
   const navigation = useNavigation()

@@ -38,7 +38,7 @@ export function usePublishEdition(manifest: AManifest | undefined, startPageInde
   }, [manifest, isFocused])
 }
 
-/** Enables the overview of all pages as soon as every page can be displayed there as a card. */
+/** Enables the overview of all pages as soon as the card of every page has been downloaded. */
 export function useEnableInEditionNavigation(id: PublicationIdentifier, manifest?: AManifest) {
   const isEnabled = useSelector((state: WithDownloads) => selectAllCardsDownloaded(id, manifest)(state))
   const isFocused = useIsFocused()

@@ -19,7 +19,7 @@ interface ViewerFacts {
   swiperInterstitialsPosition?: number[]
   originalInterstitialsPosition?: number[]
   totalNbPages?: number
-  /** Whether the user can open the overview of all pages. It needs a card for every page. */
+  /** Whether the user can open the overview of all pages. True as soon as the card of every page has been downloaded. */
   inEditionNavigationEnabled: boolean
   /** Turns to an index that counts interstitials as pages. */
   goToPageIndex?: (index: number) => void

@@ -10,7 +10,7 @@ import {SectionOpen} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-/** Opens the overview of all pages. Disabled until every page can be displayed there as a card. */
+/** Opens the overview of all pages. Disabled until the card of every page has been downloaded. */
 export function ViewerEditionNavigationButton({publicationIdentifier: id}: Pick<HeaderItemProps, 'publicationIdentifier'>) {
   const tokens = useTokens()
   const [pageIndex] = usePagesInView() ?? []

@@ -5,7 +5,7 @@ import type {EManifestFormat} from '#/core/config/reading-formats'
 export interface HeaderSituation {
   deviceType: 'phone' | 'tablet'
   publicationFormat?: EManifestFormat
-  /** If undefined, overrides for all title positions match. */
+  /** The `publicationTitlePosition` of the edition. If undefined, the overrides for all positions match. */
   titlePosition?: number | string
 }
 

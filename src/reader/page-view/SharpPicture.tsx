@@ -14,7 +14,7 @@ export function SharpPicture({image, box: {x, y, width, height}, testID}: SharpP
       source={{uri: image as string}}
       testID={testID}
       fadeDuration={0}
-      // By default, Android halves images that are larger than 2048 pixels.
+      // By default, Android scales images that are larger than 2048 pixels down to half their size.
       resizeMethod="none"
       resizeMode="stretch"
       style={{position: 'absolute', left: x, top: y, width, height}}

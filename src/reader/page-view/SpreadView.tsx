@@ -17,7 +17,7 @@ type Props = {
   interstitial?: ReactNode
   view: Size
   distance: number
-  /** The zoom after all movements have ended. Undefined if the spread isn't on screen. */
+  /** The zoom after the last gesture or animation has ended. Undefined if the spread isn't on screen. */
   zoom?: Zoom
   motion: PageMotion['values']
   settings: PageViewSettings

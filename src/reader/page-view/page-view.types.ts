@@ -20,7 +20,7 @@ export type PageInView = {
 
 export type PageTap = {publicationPageId: number; x: number; y: number}
 
-/** An article on the pages, for users of screen readers. */
+/** An article on the visible pages. Users of screen readers can open it by its title. */
 export type PageStory = {title: string; open: () => void}
 
 type DebugLogTag = 'PDF_CACHE_INCREASE' | 'PDF_CACHE_DECREASE' | 'RENDERING_OUT_OF_MEMORY' | 'PAGE_PART_LOAD_ERROR'
@@ -39,7 +39,7 @@ export type ReplicaReaderProps = {
   initialPage: number
   showDebugOutlines?: boolean
   showNormalizedGridDebugOutlines?: boolean
-  /** Placeholder image for pages without files, "asset:/custom/…". */
+  /** Path of a bundled image ("asset:/custom/…") that replaces pages without files. */
   pagePlaceholderPath: string
   interstitials?: ReplicaReaderInterstitial[]
   /** Receives the ids of one or two pages, or of none while an interstitial is displayed. */

@@ -1,6 +1,6 @@
 import type {createGestureRecognizer, Pointer} from './gesture-recognizer'
 
-/** Elements that handle taps themselves, such as an advertisement between the pages. */
+/** Whether the event belongs to an element that handles taps itself, such as a link in an advertisement. */
 const actsByItself = ({target}: Event) => target instanceof Element && target.closest('a, button, [role="link"], [role="button"]')
 
 /**

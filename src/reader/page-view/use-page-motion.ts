@@ -21,7 +21,7 @@ export type SpreadLayout = {view: Size; content: Box; pageWidth: number; lastSpr
 export type SettledPosition = {spread: number; zoom: Zoom}
 
 type Listeners = {
-  /** Called when all movements have ended. */
+  /** Called when the pages have stopped moving. */
   onSettled: (rest: SettledPosition) => void
   /** Called when a page turn starts whose target isn't a neighbour of the current spread. */
   onLongTurn: (spread: number) => void
@@ -72,7 +72,7 @@ export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettl
   /** Number of animations that haven't ended. */
   const running = useSharedValue(0)
   const gliding = useSharedValue(false)
-  /** Target of the last page turn. The next step counts from here, so that quick steps add up. */
+  /** Target of the latest page turn. `step` counts from this spread, so that several quick steps add up. */
   const heading = useSharedValue(firstSpread)
   /** Whether the last touch stopped a gliding page. Such a touch doesn't count as a tap. */
   const caught = useSharedValue(false)

@@ -3,8 +3,8 @@ import Animated, {useAnimatedStyle, useSharedValue, withDecay, withTiming} from 
 import {scheduleOnUI} from 'react-native-worklets'
 
 /**
- * On phones, a library is loaded when one of its exports is read for the first time. Each of these functions reads an export of
- * another library.
+ * On phones, a module is loaded when one of its exports is read for the first time. Each of these functions loads the modules of
+ * one export.
  */
 export const warmUpSteps: (() => unknown)[] = [
   () => scheduleOnUI,

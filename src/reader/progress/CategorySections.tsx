@@ -7,7 +7,7 @@ import {HorizontalSwiper} from '#/ui/swiper/HorizontalSwiper'
 
 interface Props {
   sections: ManifestSection[]
-  /** With -1, no section is marked. */
+  /** With -1, no section is highlighted. */
   currentIndex: number
   onSelect: (name: string, index: number) => void
   ref?: Ref<FlatList<string>>

@@ -1,4 +1,4 @@
 import type {findStoryAreas as find} from './story-areas.web'
 
-/** Only browsers need these areas, to change the mouse pointer. */
+/** Returns no areas on phones: only browsers need them, to change the mouse pointer. */
 export const findStoryAreas: typeof find = () => []

@@ -30,7 +30,7 @@ import {PageCard} from './cards/PageCard'
 import {SectionsHeader} from './SectionsHeader'
 import {useSyncedSection} from './use-synced-section'
 
-/** The audio player overlaps the footer by this many points, so the space above the footer can be smaller. */
+/** The audio player overlaps the footer by this many points, so it needs less space above the footer. */
 const PLAYER_OVER_FOOTER = 22
 
 interface Params {

@@ -12,8 +12,8 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 import {findActiveCard} from './cards-in-view'
 
 /**
- * A requested scroll starts within `SCROLL_START_TIMEOUT` milliseconds. It has ended after `SCROLL_END_DELAY` milliseconds
- * without a scroll event.
+ * `SCROLL_START_TIMEOUT`: maximum time in milliseconds until a scroll to a selected section starts. `SCROLL_END_DELAY`:
+ * milliseconds without a scroll event after which the scroll has ended.
  */
 const SCROLL_START_TIMEOUT = 500
 const SCROLL_END_DELAY = 200

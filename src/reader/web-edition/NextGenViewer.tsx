@@ -72,7 +72,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   const openArticleViewer = (publicationPageId: number) => {
     const articles = allPages.filter(({parentPublicationPageId}) => parentPublicationPageId)
     const target = allPages.find(page => page.publicationPageId === publicationPageId)
-    // The target is a page of the edition, not an article, so it is displayed in this viewer.
+    // Pages of the edition are displayed in this viewer, articles in the article viewer.
     if (target && !target.parentPublicationPageId) return onUpdateStartPage(pages.indexOf(target))
     if (target) reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, target, {pageNumber: target.pageNumber})
     navigate(EAppRouteName.ARTICLE_VIEWER, {

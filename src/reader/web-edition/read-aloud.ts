@@ -31,7 +31,7 @@ export const playArticle = createExtensionPoint('playArticle', (_article: Articl
   alert(t('errors.notSupported.title'))
 })
 
-/** Whether pages should send the text of their articles. */
+/** Whether articles can be read aloud. If so, pages send the text of their articles. */
 export const canVoiceOverBeEnabled = createExtensionPoint('canVoiceOverBeEnabled', () => false)
 
 /** Provides the text of the article on screen for reading it aloud. */

@@ -6,8 +6,8 @@ import {config} from '#/core/config/config'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 /**
- * When the article viewer closes, turns to the page of the last article. Does nothing unless this is enabled in the
- * configuration.
+ * When the article viewer closes, turns to the page of the article that was displayed last. Does nothing unless this is enabled
+ * in the configuration.
  */
 export function useSyncCurrentPageIndex(
   pages: WebViewPublicationPage[],

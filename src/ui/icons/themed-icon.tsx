@@ -21,7 +21,7 @@ export interface IconProps extends Omit<ViewProps, 'children'>, Pick<IconParams,
 interface Options {
   /** Ignores the `color` prop. */
   keepsColor?: boolean
-  /** Adds an alpha value to the colour, which is lower while `disabled`. */
+  /** Adds an opacity to the colour. The opacity is lower while the icon is `disabled`. */
   fades?: boolean
   style?: StyleProp<ViewStyle>
 }

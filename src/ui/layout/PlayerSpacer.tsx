@@ -4,7 +4,7 @@ import {createStore} from 'zustand/vanilla'
 
 import {useTokens} from '#/ui/theme/theme-context'
 
-/** The audio player bar, which floats above the bottom of the screen. */
+/** Whether the audio player bar is displayed. The bar floats above the bottom of the screen. */
 export const playerBar = createStore(() => ({isShown: false}))
 
 export const useIsPlayerShown = () => useStore(playerBar, ({isShown}) => isShown)

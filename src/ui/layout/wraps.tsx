@@ -32,8 +32,8 @@ export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, 
 }
 
 /**
- * The full-size row that contains the kiosk's columns. With `hasPrimarySlot`, the left column is the large card, which needs
- * padding.
+ * The full-size row that contains the columns of the kiosk. `hasPrimarySlot` adds padding for the large edition card in the left
+ * column.
  */
 export function FullHorizontalWrap({
   hasPrimarySlot,

@@ -1,2 +1,2 @@
-/** Only needed in browsers. */
+/** FlashList needs a patch only in browsers. */
 export {}

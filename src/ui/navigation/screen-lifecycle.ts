@@ -25,7 +25,7 @@ export function useIsFocused() {
   return useSyncExternalStore(subscribe, () => screen?.isFocused() ?? true)
 }
 
-/** Called each time the screen gets the focus, including the first time. */
+/** Calls `callback` each time the screen gets the focus, including the first time. */
 export function useWillFocus(callback: () => void) {
   const isFocused = useIsFocused()
   const call = useEffectEvent(callback)
@@ -34,7 +34,7 @@ export function useWillFocus(callback: () => void) {
   }, [isFocused])
 }
 
-/** Called when another screen covers this one, and when it closes. */
+/** Calls `callback` when another screen covers this one, and when this screen closes. */
 export function useWillBlur(callback: () => void) {
   const isFocused = useIsFocused()
   const call = useEffectEvent(callback)

@@ -17,7 +17,7 @@ export interface ScreenReaderPagesProps {
   previous?: string
   next?: string
   onTurn: (step: number) => void
-  /** Called after the user has turned the page with one of the invisible buttons. Moves the focus to the top of the page. */
+  /** Called after the user has turned the page with one of the invisible buttons. Must move the focus to the top of the page. */
   onTurned: () => void
 }
 
@@ -28,7 +28,10 @@ export interface ScreenReaderPagesProps {
  */
 export function ScreenReaderPages({announcement, stories = [], previous, next, onTurn, onTurned}: ScreenReaderPagesProps) {
   const isTurning = useRef(false)
-  /** The first page isn't announced here: the element that has the focus already names it. */
+  /**
+   * The announcement for the first page, or undefined after a page turn. It is omitted, because the element that has the focus
+   * already has this name.
+   */
   const [opening, setOpening] = useState<string | undefined>(announcement)
   if (opening !== undefined && opening !== announcement) setOpening(undefined)
   const arrive = useEffectEvent(() => {

@@ -4,7 +4,7 @@ import {hiddenPopup, hidePopupAction, popupReducer, showPopupAction, type PopupA
 
 export const PopupContext = createContext<[PopupState, Dispatch<PopupAction>]>([hiddenPopup, () => {}])
 
-/** Provides the state of the one popup of the app. */
+/** Provides the state of the app's only popup. */
 export function PopupContextProvider({children}: {children: ReactNode}) {
   const pair = useReducer(popupReducer, hiddenPopup)
   return <PopupContext value={pair}>{children}</PopupContext>

@@ -5,7 +5,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 import type {Theme} from '#/ui/theme/types'
 
 export type StyledTextProps = TextProps & {
-  /** The purpose of the text. The theme may define a font for it. */
+  /** The role of the text, such as "headerTitle". The theme may define a font for it. */
   type?: string
 }
 

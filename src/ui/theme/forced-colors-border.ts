@@ -1,2 +1,2 @@
-/** For filled shapes. In forced-colors mode, browsers remove the background colour but draw this border. */
+/** A border for filled shapes. It is visible only in forced-colors mode, in which browsers remove the background colour. */
 export const forcedColorsBorder = {borderWidth: 1, borderColor: 'transparent'}

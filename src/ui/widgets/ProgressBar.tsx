@@ -5,7 +5,10 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
 type Props = Omit<ViewProps, 'children' | 'aria-label'> & {
-  /** Without a label, the bar is hidden from screen readers, which would announce every change of a playback position. */
+  /**
+   * Without a label, the bar is hidden from screen readers, so that they don't announce every change, for example of a playback
+   * position.
+   */
   'aria-label'?: string
   /** From 0 to 1. */
   progress: number

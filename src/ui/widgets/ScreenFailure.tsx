@@ -8,7 +8,7 @@ import {useHasInternet} from '#/ui/use-has-internet'
 
 import {ErrorComponent} from './ErrorComponent'
 
-/** Replaces a screen whose code could not be fetched or rendered. */
+/** Replaces a screen that could not be loaded or rendered. */
 export function ScreenFailure({isMissing, load, retry}: FailureProps) {
   const hasInternet = useHasInternet()
   const texts = isMissing && hasInternet === false ? 'errors.noInternet' : 'externalWebContent.error'

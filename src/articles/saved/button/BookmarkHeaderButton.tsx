@@ -26,8 +26,8 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
     showPopup(getRefusal(), t('viewer.popup.contentMarkerE26Error.content'), false, 0, () => void signInAgain())
   }
   const press = async () => {
-    // Hides the login message of an earlier attempt. Closing that message signs the user out, which is wrong if this attempt
-    // succeeds.
+    // An earlier attempt may have opened a popup that asks the user to sign in again. It is hidden now, because closing it would
+    // sign the user out even if this attempt succeeds.
     hidePopup(getRefusal())
     reportMarkedArticle(EAnalyticsEvent.CLICKED_BOOKMARK_ICON_ARTICLE_VIEWER, article)
     if (!(await ConnectivityListener.forceIsInternetReachableCheck('Bookmark'))) return showMessage('errors.noInternet.content')

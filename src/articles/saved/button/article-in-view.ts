@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
 
-/** The first article on screen. If two pages are shown, the left one is used. */
+/** Returns the first article of the page on screen, or of the left page if two pages are displayed. */
 export function findArticleInView(
   {pagesToTurn}: Pick<AManifest, 'pagesToTurn'>,
   metadata: Pick<AMetadata, 'getPage'> | undefined,

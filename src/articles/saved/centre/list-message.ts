@@ -6,7 +6,7 @@ import {getProblemText, isTemporary} from './problem-texts'
 interface Situation {
   hasInternet?: boolean
   isLoggedIn: boolean
-  /** Undefined until the first page is loaded. */
+  /** Number of articles in the list. Undefined until the first page of the list is loaded. */
   count?: number
   error?: unknown
 }
@@ -14,9 +14,9 @@ interface Situation {
 export interface ListMessage {
   title: string
   description: string
-  /** The user is signed out, so a list that was loaded before is hidden. */
+  /** True if the message asks the user to sign in. It then replaces the list even if articles have been loaded. */
   isForGuest?: boolean
-  /** Loading the list again may help. */
+  /** Whether the request may succeed if the user tries again. */
   canRetry?: boolean
 }
 

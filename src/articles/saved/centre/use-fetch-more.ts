@@ -8,9 +8,9 @@ type List = Pick<
 >
 
 /**
- * Returns a handler for `onEndReached`, which the list calls only once at its end. So a call during a reload isn't dropped: more
- * articles are requested as soon as the current response is received. This cancels the rest of the reload, which is repeated when
- * the user returns to the list.
+ * Returns a handler for `onEndReached`, which the list calls only once when the user reaches the end. If the list is being
+ * reloaded at that time, more articles are requested after the next response. This cancels the rest of the reload, which is
+ * repeated when the user returns to the list.
  */
 export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage}: List) {
   const isAwaited = useRef(false)

@@ -34,8 +34,8 @@ export async function sendLastChoice({key, isSet, send, restore}: Choice) {
           if (sent !== confirmed) restore(confirmed)
           throw error
         }
-        // The user has reverted their choice in the meantime. If the backend has rejected the first request, its state already
-        // matches. After other errors, that request may have succeeded, so the reverted choice must be sent.
+        // The user has reverted their choice during the request. If the backend rejected the request, its state already matches
+        // the reverted choice. After other errors, the backend may have stored the change, so the reverted choice is sent too.
         if (isBackendProblem(error)) return
       }
     } while (choice.isSet !== sent)

@@ -27,7 +27,10 @@ function show(article: ArticleOfEdition, isSet: boolean) {
   markInLists(article, !isSet)
 }
 
-/** Displays the change at once, and reverts it if the backend doesn't store it. Rejects with the backend's error. */
+/**
+ * Displays the new state of the bookmark at once, and reverts it if the backend doesn't store it. Rejects with the backend's
+ * error.
+ */
 export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal?: AbortSignal) {
   const {contentReference, publicationIdentifier} = article
   const before = getCachedMarkers(contentReference)

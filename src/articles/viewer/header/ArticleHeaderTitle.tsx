@@ -9,7 +9,7 @@ interface Props {
   isSingleArticle: boolean
 }
 
-/** The position of the article in its section. */
+/** Shows the section, the position of the article in it, or both, depending on the configuration. */
 export function ArticleHeaderTitle({shows, place: {page, group, indexInSection}, isSingleArticle}: Props) {
   const {pageCategory = ''} = page
   if (shows === 'section') return <ProgressSection>{pageCategory}</ProgressSection>

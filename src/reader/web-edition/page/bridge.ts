@@ -4,8 +4,8 @@ import {createReplacementScript} from '#/web-content/page-view/injected-scripts'
 import {createDeliveryScript} from '#/web-content/page-view/receiver-script'
 
 /**
- * The name of the bridge entry that all pages of editions share. The entry refers to the page that sent the latest message, so
- * responses are sent to that page.
+ * The name under which the bridge stores the web view of an edition's page. Each message replaces the stored web view with its
+ * sender, so that the response is sent to the right page.
  */
 const MODULE = 'default'
 

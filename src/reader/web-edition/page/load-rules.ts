@@ -6,7 +6,7 @@ import type {PageLoadRequest} from '#/platform/page-view/page-view.types'
 
 export type OpenTeaser = (publicationPageId: number, previousPublicationPageId: number) => void
 
-/** Only for HTML bundles in which a link to another page makes the reader turn to that page. */
+/** The pages to which links in an HTML bundle can lead, and the function that makes the reader turn to them. */
 export interface LinkedPages {
   openTeaser: OpenTeaser
   previousPublicationPageId: number
