@@ -7,7 +7,7 @@ import {clampScale, clampShift, MIN_SCALE, PAN_SENSITIVITY, ZOOM_SCALE} from './
 interface Options {
   width: number
   height: number
-  /** Whether the image on screen is zoomed, so that one finger moves it. */
+  /** Whether the image on screen is zoomed. One finger then moves the image. */
   isZoomed: boolean
   onZoomChange: (isZoomed: boolean) => void
 }

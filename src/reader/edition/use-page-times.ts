@@ -9,7 +9,7 @@ import {
 } from '#/catalogue/reading-events/page-time'
 import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
-/** Reports to analytics how long each page is visible. Call `trackPages` whenever other pages appear on screen. */
+/** Reports to analytics how long each page is visible. Call the returned `trackPages` whenever other pages appear on screen. */
 export function usePublicationPageTimeTracking(id: PublicationIdentifier, analytics: AnalyticsHub) {
   const current = useRef<number[]>([])
   const resume = () => current.current.forEach(page => startPageTimer(id, page))

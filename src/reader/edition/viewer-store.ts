@@ -67,5 +67,5 @@ export const useViewerStore = create<ViewerStore>(set => ({
     }),
 }))
 
-/** Called when the user leaves an edition. Other features register functions that clear their state. */
+/** Functions that are called when the user leaves an edition. Other features register them to clear their state. */
 export const onEditionClosed = createRegistry<() => void>('onEditionClosed')

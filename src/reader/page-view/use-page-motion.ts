@@ -27,7 +27,10 @@ type Listeners = {
   onLongTurn: (spread: number) => void
 }
 
-/** Shortest and longest duration of a page turn in milliseconds. It depends on the finger's speed and the distance. */
+/**
+ * Shortest and longest duration of a page turn in milliseconds. The actual duration depends on the finger's speed and the
+ * distance.
+ */
 const TURN = {from: 90, to: 240}
 const FLICK = 250
 const SETTLE = {duration: 220}
@@ -76,7 +79,7 @@ export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettl
   const heading = useSharedValue(firstSpread)
   /** Whether the last touch stopped a gliding page. Such a touch doesn't count as a tap. */
   const caught = useSharedValue(false)
-  /** Direction of the page turn that the finger interrupted: -1, 1, or 0 if there was none. */
+  /** Direction of the page turn that the current touch interrupted: -1, 1, or 0 if there was none. */
   const turning = useSharedValue(0)
 
   const zoomNow = (): Zoom => {

@@ -4,7 +4,7 @@ import {isPageThumbnailInterstitial} from '#/advertising/interstitials/interstit
 import {getInterstitialNewIndex} from '#/advertising/interstitials/placement'
 import type {ManifestSection} from '#/catalogue/formats/sections'
 
-/** Places the interstitials between printed pages. Call `countView` each time an interstitial is displayed. */
+/** Places the interstitials between printed pages. Call the returned `countView` each time an interstitial is displayed. */
 export function placeInterstitials(interstitials: Interstitial[], sections: ManifestSection[]) {
   const placed = interstitials.flatMap(one => getInterstitialNewIndex(one, sections) ?? [])
   const countView = ({interstitialId}: {interstitialId: string}) => {

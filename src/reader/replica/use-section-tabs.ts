@@ -24,7 +24,7 @@ export function useSectionTabs(
   {pages, sections}: Shown,
   startPageIndex: number,
   goToPage: (pageIndex: number) => void,
-  /** Reports an analytics event for each page, not only for each new section. */
+  /** Whether an analytics event is reported for each page, not only for each new section. */
   reportsEachPage = false,
 ) {
   const isReduced = useReducedMotion()

@@ -30,7 +30,7 @@ import {useTeasers} from './use-teasers'
 export interface InView {
   /** Position in the sequence of pages and interstitials. Changes when an interstitial is inserted earlier in the sequence. */
   swiperIndex: number
-  /** For an interstitial, the page that was shown before it. */
+  /** Index of the page on screen. While an interstitial is displayed, index of the page that was shown before it. */
   pageIndex: number
   page: WebViewPublicationPage
   isSlot: boolean

@@ -11,7 +11,7 @@ export type ListItemBaseProps = Omit<TouchableProps, 'children' | 'style'> &
   RowPosition & {
     leftComponent?: () => ReactNode
     rightComponent?: () => ReactNode
-    /** Displayed below the left and right components. The row grows with it. */
+    /** Displayed in a second line, below the left and right components. The row grows with it. */
     centerComponent?: ReactNode
     style?: StyleProp<ViewStyle>
   }

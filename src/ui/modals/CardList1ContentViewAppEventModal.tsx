@@ -17,7 +17,7 @@ const showTopics = () => {
   })
 }
 
-/** Suggests notifications to users who have read a newsletter. */
+/** Suggests to users who have read a newsletter that they turn on notifications. */
 export function CardList1ContentViewAppEventModal({visible, onDismissed}: AdHocModalProps) {
   return (
     <DiscoveryModal

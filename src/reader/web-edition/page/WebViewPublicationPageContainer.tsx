@@ -40,7 +40,10 @@ interface Props {
   /** Whether this page is on screen. */
   isShown: boolean
   showLoading?: boolean
-  /** The article was opened without the rest of its edition. It is displayed even if its images haven't been downloaded. */
+  /**
+   * True if the article was opened without the rest of its edition. It is then displayed even if its images haven't been
+   * downloaded.
+   */
   isSinglePage?: boolean
   onDoubleTap?: () => void
 }
