@@ -119,8 +119,8 @@ async function transferOnce(attempt: Attempt) {
 
 async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt) {
   const retry = () => tryFile({...attempt, number: attempt.number + 1, previous})
-  // Covers don't need credentials, so they are retried without new ones. Before the first download, a request for credentials
-  // would fail, and it would also fail the downloads that wait for the same request.
+  // Covers don't need credentials, so they are retried without new ones. A failed request for credentials would also fail the
+  // downloads that wait for it.
   if (!attempt.file.pubIdentifier.publicationId) return retry()
   await refreshCredentials(attempt.onPause)
   await retry()
