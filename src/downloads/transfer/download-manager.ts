@@ -127,7 +127,7 @@ async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt
   await restart(getRetryReason(previous))
 }
 
-/** Errors with a code are final. After any other error the file is fetched again. */
+/** A `TError` is final. After any other error, the file is fetched again. */
 async function recover(attempt: Attempt, error: Error) {
   if (error instanceof DroppedFromQueue) throw error
   logDownloadFailReason(attempt.file, error)
