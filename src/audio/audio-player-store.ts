@@ -4,9 +4,9 @@ import {createStore} from 'zustand/vanilla'
 import type {QueuedTrack} from './player/queued-track'
 
 interface AudioPlayerState {
-  /** The active track, playing or paused. */
+  /** The current track, whether it is playing or paused. */
   track?: QueuedTrack
-  /** Whether the text-to-speech player is shown, playing or paused. */
+  /** Whether the text-to-speech player is visible. It stays visible while paused. */
   isVoiceOverVisible: boolean
 }
 

@@ -15,7 +15,7 @@ export interface AssetDownloadState {
 
 export type AssetDownloadStates = Record<string, AssetDownloadState>
 
-/** Only for editions that an old release stored in a different folder layout. They are removed when the app starts. */
+/** Marks an edition that an old release stored in a different folder layout. Such editions are removed when the app starts. */
 export interface DeletionInfo {
   toDelete: boolean
   originalManifestVersion: number
@@ -119,7 +119,7 @@ export interface AcceptedPubQueueRequest extends PubQueueRequest {
   isSinglePubOpen?: boolean
   /** The device has an older version of the edition. */
   isUpdate?: boolean
-  /** Only for an edition that is already on the device. */
+  /** What is downloaded again. Only set if the edition is already on the device. */
   renewedPart?: RenewedPart
 }
 

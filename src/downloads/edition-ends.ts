@@ -5,7 +5,7 @@ import * as actions from '#/downloads/actions'
 
 type Id = PublicationIdentifier
 
-/** These match the three actions that end the download of an edition. Each download ends with exactly one of them. */
+/** Matchers for the three actions that end the download of an edition. Each download ends with exactly one of them. */
 export const PublicationIsDownloaded = (id: Id) => (action: Action) =>
   actions.finishedDownloadPublication.match(action) && isSamePublication(action.payload.id, id)
 export const PublicationOnError = (id: Id) => (action: Action) =>

@@ -36,7 +36,7 @@ const answerWith = (change: Partial<ManifestPage>) => {
   }
 }
 
-/** Publishes a version with another second page. The old page is deleted from the server. */
+/** Publishes a version in which the second page is replaced. The old page is deleted from the server. */
 async function bringOutNewVersion(content: ManifestPage['content'] = []) {
   const pageAssets = ['application/pdf', 'preview/jpeg'].map(type => ({id: String(NEW_PAGE), type}))
   await phone.offerVersion(LEAFLET, 2)

@@ -17,7 +17,7 @@ let offer: Awaited<ReturnType<Publisher['bringOut']>>
 const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
 const isQuiet = () => vi.waitFor(() => expect(getRecord()?.isDownloading ?? false).toBe(false))
 
-/** Publishes a new version, which the phone's lists contain immediately. */
+/** Publishes a new version and updates the phone's publication lists. */
 async function bringOut(change?: string) {
   offer = await publisher.bringOut(LEAFLET.publicationId, change)
   await phone.signOn()

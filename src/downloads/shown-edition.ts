@@ -38,5 +38,5 @@ export const getOpenPublicationIds = () =>
 export const isPubCovered = (id: PublicationIdentifier) =>
   !selectIsPubOpen(id) && getOpenPublicationIds().includes(id.publicationId)
 
-/** Whether the edition is open and must not be removed. */
+/** Whether the edition is displayed or covered by another screen. Such editions must not be removed. */
 export const isPubInUse = (id: PublicationIdentifier) => selectIsPubOpen(id) || isPubCovered(id)

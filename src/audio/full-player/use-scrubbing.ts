@@ -2,15 +2,15 @@ import {useState} from 'react'
 import type {GestureResponderEvent, ViewProps} from 'react-native'
 
 /**
- * After a seek, the progress bar follows the player again when the player is at most `CLOSE_ENOUGH` away from the target. If the
- * target is beyond `AT_THE_END`, the bar doesn't wait for the player. Both values are fractions of the track's duration.
+ * After a seek, the progress bar stays at the target until the player is at most `CLOSE_ENOUGH` away from it. It doesn't wait for
+ * the player if the target is beyond `AT_THE_END`. Both values are fractions of the track's duration.
  */
 const CLOSE_ENOUGH = 0.005
 const AT_THE_END = 0.999
 
 /**
  * Lets the user seek by dragging on a progress bar. `held` is the position of the finger as a fraction of the track's duration.
- * After the release, `held` stays set until the player has reached this position, because otherwise the bar would jump back.
+ * After the user lifts the finger, `held` stays set until the player has reached this position. Otherwise the bar would jump back.
  */
 export function useScrubbing(progress: number, duration: number, onSeek: (seconds: number) => void) {
   const [width, setWidth] = useState(0)

@@ -93,7 +93,7 @@ export function playTrackNext(track: AudioTrack): Promise<PlayNextResult> {
 async function placeNext(track: AudioTrack, isGone: () => boolean): Promise<PlayNextResult> {
   if (!hasConnection('Play next')) return 'offline'
   if (!trackHasUrlAndId(track)) return 'failed'
-  // The queue was replaced or closed after this request, so the track isn't added. The result is still `queued`, because this
+  // If the queue was replaced or closed after this request, the track isn't added. The result is still `queued`, because this
   // isn't an error.
   if (isGone()) return 'queued'
   const active = trackPlayer.getActiveTrack()

@@ -75,7 +75,7 @@ function follow(event: SpeechEvent) {
   const {isPlaying, chunks, pausedAtChunk} = getState()
   if (!isPlaying) return
   if (event.type === 'progress') return setState({progress: event.start})
-  // Something else on the device has interrupted the speech engine.
+  // `cancel` means that something else on the device has interrupted the speech engine.
   if (event.type === 'cancel') return voiceOver.pause()
   const end = takeChunk(chunks, pausedAtChunk)
   if (end < chunks.length - 1) speakFrom(end + 1)

@@ -25,13 +25,13 @@ function useSmallCoverWidth() {
   return getGridPublicationCardWidth(x.components.button.maxWidth, margins.xs, margins.xxs)
 }
 
-/** A card that looks like an edition in the archive. */
+/** A card with a small cover, like the cards in the archive. */
 export function PublicationCard(props: CardProps) {
   const styles = useStyles()
   return <Frame {...props} coverWidth={useSmallCoverWidth()} line={{numberOfLines: 1, style: styles.smallLine}} />
 }
 
-/** A card that looks like the newest edition in the kiosk. */
+/** A card with a large cover, like the card of the newest edition in the kiosk. */
 export function MainPublicationCard(props: CardProps) {
   const styles = useStyles()
   const {margins, x} = useTheme()

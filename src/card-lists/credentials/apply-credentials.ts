@@ -28,7 +28,7 @@ const kinds: Record<string, Apply> = {
 
 const appliesTo = new Map(Object.entries(kinds).map(([type, apply]) => [type.toLowerCase(), apply]))
 
-/** Line breaks aren't allowed in a header. On phones, they would crash the app. */
+/** Rejects secrets with line breaks, which aren't allowed in headers and would crash the app on phones. */
 const isSecret = (value: unknown): value is string => typeof value === 'string' && /^[^\r\n\0]+$/.test(value)
 
 export function processAllCredentialsTypes({linkedContent}: ExternalCard, entries: ExternalCardCredential[]) {

@@ -8,7 +8,7 @@ import {listOf, record} from '#/core/lenient-schema'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
-/** A card or list that is opened after the user has signed in. */
+/** A card that is opened after the user has signed in. */
 export interface WaitingCard {
   cardInfo: ExternalCard
   openLinkedContent: OpenLinkedContent

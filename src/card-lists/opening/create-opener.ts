@@ -29,7 +29,7 @@ export interface CardPlace {
 
 const isWebPage = (address: string) => /^https?:/i.test(address) && validateURL(address)
 
-/** If the code can't be loaded, the user sees the same error as for a failed request. */
+/** If this module can't be loaded, the user sees the same error as after a failed request. */
 const loadEditionArticles = () =>
   import('./edition-articles').catch((error: unknown) => {
     throw new TError('E14001', error)

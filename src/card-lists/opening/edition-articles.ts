@@ -45,7 +45,7 @@ export function keepBelowArticle(routes: NavigationRoute[]) {
 export async function openInArticleViewer(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const {id, filters} = getArticle(content)
   const manifest = await openEdition(id.publicationId).manifest
-  // Only the manifest is missing on the device. `openLinkedArticle()` downloads it and then opens the article.
+  // If only the manifest is missing on the device, `openLinkedArticle()` downloads it and then opens the article.
   if (!manifest && selectNow(selectIsEditionComplete(id))) return openLinkedArticle(content, openRequest)
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')

@@ -14,7 +14,7 @@ import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
 import {useInternetAccessible} from '#/ui/use-has-internet'
 
-/** A web page to load. Its URL or headers contain the card's credentials. */
+/** The web page that a card links to. Its URL or headers contain the credentials for this page. */
 export interface CardPage {
   uri: string
   headers: {Authorization?: string}

@@ -7,7 +7,7 @@ export interface ManifestSection {
 }
 
 /**
- * Groups pages by category, in the order in which the categories appear. Categories with numeric names come first, because
+ * Groups pages by category, in the order in which the categories first appear. Numeric category names come first, because
  * JavaScript sorts such object keys.
  */
 export function getSections(pages: Pick<ManifestPage, 'pageCategory' | 'pageNumber'>[]): ManifestSection[] {

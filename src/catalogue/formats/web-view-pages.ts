@@ -82,8 +82,8 @@ function toArticlePage(
 }
 
 /**
- * Groups pages by their parent page, sorted by its id. If the setting `articleViewer.contentSource` is `section`, only the group
- * that contains `publicationPageId` is returned.
+ * Groups pages by parent page, in the order of the parents' ids. If the setting `articleViewer.contentSource` is `section`, only
+ * the group that contains `publicationPageId` is returned.
  */
 export function groupPagesByParentPublicationPageId(publicationPageId: number, pages: WebViewPublicationPage[]) {
   const groups = new Map<number, WebViewPublicationPage[]>()

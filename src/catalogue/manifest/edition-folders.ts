@@ -2,7 +2,7 @@ import {getContentItemFileName} from '#/catalogue/manifest/asset-kinds'
 import type {ContentItem} from '#/catalogue/manifest/manifest.types'
 import {getNGZipFolderPath, htmlBundleRootPath} from '#/core/file-system/app-paths'
 
-/** Each edition has two folders, so that a new version can be downloaded while the previous one can still be read. */
+/** Each edition has two folders, so that the previous version is kept while a new one is being downloaded. */
 export const getFolderNames = (publicationId: string) => [publicationId, `${publicationId}_2`] as const
 
 /**

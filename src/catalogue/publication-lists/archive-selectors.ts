@@ -37,7 +37,7 @@ const publicationsOfType = {
 
 const NONE: PublicationRecord[] = []
 
-/** The configured tabs. A tab for downloaded editions is added if it is missing. */
+/** The configured tabs of the archive. A tab for downloaded editions is added if it is missing. */
 export function getArchiveTabs(): ArchiveTabConfig[] {
   const {tabs} = config.archive
   const [first] = tabs

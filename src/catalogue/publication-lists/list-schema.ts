@@ -4,7 +4,7 @@ import {mapOf, stringOrNumber, type Parse, record, text} from '#/core/lenient-sc
 
 const asText = (value: unknown) => String(stringOrNumber(value) ?? '')
 
-/** Converts these fields to strings. Components rely on them, and an invalid value would break the whole screen. */
+/** Converts these fields to strings, because a value of another type would break the whole screen. */
 export const readPublication = record<PublicationRecord>({
   publicationName: asText,
   publicationType: asText as Parse<EPublicationType>,

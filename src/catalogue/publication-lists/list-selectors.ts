@@ -92,8 +92,8 @@ export const selectFullyDownloadedPublications = selectRecordsOf(state =>
 )
 
 /**
- * Publications from lists that the user no longer uses. Their covers can be deleted, so publications that share a cover with a
- * downloaded edition are excluded.
+ * Publications from lists that the user no longer uses. The caller deletes their covers, so publications that share a cover with
+ * a downloaded edition are excluded.
  */
 export function selectAllPublicationsToPurge(state: CatalogueState): PublicationRecord[] {
   const followed = selectAllDownloadTokens(state)

@@ -10,7 +10,7 @@ export interface VisiblePart {
   height: number
 }
 
-/** The fraction of a page without margins and gutters. */
+/** The fraction of the page area that isn't margin or gutter. */
 const getContentShare = () => config.analytics.LX?.lxContentSurfacePercentage ?? 1
 
 const computePageSurface = () => COORD_PAGE_SIZE * COORD_PAGE_SIZE * getContentShare()

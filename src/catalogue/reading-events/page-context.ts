@@ -12,8 +12,8 @@ export interface ContentPercentageInView {
 }
 
 /**
- * Describes a page and its articles for analytics. If the percentages of the articles add up to more than `percentageInView` of
- * the page, they are scaled down.
+ * Describes a page and its articles for analytics. If the articles' percentages add up to more than `percentageInView`, they are
+ * scaled down.
  */
 export function getPageContextDataForPercentageInView(
   manifest: AManifest | undefined,

@@ -75,7 +75,7 @@ const event = EAnalyticsEvent.VIEW_PAGES_REPLICA
 const whole = {viewContainsPagePercentage: 1, x: 0, y: 0, width: 1, height: 1}
 
 test.each([
-  // The article covers 40 % of the page, which is half of its content area.
+  // The article covers 40 % of the page, which is half of the page's content area.
   ['one printed page', PRINTED, {pageIndices: [0]}, [['11', 100, 50]]],
   [
     'two pages, the second with more than 100 percent',

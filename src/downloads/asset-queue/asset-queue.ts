@@ -15,7 +15,7 @@ import {selectNow} from '#/downloads/state/select-now'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 import {getOrbelError, withoutQuery} from '#/downloads/transfer/transfer-failure'
 
-/** Fetches files in parallel, in the order in which they were queued. */
+/** Starts several workers, which take files from the queue in the order in which they were added. */
 export function* assetQueueFlow() {
   const queue = channel<AssetQueueItem>(PriorityBuffer)
   const workers = selectNow(state => state.devSettings.numberOfConcurrentTasks)
@@ -65,8 +65,8 @@ async function handleGuarded(file: ADownloadableFile) {
     const facts = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
     FileLog.error('AssetQueue-handleRequest_FAIL', {...facts, publicationId: pubIdentifier.publicationId}, error)
     if (activeFiles.has(file)) return void (await Store.dispatch(file.failAction({id: stateId, error})))
-    // The download of this file's edition has ended. `getOrbelError(undefined)` creates the error of a cancelled transfer, which
-    // a new download of the same edition ignores.
+    // The download of this file's edition has already ended. The failure is reported as a cancelled transfer
+    // (`getOrbelError(undefined)`), because a new download of the same edition ignores cancelled transfers.
     await Store.dispatch(file.failAction({id: stateId, error: getOrbelError(undefined)}))
     // This file may have paused the queue. Normally the end of a download restarts the queue, but the download of this file's
     // edition has already ended.

@@ -39,8 +39,8 @@ const count = (file: ADownloadableFile) => {
 async function fetchStep(file: ADownloadableFile, counts = false) {
   const isStored = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
   if (!isStored) await transfer(file)
-  // Counting the last file ends the download, which deletes all file records of the edition. Both actions are dispatched at the
-  // same time, so that this file's record already exists then and is deleted too.
+  // Counting the last file ends the download, which deletes all file records of the edition. Dispatching both actions together
+  // ensures that this file's record exists by then and is deleted too.
   await Promise.all([counts && !isStored && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
 }
 

@@ -37,8 +37,8 @@ export function* handleGracefulDownloadFlow(check: Check) {
   const {pubId, manifest, publicationPageId, currentDelay = START_DELAY, currentRetries} = check
   const bytesBefore = getReceivedBytes(pubId.publicationId)
   const {ended, size} = yield race({ended: take(hasEnded(pubId)), size: call(measureAfter, currentDelay, pubId)})
-  // There must be no `yield` between here and the decision, because the last file could be unpacked or the download could end in
-  // the meantime.
+  // There must be no `yield` between this line and `decideOutcome()`, because the state of the download could change in the
+  // meantime.
   const edition = selectNow(selectDownloadPublication(pubId))
   if (ended || !edition?.isDownloading || progressIsComplete(edition)) return
 

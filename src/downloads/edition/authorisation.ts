@@ -35,7 +35,8 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
     const authorisation: DownloadAuthorisation = yield call(requestDownload, id.contentPackageId, downloadType, options)
     const event = enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED)
     reportEvent(event)
-    // Waits until the data of the event is complete. Otherwise the event for the start of the download could be reported first.
+    // Waits until the data of this event has been collected. Otherwise the event for the start of the download could be reported
+    // before it.
     yield event
     automaticDownload().persistState()
     return authorisation
@@ -57,8 +58,8 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()
-  // The first action normally cancels the current saga, so the second one isn't dispatched. In this case,
-  // `contentPackageDownloadCancelListener` restarts the queue.
+  // The first action normally cancels the current saga, and `contentPackageDownloadCancelListener` restarts the queue. The second
+  // action is only needed if the saga continues.
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   yield putResolve(restartAssetQueue())
   return false

@@ -16,7 +16,8 @@ export interface DownloadRun extends AcceptedPubQueueRequest {
 
 export function beginRun(request: AcceptedPubQueueRequest): DownloadRun {
   const publication = selectNow(selectPublication(request.id))
-  // A new version is always fetched completely, even for a request for one article: a mixture of both versions would lack pages.
+  // A new version is always fetched completely, even if only one article was requested. Otherwise pages that exist only in the
+  // new version would be missing.
   const filters = request.renewedPart === 'everything' ? undefined : request.filters
   const reportedType = request.filters ? EDownloadType.SINGLE_PAGE_DOWNLOAD : request.downloadType
   return {...request, filters, reportedType, publication, isPreview: hasPreviewStatus(publication), startTime: Date.now()}

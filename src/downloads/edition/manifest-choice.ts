@@ -37,8 +37,8 @@ export async function findReusableManifest(id: PublicationIdentifier, renewedPar
   // Old releases stored manifests without a version. If the edition is complete, such a manifest is still used.
   if (!manifest?.issueVersion && isAllCounted) return manifest
   const {isManifestInDoubt, renewal} = selectNow(selectDownloadPublication(id)) ?? {}
-  // If the manifest is marked as complete but the download state has no complete edition, the state and the files were lost. A
-  // new manifest is fetched, because with the old one the edition would count as complete before its files are fetched again.
+  // `isWhole` marks the manifest of a complete edition. If the download state disagrees, files may be missing, so a new manifest
+  // without this mark is fetched.
   const isInDoubt = isManifestInDoubt || (manifest?.isWhole && !isAllCounted && !renewal)
   return isInDoubt || manifest?.issueVersion !== getNewestVersion(id, manifest) ? undefined : manifest
 }

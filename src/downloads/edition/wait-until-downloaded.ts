@@ -89,8 +89,8 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
     endActions.close()
   }
   if (filters) return
-  // All files are stored, even if some of them are still queued. They are removed from the queue, because otherwise they would be
-  // fetched again after their records are deleted below.
+  // Files that are already stored may still be queued. They are removed from the queue, because otherwise they would be fetched
+  // again after their records are deleted below.
   withdrawFiles(id)
   yield call(markAsComplete, id.publicationId)
   // From now on the record of the edition replaces the records of its files.

@@ -16,7 +16,7 @@ const ACTIONS_TO_CHECK_AFTER = [
   actions.downloadContentSuccess,
   actions.setContentUnzipped,
   actions.setHTMLBundleUnzipped,
-  // In a short edition the last file may complete the download before enough pages were recorded.
+  // A short edition may be complete before the required number of pages is recorded.
   actions.finishedDownloadPublication,
 ].map(creator => creator.type)
 

@@ -49,7 +49,7 @@ export abstract class ADownloadableFile {
     return 0
   }
 
-  /** Empty as long as there are no download credentials. */
+  /** Subclasses return an empty string while there are no download credentials. */
   get downloadUrl(): string {
     throw new Error('downloadUrl has not been implemented!')
   }

@@ -69,8 +69,8 @@ async function restoreOrRemoveUnrecordedEditions(manifests: Manifests, before: P
 }
 
 /**
- * Restores the record of an edition whose manifest is marked as complete. The manifest doesn't contain all ids, so the others are
- * taken from the publication lists.
+ * Restores the record of an edition whose manifest is marked as complete. `downloadToken` and `contentPackageId` are taken from
+ * an existing record or from the publication lists.
  */
 async function recordIfWhole(isRemoved: Removals, manifest?: AManifest, before?: PublicationDownloadState) {
   if (!manifest) return
@@ -95,7 +95,7 @@ function isIncomplete({publicationId}: PublicationIdentifier) {
   return !isDownloaded && !isSingleArticleOpen
 }
 
-/** Deletes the folders of unknown editions and replaced versions. Returns the remaining folders. */
+/** Deletes the folders of editions without a download record, and of replaced versions. Returns the remaining folders. */
 async function removeForgottenFolders(manifests: Manifests) {
   const onDevice = selectNow(selectDownloadPublicationIdentifiers)
   const currentFolders = onDevice.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)

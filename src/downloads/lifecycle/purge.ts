@@ -61,8 +61,8 @@ function choose(publications: PublicationRecord[]) {
 }
 
 /**
- * Selects the editions to remove. Only editions in the publication lists are considered, so single articles of other editions are
- * kept.
+ * Selects the editions to remove. Editions that aren't in the publication lists are kept, for example those that were downloaded
+ * for a single article.
  */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')

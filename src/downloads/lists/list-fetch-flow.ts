@@ -103,7 +103,7 @@ function* fetchList(downloadToken: string) {
 
   const {contentPackages}: PublicationListReply = yield call(getPublicationList, downloadToken, isPreview, userId, format)
   const list = transformBackendPublicationListToInternalPublicationsDict(contentPackages, downloadToken)
-  // The backend environment was changed during the request, so the list belongs to the previous one.
+  // If the backend environment was changed during the request, the list belongs to the previous environment.
   if (getWebreaderUrl() !== contentAddress) throw new TError('E04003').withAlert()
   return list
 }

@@ -51,8 +51,8 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
 }
 
 /**
- * Adds the editions that are on the device but missing from the fetched list. They can still be read, but the kiosk doesn't offer
- * them.
+ * Adds editions that are on the device but missing from the fetched list, so that they can still be opened. The field
+ * `canBeShownOnKiosque` hides them in the kiosk.
  */
 export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentPackages, downloadToken: string) {
   const stored: ContentPackages | undefined = yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))

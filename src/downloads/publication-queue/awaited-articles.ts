@@ -13,8 +13,8 @@ export const getArticlesAwaitedFrom = ({publicationId}: PublicationIdentifier) =
   [...awaitedArticles].filter(({id}) => id.publicationId === publicationId)
 
 /**
- * Call this before cancelling an automatic download. If the user is waiting for articles of this edition, they are requested
- * again after the cancel.
+ * Call this before cancelling an automatic download. If the user is waiting for articles of this edition, these articles are
+ * requested again after the cancel.
  */
 export function* requestArticlesAfterCancel(id: PublicationIdentifier) {
   const requests = getArticlesAwaitedFrom(id)

@@ -29,7 +29,7 @@ export function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
     Buffer.running = request
     FileLog.log('PUB_QUEUE_WORKER - params received')
     FileLog.log('handleRequest', {...request.id, openAfterDownloading: request.openAfterDownloading})
-    // `put` is asynchronous, so the wait below starts before the download can end.
+    // `put` is non-blocking, so the `take` below starts before the download can end.
     yield put(isToBeOpened(request) ? downloadAndOpenPublication(request) : downloadPublicationStart(request))
     FileLog.log('PUB_QUEUE_WORKER - waiting until finished')
     yield take(hasEnded(request.id))

@@ -42,7 +42,7 @@ export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest)
   const isPageFailure = (action: Action) =>
     setPageFailedDownload.match(action) && action.payload.id.publicationId === request.id.publicationId
   let end: Action = yield take([...hasEnded(request.id), isPageFailure])
-  // The handler of `setPageFailedDownload` has already alerted the user, so no second alert is shown below.
+  // After a page failure, the handler of `setPageFailedDownload` has already alerted the user, so no second alert is shown below.
   const isUserAlerted = isPageFailure(end)
   if (isUserAlerted) end = yield take(hasEnded(request.id))
   if (finishedDownloadPublication.match(end)) return

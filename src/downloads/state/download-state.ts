@@ -34,7 +34,7 @@ const usable = record<DownloadState>({
 
 /**
  * Called when the state of another window is merged. Keeps this window's records of its running downloads, because they count the
- * files that this window has fetched. The other window can only add that an edition is complete.
+ * files that this window has fetched. The other window's record is merged only if it marks the edition as complete.
  */
 function keepRunning(merged: DownloadState, ours: DownloadState): DownloadState {
   const running = Object.entries(ours.publications).filter(([, {isDownloading}]) => isDownloading)

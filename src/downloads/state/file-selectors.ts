@@ -21,7 +21,7 @@ export const selectThumbDownloadState =
 export const selectNumberOfThumbsDownloaded = (ids: Id[]) => (state: WithDownloads) =>
   ids.filter(id => state.download.publicationThumbs[id]?.isDownloaded).length
 
-/** The record of the archive that contains a whole bundle edition. */
+/** The download record of an HTML bundle that contains the whole edition. */
 export const selectPublicationPageHTML = (publicationId: string, contentPackageId: string) => (state: WithDownloads) => {
   const name = `${publicationId}-publication-html-${contentPackageId}-${publicationId}.zip`
   const key = Object.keys(state.download.pages).find(id => id.toLowerCase().includes(name))

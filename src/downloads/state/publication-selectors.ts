@@ -21,8 +21,8 @@ export const selectIsDownloaded = (id: Id) => (state: WithDownloads) =>
 export const selectRenewedPart = (id: Id) => (state: WithDownloads) => selectDownloadPublication(id)(state)?.renewal?.part
 export const selectHasError = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state)?.error)
 /**
- * Returns the identifier that a running download of the edition uses, or that a new download would use. The download token may
- * differ: an edition may be in several publication lists, and links don't contain the token.
+ * Returns the identifier that a running download of the edition uses, or that a new download would use. Its download token may
+ * differ from the one in `id`: an edition may be in several publication lists, and links don't contain the token.
  */
 export const selectRunningIdentifier =
   (id: Id) =>
@@ -40,7 +40,7 @@ export const selectDownloadPublicationProgressFraction = createSelector(
   publication => (publication?.isDownloaded ? 1 : Math.round(getProgressFraction(publication) * 100) / 100),
 )
 
-/** False if the catalogue has a newer version of a downloaded edition. */
+/** Whether the edition is downloaded and the catalogue has no newer version of it. */
 export const selectHasLatestVersion = (id: Id) => (state: WithDownloads & WithPublicationLists) => {
   const {isDownloaded, version} = selectDownloadPublication(id)(state) ?? {}
   if (!isDownloaded || !id.downloadToken || !config.kiosk.showEditionVersionUpdate) return Boolean(isDownloaded)

@@ -119,15 +119,15 @@ async function transferOnce(attempt: Attempt) {
 
 async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt) {
   const retry = () => tryFile({...attempt, number: attempt.number + 1, previous})
-  // Covers don't need credentials, so they are retried without new ones. Before the first download, a request for credentials
-  // would fail, and it would also fail the downloads that wait for the same request.
+  // Covers don't need credentials, so they are retried without new ones. A failed request for credentials would also fail the
+  // downloads that wait for it.
   if (!attempt.file.pubIdentifier.publicationId) return retry()
   await refreshCredentials(attempt.onPause)
   await retry()
   await restart(getRetryReason(previous))
 }
 
-/** Errors with a code are final. After any other error the file is fetched again. */
+/** A `TError` is final. After any other error, the file is fetched again. */
 async function recover(attempt: Attempt, error: Error) {
   if (error instanceof DroppedFromQueue) throw error
   logDownloadFailReason(attempt.file, error)
