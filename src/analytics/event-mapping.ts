@@ -3,7 +3,7 @@ import {TIMER_ACTIONS} from '#/core/logging/namespaces'
 
 type TimerName = keyof typeof TIMER_ACTIONS
 
-/** How an event is logged. Counters are logged as a sum. */
+/** How an event is logged. For `COUNTER`, only the number of occurrences is logged. */
 export type AnalyticsEventMapping =
   | {type: 'COUNTER'; action: 'INCREMENT'}
   | {type: 'TIMER'; timerName: TimerName; action: 'START' | 'END'}
@@ -131,5 +131,5 @@ const entries: [EAnalyticsEvent, AnalyticsEventMapping][] = [
   ...ignored.map((event): [EAnalyticsEvent, AnalyticsEventMapping] => [event, {type: 'IGNORE'}]),
 ]
 
-/** The mapping of every event. Events without a special mapping are counted. */
+/** Maps each analytics event to how it is logged. By default, an event only increments a counter. */
 export const analyticsEventMapper = Object.fromEntries(entries) as Readonly<Record<EAnalyticsEvent, AnalyticsEventMapping>>

@@ -10,8 +10,8 @@ export const getUserPreferences = createExtensionPoint('getUserPreferences', ():
 /** Returns the state of the audio player. Undefined is reported as "inactive". */
 export const getPlaybackState = createExtensionPoint('getPlaybackState', async (): Promise<string | undefined> => undefined)
 /**
- * Runs the action that is configured for an event, such as opening a tutorial. Resolves with the type of the trigger, or with
- * undefined if no action had an effect.
+ * Runs the action that an event triggers according to the configuration, such as opening a tutorial. Resolves with the type of
+ * the trigger, or with undefined if no action had an effect.
  */
 export const handleTriggers = createExtensionPoint(
   'handleTriggers',

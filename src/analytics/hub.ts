@@ -33,8 +33,8 @@ const NOBODY: AnalyticsUserData = {
 }
 
 /**
- * If a link or a notification opens the app, a regular app open is reported shortly afterwards. It is ignored within this time
- * (ms).
+ * If a link or a notification opens the app, a regular app open is reported shortly afterwards. This second report is ignored
+ * within this time (ms).
  */
 const SAME_OPENING = 1000
 

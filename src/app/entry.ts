@@ -4,8 +4,8 @@ import {createTimer} from '#/core/logging/timers'
 
 createTimer('STARTUP', 'STARTUP')
 
-// These modules are imported after the startup timer has started, so that it includes their loading time. `expo` must be first,
-// because it adds support for dynamic imports.
+// These modules are imported after the startup timer has started, because the measured time must include their loading time.
+// `expo` must be first, because it adds support for dynamic imports.
 const {registerRootComponent} = require('expo') as typeof import('expo')
 const {withLanguage} = require('#/i18n/languages/languages') as typeof import('#/i18n/languages/languages')
 

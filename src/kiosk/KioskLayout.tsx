@@ -71,8 +71,8 @@ function useKeptScrollPosition(scrollView: RefObject<ScrollView | null>, isLands
   const place = useRef({offset: 0, inRows: 0})
   return {
     follow: ({nativeEvent: {contentOffset}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-      // A rotation also causes scroll events, because the height of the content changes. They are ignored until the rows have
-      // been measured again.
+      // A rotation also causes scroll events, because the height of the content changes. They are ignored until the position of
+      // the carousels has been measured again.
       if (rows.current.isLandscape !== isLandscape) return
       place.current = {offset: contentOffset.y, inRows: contentOffset.y - rows.current.start}
     },

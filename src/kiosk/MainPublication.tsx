@@ -24,7 +24,10 @@ import {MainPublicationAction} from './MainPublicationAction'
 
 const {aspectRatio} = config.publicationCard
 
-/** Minimum width. Keeps the title and the button readable if the window isn't tall enough for a larger cover. */
+/**
+ * Minimum width of the cover. The title and the button above it have the same width, and must stay readable if the window isn't
+ * tall enough for a larger cover.
+ */
 const MIN_COVER_WIDTH = 160
 
 function useCoverWidth() {

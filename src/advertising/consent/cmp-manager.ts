@@ -21,7 +21,7 @@ const once = (work: () => void) => {
 }
 
 const {property, vendorIds} = config.consent
-/** Ids of the purposes that the user must consent to before a vendor may be used. */
+/** Maps each vendor to the ids of the purposes that the user must consent to before the vendor may be used. */
 const purposes = Object.fromEntries(Object.keys(vendorIds).map(vendor => [vendor, ['1', '3', '4', '5', '6']]))
 
 /** The interface to the consent platform for the rest of the app. */

@@ -10,8 +10,8 @@ import type {CMPEngine, ConsentData} from './cmp-engine'
 type Vendors<Value> = Partial<Record<EAnalyticsVendorKey, Value>>
 
 /**
- * Returns the id under which the consent is stored. If the user is signed in, it is their subscriber number, so that the consent
- * applies on all their devices.
+ * Returns the subscriber number of the signed-in user, or undefined if the user isn't signed in. The consent is stored under this
+ * number, so that it applies on all of the user's devices.
  */
 function getLoggedInPid() {
   const state = Store.getState<WithUserInfo>()

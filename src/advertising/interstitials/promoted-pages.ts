@@ -67,7 +67,7 @@ interface Downloads {
   publicationIdentifier: PublicationIdentifier
 }
 
-/** Returns the ids of the pages whose preview images are on the device. */
+/** Returns an object whose keys are the ids of the pages whose preview images are on the device. */
 export function getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}: Downloads): PreviewMap {
   if (!manifest?.metadataFilePath) return {}
   const download = selectDownloadPublication(publicationIdentifier)(state)

@@ -1,7 +1,7 @@
 import type {Interstitial} from './interstitial.types'
 
-// The reader displays pages and interstitials in one swiper. `placedPositions` are the positions of interstitials among the pages
-// only; `swiperPositions` are their indices in the swiper.
+// The reader displays pages and interstitials in one swiper. In this file, `placedPositions` are the positions of the
+// interstitials in the list of pages, and `swiperPositions` are their indices in the swiper.
 
 export const getNumberOfInterstitialsBeforeCurrentPage = (positions: number[] | undefined, index: number) =>
   (positions ?? []).filter(position => position <= index).length

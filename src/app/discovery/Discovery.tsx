@@ -12,7 +12,7 @@ import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {selectUnseenDiscoveries, setDiscoveriesSeen} from './discovery-slice'
 
-/** Duration of the close animation (ms). Afterwards, the next modal or screen is opened. */
+/** Duration of the modal's close animation (ms). The next modal or screen is only opened afterwards. */
 const CLOSE_DURATION = 400
 
 const Modal = lazyComponent(() => import('./DiscoveryModalFactory'))

@@ -109,8 +109,8 @@ function* renewSession() {
   const isSameTitle = watchScope('title')
   yield call(fetchAllProfileValues)
   SessionManager.updateCheck()
-  // The user has selected another newspaper in the meantime, possibly in another browser window. The flow for that selection
-  // fetches the session, the region and the lists.
+  // Stops if the user has selected another newspaper in the meantime, possibly in another browser window. That selection has
+  // started a flow of its own, which fetches the session, the region and the lists.
   if (!isSameTitle()) return
   const region: string | undefined = yield select(selectRegionCode)
   if (regionBefore && !region) showRegionErrorPopup()

@@ -44,7 +44,7 @@ beforeEach(async () => {
   await Store.dispatch(setAutomaticDownload({enabled: true, mobileDataEnabled: false}))
 })
 
-/** Simulates a push message. Resolves with the logged status codes when the message's completion handler is called. */
+/** Simulates a push message and waits until its completion handler is called. Returns the status codes that were logged. */
 const receive = async (data: Record<string, string> = {}) => {
   hasNews = await new Promise<boolean | undefined>(resolve => void handleNotification({data}, resolve))
   return settled

@@ -32,7 +32,7 @@ function* generalFlows() {
 }
 
 async function openAgain() {
-  // Waits for the app-open flow that couldn't load the lists, because new requests are ignored while it is running.
+  // The app-open flow that failed to load the lists may still be running. New requests are ignored until it has ended.
   await waitForAppOpenFlow()
   await Store.dispatch(resetOnAppOpenTimer())
   await Store.dispatch(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))

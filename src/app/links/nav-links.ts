@@ -34,7 +34,7 @@ export function mapPathToScreen(path: string | undefined, query: URLSearchParams
 
 /**
  * Whether the link lacks a parameter that the screen requires. Links only carry strings, so required objects are always missing.
- * If the link names a nested screen, that screen receives all parameters, and this one receives none.
+ * If the link names a nested screen, the nested screen receives all parameters, and the outer screen receives none.
  */
 const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
   Object.entries(needs ?? {}).some(
@@ -76,7 +76,8 @@ export function resolveDeeplinkNavAction({path, params: all}: {path: string; par
 
 function toRoute(path: string, params: RouteParams): NavAction {
   if (!mayOpen(path, params)) return {kind: 'refused', path}
-  // Any web page can open this link. URLs that the app may not display itself are therefore opened in the browser.
+  // Any web page can contain a link that opens the app's web view. URLs that the web view may not display are opened in the
+  // browser instead.
   const url = String(params.url)
   if (path === EAppRouteName.WEBVIEW && !isShownInside(url)) return {kind: 'open-in-browser', url}
   const {screen, ...others} = params

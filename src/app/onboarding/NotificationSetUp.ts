@@ -11,7 +11,10 @@ import {initNotifications} from '#/notifications/service/set-up'
 import {didFinishOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingItemNames} from './items'
 
-/** Whether to request the permission for notifications on launch. Returns false if an onboarding page requests it instead. */
+/**
+ * Whether to request the permission for notifications at launch. Unnecessary if an onboarding page requests it, or if the user
+ * has already completed an onboarding.
+ */
 function shouldRequestPermission(hasFinished: boolean) {
   const pages = getOnboardingItemNames()
   const isAskedThere = pages.includes(Page.NOTIFICATION_OS_SETTINGS) || pages.includes(Page.NOTIFICATION_SETTINGS)

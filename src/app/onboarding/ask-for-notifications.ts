@@ -5,11 +5,17 @@ import {CleverPushService} from '#/notifications/other-services/second-push-prov
 import {getNotificationsPermissionStatus} from '#/notifications/service/permission'
 import {initNotifications} from '#/notifications/service/set-up'
 
-/** Returns undefined if the permission can't be read. The error is only logged, so that the user can always continue. */
+/**
+ * Returns the permission for notifications, after requesting it if necessary. Errors are only logged, so that the user can always
+ * continue the onboarding.
+ */
 const getPermission = () =>
   getNotificationsPermissionStatus().catch(error => reportFailure('The permission stays unknown', error))
 
-/** Shows the system's permission dialog, unless the user has already answered it. */
+/**
+ * Requests the permission for notifications, unless the user has already answered the system's dialog. Then sets up push
+ * notifications.
+ */
 export async function askForNotifications() {
   await getPermission()
   void initNotifications()

@@ -53,15 +53,15 @@ function openApplication() {
   followPendingLink()
 }
 
-/** Called when the user has completed the onboarding in another browser window. */
+/** Closes the first-launch onboarding in this browser window after the user has completed it in another one. */
 export function closeFirstLaunchOnboarding() {
   const onboarding = getFocusedRoute()
   if (onboarding && !onboarding.isAboveAnother) openApplication()
 }
 
 /**
- * Returns to the previous onboarding page. On the first page of the first-launch onboarding, returns false, so that the back
- * button closes the app. In a flow above another screen, the press is ignored.
+ * Returns to the previous onboarding page. On the first page, the first-launch onboarding returns false, so that the back button
+ * closes the app. All other flows ignore the press on their first page.
  */
 export function handleOnboardingHardwareBack() {
   const onboarding = getFocusedRoute()

@@ -27,7 +27,10 @@ function mayAskForTitle() {
 export const getOnboardingItem = (name: string, type = 'default') =>
   getOnboardingType(type)?.items.find(item => item.name === name)
 export const getOnboardingItemNames = (type = 'default') => getOnboardingItems(type).map(({name}) => name)
-/** Tutorials can be opened at any time, unlike the first-launch onboarding. */
+/**
+ * Whether the type names a tutorial. Tutorials are onboarding flows that can be opened at any time, unlike the first-launch
+ * onboarding (`default`).
+ */
 export const isTutorial = (type: unknown) => typeof type === 'string' && type !== 'default' && hasOnboarding(type)
 export const hasOnboarding = (type = 'default') => getOnboardingItems(type).length > 0
 

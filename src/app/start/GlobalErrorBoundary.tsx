@@ -19,8 +19,8 @@ interface State {
 }
 
 /**
- * Catches render errors outside the screens. After the first error it renders the app again, or an error page for developers. If
- * the persisted state is the likely cause, the app starts with the default state instead.
+ * Catches render errors outside the screens. After the first error, the app is rendered again; developers and testers see an
+ * error page instead. After repeated errors, the persisted state is reset if it is the likely cause.
  */
 export class GlobalErrorBoundary extends Component<{children: ReactNode}, State> {
   override state: State = {failures: 0}
@@ -38,7 +38,7 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
     if (isStateToBlame) void setStateAside().then(this.renderAgain)
   }
 
-  /** Called at the start of every touch. Returning false passes the touch on to its target. */
+  /** Records each touch. Returns false, so that the touched component still receives it. */
   private handleTouch = () => {
     this.record.recordPress()
     return false

@@ -20,7 +20,8 @@ interface Props {
 }
 
 export function Root({isHeadless = false}: Props) {
-  // This effect is outside the error boundary, which remounts its children after a render error.
+  // This effect is outside the error boundary, because the boundary remounts its children after a render error, which would run
+  // the effect again.
   useEffect(() => startApplication(isHeadless), [isHeadless])
   return (
     <GlobalErrorBoundary>

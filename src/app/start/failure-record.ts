@@ -2,8 +2,8 @@
 export const MAX_ERRORS = 2
 
 /**
- * Errors that are further apart than this (ms) are counted separately. If the app runs this long before the first error, the
- * persisted state isn't the cause.
+ * After this time without an error (ms), the count of consecutive errors restarts, and the persisted state is no longer regarded
+ * as their cause.
  */
 const UNRELATED_AFTER = 20_000
 
@@ -13,7 +13,10 @@ export function createFailureRecord(start = Date.now()) {
   let last = start
   let mayBlameState = true
   return {
-    /** Called when the user presses something. Later errors may be caused by that action instead of the persisted state. */
+    /**
+     * Must be called when the user presses something, because later errors may be caused by that press instead of the persisted
+     * state.
+     */
     recordPress() {
       mayBlameState = false
     },

@@ -44,8 +44,8 @@ function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[
 }
 
 /**
- * Compares two segments. Segments for a `publicationTitlePosition` are sorted by the index of their archive tab; the segment
- * without a matching tab is last. All other segments keep their order.
+ * Compares two segments by their keys. The key of a `publicationTitlePosition` segment is the index of its archive tab, or
+ * `NO_SEGMENT`, which is sorted last. All other segments keep their order.
  */
 const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
   type === 'publicationTitlePosition' ? first.localeCompare(second) : 0

@@ -18,7 +18,10 @@ function getText(publication: ShownPublication, content: string | undefined, dat
   return formatPublicationDate(publication, dateFormat || config.dateFormatting.cpFooterFirstLineDateFormat)
 }
 
-/** This content is hidden from screen readers, because the card's accessibility label already includes it. */
+/**
+ * The kinds of text that the card's accessibility label already includes. Labels that contain nothing else are hidden from screen
+ * readers.
+ */
 const partsOfCardLabel = ['publicationName', 'date']
 
 /** Up to three lines of text, as configured in `cardType`. */

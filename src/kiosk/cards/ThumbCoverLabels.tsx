@@ -115,6 +115,8 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  /** Keeps the height of the row while the progress bar is displayed. */
+  /**
+   * Makes the labels invisible while the progress bar is displayed. They still take up space, so that the row keeps its height.
+   */
   hidden: {...noPointerEvents, opacity: 0},
 }))

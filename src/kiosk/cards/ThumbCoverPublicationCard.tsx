@@ -70,7 +70,10 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
   )
 }
 
-/** Padding that leaves room for the card's shadow. The reduced opacity of a disabled card would otherwise cut off the shadow. */
+/**
+ * Padding that leaves room for the card's shadow. Disabled cards are semi-transparent, and everything outside the bounds of a
+ * semi-transparent view is cut off.
+ */
 const SHADOW_ROOM = 12
 
 const useStyles = makeStyles(({tokens, margins}) => ({

@@ -12,8 +12,8 @@ export const formatPublicationDate = ({contentPackagePublicationDate}: Publicati
   getFormattedDateWithCapitalizedFirstLetter(getDateFromIsoString(contentPackagePublicationDate), pattern)
 
 /**
- * Returns the name and the date of an edition. Supplements have the same date as the newspaper, and all issues of the newspaper
- * have the same name.
+ * Returns the name and the date of an edition. Neither is sufficient alone: supplements have the same date as the newspaper, and
+ * all issues of the newspaper have the same name.
  */
 export const describeEdition = (publication: PublicationRecord) =>
   `${publication.publicationName} ${formatPublicationDate(publication, config.dateFormatting.mainPublicationDateFormat)}`

@@ -1,10 +1,10 @@
 import type {PublicationCardType} from '#/core/config/groups/publication-card'
 
 interface ThumbCoverLook {
-  /** The labels cover the lower part of the image (`overlay`) or are below it (`stack`). */
+  /** Whether the labels cover the lower part of the image (`overlay`) or are below the image (`stack`). */
   bodyType: 'overlay' | 'stack'
   bodyBackground: 'transparent' | 'solid'
-  /** If true, the labels are below the card's body instead of inside it. */
+  /** If true, the labels are below the box with the card's background instead of inside it. */
   hasLabelsInFooter: boolean
 }
 

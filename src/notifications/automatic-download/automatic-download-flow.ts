@@ -75,8 +75,8 @@ function* prepareForAutomaticDownload(guid: string) {
 }
 
 /**
- * Matches the action that ends the request for one publication list. The token is compared, because the list of supplements may
- * be fetched at the same time.
+ * Matches the action that ends the request for a publication list. A successful response must have the list's token, because
+ * other lists may be fetched at the same time.
  */
 const endsListOf = (token: string) => (action: Action) =>
   fetchPublicationsFail.match(action) || (fetchPublicationsSuccess.match(action) && action.payload.downloadToken === token)

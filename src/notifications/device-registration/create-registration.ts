@@ -25,7 +25,7 @@ function getProviders({topics, fcmToken, apnsToken}: RegistrationFacts): DeviceR
   return isIos() ? [fcm, {providerType: APNS, pushToken: apnsToken, optins: []}] : [fcm]
 }
 
-/** Returns the data that register the device with the backend, or undefined if some are still missing. */
+/** Returns the data for registering the device with the backend, or undefined if required data are missing. */
 export function createRegistration(facts: RegistrationFacts): DeviceRegistration | undefined {
   const providers = facts.isSessionLoading ? undefined : getProviders(facts)
   return (

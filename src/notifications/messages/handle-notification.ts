@@ -15,8 +15,8 @@ import {isAutomaticDownloadNotification} from './message-kinds'
 type Done = (hasNews?: boolean) => void
 
 /**
- * Handles a push message when it is received. Presses on notifications are handled elsewhere. Calls `done` when the work has
- * ended, even after an error, and passes whether there is new content.
+ * Handles a push message when it is received. Presses on notifications are handled elsewhere. Calls `done` at the end, even after
+ * an error. The argument of `done` is true if there is new content.
  */
 export async function handleNotification(message: PushMessage, done: Done = () => undefined) {
   NotificationsLogger.info({

@@ -91,8 +91,8 @@ export const CleverPushService = {
     if (!isInitialized) return FileLog.warning('CleverPush was not initialized in time')
     try {
       const {notification} = getCleverPushPayload(message) ?? {}
-      // Not awaited, because the link can't be opened before the navigator is mounted, but the push message must be completed
-      // sooner.
+      // Not awaited, because the link only opens after the navigator is mounted. The operating system doesn't wait that long for
+      // the push message to be handled.
       void onNotificationOpen({notification: typeof notification === 'string' ? JSON.parse(notification) : notification})
     } catch (error) {
       FileLog.error('Error handling CleverPush notification', undefined, error)

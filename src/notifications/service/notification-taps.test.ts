@@ -30,7 +30,8 @@ const tap = async (data: Record<string, unknown>, messageId: string | undefined 
 test('opens the target of each pressed notification only once', async () => {
   const story = {type: 'DEEPLINK', payload: 'orbzkmzkq://nav/a'}
   pushSender.setInitialNotification({messageId: 'launch', data: story})
-  // The app calls this function again after each change of the region or the onboarding, sometimes twice at the same time.
+  // The app calls `followNotificationTaps()` each time the region or the state of the onboarding changes, sometimes twice at the
+  // same time.
   for (let time = 0; time < 3; time++) followNotificationTaps()
   await vi.waitFor(() => expect(filterLink).toHaveBeenCalled())
   await tap(story, 'launch')

@@ -12,8 +12,8 @@ import type {Unsubscribe} from '#/platform/subscription'
 let stop: Unsubscribe | undefined
 let launch: Promise<void> | undefined
 /**
- * Ids of the messages whose notifications were pressed in this process. The operating system may report a press twice, and the
- * persisted id can only be read asynchronously.
+ * Ids of the messages whose notifications were pressed since the app was started. The last id is also persisted, but reading it
+ * takes too long to detect a press that the operating system reports twice in quick succession.
  */
 const handledIds = new Set<string>()
 

@@ -1,6 +1,6 @@
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** Returns all topics from the remote configuration, sorted by category. */
+/** Returns the notification topics of all categories in the remote configuration. */
 export const getPushNotificationTopics = async () => (await RemoteConfigService.getTopics()).flatMap(({topics}) => topics)
 
 export const getAllPushNotificationTopics = async () => (await getPushNotificationTopics()).map(({topicName}) => topicName)

@@ -8,8 +8,8 @@ import {EAppRouteName} from '#/core/navigation/routes'
 type Navigation = Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack' | 'getParent'>
 
 /**
- * Returns to the "More" screen if the settings were opened there, otherwise to the previous screen. Returns false if there is
- * none.
+ * Returns to the "More" screen if the settings were opened there, otherwise to the previous screen. Returns false if there is no
+ * previous screen.
  */
 export function leaveMoreHostedScreen(navigation: Navigation, routeName: string) {
   const goBack = () => {

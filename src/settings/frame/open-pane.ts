@@ -24,7 +24,7 @@ export function openSettingsPane(screen: string, params?: RouteParams) {
   }
 }
 
-/** Returns the menu entry to select while this page is open. */
+/** Returns the name of the menu entry that is selected while this settings page is open. */
 export function activeSettingsMenuName({name, params}: {name: string; params?: object}) {
   const {activeName, type} = (params ?? {}) as {activeName?: string; type?: string}
   return activeName ?? type ?? name

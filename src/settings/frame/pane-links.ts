@@ -24,7 +24,7 @@ export function nestFlatSettingsDeeplinkParams(route: string, params: RouteParam
   return withinSettings({screen, params: own, initial: false})
 }
 
-/** Whether the page is for developers only and the user isn't a developer. Links to it are rejected. */
+/** Whether the settings page is only for developers and the user isn't one. Links to the page are then rejected. */
 export function isPaneClosed(route: unknown) {
   const state = Store.getState<WithDeveloperFlag>()
   return !!findPane(route)?.isForDevelopers && !(state && selectIsDeveloper(state))

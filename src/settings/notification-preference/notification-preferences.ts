@@ -5,7 +5,7 @@ import {createStore} from 'zustand/vanilla'
 import {createRecordStorage} from '#/core/store/record-storage'
 
 export interface NotificationPreferences {
-  /** Whether the user wants to receive notifications with a text. */
+  /** Whether the user wants notifications to be displayed. Silent push messages are received in any case. */
   showNotifications: boolean
   setShowNotifications: (showNotifications: boolean) => void
 }

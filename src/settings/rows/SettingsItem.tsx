@@ -28,7 +28,10 @@ export const SettingsItem = memo(function SettingsItem({noBottomSeparator = fals
   )
 })
 
-/** Style for the text that keeps its full width if there is too little space. The text on the other side is truncated. */
+/**
+ * Style for the text that has priority in a narrow row: it gets up to 70 % of the width, and the text on the other side is
+ * truncated.
+ */
 const whole = {flexShrink: 0, maxWidth: '70%'} as const
 
 const PressableRow = ({label, value, onPress, activeOpacity, disabled, testID}: Props) => (

@@ -258,7 +258,7 @@ test('doesn’t record the previous page again after the user has turned the pag
       eventData: {bundle: {publication: {pages: [{pageReference: '2'}]}}},
     }),
   )
-  // Waits until the collector has repeated the last view, because the next test must not receive that event.
+  // Waits until the heartbeat has reported the last view again. Otherwise the next test would receive that report.
   await new Promise(resolve => setTimeout(resolve, 200))
 })
 

@@ -30,8 +30,8 @@ export function createEventProcessor(config: CollectorConfig, store: (record: Ti
 
   async function process(event: CollectorEvent, time: string) {
     const closed = await closeOpenRecord(event, time)
-    // The closed record is saved first. If this fails because the device is full, the record stays open, so no time is lost or
-    // counted twice.
+    // The closed record is saved first. If this fails because the device has no storage left, the record stays open, so no time
+    // is lost or counted twice.
     if (closed) await store(closed)
     await records.setItem(STATE, openRecord(event, time, closed))
     await timeLogs.setItem(TIME_LOGS, closed?.eventData.bundle ? getTimeLogs(closed) : null)

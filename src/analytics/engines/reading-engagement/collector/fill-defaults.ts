@@ -3,8 +3,8 @@ import type {AnalyticsData} from '#/analytics/event-state'
 import type {Bundle} from './time-log.types'
 
 /**
- * Replaces missing fields with defaults. If pages have no percentages, they share the view equally, and so do the articles on a
- * page.
+ * Replaces missing fields with defaults. By default, all pages fill equal parts of the view, and all articles fill equal parts of
+ * their page.
  */
 export function fillDefaults(bundle: AnalyticsData): Bundle {
   const publication = (bundle.publication ?? {}) as AnalyticsData

@@ -4,9 +4,9 @@ import {normalisePercentage} from './time'
 import type {Bundle, CollectorEvent, Page, Period, TimeLogRecord} from './time-log.types'
 
 /**
- * Returns the reading period of a page, an article or an edition for a new record. `before` contains its periods in the previous
- * record: usually one, which continues if it is still open. If there are several, the new period keeps the start time of the
- * first one, but gets a new id.
+ * Returns the reading period of an element (a page, an article or an edition) for a new record. `before` contains the element's
+ * periods in the previous record. A single period continues if it is still open. If there are several, the new period keeps the
+ * start time of the first one, but gets a new id.
  */
 function openPeriod(time: string, before: Period[]): Period {
   const [first] = before

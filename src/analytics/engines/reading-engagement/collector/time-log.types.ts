@@ -1,14 +1,14 @@
 import type {AppInfo, AnalyticsData} from '#/analytics/event-state'
 
 /**
- * A period during which an edition, a page or an article is visible without interruption. It may be split into several records.
- * Times are ISO strings, durations are in seconds.
+ * The time during which an edition, a page or an article is visible without interruption. Each `TimeLogRecord` created during
+ * that time contains a copy with the current values. Times are ISO strings, durations are in seconds.
  */
 export interface Period {
   readingStartTime: string
-  /** True in the last record of the period. */
+  /** True if the period has ended. Otherwise it continues in the next `TimeLogRecord`. */
   isClosed: boolean
-  /** Number of the record within the period, starting at 1. */
+  /** Number of the `TimeLogRecord` within the period, starting at 1. */
   sequenceID: number
   elementTimeLogID: string
   readingEndTime?: string
@@ -52,7 +52,7 @@ export interface TimeLogRecord extends CollectorEvent<Period> {
   eventID: string
   eventTime: string
   readingSessionStartTime: string
-  /** True in the last record of the reading session. */
+  /** True if the reading session ends with this record. */
   isClosed: boolean
   readingSessionID: string
   sequenceID: number
