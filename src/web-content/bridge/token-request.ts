@@ -35,7 +35,7 @@ const RESTART_DELAY = 500
 const MINUTE = 60_000
 let lastRestart = -Infinity
 
-/** Sends an error response and leaves the page open. */
+/** Sends an error response without restarting the page. */
 function sendError(
   {type, id, payload}: ExternalWebContentMessage,
   word: string,
