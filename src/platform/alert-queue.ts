@@ -18,7 +18,7 @@ const close = (alert: WaitingAlert) => {
 }
 
 /**
- * Alerts that the user has not answered yet, oldest first. Browsers display them in a dialog component. Tests answer them
+ * Alerts that the user has not answered yet, oldest first. In a browser, a dialog component displays them. Tests answer them
  * directly.
  */
 export const alertQueue = {

@@ -6,7 +6,7 @@ import {createEmitter, waitUntil} from './subscription'
 const answers = createEmitter<void>()
 let unanswered = 0
 
-/** Counts an alert as open until the user presses a button or dismisses it. */
+/** Counts an alert as open until one of its callbacks is called. The returned function wraps these callbacks. */
 function trackAnswer() {
   let isOpen = true
   unanswered++

@@ -1,4 +1,5 @@
 /**
- * Makes screen readers read a text aloud after the current announcement. Use it for changes that aren't visible on the screen.
+ * Makes screen readers read a text aloud after the current announcement. Use it for changes that screen readers don't notice by
+ * themselves.
  */
 export type Announce = (text: string) => void

@@ -19,7 +19,7 @@ export const readUserProperties = async (): Promise<Record<string, string | null
   }
 }
 
-/** Maximum length of a string. The service accepts only strings and numbers, so objects are sent as JSON. */
+/** The service accepts only strings and numbers, so objects are sent as JSON, cut off after this number of characters. */
 const MAX_TEXT_LENGTH = 100
 const flatten = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.stringify(value).slice(0, MAX_TEXT_LENGTH) : value

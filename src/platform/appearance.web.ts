@@ -3,7 +3,7 @@ import type {Appearance} from './appearance.types'
 const query = window.matchMedia('(prefers-color-scheme: dark)')
 const getColorScheme = () => (query.matches ? 'dark' : 'light')
 
-/** Browsers don't let pages override their color scheme, and have no status bar. */
+/** In a browser, the app can't override the color scheme, and there is no status bar. */
 export const appearance: Appearance = {
   getColorScheme,
   onChange: listener => {

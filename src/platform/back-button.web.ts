@@ -9,8 +9,8 @@ import type {Unsubscribe} from './subscription'
  */
 const SPARE_ENTRIES = 8
 /**
- * For this time after a tap, in milliseconds, the back button doesn't close the app. A busy browser may report a press of the
- * back button late, after a tap that followed it.
+ * After a tap, the back button doesn't close the app for this time, in milliseconds. A busy browser may report an earlier press
+ * of the back button only after the tap, although the tap shows that the user is still using the app.
  */
 const TAP_TIME = 300
 
@@ -34,15 +34,15 @@ function addSpareEntries() {
 }
 
 /**
- * Goes back to the page that was open before the app. The history may also contain entries of hosted pages, so `handlePopState`
- * calls this again until that page is reached.
+ * Goes back to the page that was open before the app. Web pages in iframes may have added history entries too, so
+ * `handlePopState` calls this again until the browser has left the app.
  */
 function leave() {
   isLeaving = true
   history.go(-countEntries() || -1)
 }
 
-/** Whether a modal is open. Modals close on the `keyup` event of the Escape key. */
+/** Whether a modal is open. Modals close by themselves when the Escape key is released, so `handleBack` simulates this event. */
 const isModalOpen = () => document.querySelector('[role="dialog"][aria-modal="true"]') !== null
 
 const goBack = () => [...listeners].reverse().some(listener => listener())

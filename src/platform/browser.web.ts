@@ -24,8 +24,8 @@ export const browser: Browser = {
         resolve(result)
       }
       const unsubscribe = appLinks.subscribe(link => link.startsWith(returnUrl) && end({type: 'success', url: link}))
-      // After a successful sign-in, the window may close before the app receives the redirect URL. So a closed window counts as a
-      // canceled sign-in only at the second check.
+      // After a successful sign-in, the window may close before the app receives the redirect URL. So the sign-in counts as
+      // canceled only if the window was already closed at the previous check.
       let wasClosed = false
       const closedCheck = setInterval(() => {
         if (wasClosed) end({type: 'cancel'})

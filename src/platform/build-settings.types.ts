@@ -11,7 +11,7 @@ export type BuildSettings = {
    * A language code, or "device" for the language of the device. If empty, the language is set in the newspaper's configuration.
    */
   APP_LANGUAGE: string
-  /** Base URL of the backend, including the tenant. Ends with "/". */
+  /** Base URL of the backend for the current newspaper. Ends with "/". */
   API_ENDPOINT: string
   /** Base URL of covers and other free content. Ends with "/". */
   WEBREADER: string

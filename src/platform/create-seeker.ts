@@ -21,7 +21,7 @@ export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: 
       requested = seconds
       void continueSeeking()
     },
-    /** Call this after every status update of the player, because the track may have loaded. */
+    /** Starts a pending seek if the track has loaded. Call this after every status update of the player. */
     continueSeeking: () => void continueSeeking(),
     cancel: () => void (requested = undefined),
     getPosition: (reported: number) => requested ?? reported,

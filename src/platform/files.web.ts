@@ -192,7 +192,7 @@ const deletePath: Files['deletePath'] = async uri => {
   } catch (error) {
     if (!isMissing(error)) throw error
   } finally {
-    // Must run after the deletion. A folder opened during the deletion would otherwise stay in the map.
+    // Must run after the deletion. Otherwise, `folders` would keep a folder that was opened during the deletion.
     forgetFolders(all)
   }
 }
@@ -271,7 +271,7 @@ const keepsFiles = async () => {
 }
 
 const estimate = async () => {
-  // Safari before 17 can't report how much storage is left. If it is full, the write itself fails.
+  // Safari before 17 can't report the free storage, so it counts as unlimited. If the storage is full, writes fail.
   if (!('estimate' in navigator.storage)) return {quota: Infinity, usage: 0}
   const {quota, usage} = await navigator.storage.estimate()
   if (quota === undefined) throw new Error('The browser does not tell its storage')

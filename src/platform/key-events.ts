@@ -1,4 +1,7 @@
-/** Elements that handle keys themselves. While other elements have the focus, keys navigate between pages. */
+/**
+ * Selects elements that handle keys themselves, such as text fields. While another element has the focus, the app handles the
+ * keys.
+ */
 const HAS_KEYS_OF_ITS_OWN = 'input, textarea, select, [contenteditable], [role="slider"], [role="menu"]'
 
 /** Whether the focused element handles this key itself. */

@@ -1,4 +1,4 @@
-/** iOS error codes for timeouts, unknown or unreachable hosts, and missing connections, also if mobile data is disabled. */
+/** iOS error codes for timeouts, unknown or unreachable hosts, missing connections and disabled mobile data. */
 const IOS = /NSURLErrorDomain Code=-10(01|03|04|05|06|09|18|20)\b/
 const ANDROID = /unable to resolve host|failed to connect to|\btimeout\b/i
 

@@ -69,8 +69,8 @@ async function runCheck() {
 const checkNow = () => (pendingCheck ??= runCheck().finally(() => (pendingCheck = undefined)))
 
 /**
- * Checks the connection if the tab is visible. After a failed check, the next one runs even in a hidden tab, because audio may be
- * playing and needs the connection.
+ * Checks the connection only if the tab is visible. After a failed check, `runCheck` schedules `checkNow` instead, because audio
+ * in a hidden tab may need the connection.
  */
 function checkWhileVisible() {
   if (appState.getCurrent() === 'active' && changes.hasListeners) void checkNow()

@@ -14,8 +14,8 @@ export type MessageHandler = (message: PushMessage) => Promise<boolean>
 /** Push messages, notifications, and the badge of the app icon. */
 export interface PushMessaging {
   /**
-   * Whether the device subscribes to topics itself. Otherwise, the backend stores the topics with the device's registration and
-   * sends messages to each device.
+   * Whether the device subscribes to topics itself. Otherwise, the backend stores the topics with the device's registration, and
+   * sends each message to the devices individually.
    */
   hasTopics: boolean
   /** The handler also receives messages while the app is in the background. Must be called while the app's code is loading. */

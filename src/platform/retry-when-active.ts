@@ -10,8 +10,8 @@ const untilActive = () =>
   })
 
 /**
- * Retries a failed read when the app becomes active. Until the phone has been unlocked for the first time, files and keys can't
- * be read, but the app may already run in the background.
+ * Retries a failed read when the app becomes active. After a restart of the phone, the app may run in the background before the
+ * user has unlocked the phone. Files and keys can't be read then.
  */
 export async function retryWhenActive<Result>(read: () => Promise<Result>) {
   try {

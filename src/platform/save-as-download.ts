@@ -1,4 +1,6 @@
-/** Time in milliseconds until the blob URL is revoked. The browser reads the file only after the click. */
+/**
+ * Delay in milliseconds before the blob URL is revoked. The browser may still be reading the file after `click()` has returned.
+ */
 const REVOKE_DELAY = 60_000
 
 /**

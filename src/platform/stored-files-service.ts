@@ -9,7 +9,7 @@ const register = async () => {
   if (!navigator.serviceWorker.controller) registration.active?.postMessage('claim')
 }
 
-/** Registers the service worker after the page has loaded. On later visits, it is active from the start. */
+/** Registers the service worker after the page has loaded. On later visits, the worker is active from the start. */
 export const registerServiceWorker = () => {
   if (!('serviceWorker' in navigator)) return
   answerServiceWorker()

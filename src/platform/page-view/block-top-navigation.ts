@@ -23,9 +23,9 @@ const hasJustLoaded = ({contentDocument, contentWindow}: HTMLIFrameElement) => {
 }
 
 /**
- * Returns the page that has navigated the top window after a user gesture. If a link, a form or an event handler caused the
- * navigation, this is the page with the focus. A script may also navigate seconds after the gesture, but browsers don't report
- * which page contains the script. So the result is undefined if another page has just loaded, because many pages navigate the top
+ * Returns the page that has navigated the top window, if the user caused this. If a link, a form or an event handler started the
+ * navigation, this is the page with the focus. A script may also navigate seconds after a click or key press. Browsers don't
+ * report which page contains the script, so the result is undefined if another page has just loaded: many pages navigate the top
  * window when they load.
  */
 function findPressedPage({sourceElement}: NavigateEvent) {

@@ -75,8 +75,8 @@ function separateDatabases(page: PageWindow) {
 }
 
 /**
- * Pages that are displayed in an iframe and have the app's origin share the app's caches, databases and service worker. This
- * hides those of the app, so that a page can't delete them. On phones, pages have separate storage anyway.
+ * Hides the app's caches, databases and service worker from a page, so that the page can't delete them. Without this, a page in
+ * an iframe would share them if it has the app's origin. On phones, pages have separate storage anyway.
  */
 export function separateStorage(page: PageWindow) {
   hideServiceWorker(page)

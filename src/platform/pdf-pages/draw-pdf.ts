@@ -5,7 +5,10 @@ import type {PdfDrawing, PdfImage} from './pdf-pages.types'
 
 type Canvas = HTMLCanvasElement | OffscreenCanvas
 
-/** Uses the legacy build of pdf.js. The default build supports only browser versions of the last few months. */
+/**
+ * Draws PDF pages on a canvas with pdf.js. Uses the legacy build, because the default build supports only browser versions of the
+ * last few months.
+ */
 export const createCanvasDrawer = (
   createCanvas: (width: number, height: number) => Canvas,
   takeImage: (canvas: Canvas) => PdfImage | Promise<PdfImage>,

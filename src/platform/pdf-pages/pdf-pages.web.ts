@@ -5,8 +5,8 @@ import {createPdfPages} from './pdf-pages-queue'
 import type {FromPdfWorker, ToPdfWorker} from './pdf-worker-messages'
 
 /**
- * How long a canceled drawing may run in total, in milliseconds, before its worker is terminated. The worker receives the
- * cancellation only between two drawing steps, which may take seconds.
+ * If a canceled drawing is still running this many milliseconds after its start, the worker is terminated. The worker receives
+ * the cancellation only between two drawing steps, and a single step may take seconds.
  */
 const CANCEL_TIMEOUT = 10_000
 
@@ -75,7 +75,6 @@ const createWorkerDrawer = (): PdfDrawer => {
 
 let shared: PdfPages | undefined
 
-/** Starts the worker with the first drawing. */
 const getPages = () => (shared ??= createPdfPages(createWorkerDrawer()))
 
 export const pdfPages: PdfPages = {

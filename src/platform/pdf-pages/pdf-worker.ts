@@ -36,7 +36,7 @@ const running = new Map<number, AbortController>()
 const IDLE_TIME = 1000
 let pause: ReturnType<typeof setTimeout> | undefined
 
-/** Waits for a pause, because the next page could not be drawn during a garbage collection. */
+/** Waits until the worker is idle, because it can't draw pages during a garbage collection. */
 const collectGarbageWhenIdle = () => {
   clearTimeout(pause)
   pause = setTimeout(() => running.size || collectGarbage(), IDLE_TIME)

@@ -17,7 +17,8 @@ const matches = (host: string) => (pattern: string) =>
   pattern.startsWith('*.') ? host === pattern.slice(2) || host.endsWith(pattern.slice(1)) : host === pattern
 
 /**
- * Whether the URL uses HTTPS and its host matches one of the patterns. "*.a.example" matches a.example and all of its subdomains.
+ * Whether the URL uses HTTPS and its host matches one of the patterns. Only `localhost` may also use HTTP. "*.a.example" matches
+ * a.example and all of its subdomains.
  */
 export function validateUrlIsWhitelisted(address: string, patterns: string[]) {
   const {protocol, hostname} = parse(address) ?? {}

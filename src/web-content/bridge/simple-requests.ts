@@ -19,7 +19,7 @@ export const handleUnknownErrorRequestMessage = (message: ExternalWebContentMess
     moduleKey,
   )
 
-/** Shows or hides the tab bar, because a page may need the space. */
+/** Lets a page hide the tab bar if it needs the space, and show it again. */
 export function handleShowGlobalNavigationMessage({payload}: ExternalWebContentMessage, moduleKey: string) {
   if (typeof payload === 'boolean') tabBarHiddenByPage.setState({[moduleKey]: !payload})
 }

@@ -35,7 +35,7 @@ const RESTART_DELAY = 500
 const MINUTE = 60_000
 let lastRestart = -Infinity
 
-/** Sends an error response and leaves the page open. */
+/** Sends an error response without restarting the page. */
 function sendError(
   {type, id, payload}: ExternalWebContentMessage,
   word: string,
@@ -62,7 +62,7 @@ function sendPermanentError(message: ExternalWebContentMessage, word: string, mo
   setTimeout(useExternalWebContentSessionStore.getState().resetAllSessions, RESTART_DELAY)
 }
 
-/** Sends the page the token that it requests. Opens the login first if one is required. */
+/** Sends the requested token to the page. If this requires a login, the user is asked to log in first. */
 export function handleRequestTokenMessage(message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) {
   const {type: requestedTokenName, state} = message.payload as Wanted
   const tokenResource = getTokenForResource(moduleKey)

@@ -119,8 +119,8 @@ export const ExternalWebContentWebViewService = {
   clearLocalStorageInjectionScript: () => '(function () { window.localStorage.clear(); return true })();',
 
   /**
-   * Returns the URL of the page that sent a message. Pages loaded from files may report an empty URL or "null". For these, the
-   * folder of the on-device web apps is returned.
+   * Returns the URL of the page that sent a message. Pages of on-device web apps may report an empty URL or "null". In that case,
+   * the folder of the on-device web apps is returned.
    */
   getNormalizedSourceUrl(moduleKey: string, url?: string) {
     if (url && url !== 'null') return url

@@ -16,8 +16,8 @@ import {getLatestVersion, useOnDeviceWebAppSystem} from './versions'
 export const foldersInUse = new Set<string>()
 
 /**
- * Downloads the manifest if it has changed. Returns the UUID of the version that the publisher currently offers, or null if this
- * failed.
+ * Downloads the manifest if it has changed. Returns the UUID of the version that the publisher currently offers, or null if the
+ * manifest can't be downloaded or is invalid.
  */
 export async function downloadLatestManifest(info: OnDeviceWebappManifest): Promise<string | null> {
   const versionUUID = createUuid()

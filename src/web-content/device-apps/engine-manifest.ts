@@ -6,7 +6,7 @@ export interface EngineManifest {
   sha256: string
   /** Paths that must exist in the version's folder after extraction. */
   files?: string[]
-  /** Asks the user to switch to this version immediately. */
+  /** Whether the app asks the user to switch to this version immediately. */
   forceUpdate?: boolean
 }
 

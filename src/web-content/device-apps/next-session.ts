@@ -13,7 +13,7 @@ const isDone = (version: FoundVersion | null) => version?.downloadStage === 'don
  * confirm an alert first.
  */
 export function findNextSession({hasSession, latest, active}: Situation) {
-  // If the version of the current session has been deleted, a new session is needed.
+  // Without `active`, the version of the current session has been deleted, so a new session is needed.
   if (hasSession && active) {
     const isForced = latest?.manifest.forceUpdate === true && isDone(latest) && latest.versionUUID !== active.versionUUID
     return isForced ? {versionUUID: latest.versionUUID, asksFirst: true} : undefined

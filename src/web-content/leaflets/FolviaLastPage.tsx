@@ -6,8 +6,8 @@ import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {FolviaWebView} from './FolviaWebView'
 
 /**
- * Displays advertising leaflets after the last page of an edition. The web page with the leaflets handles all touches itself, so
- * a narrow view at each edge lets the user swipe to another page.
+ * Displays a web page with advertising leaflets after the last page of an edition. The web page handles all touches itself, so a
+ * narrow view at each edge lets the user swipe to the edition's other pages.
  */
 export default function FolviaLastPage({folviaConfig}: {folviaConfig: FolviaConfig}) {
   return (

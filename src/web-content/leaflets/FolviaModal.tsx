@@ -24,7 +24,10 @@ function handleMessage({data: text}: PageMessage) {
   }
 }
 
-/** Displays a single leaflet in full screen. The page itself contains the close button, so the error view needs its own one. */
+/**
+ * Displays a single leaflet in full screen. The web page contains a close button. If the page fails to load, the error view has a
+ * close button instead.
+ */
 export default function FolviaModal({url}: {url: string}) {
   const {top, bottom} = useSafeAreaInsets()
   const tokens = useTokens()

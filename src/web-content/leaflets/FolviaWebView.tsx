@@ -35,7 +35,7 @@ function handleMessage({data: text}: PageMessage) {
 export function FolviaWebView({folviaConfig, parentScrollAxis}: Props) {
   const {title, url, isConnected} = useFolviaWidget(folviaConfig)
   const view = useRef<PageViewHandle>(null)
-  // The first connectivity check has not finished yet.
+  // Displays nothing until the first connectivity check has finished, or if no URL is configured.
   if (isConnected === null || !url) return null
   if (!isConnected) {
     return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />

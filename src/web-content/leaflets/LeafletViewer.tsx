@@ -4,7 +4,7 @@ import {useOpenedFolviaDocumentUrl} from './opened-document'
 
 const FolviaModal = lazyComponent(() => import('./FolviaModal'))
 
-/** Mounted beside the screens. Shows a leaflet when one is opened. */
+/** Displays the leaflet that the user has opened, on top of all screens. */
 export function LeafletViewer() {
   const url = useOpenedFolviaDocumentUrl()
   return url ? <FolviaModal url={url} /> : null

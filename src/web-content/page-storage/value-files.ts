@@ -25,7 +25,7 @@ async function renameOldFile(key: string) {
   if (!couldExist || toFileName(key) === `${key}.json`) return
   const old = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
   if (!(await pathExists(old))) return
-  // An old file may have this name because it belongs to another key, whose encoded name is the same.
+  // The file may belong to another key whose encoded name is the same. So it is only renamed if it contains this key.
   const isOfThisKey = (await readFile(old)).startsWith(`{${JSON.stringify(key)}:`)
   if (isOfThisKey) await moveFile(old, pathOf(key))
 }

@@ -61,7 +61,7 @@ const useStyles = makeStyles(({tokens, fonts, fontSizes, lineHeights, margins, x
     position: 'absolute',
     inset: 0,
     justifyContent: 'center',
-    // Places the text slightly above the centre.
+    // Places the text slightly above the center.
     paddingBottom: x.bottomMenuBar.height,
     paddingHorizontal: 20,
     backgroundColor: tokens.ColorBackgroundDefault,
