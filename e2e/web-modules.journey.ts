@@ -356,14 +356,15 @@ test("web pages can't replace the app by navigating the top window", async () =>
   await tab(page, 'Latest').click()
   await latest.getByText('Contents').click({noWaitAfter: true})
   await latest.locator('#end:target').waitFor({state: 'attached'})
-  // The attribute `formtarget` of a button must not change the `target` of its form.
+  // Only the attribute that targets the top window may change: the `formtarget` of the button or the `target` of its form.
   const submitWithoutSending = (button: HTMLElement) => {
     const form = button.closest('form')!
     addEventListener('submit', event => event.preventDefault(), {once: true})
     form.requestSubmit(button)
-    return form.target
+    return [form.target, button.getAttribute('formtarget')]
   }
-  expect(await latest.getByText('Vote').evaluate(submitWithoutSending)).toBe('teaser')
+  expect(await latest.getByText('Vote').evaluate(submitWithoutSending)).toEqual(['teaser', '_self'])
+  expect(await latest.getByText('Form').evaluate(submitWithoutSending)).toEqual(['_self', null])
   for (const way of ['Link', 'Script', 'Form', 'Question', 'Order', 'Vote', 'Teaser']) {
     const place = way === 'Teaser' ? latest.frameLocator('iframe') : latest
     await place.getByText(way).click({noWaitAfter: true})

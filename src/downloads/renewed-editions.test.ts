@@ -118,6 +118,27 @@ test("doesn't download an edition again if the user removes it while a missing p
   expect(getRecord()).toBeUndefined()
 })
 
+test('downloads an edition again if the user removes and opens it while a missing page is being requested', async () => {
+  await phone.loseFile(LEAFLET, '.pdf')
+  await publisher.breakDown({path: 'connectivity', delayMs: 500})
+  await phone.lookAfter(LEAFLET)
+  await phone.dispatch(archivePublications([LEAFLET]))
+  expect(await phone.download(LEAFLET, {openAfterDownloading: true})).toBe('FINISHED_DL_PUBLICATION')
+})
+
+test("doesn't download an edition again if the user removes it while its files are being checked", async () => {
+  const {list} = phone.files
+  phone.files.list = async folder => {
+    phone.files.list = list
+    await phone.remove(LEAFLET)
+    return list(folder)
+  }
+  const start = phone.actions.length
+  await phone.lookAfter(LEAFLET)
+  expect(getRecord()).toBeUndefined()
+  expect(phone.actions.slice(start).map(({type}) => type)).not.toContain('ADD_PUB_TO_QUEUE')
+})
+
 test('fetches a missing archive again if the previous attempt failed', async () => {
   await phone.download(BUNDLE)
   await phone.loseData()

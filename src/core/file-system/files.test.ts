@@ -10,7 +10,7 @@ import {createDirIfNotExists, getDirectorySizeBytes, readDir} from './directorie
 import {appendFile, copyFile, deletePath, moveFile, pathExists, readFile, replaceFile, writeFile} from './files'
 import {getGzippedFileStringData, isFileGzipped} from './gzip'
 import {hashFile, sha256File} from './hashes'
-import {resolveDocumentsPath, toFileUri} from './paths'
+import {getDir, resolveDocumentsPath, toFileUri} from './paths'
 import {unzip} from './unzip'
 
 const folder = async (name: string) => {
@@ -48,6 +48,7 @@ test('keeps the old file if the process is killed while replacing it', async () 
   await expect(replaceFile(path, Uint8Array.of(110, 101, 119))).rejects.toThrow('Killed')
   killed.mockRestore()
   expect(await readFile(path)).toBe('old')
+  expect((await readDir(`${getDir(path)}/`)).map(file => file.path)).toEqual([path])
 })
 
 test('appends texts in the order of the calls, even after a failed call', async () => {

@@ -45,6 +45,11 @@ export const copyFile = async (from: string, to: string) => {
 /** Atomic: if the process is killed, the file is either the old or the new one, never a part of it. */
 export const replaceFile = async (path: string, bytes: Uint8Array<ArrayBuffer>) => {
   const part = toFileUri(getTemporaryPath(path))
-  await files.writeBytes(part, bytes)
-  await files.move(part, toFileUri(path))
+  try {
+    await files.writeBytes(part, bytes)
+    await files.move(part, toFileUri(path))
+  } catch (error) {
+    await files.deletePath(part)
+    throw error
+  }
 }

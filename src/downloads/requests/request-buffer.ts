@@ -9,6 +9,7 @@ type RequestAction = ReturnType<typeof addToPubQueue>
 const isRepeat = (one: PubQueueRequest, other: PubQueueRequest) =>
   isSamePublication(one.id, other.id) &&
   one.downloadType === other.downloadType &&
+  one.openAfterDownloading === other.openAfterDownloading &&
   one.filters?.contentId === other.filters?.contentId &&
   one.filters?.publicationPageId === other.filters?.publicationPageId
 

@@ -49,7 +49,7 @@ const hasNamedFrame = ({document}: Window, target: string) =>
 function retargetForm(form: HTMLFormElement, submitter?: HTMLElement | null) {
   const base = form.ownerDocument.querySelector<HTMLBaseElement>('base[target]')
   if (!isOwnWindow(submitter?.getAttribute('formtarget') || form.target || base?.target)) return
-  if (submitter) submitter.setAttribute('formtarget', '_self')
+  if (submitter?.hasAttribute('formtarget')) submitter.setAttribute('formtarget', '_self')
   else form.target = '_self'
 }
 

@@ -7,8 +7,10 @@ import type {PageUser} from './other-user'
 export type WebStorage = {
   /** Sets the current user. Pages that load from now on use the storage with this user's `storageId`. */
   setUser: (user: PageUser) => void
-  /** Deletes the data that is stored under the ids of previous users. */
-  removeOthers: () => void
+  /** Returns the storage ids under which web pages have stored data. */
+  findIds: () => Set<string>
+  /** Deletes the data that is stored under these ids, except that of the current user. */
+  removeOthers: (ids: Set<string>) => void
   /** Converts data that earlier releases have stored. */
   migrate: (isSignedIn: boolean) => void
 }

@@ -21,12 +21,14 @@ const selectPageUser = (state: WithUserInfo & WithExternalWebContent): PageUser 
 /**
  * Deletes the data that web pages have stored for previous users. The state is persisted first. Otherwise, if the window were
  * closed now, the user would still be signed in at the next start, but their data would be gone. Persisting also reads the state
- * of other windows, which may have set a new storage id.
+ * of other windows, which may have set a new storage id. If the user signs out in another window after that, the id of the new
+ * storage isn't among `ids`, so its data is kept.
  */
 export async function removeOldStorage() {
   if (!webStorage) return
+  const ids = webStorage.findIds()
   await Store.flushPersistor()
-  webStorage.removeOthers()
+  webStorage.removeOthers(ids)
 }
 
 /**
