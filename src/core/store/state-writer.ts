@@ -13,8 +13,8 @@ import type {Persistor} from './store'
 const WRITE_DELAY = 400
 
 /**
- * Unimportant changes are delayed by one millisecond for this many characters of the stored state, because each write replaces
- * the whole file.
+ * Unimportant changes are written less often if the stored state is long, because each write replaces the whole file. The delay
+ * is one millisecond for this many characters.
  */
 const LENGTH_PER_MILLISECOND = 100
 

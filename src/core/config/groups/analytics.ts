@@ -68,9 +68,9 @@ interface AppEventTriggerConfig {
 }
 
 export interface AppEventTriggerRules {
-  /** Number of occurrences after which the trigger runs. */
+  /** Minimum number of occurrences of the event for the trigger to run. */
   amountThreshold?: number
-  /** Probability, from 0 to 1, that the trigger then runs. */
+  /** Probability, from 0 to 1, that the trigger runs once `amountThreshold` is reached. */
   handleProbability?: number
   withinLastNbDaysThreshold?: number
   allowRepeatedHandling?: boolean
