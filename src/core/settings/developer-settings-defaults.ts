@@ -45,7 +45,7 @@ export interface WebContentModuleDevSettings {
   externalWebContentLastVisitedUrlExpire: number
 }
 
-/** Fields are missing until they are set for the first time. */
+/** Maps the key of each module (a tab of the app) to its settings. Any setting can be missing. */
 export type ModulesDevSettings = Partial<Record<string, Partial<WebContentModuleDevSettings>>>
 
 export type CmpEnvironment = 'PROD' | 'UAT'

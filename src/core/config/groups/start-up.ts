@@ -59,8 +59,8 @@ export interface License {
 }
 
 /**
- * `ENABLED` adds a flag to all analytics events, which says that there is an outage. If there is a `title`, the app shows a popup
- * about the outage when it starts.
+ * Settings for an outage. If `ENABLED` is true, analytics events contain this information. If there is a `title`, the app shows a
+ * popup about the outage when it starts.
  */
 export interface FailoverConfig {
   ENABLED?: boolean
