@@ -48,7 +48,7 @@ export interface ConsentProperty {
 
 /** Which events the tag manager receives, and for which vendors. */
 export interface TagManagerEvents {
-  /** Vendor names in the tag manager, by their id in the consent platform. */
+  /** Maps the id of each vendor in the consent platform to its name in the tag manager. */
   consentMap: Record<string, string>
   /** Returns undefined if the event isn't sent to the tag manager. */
   mapEvent: (event: string, state: unknown, parameters: Record<string, unknown>) => TagManagerEvent | undefined

@@ -59,7 +59,7 @@ export interface License {
 }
 
 /**
- * Settings for an outage. If `ENABLED` is true, analytics events contain this information. If there is a `title`, the app shows a
+ * Settings for an outage. If `ENABLED` is true, all analytics events report the outage. If there is a `title`, the app shows a
  * popup about the outage when it starts.
  */
 export interface FailoverConfig {
