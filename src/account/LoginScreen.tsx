@@ -18,8 +18,8 @@ import {Login} from './Login'
 import {PhoneLayout, TabletLayout} from './login-layouts'
 
 /**
- * `successCallbackPayload` is the action to dispatch after the login. It is undefined if a link from outside the app opened the
- * screen.
+ * `successCallbackPayload` is the action to dispatch after the login. The params are undefined if a link from outside the app
+ * opened the screen.
  */
 type Params = {Login: {successCallbackPayload?: Action} | undefined}
 

@@ -27,7 +27,7 @@ export function useLoginForm() {
   const email = useRef<StyledInputRef>(null)
   const password = useRef<StyledInputRef>(null)
   const [errors, setErrors] = useState(NONE)
-  /** Whether inputs are validated when they lose focus. False while the user leaves the form. */
+  /** Whether an input is validated when it loses focus. False after a tap on "forgot password". */
   const isChecking = useRef(true)
 
   const loginError = useSelector(selectSubscriptionError)

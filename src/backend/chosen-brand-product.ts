@@ -68,7 +68,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     void queryClient.resetQueries()
     // From here on, the selection is kept even if the app is closed.
     await Store.flushPersistor()
-    // Awaited, because this could otherwise delete the first files of the new newspaper.
+    // Awaited, because a later deletion could remove files of the new newspaper.
     await deleteFromPath(DATA_DIR)
     void updateManifests()
     await asyncOpenSession(true)

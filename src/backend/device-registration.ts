@@ -4,7 +4,7 @@ import {createHttpClient} from '#/backend/requests/http-client'
 import {addApiKeyHeader, camelizeKeys, pascalizeKeys} from '#/backend/requests/interceptors'
 import {NUM_RETRIES} from '#/core/constants'
 
-/** Push tokens and topics of this device. */
+/** Data with which this device registers for push notifications. */
 export interface DeviceRegistration {
   userId: number
   allowTextNotifications: boolean

@@ -34,7 +34,10 @@ const readMessage = record<InAppMessage>({
   ctaUrl: text,
 })
 
-/** Messages without an id are dropped. They could never be marked as read and would block all others. */
+/**
+ * Drops messages without an id, because they can't be marked as read. Such a message would be shown again and again, instead of
+ * the next one.
+ */
 const readMessages = listOf(value => {
   const message = readMessage(value)
   return message?.id ? message : undefined

@@ -37,7 +37,10 @@ function getCurrentScope() {
   return {title: state?.title?.timesLeft, reader: state && selectLoggedIn(state) ? selectSubscriptionId(state) : undefined}
 }
 
-/** Returns a function that tells whether the title (newspaper) and the user are still the same. */
+/**
+ * Returns a function that tells whether the title (newspaper) is still the same. With the scope "reader", it also returns false
+ * if the user has logged out or changed.
+ */
 export function watchScope(scope: RequestScope) {
   const before = getCurrentScope()
   return () => {
@@ -49,8 +52,8 @@ export function watchScope(scope: RequestScope) {
 }
 
 /**
- * Sends a request that depends on the current title (newspaper) or user. If the title changes or the user logs out, the promise
- * rejects immediately with a `StaleResponse`.
+ * Sends a request that depends on the current title (newspaper) or user. If the title changes, the promise rejects immediately
+ * with a `StaleResponse`. With the scope "reader", this also happens when the user logs out.
  * Don't use it for reports to the backend, because they must be sent even after such a change.
  */
 export function requestFor<Answer>(scope: RequestScope, send: () => Promise<Answer>): Promise<Answer> {

@@ -52,5 +52,5 @@ export const COORD_PAGE_SIZE = 100_000
 export const LOWER_CP_FRACTION_BOUND = 0.2
 export const UPPER_CP_FRACTION_BOUND = 0.8
 
-/** Older reading events no longer count for the rate-the-app survey. */
+/** Reading events that are older than this no longer count for the rate-the-app survey. */
 export const SURVEY_EXPIRATION_DAYS = 30

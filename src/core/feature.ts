@@ -12,7 +12,7 @@ export interface Feature {
   slices?: Slice[]
   /** Root saga of this feature. Starts as soon as the stored state has been loaded. */
   flow?: () => Generator
-  /** Screens by route name. */
+  /** Maps route names to screens. */
   screens?: Record<string, Screen>
   /** Implementations of extension points, entries of registries, and tasks for `appEvents`. */
   provides?: Provision[]

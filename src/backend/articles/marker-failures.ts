@@ -31,7 +31,7 @@ export function describeFailure(error: unknown): unknown {
 
 const TIMEOUT = 5000
 
-/** Aborts the request after a timeout. */
+/** Aborts `call` after a timeout, or when the signal `caller` is aborted. */
 export async function requestWithTimeout<Result>(call: (signal: AbortSignal) => Promise<Result>, caller?: AbortSignal) {
   const controller = new AbortController()
   const stop = () => controller.abort()

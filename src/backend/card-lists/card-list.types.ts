@@ -51,7 +51,7 @@ export interface ExternalCardCredential {
   secret?: string
   /** Unix timestamp in seconds. If undefined, the credentials can only be used once. */
   expiresIn?: number | string
-  /** The endpoint that provided the credentials. They are not sent to any other site. */
+  /** URL of the endpoint that provided the credentials. They are only reused for cards with the same endpoint. */
   source?: string
 }
 

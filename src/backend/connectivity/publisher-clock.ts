@@ -2,7 +2,7 @@ import {createHttpClient} from '#/backend/requests/http-client'
 import {config} from '#/core/config/config'
 
 const A_DAY = 24 * 60 * 60 * 1000
-/** In milliseconds. The request isn't urgent, and other requests may slow it down during startup. */
+/** In milliseconds. The timeout is long, because other requests may slow this one down during startup. */
 const timeout = 10_000
 const client = createHttpClient()
 

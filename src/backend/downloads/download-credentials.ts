@@ -15,8 +15,8 @@ async function fetchCredentials(downloadId: number | undefined) {
 }
 
 /**
- * Fetches the URL patterns and the cookies for downloads from the content storage. Resolves with the URL patterns only, because
- * the cookies are secret.
+ * Fetches the URL patterns and cookies that are needed to download files from the content storage. Resolves with the URL patterns
+ * only, because the cookies are secret.
  */
 export const getDownloadCredentials = () =>
   SessionManager.openSessionIfRequired(async () => {

@@ -5,7 +5,7 @@ export enum EDownloadType {
   SINGLE_PAGE_DOWNLOAD = 'SinglePage',
 }
 
-/** Result of a download for the backend. `ABORTED` means that the app was closed during the download. */
+/** Result of a download, as reported to the backend. `ABORTED` means that the app was closed during the download. */
 export enum EConfirmDownloadStatus {
   CONFIRMED = 'confirmed',
   FAILED = 'failed',

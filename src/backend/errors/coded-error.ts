@@ -42,7 +42,8 @@ export class TError extends Error {
   }
 
   /**
-   * Shows an alert, unless the code is only meant for logs or the response is stale. Returns the error, so that it can be thrown.
+   * Shows an alert, unless the code is only meant for logs or the error comes from an outdated request. Returns the error, so
+   * that it can be thrown.
    */
   withAlert(buttons?: AlertButton[]) {
     if (isStaleResponse(this)) return this

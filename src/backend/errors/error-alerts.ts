@@ -18,7 +18,9 @@ class ErrorCodePresenter {
   private deferredAlerts: Presentation[] = []
   private appStateSubscription?: () => void
 
-  /** Ignores codes that are only meant for logs. `customMessage` replaces the translated message. */
+  /**
+   * Shows an alert for an error code, unless the code is only meant for logs. `customMessage` replaces the translated message.
+   */
   codeAlert(code: string, buttons?: AlertButton[], customMessage?: string, errorCode?: string) {
     if (!isPublicCode(code)) return
     const {title, message: translated} = this.getUserMessageData(code, errorCode)!

@@ -72,7 +72,7 @@ function* fetchProfileValue(
 
 /**
  * These two values are download tokens. They are needed to fetch the publication lists, so the app waits for them without a time
- * limit. All other values fail after `TIMEOUT`, so that they don't delay the lists.
+ * limit. Requests for all other values fail after `TIMEOUT`, so that they don't delay the lists.
  */
 const valuesWithoutTimeout = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
 const TIMEOUT = 10_000

@@ -13,7 +13,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {switchEnvironments} from '#/core/store/root-actions'
 import {t} from '#/i18n/translate'
 
-/** Whether the user knows that no session could be opened. The alert isn't shown again until a session has been opened. */
+/** Whether the alert about a failed session request has been shown. It isn't shown again until a session has been opened. */
 let isFailureShown = false
 
 /** Restores the stored session or opens a new one. Always ends with `openSessionSuccess` or `openSessionFail`, never throws. */

@@ -15,8 +15,8 @@ import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 export const updateLoginStateOfPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
 
 /**
- * Stores the state before the publisher's web pages are notified. Otherwise the login would be lost if a page reloads the app
- * immediately.
+ * Persists the Redux state before the publisher's web pages are notified of the login. Otherwise, the login would be lost if one
+ * of these pages reloads the app immediately.
  */
 export async function updateLoggedInStateInUserInformation() {
   await Store.flushPersistor()

@@ -20,7 +20,7 @@ export enum ETokenResponseMessage {
   NOT_AUTHORISED = 'NOT_AUTHORISED',
 }
 
-/** Result for a single token, by the backend's error code. */
+/** Errors of a single token. The keys are the backend's error codes. `UNKNOWN_ERROR` stands for all other codes. */
 export enum ETokenSpecificErrorMsg {
   UNKNOWN_ERROR = 'UNKNOWN_ERROR',
   E24 = 'NOT_AUTHORISED',

@@ -68,8 +68,8 @@ const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D0
 function* onFailure(request: TokenRequest, stored: InternalToken[], error: unknown) {
   const {tokenResource, tryStoredTokensFirst, errorCallback} = request
   const {code, error: inner} = isTError(error) ? error : {}
-  // If no stored token has expired, this request was only made because the backend had refused one of them. The others stay
-  // usable while the token service can't be reached.
+  // If no stored token has expired, this request was only made to get a token that the backend hadn't issued before. The stored
+  // tokens stay usable while the token service can't be reached.
   const areOthersGood = tryStoredTokensFirst && areTokensUnexpired(stored) && codesWithoutResponse.includes(code)
   if (!areOthersGood) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${inner ?? ''}`, {tokenResource}, error)

@@ -14,9 +14,9 @@ export type ProfileValue = ProfileValueState['value'] | Brandproduct
 
 export interface ProfileValueRequest {
   type: EProfileValues
-  /** Selects the value to keep from the backend's list. Defaults to the first entry. */
+  /** Selects the entry of the backend's list that is stored in the Redux state. Defaults to the first entry. */
   mapResultToStateValue?: (list: ProfileValueEntry[]) => ProfileValue
-  /** Whether to also store the whole list on the device. */
+  /** Whether the whole list is also stored on the device, outside the Redux state. */
   storeInAsyncStorage?: boolean
 }
 

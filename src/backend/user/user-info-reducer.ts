@@ -36,7 +36,8 @@ const withEntry = (state: UserInfoState, type: EProfileValues, change: Partial<P
 })
 
 /**
- * Switching the environment keeps the region and the selected newspaper. The URLs are kept until the new session provides others.
+ * Switching the environment keeps the region and the selected newspaper. The backend URLs are kept until the new session provides
+ * others.
  */
 const forNewEnvironment = (state: UserInfoState): UserInfoState => ({
   ...defaultUserInfoState,

@@ -51,7 +51,10 @@ export const selectSubscriptionUserReference = (state: State) => subscription(st
 export const selectSubscriptionType = (state: State) => subscription(state)?.subscriptionType || ''
 export const selectAuthenticationProvider = (state: State) => subscription(state)?.authenticationProvider
 export const selectSubscriptionError = (state: State) => subscription(state)?.error
-/** A failed login removes the payment method from the state. A user who is still logged in counts as a subscriber anyway. */
+/**
+ * A failed login removes the payment method from the state, even if a user is still logged in. That user counts as a subscriber
+ * anyway.
+ */
 export const selectPaymentMethod = (state: State) =>
   subscription(state)?.paymentMethod || selectLoggedIn(state) ? EPaymentMethod.SUBSCRIPTION : EPaymentMethod.EMPTY
 

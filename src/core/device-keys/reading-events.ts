@@ -5,8 +5,8 @@ import {device} from '#/platform/device'
 import {keyValueStore} from '#/platform/key-value-store'
 
 /**
- * When the user last read each edition (ISO 8601), by edition id. For visits to web content, the key is the date instead of an
- * id.
+ * Maps the id of each edition to the time (ISO 8601) when the user last read it. For visits to web content, the key is the date
+ * instead of an id.
  */
 type ReadingEvents = Record<string, string>
 

@@ -4,7 +4,7 @@ import {selectReadWhereLeftOff, type SettingsState} from '#/core/settings/reader
 import {Store} from '#/core/store/store'
 import {keyValueStore} from '#/platform/key-value-store'
 
-/** Index of the last page read, by publication id. */
+/** Maps the id of each publication to the index of the last page read. */
 type Positions = Record<string, number>
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_publication_state`

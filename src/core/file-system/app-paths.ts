@@ -7,7 +7,7 @@ export const getSharedStorageFolder = () => `${DATA_DIR}/data/sharedStorage/`
 
 export const coversFolderPath = `${DATA_DIR}/thumbs`
 
-/** Path of an edition's cover in the kiosk. */
+/** Path of the cover image that the kiosk shows for an edition. */
 export const getPublicationPreviewPath = (thumbnailPublicationPageId: number | string) =>
   `${coversFolderPath}/preview-${thumbnailPublicationPageId}.jpg`
 

@@ -42,7 +42,7 @@ export const copyFile = async (from: string, to: string) => {
   await files.copy(toFileUri(from), toFileUri(to))
 }
 
-/** Atomic: if the process is killed, the file is either the old or the new one, never a part of it. */
+/** Atomic: if the process is killed, the file has either its old or its new content, never an incomplete one. */
 export const replaceFile = async (path: string, bytes: Uint8Array<ArrayBuffer>) => {
   const part = toFileUri(getTemporaryPath(path))
   try {

@@ -6,7 +6,7 @@ import {maskSecrets} from './mask-secrets'
 /** Returns a copy of external data with all secrets masked, so that it can be logged. */
 export const sanitizeObject = (record: object) => maskSecrets(record) as Record<string, unknown>
 
-/** Converts a caught value to the error part of a log entry. `extras` take precedence. */
+/** Converts a caught value to the error part of a log entry. `extras` replace the values taken from the error. */
 export function errorToLogEntry(error: unknown, extras: Pick<ErrorBlock, 'message' | 'debug' | 'stackTrace'> = {}): ErrorBlock {
   const {code, stack} = (typeof error === 'object' && error !== null ? error : {}) as {code?: unknown; stack?: unknown}
   const details = stringifyError(error)

@@ -28,7 +28,7 @@ const BOOKMARK_ACTIONS = [
   'BOOKMARKED_ARTICLES_LIST_FETCHING_FAILURE',
 ] as const
 
-/** The log namespaces and their actions. Some also log analytics events. */
+/** Maps each log namespace to its actions. Some actions have the same name as an analytics event. */
 export const NAMESPACES_ACTIONS = {
   DUVE_R4: [],
   STARTUP: ['STARTUP'],

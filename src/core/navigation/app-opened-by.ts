@@ -6,7 +6,7 @@ export enum EAppOpenedBy {
   URL_DEEPLINK = 'url_deeplink',
 }
 
-/** Details for an app start without a link or push notification. */
+/** How the app was opened without a link or push notification: by a launch or by a return from the background. */
 export enum EAppOpenedByDetails {
   FRESH_APP_OPEN = 'fresh open',
   RETURN_FROM_BACKGROUND = 'background',

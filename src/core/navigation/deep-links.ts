@@ -4,7 +4,7 @@ import {createExtensionPoint} from '#/core/extension-points'
 import type {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 
 export interface DeeplinkRequest {
-  /** The original link. */
+  /** An app link or a web link. */
   url: string
   /** Whether to send an analytics event if the link is one of the app's own. */
   sendAnalyticsEvent?: boolean

@@ -26,7 +26,7 @@ const NO_REQUEST = 0
 const OPENED_BY_USER = Infinity
 
 let latestOrder = NO_REQUEST
-/** The `order` of requests, by the key of the screen that was opened for them. */
+/** Maps the key of each requested screen to the `order` of its request. */
 const requestOrders = new Map<string | undefined, number>()
 
 const getRoutes = () => readyContainer()?.getRootState()?.routes ?? []

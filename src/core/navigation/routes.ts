@@ -1,4 +1,4 @@
-/** All screens and navigators by route name. The names are also used in "nav" links and in analytics events. */
+/** Route names of all screens and navigators. They are also used in "nav" links and in analytics events. */
 export enum EAppRouteName {
   ONBOARDING_NAVIGATOR = 'OnboardingNavigator',
   TAB_NAVIGATOR = 'TabNavigator',

@@ -1,6 +1,6 @@
 import {EAppRouteName} from '#/core/navigation/routes'
 
-/** Modules (the app's tabs) with their own stack navigator, and the route of that navigator. */
+/** Maps the route of a module (a tab of the app) to the route of its stack navigator. Other modules have no stack navigator. */
 export const routeStackRenderMap: Readonly<Partial<Record<string, EAppRouteName>>> = {
   [EAppRouteName.KIOSK]: EAppRouteName.KIOSK_STACK_NAVIGATOR,
   [EAppRouteName.BOOKMARKS]: EAppRouteName.BOOKMARKS_STACK_NAVIGATOR,

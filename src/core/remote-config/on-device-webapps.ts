@@ -11,7 +11,10 @@ export const getActiveOnDeviceWebappEnvironment = (moduleKey: string) => activeE
 export const setActiveOnDeviceWebappEnvironment = (moduleKey: string, environment: string) =>
   void activeEnvironments.set(moduleKey, environment)
 
-/** Returns the manifests by module and environment. If a module has no active environment, its first one is activated. */
+/**
+ * Maps each module to its environments, and each environment to its manifest. If a module has no active environment, its first
+ * one is activated.
+ */
 export async function getOnDeviceWebappInformation() {
   const manifests = new Map<string, Map<string, OnDeviceWebappManifest>>()
   try {

@@ -121,7 +121,7 @@ async function updateVersion() {
 }
 
 // These functions pass new values to code that doesn't read the remote configuration itself. `init` must not await them, because
-// the getters wait for `init`.
+// they call getters, which wait for `init`.
 
 const updateLogConfig = async () => updateLoggerConfig({newConfig: await getters.getLogConfig()})
 

@@ -5,7 +5,7 @@ import {remoteConfigService} from '#/platform/remote-config-service'
 let complete: () => void
 const initialization = new Promise<void>(resolve => (complete = resolve))
 
-/** Called when the remote configuration is initialized. All getters wait for this. */
+/** Call this when the remote configuration has been initialized. All getters wait for this call. */
 export const completeInitialization = () => complete()
 
 /** Returns a value as text, or an empty string if there is none. Waits until the first fetch has succeeded or failed. */
@@ -27,7 +27,7 @@ export async function hasRemoteValues() {
 export const logParseError = (key: string, error: unknown, data?: Record<string, unknown>) =>
   FileLog.error(`Remote config - Error occurred while parsing ${key} from remote config`, data, error)
 
-/** Returns undefined for an empty value. Throws if the type is wrong. */
+/** Parses a JSON list or object. Returns undefined for `null`, and throws if the type is wrong. */
 export function parse<Value extends object>(text: string, kind: Value extends readonly unknown[] ? 'list' : 'record') {
   const value: unknown = JSON.parse(text)
   if (!value) return undefined

@@ -36,7 +36,7 @@ const selectedEnvironment = (moduleKey?: string) => {
 }
 
 /**
- * The environments that are already in the Redux state. Changes are only dispatched if the new ones differ, because this code
+ * Returns the environments in the Redux state. New environments are only dispatched if they differ from these, because this code
  * runs each time a module (a tab of the app) opens.
  */
 const availableEnvironments = (moduleKey?: string) => {
@@ -45,7 +45,7 @@ const availableEnvironments = (moduleKey?: string) => {
 }
 
 /**
- * Web content that doesn't belong to a module has the same environments as the first module. Updates these environments in the
+ * Web pages outside modules (the app's tabs) have the same environments as the first module. Updates these environments in the
  * state.
  */
 async function correctCommonEnvironment(first?: WebContentModule) {

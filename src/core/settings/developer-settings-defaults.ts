@@ -13,7 +13,10 @@ export interface DevSettingsState {
   useClientConfig: boolean
   fcmToken: string
   apnsToken: string
-  /** Selected environment for web content that doesn't belong to a module (a tab of the app). */
+  /**
+   * Environment of the publisher's web pages, such as "production". Pages in a tab of the app use the environment in
+   * `externalWebContentModules` instead.
+   */
   externalWebContentEnvironment: string
   externalWebContentEnvironments: string[]
   /** Shows an address bar above web content. */
@@ -42,7 +45,7 @@ export interface WebContentModuleDevSettings {
   externalWebContentLastVisitedUrlExpire: number
 }
 
-/** Fields are missing until they are set for the first time. */
+/** Maps the key of each module (a tab of the app) to its settings. Any setting can be missing. */
 export type ModulesDevSettings = Partial<Record<string, Partial<WebContentModuleDevSettings>>>
 
 export type CmpEnvironment = 'PROD' | 'UAT'

@@ -48,8 +48,8 @@ export const selectRemoteConfigFetchTime = forDevelopers('remoteConfigFetchTime'
 export const selectJentisDebugSession = forDevelopers('jentisDebugSession', undefined)
 
 /**
- * Returns the environment that a developer has selected for a module. Without a module key, returns the environment for web
- * content outside modules.
+ * Returns the environment, such as "production", that a developer has selected for a module (a tab of the app). Without a module
+ * key, returns the environment for web pages outside the tabs.
  */
 export const selectExternalWebContentEnvironment =
   ({devSettings}: WithDevSettings) =>
@@ -59,7 +59,7 @@ export const selectExternalWebContentEnvironment =
         EExternalWebContentEnvironments.PRODUCTION
       : devSettings.externalWebContentEnvironment
 
-/** After this many minutes, a module opens its home page instead of its last URL. */
+/** If the user returns to a module after this many minutes, it opens its home page instead of its last URL. */
 export const externalWebContentLastVisitedUrlExpireBridge = ({devSettings}: WithDevSettings, moduleKey?: string) =>
   (moduleKey ? devSettings.externalWebContentModules[moduleKey] : devSettings)?.externalWebContentLastVisitedUrlExpire ??
   expiryInMinutes(config.externalWebContent.onOpenFromForeground)

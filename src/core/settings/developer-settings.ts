@@ -24,7 +24,7 @@ export const setNumberOfConcurrentTasks = createAction<number>('SET_NUMBER_OF_CO
 export const setUseClientConfig = createAction<boolean>('SET_USE_CLIENT_CONFIG')
 export const setAPNSToken = createAction<string>('SET_APNS_TOKEN')
 export const setFCMToken = createAction<string>('SET_FCM_TOKEN')
-/** Without a `moduleKey`, the environment applies to web content outside modules. */
+/** Without a `moduleKey`, the environment applies to web pages outside modules (the app's tabs). */
 export const setSelectedExternalWebContentEnvironment = createAction<{
   externalWebContentEnvironment: string
   moduleKey?: string

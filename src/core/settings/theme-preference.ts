@@ -15,7 +15,7 @@ export type ThemeData = {
   mode?: ColorScheme
 }
 
-/** Options besides "system". */
+/** Color modes that the user can select instead of "system". */
 export const themeNames: string[] = ['light', 'dark']
 export const supportsThemeSwitching = themeNames.length > 1
 

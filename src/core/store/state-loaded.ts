@@ -1,6 +1,6 @@
 import {createAction} from '@reduxjs/toolkit'
 
-/** The stored slices by name, as they were written. */
+/** Maps the name of each slice to its stored value. */
 export type StoredState = Record<string, unknown>
 
 interface Loaded {

@@ -13,8 +13,8 @@ import type {Persistor} from './store'
 const WRITE_DELAY = 400
 
 /**
- * Unimportant changes are delayed by one millisecond for this many characters of the stored state, because each write replaces
- * the whole file.
+ * Unimportant changes are delayed by the length of the stored state divided by this number, in milliseconds. Each write replaces
+ * the whole file, so a long state is written less often.
  */
 const LENGTH_PER_MILLISECOND = 100
 

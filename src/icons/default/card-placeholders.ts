@@ -1,7 +1,7 @@
 import type {IconFunction} from '#/icons/icon-function'
 import {svg} from '#/icons/markup'
 
-/** Shapes that fill their container from the top left corner. */
+/** Scales the shapes to fit their container, and aligns them with its top left corner. */
 const placeholder = (color = '', shapes: string) =>
   svg(['100%', '100%', '0 0 100 100'], shapes, ` preserveAspectRatio="xMinYMin meet" fill="${color}"`)
 

@@ -5,7 +5,10 @@ import {createUuid} from '#/platform/uuid'
 
 const BEGIN_OF_TIME = Date.UTC(1582, 9, 15)
 
-/** Creates a version 1 UUID, from which the backend reads the start time. All other parts are random. */
+/**
+ * Creates a version 1 UUID for a login or logout. Its timestamp tells the backend when the login or logout started. All other
+ * parts are random.
+ */
 function createTimeUuid() {
   const time = (BigInt(Date.now() - BEGIN_OF_TIME) * 10_000n).toString(16).padStart(15, '0')
   const [, , , clock, node = ''] = createUuid().split('-')

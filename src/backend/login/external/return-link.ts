@@ -9,7 +9,7 @@ export const resetHandledAuthRedirectUrls = () => void (handled = new Set())
 
 /**
  * Parses the URL with which the publisher's login or logout page redirects to the app. Both the browser and the system may
- * deliver the same URL, so the second call returns undefined.
+ * deliver the same URL, so a second call with this URL returns undefined.
  */
 export function parseReturnLink(link: string) {
   if (handled.has(link)) return

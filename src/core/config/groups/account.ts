@@ -21,7 +21,7 @@ export interface AccountConfig {
     signUpLinkLocations: {accountSettings: boolean; signInForm: boolean}
     /** Changes the sign-in URL before the browser opens it. */
     urlModifier?: UrlModifier
-    /** Scheme of the redirect URLs. Defaults to the app's own scheme. */
+    /** Scheme of the URLs that redirect to the app after login and logout. Defaults to the app's own scheme. */
     prefix?: string
   }
   account: {

@@ -48,7 +48,7 @@ export interface ConsentProperty {
 
 /** Which events the tag manager receives, and for which vendors. */
 export interface TagManagerEvents {
-  /** Vendor names in the tag manager, by their id in the consent platform. */
+  /** Maps the id of each vendor in the consent platform to its name in the tag manager. */
   consentMap: Record<string, string>
   /** Returns undefined if the event isn't sent to the tag manager. */
   mapEvent: (event: string, state: unknown, parameters: Record<string, unknown>) => TagManagerEvent | undefined
@@ -68,9 +68,9 @@ interface AppEventTriggerConfig {
 }
 
 export interface AppEventTriggerRules {
-  /** Number of occurrences after which the trigger runs. */
+  /** Minimum number of occurrences of the event for the trigger to run. */
   amountThreshold?: number
-  /** Probability, from 0 to 1, that the trigger then runs. */
+  /** Probability, from 0 to 1, that the trigger runs once `amountThreshold` is reached. */
   handleProbability?: number
   withinLastNbDaysThreshold?: number
   allowRepeatedHandling?: boolean

@@ -36,7 +36,7 @@ export interface ArchiveTabConfig extends PublicationListConfig {
 
 /** `date-fns` patterns. Names of days and months are in the app's language. */
 interface DateFormatting {
-  /** For the large main edition in the kiosk, texts for sharing, saved articles and search results. */
+  /** Used for the large main edition in the kiosk, and for saved articles, search results and shared texts. */
   mainPublicationDateFormat: string
   /** First label line of a publication card. */
   cpFooterFirstLineDateFormat: string

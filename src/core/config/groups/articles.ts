@@ -51,7 +51,7 @@ export enum SearchSortBy {
   OLDEST = 'date_asc',
 }
 
-/** The first page of search results. */
+/** Pagination of search results before the first response. */
 export const defaultPagination = {page: 1, pageSize: 10, totalPages: 1}
 
 const byFormat = <Value>(value: () => Value): ByFormat<Value> => ({print: value(), digital: value()})

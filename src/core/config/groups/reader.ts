@@ -32,7 +32,9 @@ export interface ReaderConfig {
       pageProgressSeparator: string
       animateReplicaSlider: boolean
     }
-    /** Sources of share URLs, by format. "profileShareUrl" is provided by the backend. */
+    /**
+     * Sources of the URLs for sharing, separately for digital and printed editions. "profileShareUrl" is provided by the backend.
+     */
     shareUrlSources: {digital: ShareUrlSource[]; print: ShareUrlSource[]}
     enrichment: {
       enabled: boolean

@@ -29,7 +29,10 @@ export interface StartUpConfig {
     showImageInNoInternetScreen: boolean
   }
   failover: FailoverConfig
-  /** When the app returns to the foreground, a full refresh runs if the last one is older than this. */
+  /**
+   * In milliseconds. If the last full refresh is older than this, opening the app also refreshes the session and the profile
+   * values, not only the lists of editions.
+   */
   openAppFlowLifeTimeMillis: number
   remoteConfig: {
     /** Minimum time between two fetches, in milliseconds. */
@@ -56,8 +59,8 @@ export interface License {
 }
 
 /**
- * `ENABLED` marks analytics events as sent during an outage. If there is a `title`, the app shows a popup about the outage when
- * it starts.
+ * Settings for an outage. If `ENABLED` is true, all analytics events report the outage. If there is a `title`, the app shows a
+ * popup about the outage when it starts.
  */
 export interface FailoverConfig {
   ENABLED?: boolean

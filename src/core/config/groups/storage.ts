@@ -10,7 +10,7 @@ export interface StorageConfig {
   numberOfConcurrentTasks: ByDeviceClass
   purging: PurgingRule
   automaticDownload: {
-    /** Whether the feature is available. */
+    /** Whether the app offers automatic downloads. */
     isEnabled: boolean
     defaultEnabled: boolean
     defaultMobileDataEnabled: boolean

@@ -37,7 +37,7 @@ export interface WebContentConfig {
   externalLinks: ExternalLink[]
 }
 
-/** If the user returns to a module after this time, it opens its home page instead of the last URL. Defaults to an hour. */
+/** If the user returns to a module later than this, it opens its home page instead of the last URL. Defaults to an hour. */
 export interface ReopenRule {
   urlExpireTimeSeconds?: number
 }

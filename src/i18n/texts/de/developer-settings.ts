@@ -1,7 +1,7 @@
 import {developerSettingsTexts as english} from '#/i18n/texts/en/developer-settings'
 import type {Translated} from '#/i18n/texts/translated'
 
-/** The developer settings are in English, except for a few names. */
+/** The developer settings are in English, except for the German texts below. */
 export const developerSettingsTexts: Translated<typeof english> = {
   developer: {
     title: 'Entwicklereinstellungen',
