@@ -27,7 +27,7 @@ const MIN_ZOOMED_CONTRAST = 2.6
 type Place = Record<'x' | 'y' | 'width' | 'height', number>
 
 /**
- * Returns the whole rectangle of an element and its visible part. A zoomed page extends beyond the window and below the header.
+ * Returns the whole rectangle of an element and its visible part. A zoomed page extends beyond the window and under the header.
  */
 const look = (element: Element) =>
   new Promise<{whole: Place; seen: Place}>(resolve => {
