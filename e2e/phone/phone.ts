@@ -219,7 +219,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       running.controls.emitConnectionChange()
     },
     moveToBackground: () => running.controls.moveToBackground(),
-    /** Brings the running app to the foreground. If the system has started it in the background, Android draws it only now. */
+    /** Brings the running app to the foreground. If the system has started it in the background, Android renders it only now. */
     moveToForeground: () => {
       if (system === 'android' && !running.controls.screen.shown.length) running.controls.draw()
       running.controls.moveToForeground()
