@@ -229,9 +229,9 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       running.end()
       start(isOpenedByUser)
     },
-    /** Performance figures since the start that don't depend on the speed of this machine. */
+    /** Performance counters since the app was started. They don't depend on the speed of this machine. */
     costs: () => running.controls.getCosts(),
-    /** Crashes and errors since the start. */
+    /** Crashes and errors since the app was started. */
     problems: () => running.problems,
     end: () => running.end(),
   }
