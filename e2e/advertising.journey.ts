@@ -88,7 +88,7 @@ test("an advertisement appears between two pages and opens the advertiser's site
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await waitUntilPersisted(page)
 
-  // In this digital edition, the advertisement loads late and is inserted before the open page. This must not be counted as
+  // In this digital edition, the advertisement loads late. The app then inserts it before the open page, which must not count as
   // another page view.
   await application.faults([{path: '/ads/offers/last-word', delayMs: 3000}])
   await read(reader, 7102)

@@ -41,7 +41,7 @@ function receiveRemoteConfiguration(tutorial: boolean) {
 /**
  * Makes `window.open` return `null` unless the user has pressed something in the last five seconds. Most browsers block new
  * windows like this, but the test browser doesn't. `navigator.userActivation` can't be used here, because each call of
- * Playwright's `evaluate()` activates it.
+ * Playwright's `evaluate()` counts as a user activation.
  */
 function openWindowsAfterPresses() {
   const shared = window.top as Window & {lastPress?: number}

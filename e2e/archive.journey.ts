@@ -59,7 +59,7 @@ test('the archive deletes the selected downloads after the user has confirmed th
   for (const [before, place] of [2, 4].entries()) {
     await pressCard(page, place)
     await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
-    // Waits until the edition is completely downloaded. Before that, the app wouldn't open the next one.
+    // Waits until the edition is completely downloaded. Until then, the app wouldn't open another edition.
     await expect.poll(countDownloads, {timeout: 30_000}).toBe(before + 1)
   }
   await category(page, 'Downloaded').click()

@@ -149,7 +149,7 @@ test('an edition in the format "HtmlBundle" opens articles on top of its section
     .click()
   await page.getByText('2 of 3', {exact: true}).waitFor()
   expect(await headline(page).innerText()).toMatch(/^Where the river is/)
-  // Pulling the handle down closes the articles.
+  // The articles close when the user pulls down the handle at the top.
   const middle = page.viewportSize()!.width / 2
   await page.mouse.move(middle, 8)
   await page.mouse.down()

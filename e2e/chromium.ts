@@ -29,7 +29,8 @@ async function shippedBrowser() {
 }
 
 /**
- * The package includes libraries and fonts for machines without a browser. Libraries installed on the machine take precedence.
+ * The package includes the libraries and fonts that Chromium needs, in case they aren't installed. Installed libraries take
+ * precedence.
  */
 const libraryPaths = {
   LD_LIBRARY_PATH: ['/usr/lib/x86_64-linux-gnu', '/usr/lib64', path.join(unpacked, 'al2023/lib')].join(':'),
@@ -57,8 +58,8 @@ export async function launchChromium(args: string[] = []): Promise<Browser> {
 const installed = ['/usr/bin/google-chrome', '/usr/bin/chromium']
 
 /**
- * Starts an installed browser if there is one. The packaged Chromium is built for servers and needs more memory for the same
- * page.
+ * Starts an installed browser if there is one, because the packaged Chromium is built for servers and needs more memory for the
+ * same page.
  */
 export const launchInstalledBrowser = (): Promise<Browser> => {
   const executablePath = process.env.CHROME_PATH ? undefined : installed.find(existsSync)

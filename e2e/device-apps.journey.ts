@@ -43,8 +43,8 @@ test('the offline puzzle keeps its progress after restarts and updates', async (
   const {page, context} = await start()
   await tab(page, 'Puzzles').click()
   await puzzle(page).getByRole('button', {name: 'Floor 3, window 3'}).click()
-  // When the user opens a page of the newspaper's site, the app deletes data that previous users have left there. This must not
-  // delete the progress of the puzzle.
+  // When the user opens a page of the newspaper's site, the app deletes web data of previous users. This must not delete the
+  // progress of the puzzle.
   await tab(page, 'More').click()
   await page.getByText('Podcasts', {exact: true}).click()
   await page.frameLocator('iframe[title="Podcasts"]').getByText('What the moss remembers').waitFor()

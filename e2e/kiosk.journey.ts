@@ -28,7 +28,7 @@ async function openKiosk() {
   await page.getByRole('heading', {name: 'Recent editions'}).waitFor()
 }
 
-/** The card of the recent edition from `daysBack` days ago, and its buttons. */
+/** Returns the card of the edition that was published `daysBack` days ago, and the buttons on this card. */
 function findCard(daysBack: number) {
   const day = subDays(new Date(), daysBack)
   const date = format(day, 'd MMMM yyyy')

@@ -151,7 +151,7 @@ test('after a logout, the next user finds no data of the previous user', async (
   await logIn('ida')
   await startPuzzle()
 
-  // After a logout, the user's data is deleted by the next web page that opens in the app. Here, no page is open during the
+  // After a logout, the user's web data is deleted when the next web page opens in the app. Here, no page is open during the
   // logout, and the next one loads slowly.
   await app.faults([{path: '/site/', delayMs: 20_000}])
   // Simulates data that a web page has stored after an earlier logout, while the page was still open.

@@ -176,7 +176,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: the user stays signed in 
 })
 
 test.concurrent('ios: the app keeps all data if a push message starts it before the first unlock of the phone', async () => {
-  // On a tablet the settings menu stays visible, so one pane can be opened after the other.
+  // On a tablet the settings menu stays visible, so a pane can be opened without closing the previous one.
   const phone = createPhone('ios', 'build/phones', publisher.url, {window: 'tablet'})
   const openSetting = async (name: string) => {
     for (const step of ['More', 'Settings', name]) await phone.tap(step)
@@ -209,7 +209,8 @@ test.concurrent('ios: the app keeps all data if a push message starts it before 
 test.concurrent.for([
   // iOS presents one modal at a time: the first must be dismissed before the second can open.
   {system: 'ios'},
-  // On Android 14, the window ends above the system's navigation bar. Modals with buttons at the bottom rely on that.
+  // On Android 14, the window ends above the system's navigation bar. The buttons at the bottom of a modal must be visible there
+  // too.
   {system: 'android', android: 'android14', window: 'tablet'},
 ] as const)('$system: a second modal opens after the first one is closed', async ({system, ...model}, {expect}) => {
   const phone = createPhone(system, 'build/phones', publisher.url, model)

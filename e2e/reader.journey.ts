@@ -76,7 +76,7 @@ test('rotating a tablet keeps the current page', async () => {
   await expect.poll(() => measureProgress(page.getByTestId('ProgressBar').last())).toBeCloseTo(23 / 24, 1)
   await page.setViewportSize({width: 900, height: 800})
   await pages(page, 'Pages 22 and 23 of 24').waitFor()
-  // The two pages must stay together while the window is being resized.
+  // The two pages must stay side by side while the window is being resized.
   const areParted = page.evaluate(
     () =>
       new Promise(resolve => {

@@ -14,20 +14,20 @@ const MAX_DIFFERENT_PIXELS = 0.15
  */
 const MAX_STRETCH = 0.1
 /**
- * Minimum contrast between neighbouring pixels of a page that is drawn from its PDF, divided by the contrast of the publisher's
- * largest preview image. Such pages reach 1.4 to 1.8, preview images at most 1.2.
+ * Minimum contrast between neighbouring pixels of a page that is drawn from its PDF, relative to the contrast of the publisher's
+ * largest preview image. The ratio is 1.4 to 1.8 for pages drawn from a PDF, and at most 1.2 for preview images.
  */
 const MIN_PRINT_CONTRAST = 1.3
 /**
- * Minimum contrast for a page that was zoomed by a double tap. It reaches 3.1 to 3.3 if the page was drawn again, and 2.0 to 2.1
- * if it is only scaled.
+ * Like `MIN_PRINT_CONTRAST`, for a page that was zoomed by a double tap. The ratio is 3.1 to 3.3 if the page was drawn again at
+ * the larger size, and 2.0 to 2.1 if its old image was only scaled.
  */
 const MIN_ZOOMED_CONTRAST = 2.6
 
 type Place = Record<'x' | 'y' | 'width' | 'height', number>
 
 /**
- * Returns the whole rectangle of an element and its visible part. A zoomed page extends beyond the window and below the header.
+ * Returns the whole rectangle of an element and its visible part. A zoomed page extends beyond the window and under the header.
  */
 const look = (element: Element) =>
   new Promise<{whole: Place; seen: Place}>(resolve => {

@@ -43,7 +43,8 @@ test.concurrent.for([
   await visit('Continue', 'Accept all')
   await visit(/^A quiz/, 'Continue')
   await phone.tap('Close')
-  // Starts a track, because the mini player covers the end of every list. All following screens are checked with the player open.
+  // Starts a track to open the mini player, which must not cover the end of a list. All following screens are checked with the
+  // player open.
   const track = {id: 'clock', title: 'The moss clock', url: `${publisher.url}site/sounds/moss-clock.wav`}
   await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [track]})
   await phone.see(track.title)

@@ -223,7 +223,7 @@ test('the reading-time service and the tag manager receive the events of an open
     const records = (await getCalls('reading times')).map(({values}) => values[0] as ReadingRecord)
     return records.flatMap(({eventData}) => eventData.bundle?.publication.pages ?? [])
   }
-  // A page that stays open for long is reported several times. Only the last report has `isClosed`.
+  // The app sends several records for a page that stays open for long. Only the last one has `isClosed`.
   const getLeft = async () => (await getPages()).find(({isClosed}) => isClosed)
   await expect.poll(getLeft).toMatchObject({pagePosition: 1, percentageInView: 100})
   expect((await getLeft())!.timeLog).toBeGreaterThan(0.9)

@@ -91,7 +91,8 @@ test('a web page that fails to load shows an error with a retry button', async (
 })
 
 test('a tab shows an offline message, and loads its web page when the connection returns', async () => {
-  // Uses a new device, because `setOffline` doesn't affect frames on a device that has started the app before.
+  // Uses a new device. Once the app has been started on a device, `setOffline` affects only its windows, and frames can still
+  // load pages.
   const {page, context, open} = await app.reader()
   await open()
   await app.passFirstStart(page)
@@ -304,7 +305,7 @@ test('a web page in the app can delete only its own caches and databases', async
   const inner = pageOf(page, 'Latest').frameLocator('iframe').getByRole('heading', {name: 'Letters'})
   expect(await inner.evaluate(deleteStorage)).toEqual(['Of the site'])
   expect(await outer.evaluate(deleteStorage)).toEqual(['application', 'key-value-store', 'Of the site'])
-  // Code that is compiled to WebAssembly relies on these types.
+  // Code that is compiled to WebAssembly checks these types with `instanceof`.
   expect(await outer.evaluate(() => [caches instanceof CacheStorage, indexedDB instanceof IDBFactory])).toEqual([true, true])
   const isWhole = async () => (await (await caches.open('application')).match('/'))?.text()
   expect(await page.evaluate(isWhole)).toContain('_expo')

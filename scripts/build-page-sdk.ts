@@ -20,7 +20,7 @@ export async function bundlePageSdk() {
   return `// Built from page-sdk/ by scripts/build-page-sdk.ts\n/* prettier-ignore */\nexport const webModuleInjectedScript = ${JSON.stringify(script)}\n`
 }
 
-/** Writes the file only if it has changed, so that file watchers don't react. */
+/** Writes the file only if its content has changed, because file watchers react to every write. */
 export async function buildPageSdk() {
   const text = await bundlePageSdk()
   if (readFileSync(target, {encoding: 'utf8', flag: 'a+'}) !== text) writeFileSync(target, text)

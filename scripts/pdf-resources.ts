@@ -19,7 +19,7 @@ export function copyPdfResources(folder: string) {
 }
 
 /**
- * Returns whether a file is one of the hundreds of pdf.js files that most users never need. Browsers cache these only when a page
+ * Returns whether a file is one of the hundreds of pdf.js files that most users never need. Browsers cache these only when pdf.js
  * requests them.
  */
 export const isLoadedOnDemand = (file: string) => file.includes(place) && !/\.(wasm|icc)$/.test(file)

@@ -11,8 +11,8 @@ interface TestFile {
 }
 
 /**
- * Maximum number of failed test files that are repeated. If more files fail, the cause is probably not a busy machine. The limit
- * counts files because tests that share a page often fail together.
+ * If more test files than this fail, none of them is repeated, because a busy machine is probably not the cause. The limit counts
+ * files because tests that share a page often fail together.
  */
 const MOST_AGAIN = 3
 

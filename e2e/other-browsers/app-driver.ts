@@ -61,7 +61,7 @@ export function createAppDriver(driver: Driver) {
   const handle = async (name: Name, command: 'click' | 'type', more = {}) =>
     waitFor(`${name} to accept the command`, async () => {
       const [id] = Object.values(await see(name))
-      // A press that closes the window may never get a response.
+      // A press that closes the window may never get a response, so it counts as successful after a timeout.
       const isLate = wait(PRESS_TIMEOUT, true)
       return Promise.race([isLate, driver.send(command, {id, ...more}).then(() => true)]).catch(() => false)
     })

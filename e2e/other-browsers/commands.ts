@@ -19,7 +19,7 @@ export interface Driver {
   close: () => Promise<void>
 }
 
-/** The size of a phone. Desktop browsers may use a larger minimum width. */
+/** The size of a phone. Desktop browsers may enforce a larger minimum width. */
 export const size = {width: 390, height: 844}
 
 /** Polls until `ask` returns a truthy value. If `ask` throws, it is called again. */

@@ -33,7 +33,7 @@ export interface ViewChanges {
   scrolled: (tag: number) => {x: number; y: number}
 }
 
-/** Data that the phone keeps when the app is closed. Paths and keys are plain strings. */
+/** Data that the phone keeps when the app is closed. The keys of `files` are absolute paths without `file://`. */
 export interface Storage {
   /** The app's data folder. iOS moves it with each update. */
   home: string
@@ -84,7 +84,7 @@ export interface Host {
   fromBase64: (text: string) => Uint8Array
   encodeText: (text: string) => Uint8Array
   decodeText: (bytes: Uint8Array) => string
-  /** Reports a problem that must not occur on a phone. */
+  /** Records an error of the app. Tests read the recorded errors with `phone.problems()`. */
   reportProblem: (text: string) => void
   timers: Pick<typeof globalThis, 'setTimeout' | 'clearTimeout' | 'setInterval' | 'clearInterval'>
 }

@@ -219,7 +219,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       running.controls.emitConnectionChange()
     },
     moveToBackground: () => running.controls.moveToBackground(),
-    /** Brings the running app to the foreground. The system may have started it in the background. */
+    /** Brings the running app to the foreground. If the system has started it in the background, Android renders it only now. */
     moveToForeground: () => {
       if (system === 'android' && !running.controls.screen.shown.length) running.controls.draw()
       running.controls.moveToForeground()
@@ -229,9 +229,9 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       running.end()
       start(isOpenedByUser)
     },
-    /** Performance figures since the start that don't depend on the speed of this machine. */
+    /** Performance counters since the app was started. They don't depend on the speed of this machine. */
     costs: () => running.controls.getCosts(),
-    /** Crashes and errors since the start. */
+    /** Crashes and errors since the app was started. */
     problems: () => running.problems,
     end: () => running.end(),
   }

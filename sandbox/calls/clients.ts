@@ -10,8 +10,8 @@ export function baseAddress({origin, params}: Call) {
 }
 
 /**
- * Query string for pages that the showcase app opens. It tells the page which app it is in, because some pages can't detect this
- * themselves.
+ * Query string for pages that the showcase app opens. It tells the page that the showcase app displays it, because some pages
+ * can't detect this themselves.
  */
 export const pageQuery = ({params}: Call) => (params.tenant?.endsWith('-live') ? '?showcase' : '')
 
@@ -44,7 +44,8 @@ export const withDataHeaders =
   }
 
 /**
- * Checks the headers of requests for saved articles. They describe the device and the user, but contain no configuration version.
+ * Checks the headers of requests for saved articles. These headers describe the device and the user, but contain no configuration
+ * version.
  */
 export const withMarkerHeaders =
   (answer: Handler): Handler =>

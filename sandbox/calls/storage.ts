@@ -104,7 +104,8 @@ export function storageCalls(editions: Editions, access: Access): Routes {
 
   const routes: Routes = {
     'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': cover,
-    // If an app contains several newspapers, it loads covers from this URL until its session returns the URL of the storage.
+    // An app with several newspapers loads covers from this URL until it has opened a session. The response to that request
+    // contains the URL of the storage.
     'GET /storage-{title}/data/{package}/covers/Preview-{size}-{page}.jpg': cover,
     'GET /{tenant}/Preview/640/900/{page}': ({params}) => preview(params.page, 'large'),
 

@@ -138,7 +138,7 @@ async function make() {
   await Promise.all(
     Array.from({length: 4}, async () => {
       const page = await browser.newPage()
-      // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
+      // Functions that run in the page contain calls of `__name()`, which tsx has inserted. This defines `__name()` in the page.
       await page.evaluate('globalThis.__name = value => value')
       const desk = {page, session: await page.context().newCDPSession(page)}
       for (let job = jobs.shift(); job; job = jobs.shift()) await job(desk)

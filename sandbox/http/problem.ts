@@ -2,7 +2,7 @@ import {randomUUID} from 'node:crypto'
 
 import {Refusal} from './handler'
 
-/** Error details in the responses of the newer endpoints, with their HTTP status and error code. */
+/** Errors of the newer endpoints: the `detail` in the response, with its HTTP status and error code. */
 const problems = {
   'Authentication-OrbelAccessTokenExpired': {status: 401, code: 'E1'},
   'Authentication-NoSessionOrUserInRequest': {status: 403, code: 'E26'},
@@ -22,7 +22,7 @@ export function describeProblem(detail: ProblemDetail) {
 
 export const refuse = (detail: ProblemDetail) => new Refusal(problems[detail].status, describeProblem(detail))
 
-/** Simulated errors, one for each error detail. Each of them rejects all requests for saved articles. */
+/** Faults that make all requests for saved articles fail, one for each error in `problems`. */
 export const markerRefusals = (Object.keys(problems) as ProblemDetail[]).map(detail => {
   const body = describeProblem(detail)
   return {path: '/article/marker', status: body.status, body, times: 0}

@@ -132,7 +132,8 @@ export function composeCardLists({site, pageQuery, storage, backend}: Addresses,
   ])
 
   /**
-   * Added to the user agent of the page. It means that the app displays a header with a back button, so the page hides its own.
+   * Makes the app add this text to the page's user agent. The page then hides its back link, because the app displays a header
+   * with a back button.
    */
   const belowHeader = [{Type: 'userAgentAppend', Secret: 'ORBEL_HEADER=true'}]
 

@@ -1,6 +1,9 @@
 import {createHash, randomUUID} from 'node:crypto'
 
-/** Values that the next session returns. Tests change them through `/sandbox/reader`. */
+/**
+ * Settings of the simulated session service. Most of them are part of its response when the app opens a session. Tests change
+ * them through `/sandbox/reader`.
+ */
 export interface SessionValues {
   Developer: boolean
   Preview: boolean
@@ -10,7 +13,7 @@ export interface SessionValues {
   ForceUpdate: boolean
   RateMyAppDisplayProbability: number
   ExpiresInSeconds: number
-  /** The session ends after this time, even if `ExpiresInSeconds` is longer. */
+  /** The server ends the session after this time. The app only knows `ExpiresInSeconds`, which may be longer. */
   EndsAfterSeconds: number
   /** Overrides the backend's usual URL. */
   ApiUrl: string

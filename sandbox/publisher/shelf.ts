@@ -18,7 +18,7 @@ export interface Publication {
   format: 'NewsPaper' | 'TabletOptimized' | 'HtmlBundle'
   edition: EditionName
   promoted?: boolean
-  /** How many days after its publication a supplement is listed separately. */
+  /** For this many days after its publication, a supplement is listed even if it doesn't belong to the newest edition. */
   shelfDays?: number
   /**
    * Set when a new version is published: the edition's pages, the highest page number used so far, and the version of the script
@@ -126,8 +126,8 @@ const specials = [
 const IDS_OF_A_DAY = 10_000
 
 /**
- * Publishes a copy of an issue under the ids of a later day. The copy shares no objects with the original, because new versions
- * of each can be published separately.
+ * Publishes a copy of an issue under the ids of a later day. The copy shares no objects with the original, so that a new version
+ * of one doesn't change the other.
  */
 function publish({publications, otherFormats, ...issue}: Issue, day: string, age = 0): Package {
   const renew = (publication: Publication) => ({...publication, id: publication.id + age * IDS_OF_A_DAY})

@@ -1,6 +1,6 @@
 import {createHmac} from 'node:crypto'
 
-/** Maps each token to the content of the newspaper's site that it gives access to. */
+/** Maps the resource in the URL of a token request to the name of the returned token. */
 export const tokenNames: Record<string, string> = {'ZKM/newsContent': 'newsContent', 'ZKM/puzzles': 'puzzles'}
 
 const DAY = 24 * 60 * 60

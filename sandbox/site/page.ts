@@ -45,8 +45,8 @@ interface Page {
   /** Whether only the showcase app opens this page. */
   isOfShowcase?: boolean
   /**
-   * Allows all sites to display the page in a frame. Without this, the web version of the app can't display the page if it is on
-   * another origin.
+   * Allows all sites to display the page in a frame. Without this, the web version of the app can't display the page if app and
+   * page have different origins.
    */
   isForAllFrames?: boolean
 }

@@ -9,7 +9,7 @@ export default async function advertising(): Promise<Measure[]> {
 
   async function openEdition() {
     const {page, context, open} = await application.reader({size: 'tablet'})
-    // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
+    // Functions that run in the page contain calls of `__name()`, which tsx has inserted. This defines `__name()` in the page.
     await context.addInitScript('globalThis.__name = value => value')
     await open()
     await application.passFirstStart(page)

@@ -26,7 +26,7 @@ async function timed(work: () => Promise<unknown>) {
 
 /**
  * Baseline: fetches the edition's files directly, with as many workers as the app and into the same storage. The sets are fetched
- * one after the other, because the files of one set list those of the next.
+ * one after the other, because the URLs in each set are only known from files of the previous one.
  */
 async function fetchPlainly(id: PublicationIdentifier, sets: string[][], workers: number) {
   const folder = `${files.documentsFolder}plain-${Date.now()}`

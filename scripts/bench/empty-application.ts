@@ -5,7 +5,10 @@ import {run} from '../run'
 
 const folder = path.resolve('node_modules/.cache/empty-application')
 
-/** The app loads these libraries at its start too, so they don't count in the comparison. */
+/**
+ * Libraries that the real app also loads at its start. The empty app includes them, so that the comparison measures only the
+ * app's own code.
+ */
 const libraries = [
   '@react-navigation/native',
   '@react-navigation/native-stack',

@@ -10,7 +10,7 @@ export default async function kioskCards(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const app = await startApplication()
   const {page, context, open} = await app.reader({size: 'landscape'})
-  // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
+  // Functions that run in the page contain calls of `__name()`, which tsx has inserted. This defines `__name()` in the page.
   await context.addInitScript('globalThis.__name = value => value')
   await context.addInitScript(watchCards)
   await open()

@@ -9,7 +9,7 @@ interface Lists {
   ContentPackages: Record<string, {ContentPackagePublicationDate: string; Publications: Record<string, object>}>
 }
 
-/** Extends the list to `count` editions, one for each day before today. Each edition has its own cover. */
+/** Extends the list to `count` editions, one per day, ending today. Each edition has its own cover. */
 function stretch({ContentPackages}: Lists, count: number): Lists {
   const models = Object.values(ContentPackages)
   const editions = Array.from({length: count}, (_, index) => {
@@ -35,7 +35,7 @@ const covers = readdirSync(pages)
 
 /** Makes the backend's publication lists return `count` editions. */
 export async function publishEditions(context: BrowserContext, count: number) {
-  // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
+  // Functions that run in the page contain calls of `__name()`, which tsx has inserted. This defines `__name()` in the page.
   await context.addInitScript('globalThis.__name = value => value')
   await context.route(/GetPublicationList/, async route => {
     const reply = await route.fetch()

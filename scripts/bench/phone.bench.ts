@@ -8,8 +8,8 @@ import type {Measure} from './measure'
 
 const FOLDER = 'build/phones'
 /**
- * Latency of each response in milliseconds. It is much longer than the app's own work, so requests that don't depend on each
- * other overlap.
+ * Delay of each native call in milliseconds. It is much longer than the app's own work, so calls that don't depend on each other
+ * overlap.
  */
 const ANSWER_TIME = 30
 /** Pause in milliseconds, during which the app completes the tasks that it has deferred at launch. */

@@ -12,7 +12,7 @@ export default async function player(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const app = await startApplication()
   const {page, context, open} = await app.reader()
-  // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
+  // Functions that run in the page contain calls of `__name()`, which tsx has inserted. This defines `__name()` in the page.
   await context.addInitScript('globalThis.__name = value => value')
   await context.addInitScript(watchCards)
   await open()

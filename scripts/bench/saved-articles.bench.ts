@@ -22,7 +22,7 @@ const articles = Array.from({length: ARTICLES}, (_, index) => ({
 export default async function savedArticles(): Promise<Measure[]> {
   const app = await startApplication(await buildWeb('build/showcase', 'showcase'))
   const {context, page, open} = await app.reader()
-  // tsx adds calls of `__name()` to functions. Functions that run in the page need this stub.
+  // Functions that run in the page contain calls of `__name()`, which tsx has inserted. This defines `__name()` in the page.
   await context.addInitScript('globalThis.__name = value => value')
   await context.route('**/article/marker/overview?*', route => route.fulfill({json: {Data: articles, NextPageReference: null}}))
   await open()

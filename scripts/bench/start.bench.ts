@@ -20,7 +20,7 @@ const firstPicture = (page: Page) =>
     return performance.now() - Math.max(...arrivals)
   })
 
-/** tsx adds calls of `__name()` to functions. Functions that run in the page need this stub. */
+/** Creates a browser context that defines `__name()`. tsx has inserted calls of it into the functions that run in the page. */
 async function newContext(browser: Browser) {
   const context = await browser.newContext(phone)
   await context.addInitScript('globalThis.__name = value => value')
@@ -55,8 +55,8 @@ async function passFirstStart(context: BrowserContext, url: string) {
 }
 
 /**
- * Measures two times: until the first frame, relative to an empty app with the same libraries, and until the tabs appear, minus
- * the slowest backend request.
+ * Measures the time until the first frame, relative to an empty app with the same libraries, and the time until the tabs appear,
+ * minus the slowest backend request.
  */
 export default async function start(): Promise<Measure[]> {
   const [sandbox, empty] = [

@@ -56,7 +56,10 @@ function groupByParts(parts) {
   )
 }
 
-/** The chunks that each part needs, by the path of the part's imported module. */
+/**
+ * The chunks that each part needs. The outer key is the bundler's module graph, the inner key the path of the part's imported
+ * module.
+ */
 const filesOfParts = new WeakMap()
 
 /** Replaces Expo's shared chunk, so that modules shared by several parts are loaded with the first part that needs them. */

@@ -36,7 +36,7 @@ export const config: TitleConfig = {
   region: {multiRegionApp: false, downloadToken: 'ORBZKMREP'},
   externalAuth: {signInEnabled: true, signUpEnabled: true},
 
-  // App store id, and email addresses for users
+  // The App Store id, and the email addresses that users can write to
   appleAppID: '0000000001',
   contactEmail: 'help@plainpaper.example',
   surveyEmail: 'feedback@plainpaper.example',

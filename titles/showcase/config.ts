@@ -57,7 +57,7 @@ const onDevice = {type: 'ondevicewebapp', screenRoute: EAppRouteName.ON_DEVICE_W
 
 const saved: AppModuleConfig = {type: 'bookmarks', title: 'Saved', screenRoute: EAppRouteName.BOOKMARKS}
 
-/** Types of the first tabs, in reverse order. */
+/** Types of the first tabs, in reverse order. `indexOf` returns -1 for all other types, so `rank` puts these at the end. */
 const firstTypes: AppModuleConfig['type'][] = ['ondevicewebapp', 'bookmarks', 'kiosk']
 const rank = ({type}: AppModuleConfig) => -firstTypes.indexOf(type)
 

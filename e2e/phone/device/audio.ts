@@ -7,8 +7,8 @@ import {stub} from './stub'
 const players: AudioPlayer[] = []
 
 /**
- * Simulates a silent player with the events of the native one. `expo-audio` wraps some of these methods, so they have to be on
- * the prototype.
+ * Simulates the native audio player and its events, without sound. The methods are on the prototype, because `expo-audio` wraps
+ * some of them there.
  */
 class AudioPlayer extends SharedRef {
   status = {playing: false, isLoaded: false, currentTime: 0, duration: 0, error: null}

@@ -16,8 +16,8 @@ const counted =
       ...facts,
     )
 
-// The bundle starts by setting `__d`, the function that registers its modules. The setter wraps it, so that running modules are
-// counted.
+// The bundle assigns `__d`, the function that defines a module. This setter wraps the function, so that each module is counted
+// when it runs.
 let takeFile: Define | undefined
 Object.defineProperty(globalThis, '__d', {
   get: () => takeFile,

@@ -6,7 +6,10 @@ let inRow = 0
 /** Returns the length of the longest chain of native calls in which each call had to wait for the previous one. */
 export const getLongestCallChain = () => inRow
 
-/** Delays the result of a native call. Calls that start after this result belong to a chain that is one call longer. */
+/**
+ * Delays the result of a native call by `host.answerTime`. The call extends the longest chain that was complete when the call
+ * started.
+ */
 const answerLater = async (answer: unknown) => {
   const place = inRow + 1
   await Promise.allSettled([answer, later(undefined, host.answerTime)])

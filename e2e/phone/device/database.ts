@@ -47,7 +47,8 @@ class NativeDatabase extends SharedObject {
   initSync = assertUnlocked
   initAsync = async () => this.initSync()
   execSync(query: string) {
-    // A transaction on a second connection can fail at any time, because the first connection may be writing.
+    // On a phone, a transaction on a second connection fails while the first connection is writing. Here it always fails, so that
+    // tests find such transactions.
     if (this.options.useNewConnection && /^BEGIN/.test(query)) throw new Error('database is locked')
   }
   execAsync = async (query: string) => this.execSync(query)

@@ -13,7 +13,7 @@ const background = {
 
 type Area = {width: number; height: number}
 
-/** Aspect ratio of each page, by the path of its PDF. */
+/** Maps the path of each PDF to the aspect ratio in which the app has drawn its page. */
 const shapes = new Map<string, number>()
 
 /**
@@ -27,7 +27,7 @@ const noteShape = (file: string, area: Area, shape: number) => {
   shapes.set(file, shape)
 }
 
-/** Path of the PDF, by the URI of the image that was drawn from it. */
+/** Maps the URI of each rendered image to the path of its PDF. */
 export const drawnFiles = new Map<string, string>()
 
 const pdfPages = {
@@ -50,7 +50,7 @@ const all = {
   'orbel-pdf-pages': {OrbelPdfPages: pdfPages},
 }
 
-/** Contains only those modules of this project that a build would link. */
+/** Contains only those native modules of this project that a build would link. */
 export const ownModules = Object.fromEntries(
   Object.entries(all)
     .filter(([folder]) => host.linkedPackages.includes(folder))

@@ -16,7 +16,7 @@ const readSize = (file: Uint8Array) => {
 
 type Size = ReturnType<typeof readSize>
 const known = new Map<string, Promise<Size>>()
-/** Downloaded images are cached, as on a phone. */
+/** Sizes are cached, because phones also cache downloaded images. */
 const fetchSize = (uri: string) => {
   const size = known.get(uri) ?? host.request('GET', uri, {}).then(({body}) => readSize(body))
   known.set(uri, size)

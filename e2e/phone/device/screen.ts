@@ -28,7 +28,7 @@ const tell = (node: ViewNode) => {
   node.children.forEach(tell)
 }
 
-/** The native side of React Native's renderer. */
+/** Simulates the native side of React Native's renderer. */
 export const fabric = {
   createNode: (tag: number, kind: string, _root: number, props: Props, instance: unknown) =>
     new ViewNode(tag, kind, props ?? {}, instance),

@@ -83,7 +83,7 @@ const run = (packed: object) => {
 
 const soon = (work: () => void) => void host.timers.setTimeout(work, 0)
 
-/** The native side of `react-native-worklets`. */
+/** Simulates the native side of `react-native-worklets`. */
 export const worklets = {
   loadUnpackers: (...codes: string[]) =>
     codes.forEach((code, index) => index % 3 === 0 && uiThread.eval(`(${code})`).call({__closure: {}})),

@@ -81,7 +81,7 @@ export const findFaults = (snapshot: ScreenSnapshot) => {
     const isWritten = isText(node) && textOf(node).trim() !== ''
     if ((isWritten || isButton(node) || PICTURES.test(node.kind)) && areaOf(whole) < 1) return [`No size: ${name}`]
     const middle = (whole.top + whole.bottom) / 2
-    // A button may start under a system bar if its centre can be touched.
+    // A button may extend under a system bar if its centre can be touched.
     const [top, bottom] = isButton(node) ? [middle, middle] : [whole.top, whole.bottom]
     const isUnderBar = top < insets.top - ROUNDING || bottom > height - insets.bottom + ROUNDING
     if ((isWritten || isButton(node)) && isSeen && !place.scroll && isUnderBar) return [`Under the system's bars: ${name}`]

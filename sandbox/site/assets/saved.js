@@ -30,7 +30,7 @@ function showButton(saved) {
   const {key} = button.dataset
   button.setAttribute('aria-pressed', key in saved)
   button.textContent = key in saved ? 'Saved' : 'Save for later'
-  // The showcase app has its own list of saved articles. These pages can't access it, so they hide their button.
+  // The showcase app has its own list of saved articles. These pages can't access it, so they hide their save button.
   button.hidden = /\bshowcase$/.test(window.OrbelAppSDK.context.system.bundleId)
 }
 

@@ -7,7 +7,7 @@ const light = {
   ...quillet.light,
   // The Quillet's close icon has a fixed colour. The showcase app uses the default icon, which has the colour of this token.
   ColorCloseButtonIconColor: '#222222',
-  // Popups have small text and disappear quickly, so they need more contrast than The Quillet's grey.
+  // Popups have small text and disappear quickly, so they need more contrast than The Quillet's grey provides.
   ColorPopupBackgroundcolor: dark.ColorPopupBackgroundcolor,
   ColorPopupText: dark.ColorPopupText,
 }
