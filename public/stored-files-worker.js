@@ -322,7 +322,7 @@ async function allowApplication(headers) {
   headers.append('content-security-policy', "frame-ancestors 'self'")
 }
 
-/** Returns the page's encoding if it is UTF-16. In all other encodings, the inserted script consists of the same bytes. */
+/** Returns the page's encoding if it is UTF-16. All other encodings contain ASCII, so the inserted script needs no conversion. */
 const findUtf16 = ([first, second], type) => {
   if (first === 0xff && second === 0xfe) return 'utf-16le'
   if (first === 0xfe && second === 0xff) return 'utf-16be'

@@ -127,8 +127,8 @@ export const openArticleFromDeeplink = createAction<string>('OPEN_ARTICLE_FROM_D
  */
 export const recordFiles = createAction<{type: string; payload: string}[]>('RECORD_FILES')
 
-// Actions for single files, grouped by the map of the download state that contains their records (`pages`, `contentItems` …). The
-// payload of most actions is the file's key in that map.
+// Actions for single files. The download state has one map for each kind of file (`pages`, `contentItems` …), and each group of
+// actions below changes one of these maps. The payload is usually the key of the file in the map.
 export const downloadPageStart = createFileAction<string>('DL_PAGE_START')
 export const downloadPageSuccess = createFileAction<string>('DL_PAGE_SUCCESS')
 export const downloadPageFail = createAction<Failure>('DL_PAGE_FAIL')

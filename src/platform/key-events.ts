@@ -9,8 +9,8 @@ export const isKeyHandled = (event: KeyboardEvent) =>
   event.defaultPrevented || (event.target as Element).closest(HAS_KEYS_OF_ITS_OWN) !== null
 
 /**
- * Selects open dialogs, popovers and the like, which receive the keys. Without `:is()`, a browser that doesn't support one of the
- * selectors would reject the whole list.
+ * Selects open dialogs, popovers and the like. They handle key presses instead of the page below them. Without `:is()`, a browser
+ * that doesn't support one of the selectors would reject the whole list.
  */
 const ABOVE_PAGE = ':is(:modal, :popover-open:not([popover=manual]), :fullscreen, [aria-modal=true])'
 

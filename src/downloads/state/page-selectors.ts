@@ -8,7 +8,7 @@ import {finishedDownload, finishedZippableDownload, progressIsComplete} from '#/
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 
 type Id = PublicationIdentifier
-/** A page with the keys of its files in the download state. */
+/** A page of the manifest, and the keys under which the download state (in Redux) has the records of its files. */
 export type PageWithAssetIds = ManifestPage & {pageAssetIds: string[]}
 
 /**

@@ -4,7 +4,7 @@ interface ThumbCoverLook {
   /** Whether the labels cover the lower part of the image (`overlay`) or are below the image (`stack`). */
   bodyType: 'overlay' | 'stack'
   bodyBackground: 'transparent' | 'solid'
-  /** If true, the labels are below the box with the card's background instead of inside it. */
+  /** If true, the labels are in a footer below the coloured box of the card. Otherwise they are inside the box. */
   hasLabelsInFooter: boolean
 }
 

@@ -6,7 +6,7 @@ import theme from '#/ui/theme/theme'
 const {aspectRatio} = config.publicationCard
 const LARGEST = 244 / aspectRatio
 const SMALLEST = 60
-/** Minimum height of a card in a short window. If the row has even less space, the cards shrink further, down to `SMALLEST`. */
+/** Preferred minimum height of a card in a short window. If the row has less space, cards shrink down to `SMALLEST`. */
 const SMALLEST_IN_ROOM = 150
 /** Estimated height of everything around the cards: the header, the sections, the progress bar and the captions. */
 const OTHER_HEIGHT = 266
