@@ -2,16 +2,16 @@ import type {appEvents} from '#/core/feature'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 
-type Moment = (typeof appEvents)[keyof typeof appEvents]
+type AppEvent = (typeof appEvents)[keyof typeof appEvents]
 
 /** Runs all tasks registered for an event. A task that fails is logged and doesn't affect the others. */
-export async function runTasks(moment: Moment) {
+export async function runTasks(event: AppEvent) {
   await Promise.all(
-    moment().map(async duty => {
+    event().map(async task => {
       try {
-        await duty()
+        await task()
       } catch (error) {
-        const message = `Failed when ${moment.source.name}`
+        const message = `Failed when ${event.source.name}`
         AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message})})
       }
     }),
