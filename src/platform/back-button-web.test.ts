@@ -49,3 +49,13 @@ test.each<[string, (page: Page) => void]>([
   expect(handlePress).toHaveBeenCalledOnce()
   unsubscribe()
 })
+
+test('a press that makes a hosted page go back is handled only once', () => {
+  const page = openPage()
+  const handlePress = vi.fn(() => (page.goBack(), true))
+  const unsubscribe = onBackButton(handlePress)
+  removeEntry()
+  removeEntry()
+  expect(handlePress).toHaveBeenCalledOnce()
+  unsubscribe()
+})
