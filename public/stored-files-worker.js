@@ -276,8 +276,9 @@ const findView = async ({url, referrer}) => {
 
 // Browsers don't allow changing the `User-Agent` header, so the web view's user agent is sent as `X-User-Agent`.
 const fetchPage = (request, view) => {
-  if (!(view?.userAgent || view?.headers) || request.method !== 'GET') return fetch(request)
-  const {url, referrer, cache} = request
+  if (!view || request.method !== 'GET') return fetch(request)
+  const {url} = request
+  const {referrer = request.referrer, cache = request.cache} = view
   const headers = new Headers(request.headers)
   if (view.userAgent) headers.set('X-User-Agent', view.userAgent)
   for (const [name, value] of Object.entries(view.headers ?? {})) headers.set(name, value)

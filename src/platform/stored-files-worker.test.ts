@@ -26,7 +26,7 @@ let windows: string[]
 let reply: Promise<Response>
 const takeReply = (response: Promise<Response>) => void (reply = response)
 
-const pathOf = (request: string | {url: string}) => (typeof request === 'string' ? request : new URL(request.url).pathname)
+const pathOf = (request: string | {url: string}) => new URL(typeof request === 'string' ? request : request.url, origin).pathname
 const store = {
   match: async (request: string | {url: string}) => cache.get(pathOf(request))?.clone(),
   put: async (path: string, response: Response) => void cache.set(path, response),

@@ -3,22 +3,23 @@ import {StyleSheet, View} from 'react-native'
 
 import {fileAddress} from '#/platform/files'
 
-import {FramedPage} from './framed-page'
-import {registerFramedPage, waitForServiceWorker} from './framed-pages'
+import {FramedView} from './framed-view'
 import type {PageViewProps} from './page-view.types'
 
 export function PageView({ref, uri, style, renderError, testID, accessibilityLabel, isCovered, ...settings}: PageViewProps) {
-  const frame = useRef<HTMLIFrameElement>(null)
-  const page = useRef<FramedPage>(null)
+  const container = useRef<HTMLDivElement>(null)
+  const view = useRef<FramedView>(null)
   const [hasFailed, setFailed] = useState(false)
 
   useLayoutEffect(() => {
-    page.current = new FramedPage(frame.current!)
-    return registerFramedPage(page.current)
+    const created = new FramedView(container.current!)
+    view.current = created
+    return () => created.close()
   }, [])
 
   useLayoutEffect(() => {
-    page.current!.settings = {
+    view.current!.setTitle(accessibilityLabel)
+    view.current!.settings = {
       ...settings,
       // Hides the error as soon as another page loads, or when the user goes back.
       onLoadProgress: progress => {
@@ -32,41 +33,31 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
     }
   })
 
-  useEffect(() => page.current!.applyColorScheme(), [settings.colorScheme])
+  useEffect(() => view.current!.applyColorScheme(), [settings.colorScheme])
 
-  useLayoutEffect(() => {
-    let isCurrent = true
-    void waitForServiceWorker().then(() => isCurrent && page.current!.load(fileAddress(uri)))
-    return () => void (isCurrent = false)
-  }, [uri])
+  useLayoutEffect(() => view.current!.open(fileAddress(uri)), [uri])
 
   useImperativeHandle(
     ref,
     () => ({
-      injectJavaScript: script => page.current?.injectJavaScript(script),
+      injectJavaScript: script => view.current?.injectJavaScript(script),
       reload: () => {
         setFailed(false)
-        page.current?.reload()
+        view.current?.reload()
       },
-      goBack: () => page.current?.goBack(),
-      stopLoading: () => page.current?.stopLoading(),
+      goBack: () => view.current?.goBack(),
+      stopLoading: () => view.current?.stopLoading(),
     }),
     [],
   )
 
+  const {colorScheme} = settings
   return (
     <View style={[styles.view, style]} testID={testID}>
-      <iframe
-        ref={frame}
-        title={accessibilityLabel}
-        inert={isCovered}
-        allow="autoplay; clipboard-write; fullscreen"
-        style={{...frameStyle, colorScheme: settings.colorScheme, visibility: hasFailed ? 'hidden' : undefined}}
-      />
+      <div ref={container} inert={isCovered} style={{flex: 1, colorScheme, visibility: hasFailed ? 'hidden' : undefined}} />
       {hasFailed && renderError && <View style={StyleSheet.absoluteFill}>{renderError()}</View>}
     </View>
   )
 }
 
-const frameStyle = {flex: 1, width: '100%', height: '100%', border: 0}
 const styles = StyleSheet.create({view: {flex: 1, overflow: 'hidden'}})

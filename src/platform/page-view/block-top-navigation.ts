@@ -1,5 +1,6 @@
+import {GESTURES} from '#/platform/back-button.web'
+
 import {GESTURE_TIME} from './may-load'
-import {GESTURES} from './shared-history'
 
 /** Pages of the app itself. Sign-in and sign-out redirect to `app-link.html`. */
 const OUR_PAGES = ['/', '/app-link.html']

@@ -1,22 +1,18 @@
+import {addSpareEntries, GESTURES} from '#/platform/back-button.web'
 import {hasOpenDialog, isKeyHandled} from '#/platform/key-events'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
 import {separateStorage} from './separate-storage'
 import {trackPresses} from './block-top-navigation'
 import {mayLoad} from './may-load'
-import type {PageViewHandle, PageViewProps} from './page-view.types'
-import {GESTURES, patchHistory, sharedHistory} from './shared-history'
-import {reportedAddress} from './reported-address'
+import type {FramedView, PageRequest} from './framed-view'
+import {isSameOrigin, reportedAddress} from './reported-address'
 import {strictScript} from './strict-script'
 import {attachWebStorage} from './web-storage.web'
-
-type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
 
 type FrameWindow = Window & typeof globalThis
 
 const isStored = ({pathname}: Location) => pathname.startsWith(`${STORED_FILES_PATH}/`)
-
-const isSameOrigin = (address: string) => new URL(address).origin === window.location.origin
 
 /**
  * The `sandbox` attribute for pages of other origins. It permits everything except navigating the top window, which would close
@@ -54,22 +50,28 @@ function retargetForm(form: HTMLFormElement, submitter?: HTMLElement | null) {
 }
 
 /**
- * Gives an iframe the features of the web views on phones. The features work only for pages of the app's own origin, because
+ * An iframe with the features of the web views on phones. The features work only for pages of the app's own origin, because
  * browsers block access to all other pages.
  */
-export class FramedPage implements PageViewHandle {
-  settings: Settings = {}
+export class FramedPage {
+  readonly frame = document.createElement('iframe')
   private address = ''
-  private unsent?: {address: string; headers?: Record<string, string>}
+  private unsent?: PageRequest & {address: string}
   private attached?: Document
   /** The page's `eval`, saved before the page can replace it. */
   private evaluate?: (script: string) => unknown
   private hadOpenDialog = false
-  /** URLs of earlier pages in this iframe, to which the user may go back. */
+  /** URLs of earlier pages in this iframe, to which the user may go back. Used in browsers without the Navigation API. */
   readonly visited = new Set<string>()
 
-  constructor(readonly frame: HTMLIFrameElement) {
-    frame.addEventListener('load', () => this.finishLoad())
+  constructor(private readonly view: FramedView) {
+    this.frame.allow = 'autoplay; clipboard-write; fullscreen'
+    Object.assign(this.frame.style, {position: 'absolute', width: '100%', height: '100%', border: 0})
+    this.frame.addEventListener('load', () => this.finishLoad())
+  }
+
+  private get settings() {
+    return this.view.settings
   }
 
   get userAgent() {
@@ -77,10 +79,10 @@ export class FramedPage implements PageViewHandle {
     return userAgentAddition && `${navigator.userAgent} ${userAgentAddition}`
   }
 
-  load(address: string) {
-    this.setAddress(new URL(address, window.location.href).href)
-    this.unsent = {address: this.address, headers: this.settings.headers}
-    this.frame.src = this.address
+  load(address: string, request: PageRequest) {
+    this.setAddress(address)
+    this.unsent = {address, ...request}
+    this.frame.src = address
   }
 
   private setAddress(address: string) {
@@ -89,12 +91,14 @@ export class FramedPage implements PageViewHandle {
     else this.frame.setAttribute('sandbox', SANDBOX_PERMISSIONS)
   }
 
-  /** Returns the configured headers for the first request only. */
-  takeHeaders(address: string) {
-    if (this.unsent?.address !== address) return undefined
-    const {headers} = this.unsent
+  isRequesting = (address: string) => this.unsent?.address === address
+
+  /** Returns the options of the first request, and undefined for all others. */
+  takeRequest(address: string) {
+    if (!this.isRequesting(address)) return undefined
+    const {headers, referrer, cache} = this.unsent!
     this.unsent = undefined
-    return headers
+    return {headers, referrer, cache}
   }
 
   /** Whether this iframe displays or loads the URL. After a failed load, the iframe may still display the previous page. */
@@ -110,16 +114,16 @@ export class FramedPage implements PageViewHandle {
     this.attached = framed.document
     this.evaluate = framed.eval
     this.address = framed.location.href
+    this.view.show(this)
     Object.assign(framed, {ReactNativeWebView: {postMessage: (data: string) => this.receive(framed, data)}})
     attachWebStorage(framed, isStored(framed.location) ? 'stored' : 'hosted')
     if (this.userAgent) Object.defineProperty(framed.navigator, 'userAgent', {value: this.userAgent, configurable: true})
     separateStorage(framed)
-    patchHistory(framed)
     framed.addEventListener('pagehide', () => this.visited.add(framed.location.href))
     this.followNavigation(framed)
     this.followNewWindows(framed)
     trackPresses(framed)
-    for (const gesture of GESTURES) framed.addEventListener(gesture, () => sharedHistory.onGesture(), true)
+    for (const gesture of GESTURES) framed.addEventListener(gesture, addSpareEntries, true)
     framed.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
     framed.addEventListener('keydown', ({repeat}) => !repeat && this.checkForDialog(framed.document), true)
     for (const stroke of ['keydown', 'keyup'] as const) framed.addEventListener(stroke, event => this.forwardKey(event))
@@ -152,18 +156,12 @@ export class FramedPage implements PageViewHandle {
     if (root && this.settings.colorScheme) root.dataset.theme = this.settings.colorScheme
   }
 
-  injectJavaScript = (script: string) => this.run(script)
-  reload = () => (this.accessibleWindow() ? this.accessibleWindow()!.location.reload() : this.load(this.address))
-  stopLoading = () => this.accessibleWindow()?.stop()
-
-  goBack = () => (this.accessibleWindow() ?? window).history.back()
-
   private receive(page: FrameWindow, data: string) {
     const url = reportedAddress(page.location.href)
     queueMicrotask(() => this.settings.onMessage?.({data: String(data), url}))
   }
 
-  private run(script?: string) {
+  run(script?: string) {
     if (!script || !this.accessibleWindow()) return
     try {
       this.evaluate?.(strictScript(script))
@@ -172,8 +170,10 @@ export class FramedPage implements PageViewHandle {
     }
   }
 
+  stopLoading = () => this.accessibleWindow()?.stop()
+
   /** The window of the page, if the browser permits access to it. */
-  private accessibleWindow() {
+  accessibleWindow() {
     const page = this.frame.contentWindow as FrameWindow | null
     try {
       return page && page.location.href ? page : undefined
@@ -185,26 +185,28 @@ export class FramedPage implements PageViewHandle {
   private location = () => this.accessibleWindow()?.location.href
 
   private followNavigation(page: FrameWindow) {
+    this.view.connect(page)
     // Undefined in Firefox before 147 and Safari before 26.2.
     const navigation = page.navigation as Navigation | undefined
-    // `history.length` also counts the entries of the app. Without this override, pages would assume that the user can go back
-    // within the page.
-    if (navigation) Object.defineProperty(page.history, 'length', {get: () => navigation.entries().length, configurable: true})
-    const report = () =>
-      this.settings.onNavigationStateChange?.({
-        url: reportedAddress(page.location.href),
-        canGoBack: navigation?.canGoBack ?? false,
-      })
-    navigation?.addEventListener('currententrychange', report)
+    navigation?.addEventListener('currententrychange', () => this.view.update(page.location.href))
     navigation?.addEventListener('navigate', event => {
-      const {destination, navigationType} = event
-      if (navigationType === 'push') sharedHistory.isCovered = true
-      if (destination.sameDocument) return
-      const isKnown = navigationType === 'traverse' || destination.url === page.location.href
-      if (isKnown || !event.cancelable || this.mayLoad(destination.url)) this.setAddress(destination.url)
-      else event.preventDefault()
+      const {url, sameDocument} = event.destination
+      if (sameDocument) return this.followAnchor(page, event)
+      const isKnown = event.navigationType === 'traverse' || url === page.location.href
+      if (!isKnown && event.cancelable && !this.mayLoad(url)) return event.preventDefault()
+      const isLink = /push|replace/.test(event.navigationType) && !event.formData && !event.downloadRequest
+      // For example a form sent with POST, which can only load in this iframe.
+      if (!isLink) return this.setAddress(url)
+      event.preventDefault()
+      this.view.follow(url, event.navigationType === 'replace')
     })
-    report()
+    this.view.update(page.location.href)
+  }
+
+  private followAnchor({location}: FrameWindow, event: NavigateEvent) {
+    if (event.navigationType !== 'push' || !event.hashChange) return
+    event.preventDefault()
+    this.view.add(() => location.replace(event.destination.url))
   }
 
   private mayLoad(url: string) {
@@ -248,6 +250,7 @@ export class FramedPage implements PageViewHandle {
     if (page?.location.href === 'about:blank') return
     if (!page && !this.frame.hasAttribute('sandbox')) return void this.handleUnreadablePage(this.address)
     if (page && this.attached !== page.document) this.attach(page)
+    this.view.show(this)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
     // A missing stored file counts as a failed load, as on phones, and not as an HTTP error.
     if (responseStatus >= 400 && page && isStored(page.location)) return this.fail()
@@ -271,7 +274,8 @@ export class FramedPage implements PageViewHandle {
 
   /** Reports a failed load. For iframes, browsers emit no `error` event: they display their own error page and emit `load`. */
   private fail() {
-    this.settings.onNavigationStateChange?.({url: this.address, canGoBack: !!this.attached})
+    this.view.show(this)
+    this.view.report(!!this.attached)
     this.settings.onError?.({code: -2, domain: 'browser', description: 'The page could not be reached.'})
     this.settings.onLoadEnd?.()
   }

@@ -8,25 +8,30 @@ import type {FramedPage} from './framed-page'
  */
 const pages = new Map<HTMLIFrameElement, FramedPage>()
 
-/** Finds the page that displays one of these URLs: the requested URL, or its referrer if the user has followed a link. */
-const findPage = (addresses: string[]) => {
-  for (const address of addresses) {
-    for (const page of pages.values()) if (address && page.expects(address)) return page
-  }
+/** A question of the service worker: which page has sent this request? */
+interface Question {
+  url: string
+  referrer: string
 }
 
 /**
- * Fallback if no page displays the URL or its referrer. The URL may belong to an iframe within a page, or to an earlier page to
- * which the user has gone back.
+ * Finds the page whose iframe has sent the request. Requests that a page has caused itself are recognized by their referrer, for
+ * example after a reload.
  */
-const findByContent = (address: string) =>
-  Array.from(pages.values()).find(page => page.hasFrame(address) || page.visited.has(address))
+function findPage({url, referrer}: Question) {
+  const all = [...pages.values()]
+  return (
+    all.find(page => page.isRequesting(url)) ??
+    all.find(page => referrer && page.expects(referrer)) ??
+    all.find(page => page.expects(url) || page.hasFrame(url) || page.visited.has(url))
+  )
+}
 
 const answer = ({data, ports}: MessageEvent) => {
-  const question = data?.framedPage as {url: string; referrer: string} | undefined
+  const question = data?.framedPage as Question | undefined
   if (!question) return
-  const page = findPage([question.referrer, question.url]) ?? findByContent(question.url)
-  ports[0]?.postMessage(page && {userAgent: page.userAgent, headers: page.takeHeaders(question.url)})
+  const page = findPage(question)
+  ports[0]?.postMessage(page && {userAgent: page.userAgent, ...page.takeRequest(question.url)})
 }
 
 /**
@@ -43,7 +48,11 @@ export const registerFramedPage = (page: FramedPage) => {
     blockTopNavigation()
   }
   pages.set(page.frame, page)
-  return () => void pages.delete(page.frame)
+}
+
+export const removeFramedPage = ({frame}: FramedPage) => {
+  pages.delete(frame)
+  frame.remove()
 }
 
 const TIMEOUT = 3000
