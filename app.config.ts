@@ -85,35 +85,28 @@ if (!Number.isInteger(buildNumber) || buildNumber < 1 || buildNumber > HIGHEST_B
   throw new Error(`${source} gives the build number ${buildNumber}. It has to be a whole number from 1 to ${HIGHEST_BUILD}.`)
 }
 
-const whyPosition = 'Some places offer free reading. Your position shows whether you are at one of them.'
-
 /**
- * Apple requires a usage description for every permission that the code of a library could request, even if the application never
- * does. Setting a description to `false` removes only the text, not the code.
+ * A file for each language, with the reasons that iOS displays when the application requests a permission. Apple requires a reason
+ * for every permission that the code of a library could request, even if the application never does.
  */
+const permissionReasons = './src/i18n/permission-reasons'
+const allLanguages = readdirSync(path.join(__dirname, permissionReasons)).map(name => path.parse(name).name)
+const languageSetting = valueOf('APP_LANGUAGE') || build.defaultLanguage
+/** Undefined if the application follows the device's language. */
+const fixedLanguage = allLanguages.find(language => language === languageSetting)
+const languages = fixedLanguage ? [fixedLanguage] : allLanguages
+const mainLanguage = fixedLanguage ?? 'en'
+
 const plugins: ExpoConfig['plugins'] = [
   ['expo-splash-screen', {image: build.splashLogo, imageWidth: 72, backgroundColor: '#ffffff'}],
-  'expo-localization',
+  // On Android, this option would remove the texts of libraries in all other languages.
+  ['expo-localization', {supportedLocales: {ios: languages}}],
   ['expo-font', readJson(path.join(__dirname, build.fonts))],
-  ['expo-secure-store', {faceIDPermission: 'The newspaper opens without Face ID.'}],
+  'expo-secure-store',
   'expo-sqlite',
   'expo-web-browser',
-  [
-    'expo-audio',
-    {
-      microphonePermission: 'The newspaper records nothing. Only a page on which you want to record something needs this.',
-      recordAudioAndroid: false,
-    },
-  ],
-  [
-    'expo-location',
-    {
-      locationWhenInUsePermission: whyPosition,
-      locationAlwaysPermission: whyPosition,
-      locationAlwaysAndWhenInUsePermission: whyPosition,
-      motionUsagePermission: 'The newspaper can be read without this.',
-    },
-  ],
+  ['expo-audio', {recordAudioAndroid: false}],
+  'expo-location',
   // Allows silent push messages to start the application on iOS.
   ['expo-notifications', {icon: build.iconLetter, color: build.iconColor, enableBackgroundRemoteNotifications: true}],
   ['react-native-permissions', {iosPermissions: ['AppTrackingTransparency', 'Notifications']}],
@@ -151,6 +144,7 @@ const config: ExpoConfig = {
   icon: build.icon,
   platforms: ['android', 'ios', 'web'],
   plugins,
+  locales: Object.fromEntries(languages.map(language => [language, `${permissionReasons}/${language}.json`])),
   android: {
     package: build.applicationId,
     versionCode: buildNumber,
@@ -171,14 +165,14 @@ const config: ExpoConfig = {
     supportsTablet: true,
     config: {usesNonExemptEncryption: false},
     infoPlist: {
+      CFBundleDevelopmentRegion: mainLanguage,
+      // Overrides the English reasons that the plugins contain.
+      ...readJson(path.join(__dirname, permissionReasons, `${mainLanguage}.json`)).ios,
       // Otherwise the splash screen would be in landscape on a phone held sideways, until the application locks the orientation.
       UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait'],
       'UISupportedInterfaceOrientations~ipad': ['Portrait', 'PortraitUpsideDown', 'LandscapeLeft', 'LandscapeRight'].map(
         name => `UIInterfaceOrientation${name}`,
       ),
-      NSPhotoLibraryAddUsageDescription: 'So that pictures you save from the newspaper can be kept among your photos.',
-      NSPhotoLibraryUsageDescription: 'Some applications take a picture you share with them from among your photos.',
-      NSUserTrackingUsageDescription: 'With your permission, partners may measure which advertisements work.',
       LSApplicationQueriesSchemes: ['http', 'https', 'itms-apps', 'mailto', 'tel', 'telprompt'],
     },
   },

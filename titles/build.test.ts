@@ -3,7 +3,10 @@ import {tmpdir} from 'node:os'
 import path from 'node:path'
 
 import {getConfig} from 'expo/config'
+import {compileModsAsync} from 'expo/config-plugins'
 import {afterEach, expect, test, vi} from 'vitest'
+
+import {ELanguage} from '#/core/config/languages'
 
 import {titles} from './all-titles'
 
@@ -13,6 +16,7 @@ test.each(titles)('the native build settings of %s match its configuration', asy
   const build = JSON.parse(readFileSync(`titles/${title}/build.json`, 'utf8'))
   const {config} = await import(`./${title}/config.ts`)
   expect(config.useGeolocation ?? false).toBe(build.useGeolocation)
+  expect(config.defaultLanguage ?? '').toBe(build.defaultLanguage)
   const prefixes = [config.externalAuth?.prefix, config.linking?.customDeeplinkPrefix]
   expect(prefixes).toEqual([build.signInPrefix, build.linkPrefix])
   const files = [build.icon, build.iconLetter, build.splashLogo, build.loadingLogo, build.fonts]
@@ -36,7 +40,7 @@ test("the app's URL scheme is composed of CLIENT and BRAND", async () => {
 /** Evaluates the app config of a copy of this project in which some files are replaced. */
 function readProject(own: Record<string, string>) {
   const folder = mkdtempSync(path.join(tmpdir(), 'project-'))
-  for (const name of ['titles', 'node_modules']) symlinkSync(path.resolve(name), path.join(folder, name))
+  for (const name of ['titles', 'src', 'node_modules']) symlinkSync(path.resolve(name), path.join(folder, name))
   for (const name of ['app.config.ts', 'build-settings.json', 'package.json']) cpSync(name, path.join(folder, name))
   for (const [name, text] of Object.entries(own)) {
     mkdirSync(path.dirname(path.join(folder, name)), {recursive: true})
@@ -64,4 +68,28 @@ test.each([
   const read = () => readProject({'package.json': JSON.stringify({name: 'reader', version})})
   if (typeof given === 'string') expect(read).toThrow(given)
   else expect(read()).toMatchObject({version, android: {versionCode: given}, ios: {version: '10.85.0'}})
+})
+
+const allLanguages = Object.values(ELanguage).sort()
+const readReasons = (language: string) => JSON.parse(readFileSync(`src/i18n/permission-reasons/${language}.json`, 'utf8')).ios
+
+test.each([
+  ['de', ['de'], 'de'],
+  ['device', allLanguages, 'en'],
+])(
+  'with APP_LANGUAGE "%s", iOS builds have the languages %j and reasons for permissions in "%s"',
+  async (setting, languages, main) => {
+    vi.stubEnv('APP_LANGUAGE', setting)
+    const project = readProject({})
+    const projectRoot = project._internal!.projectRoot
+    const {ios, locales} = await compileModsAsync(project, {projectRoot, platforms: ['ios'], introspect: true})
+    expect(ios?.infoPlist).toMatchObject({CFBundleLocalizations: languages, CFBundleDevelopmentRegion: main})
+    expect(Object.keys(locales!)).toEqual(languages)
+    const reasons = Object.entries(ios!.infoPlist!).filter(([key]) => key.endsWith('UsageDescription'))
+    expect(Object.fromEntries(reasons)).toEqual(readReasons(main))
+  },
+)
+
+test.each(allLanguages)('all permissions have reasons in the language %s', language => {
+  expect(Object.keys(readReasons(language))).toEqual(Object.keys(readReasons('en')))
 })
