@@ -14,7 +14,8 @@ const read = (folder: string, names: RegExp) =>
 /** Keys that `Info.plist` must contain if native code uses these APIs. The value of each key is a reason, which Apple reviews. */
 const reasons: [uses: RegExp, key: string][] = [
   [/AVAudioRecorder|equestRecordPermission/, 'NSMicrophoneUsageDescription'],
-  [/AVCaptureDevice\b|UIImagePickerController/, 'NSCameraUsageDescription'],
+  // File inputs of web pages offer to take a photo. Without a reason, iOS then kills the app.
+  [/AVCaptureDevice\b|UIImagePickerController|WKWebView/, 'NSCameraUsageDescription'],
   [/CNContactStore/, 'NSContactsUsageDescription'],
   [/EKEventStore/, 'NSCalendarsFullAccessUsageDescription'],
   [/CMMotionActivityManager|CMPedometer/, 'NSMotionUsageDescription'],
@@ -30,9 +31,9 @@ test('the iOS project gives a reason for every permission that its libraries can
   const libraries = Object.keys(dependencies)
     // Skips this library, because builds include only those of its parts that are listed in the build settings.
     .filter(name => name !== 'react-native-permissions')
-    .map(name => `node_modules/${name}`)
-    .filter(folder => existsSync(`${folder}/ios`))
-  const code = libraries.map(folder => read(`${folder}/ios`, /\.(mm?|swift)$/)).join('\n')
+    .flatMap(name => [`node_modules/${name}/ios`, `node_modules/${name}/apple`])
+    .filter(existsSync)
+  const code = libraries.map(folder => read(folder, /\.(mm?|swift)$/)).join('\n')
   const needed = reasons.flatMap(([uses, key]) => (uses.test(code) ? [key] : []))
   expect(needed.length).toBeGreaterThan(5)
   expect(needed.filter(key => !new RegExp(`<key>${key}</key>\\s*<string>\\w`).test(infoPlist))).toEqual([])
