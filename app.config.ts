@@ -90,7 +90,7 @@ if (!Number.isInteger(buildNumber) || buildNumber < 1 || buildNumber > HIGHEST_B
  * for every permission that the code of a library could request, even if the application never does.
  */
 const permissionReasons = './src/i18n/permission-reasons'
-const allLanguages = readdirSync(path.join(__dirname, permissionReasons)).map(name => path.parse(name).name)
+const allLanguages = readdirSync(path.join(__dirname, permissionReasons)).flatMap(name => /^(.+)\.json$/.exec(name)?.[1] ?? [])
 const languageSetting = valueOf('APP_LANGUAGE') || build.defaultLanguage
 /** Undefined if the application follows the device's language. */
 const fixedLanguage = allLanguages.find(language => language === languageSetting)
