@@ -1,11 +1,16 @@
+import {otherWindows} from '#/platform/other-windows'
+
 import {keyIndex, type KeyEntry, type KeyIndex} from './key-index'
 import {valueFiles} from './value-files'
 
 let last: Promise<unknown> = Promise.resolve()
 
-/** Runs requests one after another, so that a read always finds earlier writes. */
+/**
+ * Runs requests one after another, so that a read always finds earlier writes. Requests in other browser windows wait too, because
+ * all windows share the storage.
+ */
 export function runInOrder<Result>(work: () => Promise<Result>) {
-  const done = last.then(work)
+  const done = last.then(() => otherWindows.withExclusiveLock('page-storage', work))
   last = done.catch(() => undefined)
   return done
 }
