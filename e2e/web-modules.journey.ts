@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {waitUntilCached, startApplication} from './application'
+import {startApplication, waitUntilCached, waitUntilPersisted} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -152,6 +152,27 @@ test('a tab keeps its current web page for an hour and then returns to its home 
     await tab(page, 'Home').click()
   }
   await pageOf(page, 'Home').getByText('Most read').waitFor()
+})
+
+test('the web pages of a tab keep what they store for a guest, until the guest returns to the tab', async () => {
+  const {page} = await app.openSharedDevice()
+  const body = `<!doctype html><a href="/site/latest/?next">Next</a> <output></output><script>
+    document.querySelector('output').textContent = 'Cookies: ' + localStorage.getItem('cookies')
+    localStorage.setItem('cookies', 'accepted')
+  </script>`
+  await app.faults([{path: '/site/latest/', headers: {'content-type': 'text/html'}, body, times: 0}])
+  const latest = pageOf(page, 'Latest')
+  const next = latest.getByRole('link', {name: 'Next'})
+  await tab(page, 'Latest').click()
+  await latest.getByText('Cookies: null').waitFor()
+  await waitUntilPersisted(page)
+  await next.click()
+  await latest.getByText('Cookies: accepted').waitFor()
+  await tab(page, 'Home').click()
+  await tab(page, 'Latest').click()
+  await next.click()
+  await latest.getByText('Cookies: null').waitFor()
+  await app.faults([])
 })
 
 test('pages of the newspaper open in the app, and external links open in a new browser window', async () => {

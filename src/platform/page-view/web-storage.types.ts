@@ -11,6 +11,13 @@ export type WebStorage = {
   findIds: () => Set<string>
   /** Deletes the data that is stored under these ids, except that of the current user. */
   removeOthers: (ids: Set<string>) => void
+  /**
+   * Marks the storage as that of the signed-in user, so that all windows know this at once. Does nothing if nobody is signed in.
+   * The mark is deleted together with the storage.
+   */
+  markAsOwned: () => void
+  /** Whether a user who has signed in owns the storage. They may have signed in in another window a moment ago. */
+  isOwned: () => boolean
   /** Converts data that earlier releases have stored. */
   migrate: (isSignedIn: boolean) => void
 }

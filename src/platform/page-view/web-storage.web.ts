@@ -18,7 +18,10 @@ type Kind = 'hosted' | 'stored'
 
 const prefixOf = (kind: Kind, storageId = '') => `${kind}-pages${storageId}:`
 
-const findId = (key: string) => /^(?:hosted|stored)-pages([^:]*):/.exec(key)?.[1]
+/** Key of an entry that only exists if a signed-in user owns the storage with this id. */
+const ownerMarkOf = (storageId = '') => `owned-pages${storageId}:`
+
+const findId = (key: string) => /^(?:hosted|stored|owned)-pages([^:]*):/.exec(key)?.[1]
 
 let current: PageUser = {email: '', reference: ''}
 
@@ -61,6 +64,12 @@ export const webStorage: WebStorage = {
       }
     }
   },
+
+  markAsOwned() {
+    if (current.email) storages.localStorage?.setItem(ownerMarkOf(current.storageId), 'yes')
+  },
+
+  isOwned: () => !!storages.localStorage?.getItem(ownerMarkOf(current.storageId)),
 
   migrate(isSignedIn) {
     const {localStorage} = storages
