@@ -16,7 +16,10 @@ export type WebStorage = {
    * The mark is deleted together with the storage.
    */
   markAsOwned: () => void
-  /** Whether a user who has signed in owns the storage. They may have signed in in another window a moment ago. */
+  /**
+   * Whether the storage belongs to a signed-in user. Also true if they have signed in in another window, and this window hasn't
+   * read the new state yet.
+   */
   isOwned: () => boolean
   /** Converts data that earlier releases have stored. */
   migrate: (isSignedIn: boolean) => void
