@@ -39,7 +39,7 @@ test('the app starts even if the log server rejects log entries', async () => {
   const appLogConfig = {version: '1.0.0', transporter: 'httpPost', logLevels: [], httpPost: {host: `${app.url}no-logs-here`}}
   await app.remoteConfiguration({appLogConfig: JSON.stringify(appLogConfig)})
   await start()
-  await expectInLog('The log server refuses entries')
+  await expectInLog('Failed to send log entries to the log server')
 })
 
 /** Changes stored data while the app is closed, so that the app can't overwrite the change. */

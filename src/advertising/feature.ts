@@ -11,7 +11,7 @@ import {reportImpressionToProvider} from './interstitials/impressions'
 const LOADING_DELAY = 1500
 
 const load = () => import('./Advertising')
-const logFailure = (error: unknown) => reportFailure('The advertisements could not be loaded', error)
+const logFailure = (error: unknown) => reportFailure('Failed to load the advertising code', error)
 
 /** If the advertising code can't be loaded, editions are displayed without advertisements. */
 const Advertising = lazyComponent(async () => {

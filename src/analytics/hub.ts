@@ -63,7 +63,7 @@ export class AnalyticsHub {
     this.onCmpDataChanged()
     this.isTestingDummyAnalyticsEngineEnabled()
       .then(isOn => (isOn ? this.addTestingDummyAnalyticsEngine() : undefined))
-      .catch(error => FileLog.warning('The testing analytics engine stays off', undefined, error))
+      .catch(error => FileLog.warning('Failed to start the testing analytics engine', undefined, error))
   }
 
   /** Accepts the name of an event, or a promise of an event with data. Returns immediately and never throws. */

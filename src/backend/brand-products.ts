@@ -35,6 +35,7 @@ export function parseBrandproductList(list: ProfileValueEntry[]) {
   const [entry, ...others] = list
   if (!entry || others.length) throw new Error('Fetched Brandproducts do not match the expected format')
   const titles = parseBrandproductProfileValuesResponse(entry.value)
-  if (!titles.length || !titles.every(({value}) => isCode(value))) throw new Error('The list of titles can’t be read')
+  if (!titles.length || !titles.every(({value}) => isCode(value)))
+    throw new Error('The list of titles is empty or contains an invalid code')
   return titles
 }

@@ -40,7 +40,7 @@ export async function markAsComplete(publicationId: string) {
       await keyValueStore.setItem(keyOf(publicationId), JSON.stringify({...manifest, isWhole: true}))
   } catch (error) {
     if (pending) throw error
-    FileLog.warning('A manifest could not be marked as whole', {publicationId, error: stringifyError(error)})
+    FileLog.warning('Failed to mark a manifest as complete', {publicationId, error: stringifyError(error)})
   }
   discardNewVersion(publicationId)
 }

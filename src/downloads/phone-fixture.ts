@@ -86,7 +86,7 @@ const listOf = (contentPackagePublications: ContentPackages) => ({
   downloadedPublications: [],
 })
 
-const missing = () => Promise.reject(new Error('A test draws no screens'))
+const missing = () => Promise.reject(new Error('Screens are not available in this test'))
 
 /** Starts the downloads with the app's real store, but without screens. */
 export async function startPhone(stored: Record<string, string> = {}) {

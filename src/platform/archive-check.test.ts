@@ -39,10 +39,10 @@ test.each([
   ['contains a path outside of its folder', zip(['first.html', 'a/../../b']), 'outside'],
   ['contains a Windows path outside of its folder', zip(['first.html', '.\\..\\b']), 'outside'],
   ['contains an absolute path', zip(['first.html', '/etc/b']), 'outside'],
-  ['would fill the disk', claimSize(zip(['first.html']), 2 ** 31), 'more than'],
-  ['contains a damaged file', changeLetter(zip(['first.html'])), 'damaged: first.html'],
-  ['is incomplete', zip(['first.html']).slice(0, 60), 'no directory'],
-  ['has an invalid format', text, 'no directory'],
+  ['would fill the disk', claimSize(zip(['first.html']), 2 ** 31), 'too large'],
+  ['contains a damaged file', changeLetter(zip(['first.html'])), 'damaged file: first.html'],
+  ['is incomplete', zip(['first.html']).slice(0, 60), 'no central directory'],
+  ['has an invalid format', text, 'no central directory'],
 ])('does not unpack an archive that %s', async (_name, bytes, message) => {
   await files.writeBytes(archive, bytes)
   await expect(extractArchive(archive, folder)).rejects.toThrow(message)

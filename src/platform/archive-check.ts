@@ -19,7 +19,7 @@ const readDirectory = async (uri: string) => {
     if (directory.position + directory.length > size) break
     return directory.length ? files.readBytes(uri, directory) : new Uint8Array()
   }
-  throw new Error('The archive has no directory')
+  throw new Error('The ZIP archive has no central directory')
 }
 
 const leadsOut = (name: string) => /^[/\\]|^\w:|(^|[/\\])\.\.([/\\]|$)/.test(name)
@@ -34,14 +34,14 @@ export const checkArchive = async (uri: string) => {
   const checksums: number[] = []
   let size = 0
   for (let at = 0; at + ENTRY.length <= bytes.length;) {
-    if (directory.getUint32(at, true) !== ENTRY.signature) throw new Error('The directory of the archive is damaged')
+    if (directory.getUint32(at, true) !== ENTRY.signature) throw new Error('The central directory of the ZIP archive is damaged')
     const [nameLength, extraLength, commentLength] = [28, 30, 32].map(field => directory.getUint16(at + field, true))
     const nameStart = at + ENTRY.length
     const name = String.fromCharCode(...bytes.subarray(nameStart, nameStart + nameLength!))
-    if (leadsOut(name)) throw new Error(`The archive names a file outside of its folder: ${name}`)
+    if (leadsOut(name)) throw new Error(`The ZIP archive contains a path outside the target folder: ${name}`)
     checksums.push(directory.getUint32(at + 16, true))
     size += directory.getUint32(at + 24, true)
-    if (size > MAX_TOTAL_SIZE) throw new Error('The archive unpacks to more than the device should take')
+    if (size > MAX_TOTAL_SIZE) throw new Error('The files in the ZIP archive are too large in total')
     at = nameStart + nameLength! + extraLength! + commentLength!
   }
   return checksums

@@ -9,7 +9,7 @@ function copySelection(text: string) {
   const isCopied = document.execCommand('copy')
   field.remove()
   if (focused instanceof HTMLElement) focused.focus()
-  if (!isCopied) throw new Error('The browser lets nothing be copied')
+  if (!isCopied) throw new Error('The browser refused to copy the text')
 }
 
 /** Pages without HTTPS have no clipboard API, and browsers may deny access to it. `execCommand` still works in both cases. */

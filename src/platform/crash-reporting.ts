@@ -32,7 +32,7 @@ export const crashReporting: CrashReporting = {
   recordError: error => report('recordError', error),
   crash: () => {
     report('crash')
-    raiseUncaughtError(new Error('The crash test'))
+    raiseUncaughtError(new Error('Test crash'))
   },
   setCollectionEnabled: enabled => {
     isEnabled = enabled

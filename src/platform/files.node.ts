@@ -17,7 +17,7 @@ const makeRootFolder = (name: string) => {
 }
 
 const pathOf = (uri: string) => {
-  if (!uri.startsWith('file://')) throw new Error(`Not a file address: ${uri}`)
+  if (!uri.startsWith('file://')) throw new Error(`Not a file URI: ${uri}`)
   // As on phones, "%" starts an encoded character.
   return uri.slice('file://'.length).replace(/(%[\da-f]{2})+/gi, decodeURIComponent)
 }

@@ -9,7 +9,7 @@ import {getTemporaryPath} from './temporary-path'
 const folders = new Map<string, Promise<FileSystemDirectoryHandle>>()
 
 const split = (uri: string) => {
-  if (!uri.startsWith('file://')) throw new Error(`Not a file address: ${uri}`)
+  if (!uri.startsWith('file://')) throw new Error(`Not a file URI: ${uri}`)
   const names = uri.slice('file://'.length).split('/').filter(Boolean)
   return {parent: names.slice(0, -1), name: names.at(-1) ?? '', all: names}
 }
@@ -117,7 +117,8 @@ const TEMPORARY_SUFFIX = '.unfinished'
  * browsers without `createWritable`.
  */
 const writeAtomically = async (uri: string, content: Content) => {
-  if (!('move' in FileSystemFileHandle.prototype)) throw new Error('This browser has no safe way to write files')
+  if (!('move' in FileSystemFileHandle.prototype))
+    throw new Error('This browser supports neither createWritable() nor move() for files')
   await otherWindows.withExclusiveLock(uri, async () => {
     const temporary = uri + TEMPORARY_SUFFIX
     try {
@@ -274,7 +275,7 @@ const estimate = async () => {
   // Safari before 17 can't report the free storage, so it counts as unlimited. If the storage is full, writes fail.
   if (!('estimate' in navigator.storage)) return {quota: Infinity, usage: 0}
   const {quota, usage} = await navigator.storage.estimate()
-  if (quota === undefined) throw new Error('The browser does not tell its storage')
+  if (quota === undefined) throw new Error('The browser reports no storage quota')
   return {quota, usage: usage ?? 0}
 }
 

@@ -16,7 +16,7 @@ const APP_LAUNCH_TIME = 500
 async function openInOtherApp(url: string) {
   window.location.assign(url)
   await new Promise(resolve => setTimeout(resolve, APP_LAUNCH_TIME))
-  if (document.hasFocus()) throw new Error(`Nothing here opens an address with the scheme "${schemeOf(url)}:"`)
+  if (document.hasFocus()) throw new Error(`No app opened the URL with the scheme "${schemeOf(url)}:"`)
 }
 
 const isOwn = (url: string) => ownSchemes.includes(schemeOf(url) ?? '')

@@ -58,5 +58,5 @@ export const putLogRecord = async (target: LogStreamTarget, record: LogStreamRec
   })
   const headers = {'content-type': 'application/x-amz-json-1.1', 'x-amz-target': 'Kinesis_20131202.PutRecord'}
   const response = await fetch(url.href, {method: 'POST', headers: signRequest(url, headers, body, target, new Date()), body})
-  if (!response.ok) throw new Error(`The log stream answered ${response.status}`)
+  if (!response.ok) throw new Error(`Log stream request failed with status ${response.status}`)
 }

@@ -23,7 +23,7 @@ export const withMemoryFallback = (stored: KeyValueStore): KeyValueStore => {
     (choice ??= retryWhenActive(() => tryToRead(stored)).then(
       () => stored,
       error => {
-        console.warn('The stored values can’t be read, this run goes without them:', error)
+        console.warn('Failed to read the key-value store. Using an empty store until the next start:', error)
         return createMemoryStore()
       },
     ))

@@ -14,5 +14,5 @@ export const mayOpen = (address: string) => {
 }
 
 export const assertMayOpen = (address: string) => {
-  if (!mayOpen(address)) throw new Error(`Refused to open an address with the scheme "${schemeOf(address) ?? ''}:"`)
+  if (!mayOpen(address)) throw new Error(`Refused to open a URL with the scheme "${schemeOf(address) ?? ''}:"`)
 }

@@ -26,7 +26,7 @@ function toMessage({notification: {request, date}}: NotificationResponse): PushM
 const getDeviceToken = async () => {
   const {getDevicePushTokenAsync} = await load()
   return new Promise<string>((resolve, reject) => {
-    const timer = setTimeout(reject, REGISTRATION_TIMEOUT, new Error('The push service gave no token in time'))
+    const timer = setTimeout(reject, REGISTRATION_TIMEOUT, new Error('The push service returned no token in time'))
     getDevicePushTokenAsync()
       .then(({data}) => resolve(data as string), reject)
       .finally(() => clearTimeout(timer))
@@ -45,7 +45,7 @@ export const pushMessaging: PushMessaging = {
     })
     load()
       .then(({registerTaskAsync}) => registerTaskAsync(BACKGROUND_TASK))
-      .catch(error => console.warn('Silent push messages stay away', error))
+      .catch(error => console.warn('Failed to register the background task for silent push messages:', error))
   },
   onNotificationOpenedApp(listener) {
     const subscription = load().then(({addNotificationResponseReceivedListener}) =>

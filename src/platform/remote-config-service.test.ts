@@ -72,7 +72,7 @@ test('fetches the remote configuration again only after the minimum interval, or
 test('keeps the active configuration values if a fetch times out or returns invalid data', async () => {
   const {service} = await start()
   values = ['no record']
-  await expect(service.fetch()).rejects.toThrow('no record')
+  await expect(service.fetch()).rejects.toThrow('not a JSON object')
   values = {VERSION: '8'}
   delay = 200
   await service.setSettings({fetchTimeMillis: 20})

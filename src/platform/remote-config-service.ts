@@ -48,7 +48,7 @@ const store = (change: Partial<Stored>) => {
 
 const receive = async (address: string, signal: AbortSignal): Promise<unknown> => {
   const response = await fetch(address, {signal, ...bypassCache()})
-  if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`)
+  if (!response.ok) throw new Error(`Remote configuration request failed with status ${response.status}`)
   return response.json()
 }
 
@@ -57,7 +57,8 @@ const request = async (environment: string): Promise<Values> => {
   const limit = new AbortController()
   const timer = setTimeout(() => limit.abort(), settings.fetchTimeMillis)
   const values = await receive(address.href, limit.signal).finally(() => clearTimeout(timer))
-  if (typeof values !== 'object' || !values || Array.isArray(values)) throw new Error('Remote configuration is no record')
+  if (typeof values !== 'object' || !values || Array.isArray(values))
+    throw new Error('The remote configuration is not a JSON object')
   return Object.fromEntries(Object.entries(values).filter(([, value]) => typeof value === 'string'))
 }
 

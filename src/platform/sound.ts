@@ -128,7 +128,7 @@ export const sound: Sound = {
     try {
       player?.play()
     } catch (error) {
-      console.warn('The system lets nothing play now, as during a call', error)
+      console.warn('The system refused to play audio, for example because of a phone call:', error)
     }
   },
   pause: () => player?.pause(),

@@ -13,7 +13,8 @@ const register = async () => {
 export const registerServiceWorker = () => {
   if (!('serviceWorker' in navigator)) return
   answerServiceWorker()
-  const start = () => void register().catch(error => console.warn('Stored files have no addresses:', error))
+  const start = () =>
+    void register().catch(error => console.warn('Failed to register the service worker that serves stored files:', error))
   if (document.readyState === 'complete') start()
   else window.addEventListener('load', start, {once: true})
 }

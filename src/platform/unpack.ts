@@ -13,7 +13,7 @@ const unpack = (archive: Uint8Array, checksums: number[]) =>
     const names: string[] = []
     unzip(archive, {filter: ({name}) => names.push(name) > 0}, (error, entries) => {
       const damaged = error ? undefined : names.find((name, index) => crc32(entries[name]!) !== checksums[index])
-      if (error || damaged) reject(error ?? new Error(`A file of the archive is damaged: ${damaged}`))
+      if (error || damaged) reject(error ?? new Error(`The ZIP archive contains a damaged file: ${damaged}`))
       else resolve(entries)
     })
   })

@@ -60,7 +60,7 @@ function useWantedAdsOnly(isFocused: boolean, wanted: ProviderAds[], cache: Inte
     if (!isFocused) return
     const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
     removeInterstitials(selectUnusedAds(wanted, cache, GAM), selectUnusedAds(wanted, cache, SCORE_MEDIA)).catch(error =>
-      reportFailure('Loaded advertisements could not be let go', error),
+      reportFailure('Failed to remove unused advertisements', error),
     )
   }, [isFocused, wanted, cache])
 }

@@ -21,6 +21,6 @@ export function useInvalidateInterstitialCacheOnContextChange() {
   useEffect(() => {
     if (reference.current === context) return
     reference.current = context
-    clearInterstitialCache().catch(error => reportFailure('Loaded advertisements could not be let go', error))
+    clearInterstitialCache().catch(error => reportFailure('Failed to clear the cache of advertisements', error))
   }, [context])
 }

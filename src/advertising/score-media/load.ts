@@ -19,7 +19,7 @@ async function within<Result>(work: (signal: AbortSignal) => Promise<Result>) {
   let timer: ReturnType<typeof setTimeout> | undefined
   const end = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
-      reject(new Error('The advertisement took too long'))
+      reject(new Error('Loading the advertisement timed out'))
       limit.abort()
     }, REQUEST_TIMEOUT)
   })
@@ -51,11 +51,11 @@ const isPicture = (creative: {type: string}): creative is ScoreMediaCreative => 
 export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adRequestUrl: string; adUnitId: string}) {
   const reply = await loadScoreMediaAd(adRequestUrl)
   if (reply instanceof Error) return
-  if (!reply.creativeContent) throw new Error(`No advertisement for ${adUnitId}`)
+  if (!reply.creativeContent) throw new Error(`The ad server returned no advertisement for ${adUnitId}`)
   const creative = reply.creativeContent
   if (!isPicture(creative)) return
   const pictures = [creative.imagePortrait, creative.imageLandscape].flatMap(picture => picture?.url ?? [])
-  if (pictures.length === 0) return void logFailure(adRequestUrl, new Error('The advertisement has no picture'))
+  if (pictures.length === 0) return void logFailure(adRequestUrl, new Error('The advertisement has no image URL'))
   try {
     await within(() => Promise.all(pictures.map(prefetchImage)))
   } catch (error) {

@@ -14,7 +14,7 @@ export async function openAdvertiser(clickUrl: string) {
   const logFailure = (error: unknown) =>
     ScoreMediaLogger.error({
       action,
-      message: 'Opening the address through the system URL opener failed',
+      message: 'Failed to open the advertiser’s URL',
       error: errorToLogEntry(error),
       ...about,
     })

@@ -16,7 +16,7 @@ export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof
     yield call(removeExpiredPublicationsFlow)
     yield call(purgePublicationsFlow)
   } catch (error) {
-    FileLog.error('Background tasks failed', undefined, error)
+    FileLog.error('Failed to remove old editions in the background', undefined, error)
   }
   complete()
 }

@@ -16,7 +16,7 @@ export async function discardData() {
     await files.move(DATA_URI, `${FOLDER}/${DISCARDED}${Date.now()}`)
     void removeDiscardedData()
   } catch (error) {
-    FileLog.error('Failed to discard the data folder', undefined, error)
+    FileLog.error('Failed to rename the data folder before deleting it', undefined, error)
   }
 }
 
@@ -26,6 +26,6 @@ export async function removeDiscardedData() {
     const discarded = (await files.list(FOLDER)).filter(name => name.startsWith(DISCARDED))
     for (const name of discarded) await files.deletePath(`${FOLDER}/${name}`)
   } catch (error) {
-    FileLog.error('Discarded data stay on the device', undefined, error)
+    FileLog.error('Failed to delete the renamed data folders', undefined, error)
   }
 }

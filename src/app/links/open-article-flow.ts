@@ -44,7 +44,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
 
   const refreshed: boolean[] = yield all(groups.map(group => call(refreshPublicationList, group)))
   if (refreshed.includes(false)) FileLog.log('openArticleFromDeeplink: publication list refresh failed, using cached list')
-  if (isSuperseded(openRequest)) return reportArticleOpenFailed(link, 'the reader has opened something else meanwhile')
+  if (isSuperseded(openRequest)) return reportArticleOpenFailed(link, 'the user has opened another screen since')
 
   const {contentPackageId, publicationId, filters} = target
   // The backend requires a download token when the download is confirmed. It is the token of the publication list that contains

@@ -52,7 +52,7 @@ export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typ
     const missing = 'publicationId does not map to a publication in the loaded publication list'
     return refuse(link, publicationId ? missing : 'no main publication was found')
   }
-  if (isSuperseded(openRequest)) return refuse(link, 'the reader has opened something else meanwhile')
+  if (isSuperseded(openRequest)) return refuse(link, 'the user has opened another screen since')
   navigate(EAppRouteName.KIOSK_STACK_NAVIGATOR)
   yield delay(TRANSITION_DURATION)
   yield put(showPublication(edition, openRequest))

@@ -13,6 +13,6 @@ export async function moveManifests({publications, ...state}: StoredState): Prom
   const writes = manifests
     .filter(({publicationId}) => publicationId)
     .map(manifest => storePublicationManifestData(String(manifest.publicationId), manifest))
-  for (const write of writes) await write.catch(error => reportFailure('The manifest of an old edition could not be kept', error))
+  for (const write of writes) await write.catch(error => reportFailure('Failed to move a manifest to the key-value store', error))
   return state
 }

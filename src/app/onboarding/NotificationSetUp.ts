@@ -24,7 +24,9 @@ function shouldRequestPermission(hasFinished: boolean) {
 async function setUp(hasFinished: boolean) {
   await checkDeviceSettingsPermissionForNotifications(!hasFinished)
   if (shouldRequestPermission(hasFinished)) {
-    const status = await getNotificationsPermissionStatus().catch(error => reportFailure('Nobody was asked', error))
+    const status = await getNotificationsPermissionStatus().catch(error =>
+      reportFailure('Failed to request the notification permission', error),
+    )
     CleverPushService.setSubscriptionStatus(status === 'granted')
   }
   await initNotifications()

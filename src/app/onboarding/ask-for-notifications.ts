@@ -10,7 +10,7 @@ import {initNotifications} from '#/notifications/service/set-up'
  * continue the onboarding.
  */
 const getPermission = () =>
-  getNotificationsPermissionStatus().catch(error => reportFailure('The permission stays unknown', error))
+  getNotificationsPermissionStatus().catch(error => reportFailure('Failed to request the notification permission', error))
 
 /**
  * Requests the permission for notifications, unless the user has already answered the system's dialog. Then sets up push

@@ -51,7 +51,10 @@ function followOrientation() {
 }
 
 function keepPortrait() {
-  const lock = () => orientation.lockPortrait().catch(error => FileLog.error('Failed to lock to portrait', undefined, error))
+  const lock = () =>
+    orientation
+      .lockPortrait()
+      .catch(error => FileLog.error('Failed to lock the screen orientation to portrait', undefined, error))
   void lock()
   return appState.onChange(state => state === 'active' && void lock())
 }

@@ -23,7 +23,7 @@ export function useArticleActions(article: ListedArticle) {
       if ((await openListedArticle(article)) === 'opened') setRequested(false)
     } catch (error) {
       setRequested(false)
-      FileLog.error('Could not open an article of a list', {publicationId, contentId}, error)
+      FileLog.error('Failed to open an article from a list', {publicationId, contentId}, error)
     }
   }
   return {openArticle, isDownloading: isRequested && isBusy}

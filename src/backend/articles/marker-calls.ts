@@ -100,6 +100,6 @@ export async function requestBookmarkedArticleList(nextPageReference = '', signa
   const query = {nextPageReference, pageSize: DEFAULT_PAGE_SIZE}
   const reply = await send(overviewClient, `${MARKERS}/overview`, {method: 'GET', query}, createUuid(), signal)
   const page = readPage(reply)
-  if (!page) throw new Error('The reply holds no saved articles')
+  if (!page) throw new Error('The response is not a list of saved articles')
   return page
 }

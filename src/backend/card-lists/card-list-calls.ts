@@ -87,7 +87,8 @@ async function getRequestBody(subscriptionId: number) {
  * HTTP too.
  */
 function post<Reply>(address: string, body: object) {
-  if (/^http:/i.test(address) && !/^http:/i.test(getBaseUrl())) throw new TError('E14001', new Error('The address is not secure'))
+  if (/^http:/i.test(address) && !/^http:/i.test(getBaseUrl()))
+    throw new TError('E14001', new Error('Refused to send session data over HTTP'))
   return ApiManager.post<Reply>(address, body)
 }
 

@@ -33,6 +33,6 @@ const cardList = record<ExternalCardList>({
 /** Removes invalid parts of the response. Throws if it has no card lists at all. */
 export function readCardLists(reply: unknown) {
   const lists = record<ExternalCardListsReply>({data: listOf(cardList)})(reply)
-  if (!lists) throw new Error('The reply holds no card lists')
+  if (!lists) throw new Error('The response contains no card lists')
   return lists
 }

@@ -73,7 +73,7 @@ async function authorise(
       return reply as DownloadAuthorisation
     }
     if (reply.statusMessage !== 'E1' || isRepetition) {
-      throw reply.status === 'Succes' ? new Error('The authorisation has no download id') : toRefusalError(reply)
+      throw reply.status === 'Succes' ? new Error('The download authorisation contains no download id') : toRefusalError(reply)
     }
     await SessionManager.open()
   } catch (error) {

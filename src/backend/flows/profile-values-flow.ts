@@ -85,10 +85,12 @@ export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfile
       list: call(getProfileValue, type),
       ...(!valuesWithoutTimeout.includes(type) && {isLate: delay(TIMEOUT)}),
     })
-    if (!list) throw new Error('No answer in time')
+    if (!list) throw new Error('The request timed out')
     if (!list.length) throw new Error('Returned empty array.')
     if (storeInAsyncStorage) {
-      storeProfileValue(type, list).catch(error => FileLog.error('fetchProfileValue - not stored', {profileValue: type}, error))
+      storeProfileValue(type, list).catch(error =>
+        FileLog.error('fetchProfileValue - failed to store the value', {profileValue: type}, error),
+      )
     }
     yield putResolve(fetchProfileValueSuccess({type, value: mapResultToStateValue(list)}))
   } catch (error) {

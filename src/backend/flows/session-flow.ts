@@ -45,7 +45,7 @@ async function restoreOrOpen(forceFresh: boolean): Promise<SessionData> {
   }
   FileLog.log('openSessionFlow - opening new session')
   const opened = await SessionManager.open()
-  if (!isSession(opened)) throw new TError('D06001', new Error('The reply names no session or no reader'))
+  if (!isSession(opened)) throw new TError('D06001', new Error('The response contains no session id or no user id'))
   return opened
 }
 
@@ -60,7 +60,9 @@ function* chooseBackendUrls({appConfigData}: SessionData) {
   if (named.apiUrl === inUse.apiUrl) return named
   const isGood: boolean = yield call(canOpenSessionAt, named.apiUrl)
   if (!isGood) {
-    FileLog.warning('openSessionFlow - no session at the new address', {apiUrl: named.apiUrl})
+    FileLog.warning('openSessionFlow - failed to open a session at the new backend URL, keeping the current one', {
+      apiUrl: named.apiUrl,
+    })
     return inUse
   }
   alert(t('openSession.envSwitch.title'), t('openSession.envSwitch.content'))

@@ -99,7 +99,7 @@ async function shareRequest(
   if (!ConnectivityListener.isInternetAccessible()) throw new TError('D06006')
   if (!SessionManager.getSessionId()) {
     const {sessionInfo} = await SessionManager.open()
-    if (!SessionManager.getSessionId()) throw new TError('D06001', new Error('The reply names no session'))
+    if (!SessionManager.getSessionId()) throw new TError('D06001', new Error('The response contains no session id'))
     return shareRequest(tokenResource, sessionInfo?.userId ?? userId, subscriptionId)
   }
   // The key includes the user, so that a user who has just logged in doesn't receive the previous user's tokens.

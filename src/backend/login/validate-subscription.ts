@@ -92,7 +92,7 @@ export const validateSubscription = (
         })
         if (body.status !== 'Succes') throw toRefusalError(body)
         const login = readLogin(body)!
-        if (!login.subscriptionID) throw new Error('The reply names no subscription')
+        if (!login.subscriptionID) throw new Error('The response contains no subscription id')
         return {email, ...login}
       } catch (error) {
         throw getPublicError(error, 'E02011')

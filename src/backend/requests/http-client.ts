@@ -102,7 +102,7 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
     // On Android, an aborted response may resolve with an incomplete body. If the body isn't JSON, it was probably sent by a
     // proxy and not by the backend.
     const isBackendResponse = !text || body !== text || (request.acceptsAnyBody && !PAGE.test(text))
-    if (signal.aborted || !isBackendResponse) throw new Error('This is no answer of the backend')
+    if (signal.aborted || !isBackendResponse) throw new Error('The response is incomplete or not from the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {
     if (error instanceof TransportError) throw error

@@ -22,7 +22,7 @@ export class TransportError extends Error {
  */
 export class StaleResponse extends TransportError {
   constructor() {
-    super('Whoever asked has left')
+    super('The user or the title has changed since the request was sent')
   }
 }
 

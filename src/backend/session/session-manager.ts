@@ -35,7 +35,7 @@ const isExpired = () => !session?.sessionInfo?.expiresIn || isDateExpired(sessio
 
 function keep(opened: SessionData) {
   session = opened
-  storeSessionData(opened).catch(error => FileLog.error('Session not stored', undefined, error))
+  storeSessionData(opened).catch(error => FileLog.error('Failed to store the session', undefined, error))
 }
 
 /** Holds the backend session in memory and stores it on the device. */
@@ -76,13 +76,13 @@ export const SessionManager = {
     // Another request may have replaced the session already.
     if (!session || session.sessionInfo?.sessionId !== sessionId) return
     session = undefined
-    removeStoredSession().catch(error => FileLog.error('Refused session still stored', undefined, error))
+    removeStoredSession().catch(error => FileLog.error('Failed to delete the refused session from the device', undefined, error))
   },
 
   /** Discards a session that the backend has refused, and opens a new one in the background. */
   replaceRefusedSession(sessionId?: string | number) {
     SessionManager.discardRefusedSession(sessionId)
-    SessionManager.getSession().catch(error => FileLog.error('Refused session not replaced', undefined, error))
+    SessionManager.getSession().catch(error => FileLog.error('Failed to replace the refused session', undefined, error))
   },
 
   /** Discards the session and all data that depends on it. */

@@ -18,7 +18,7 @@ export function showUpdatePrompt(appData?: SessionAppData | null) {
 
   const update = () => {
     if (forceUpdate) showUpdatePrompt(appData)
-    links.open(getStoreAddress(linkToAppStore)).catch(error => FileLog.error('Store page not opened', undefined, error))
+    links.open(getStoreAddress(linkToAppStore)).catch(error => FileLog.error('Failed to open the app store', undefined, error))
   }
   showAlert({
     title: t('appUpdate.title'),

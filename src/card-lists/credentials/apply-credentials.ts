@@ -34,7 +34,7 @@ const isSecret = (value: unknown): value is string => typeof value === 'string' 
 export function processAllCredentialsTypes({linkedContent}: ExternalCard, entries: ExternalCardCredential[]) {
   return entries.reduce<AppliedCredentials>(
     (applied, {type, secret}) => {
-      if (!isSecret(secret)) throw new TError('E14001', new Error('A credential without a secret'))
+      if (!isSecret(secret)) throw new TError('E14001', new Error('A card credential has no valid secret'))
       return appliesTo.get(String(type).toLowerCase())?.(applied, secret) ?? applied
     },
     {url: linkedContent?.url},

@@ -49,7 +49,7 @@ async function gather(entries: ExternalCardCredential[], subscriptionId: number,
 
 /** Returns undefined if the response has no credentials. */
 async function fromEndpoint(source: string | undefined, subscriptionId: number, stored: ExternalCardCredential[]) {
-  if (!source) throw new TError('E14001', new Error('A credentials endpoint without an address'))
+  if (!source) throw new TError('E14001', new Error('A credentials endpoint has no URL'))
   const known = stored.filter(entry => entry.source === source && isValid(entry))
   if (known.length > 0) return known
   const reply = await fetchCredentials(source, subscriptionId)

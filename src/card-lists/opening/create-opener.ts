@@ -43,7 +43,7 @@ export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedCo
   const {rootScreenName, openRequest = createOpenRequest()} = place
 
   const openWebPage: OpenLinkedContent = async (uri, userAgent, authorizationHeader) => {
-    if (!uri || !isWebPage(uri)) throw new TError('E14001', new Error('The card has no valid address'))
+    if (!uri || !isWebPage(uri)) throw new TError('E14001', new Error('The card has no valid URL'))
     const headers = {Authorization: authorizationHeader}
     const params = {source: {uri, headers}, userAgent, rootScreenName}
     openUnlessSuperseded(openRequest, () => navigate(EAppRouteName.CARD_CONTENT_WEBVIEW, params))
@@ -63,7 +63,7 @@ export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedCo
   const [, open] = Object.entries(openers).find(([name]) => name.toLowerCase() === type) ?? []
 
   return async (...credentials) => {
-    if (!open) throw new TError('E14001', new Error(`Cards can't open "${type}"`))
+    if (!open) throw new TError('E14001', new Error(`Unsupported type of card content: "${type}"`))
     await open(...credentials)
   }
 }

@@ -21,7 +21,7 @@ import {reportArticle} from '#/reader/edition/reading-report'
 function getArticle({publicationId: named, publicationPageId, contentId}: ExternalLinkedContent) {
   const {publicationId, contentPackageId, downloadToken = ''} = named ?? {}
   if (!isSafePathSegment(publicationId) || !isSafePathSegment(contentPackageId)) {
-    throw new TError('E14001', new Error('The card names no edition'))
+    throw new TError('E14001', new Error('The card has no valid edition id'))
   }
   const id: PublicationIdentifier = {
     publicationId: String(publicationId),

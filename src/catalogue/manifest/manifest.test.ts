@@ -65,7 +65,7 @@ test('requires a reader engine for all formats except HTML bundles', () => {
   const without = (format: EManifestFormat) => parseManifestData(makeManifest({format, publicationAssets: []}))
   expect(without(EManifestFormat.HTML_BUNDLE).readerVersion).toBe('HTMLBundle')
   expect(() => without(EManifestFormat.REPLICA)).toThrow('No reader version found')
-  expect(() => parseManifestData({...makeManifest(), format: null})).toThrow('nothing can show')
+  expect(() => parseManifestData({...makeManifest(), format: null})).toThrow('unsupported format')
   expect(parseManifestData(makeManifest({manifestVersion: '2.0'}))).toMatchObject({version: '2.0', readerVersion: '4.2'})
 })
 
@@ -167,7 +167,7 @@ test('can read an edition in the old manifest format, but not download it', () =
   expect(edition.getContentItemUrl({id: 7, contentItemType: 'graphic/jpeg'})).toBe(`${edition.readerFolderPath}/40/Image-7.jpg`)
   expect(() => edition.getCardId(3)).toThrow('Method not implemented.')
   expect(() => (edition as ManifestVO).getPdfPagePath()).toThrow('ManifestV0 is DaziDar only and does not use pdfs.')
-  expect(() => parseManifestData({...old, contentPackageId: ''})).toThrow('cannot name a file')
+  expect(() => parseManifestData({...old, contentPackageId: ''})).toThrow('not allowed in a file path')
 })
 
 test('counts the files of an edition in the old manifest format', () => {

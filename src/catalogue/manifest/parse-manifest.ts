@@ -25,6 +25,6 @@ export function parseManifestData(raw: object): AManifest {
   dropMissingParts(raw)
   if (ManifestVO.isManifestV0Data(raw)) return new ManifestVO(raw)
   const manifest = new ManifestV1(raw as RawManifest)
-  if (!FORMATS.includes(manifest.format)) throw new Error(`Manifest: nothing can show the format ${manifest.format}`)
+  if (!FORMATS.includes(manifest.format)) throw new Error(`Manifest: unsupported format ${manifest.format}`)
   return manifest
 }

@@ -53,5 +53,5 @@ export function requireSafePathSegments(manifest: Named) {
   const unsafePage = manifest.pages?.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
   const [unsafe = unsafePage && {field: 'pages[].pageIndexPath', value: unsafePage.pageIndexPath}] =
     findUnsafeManifestPathSegments(manifest)
-  if (unsafe) throw new Error(`Manifest: ${unsafe.field} ${JSON.stringify(unsafe.value)} cannot name a file`)
+  if (unsafe) throw new Error(`Manifest: ${unsafe.field} ${JSON.stringify(unsafe.value)} is not allowed in a file path`)
 }

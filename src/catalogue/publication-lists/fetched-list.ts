@@ -17,9 +17,9 @@ export function transformBackendPublicationListToInternalPublicationsDict(
 ): ContentPackages {
   // Some backends serialize an empty object as an empty array.
   const issues = Array.isArray(received) && !received.length ? {} : received
-  if (!isRecord(issues)) throw new Error('The reply holds no publication list')
+  if (!isRecord(issues)) throw new Error('The response contains no publication list')
   const packages = listUsable(issues as Record<string, ReceivedPackage>)
-  if (!packages.length && Object.keys(issues).length) throw new Error('The publication list has no usable entry')
+  if (!packages.length && Object.keys(issues).length) throw new Error('The publication list has no valid entry')
   return Object.fromEntries(
     packages.flatMap(([contentPackageId, contentPackage]) =>
       isRecord(contentPackage.publications)
@@ -33,7 +33,8 @@ export function transformBackendPublicationListToInternalPublicationsDict(
 function listUsable<Entry>(entries: Record<string, Entry>) {
   return Object.entries(entries).filter(([id, entry]) => {
     const isUsable = isSafePathSegment(id) && isRecord(entry)
-    if (!isUsable) FileLog.warning('Publication list: entry left out, its id cannot name a file or it has no content', {id})
+    if (!isUsable)
+      FileLog.warning('Publication list: ignored an entry without content or with an id that is not allowed in a file path', {id})
     return isUsable
   })
 }

@@ -18,6 +18,6 @@ export function deliver(namespace: string, severity: Severity, entry: LogEntry) 
     const config = activeLoggerConfig()
     transports[config.transporter]?.(record, config)
   } catch (error) {
-    injectables.backupLogger.log('Unable to write a log entry', error)
+    injectables.backupLogger.log('Failed to write a log entry', error)
   }
 }

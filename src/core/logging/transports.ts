@@ -36,7 +36,7 @@ async function overNetwork(send: () => Promise<void>) {
     await send()
     isRefusing = false
   } catch (error) {
-    if (!isRefusing) injectables.backupLogger.log('The log server refuses entries', error)
+    if (!isRefusing) injectables.backupLogger.log('Failed to send log entries to the log server', error)
     isRefusing = true
   }
 }

@@ -62,7 +62,8 @@ export function isBelowOlderRequest(openRequest?: OpenRequest) {
 
 /** Opens the requested screen, unless the request is superseded. */
 export function openUnlessSuperseded(openRequest: OpenRequest | undefined, open: () => void) {
-  if (isSuperseded(openRequest)) return FileLog.log('What was waited for stays closed: the reader has gone on')
+  if (isSuperseded(openRequest))
+    return FileLog.log('The requested screen was not opened, because another one has been opened since')
   open()
   if (openRequest) requestOrders.set(getRoutes().at(-1)?.key, openRequest.order)
 }

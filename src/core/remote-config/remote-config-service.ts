@@ -111,7 +111,7 @@ async function fetchAndActivate(force: boolean, options?: FetchOptions) {
     return
   }
   for (const update of [updateLogConfig, updateChecksumSettings, reportVersion]) {
-    update().catch(error => FileLog.error('Remote config - Error occurred while handing over ', undefined, error))
+    update().catch(error => FileLog.error('Remote config - Error occurred while applying the fetched values', undefined, error))
   }
 }
 

@@ -31,7 +31,8 @@ export const logParseError = (key: string, error: unknown, data?: Record<string,
 export function parse<Value extends object>(text: string, kind: Value extends readonly unknown[] ? 'list' : 'record') {
   const value: unknown = JSON.parse(text)
   if (!value) return undefined
-  if (typeof value !== 'object' || Array.isArray(value) !== (kind === 'list')) throw new Error(`Expected a ${kind}`)
+  if (typeof value !== 'object' || Array.isArray(value) !== (kind === 'list'))
+    throw new Error(`Expected a JSON ${kind === 'list' ? 'array' : 'object'}`)
   return value as Value
 }
 
@@ -46,8 +47,7 @@ export function removeInvalidEntries<Item extends object>(key: string, list: Ite
   const isValid = (item: Item) =>
     isRecord(item) && Object.entries(shape).every(([name, kind]) => isOfKind(item[name as keyof Item], kind as 'text'))
   const valid = list.filter(isValid)
-  if (valid.length < list.length)
-    logParseError(key, new Error(`${list.length - valid.length} entries are not of the expected form`))
+  if (valid.length < list.length) logParseError(key, new Error(`${list.length - valid.length} entries lack required fields`))
   return valid
 }
 

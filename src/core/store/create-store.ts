@@ -36,7 +36,7 @@ interface Setup {
 /** Creates the store, starts the root saga and starts to load the stored state. */
 export function createStore({slices, rootFlow, loadMigrations = async () => ({})}: Setup) {
   const flows = createSagaMiddleware({
-    onError: error => reportFailure('The root flow ended', error),
+    onError: error => reportFailure('The root saga has stopped', error),
   })
   const store = configureStore({
     reducer: createRootReducer(slices),
@@ -73,7 +73,7 @@ async function load(
 ) {
   const start = Date.now()
   const lastWrite = getWriteTime(ITEM).catch(() => undefined)
-  await shared.checkFileTime().catch(error => reportFailure('The stored state is out of reach', error))
+  await shared.checkFileTime().catch(error => reportFailure('Failed to check the file of the stored state', error))
   const result = await loadState(ITEM, loadMigrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),
@@ -91,6 +91,6 @@ async function load(
 
 /** Call this if the app can't be rendered with the stored state. Renames the stored file and resets the state to the defaults. */
 export async function setStateAside() {
-  await moveAside(ITEM).catch(error => reportFailure('Unable to set the stored state aside', error))
-  await Store.dispatch(stateLoaded({error: new Error('Nothing could be drawn with the stored state')}))
+  await moveAside(ITEM).catch(error => reportFailure('Failed to back up the unusable state', error))
+  await Store.dispatch(stateLoaded({error: new Error('Failed to render the app with the stored state')}))
 }

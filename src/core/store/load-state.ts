@@ -18,7 +18,7 @@ import {parseState} from './state-serializer'
 export async function loadState(item: string, loadMigrations: LoadMigrations, slices: Slice[]): Promise<StoredState | undefined> {
   const stored = await readStored(item)
   if (!stored) return undefined
-  if (versionOf(stored.state) > STATE_VERSION) FileLog.warning('The stored state comes from a newer version')
+  if (versionOf(stored.state) > STATE_VERSION) FileLog.warning('The stored state was written by a newer version of the app')
   try {
     const {state, unusable} = restore(await migrate(stored.state, loadMigrations), slices)
     const lost = [...stored.unreadable, ...unusable]
@@ -70,7 +70,7 @@ async function readFile(item: string) {
 function readWithLock(item: string) {
   return otherWindows.withExclusiveLock(item, () =>
     readStateFile(item).catch(async error => {
-      await moveAside(item).catch(reason => reportFailure('Unable to set the stored state aside', reason))
+      await moveAside(item).catch(reason => reportFailure('Failed to back up the unusable state', reason))
       throw error
     }),
   )
@@ -91,4 +91,4 @@ async function parse(item: string, text: string) {
 }
 
 const keep = (item: string, text: string) =>
-  setAside(item, text).catch(error => reportFailure('Unable to set the stored state aside', error))
+  setAside(item, text).catch(error => reportFailure('Failed to back up the unusable state', error))

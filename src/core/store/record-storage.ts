@@ -17,13 +17,13 @@ export const createRecordStorage = <Stored>(
       const known = isRecord(state) ? read(state) : undefined
       return known ? {state: known, version} : null
     } catch (error) {
-      FileLog.warning(`The stored record "${key}" could not be read`, undefined, error)
+      FileLog.warning(`Failed to read "${key}" from the key-value store`, undefined, error)
       return null
     }
   },
   setItem: (key, value) =>
     keyValueStore
       .setItem(key, JSON.stringify(value))
-      .catch(error => FileLog.warning(`The record "${key}" could not be stored`, undefined, error)),
+      .catch(error => FileLog.warning(`Failed to write "${key}" to the key-value store`, undefined, error)),
   removeItem: keyValueStore.removeItem,
 })

@@ -32,7 +32,7 @@ async function textOf(slice: unknown, isSealed: boolean) {
 /** Throws if the text isn't a stored state. Slices that can't be read are left out of `state` and listed in `unreadable`. */
 export async function parseState(text: string) {
   const members: unknown = JSON.parse(text)
-  if (!isRecord(members)) throw new Error('No stored state')
+  if (!isRecord(members)) throw new Error('The stored state is not a JSON object')
   const state: StoredState = {}
   const unreadable: string[] = []
   for (const [name, member] of Object.entries(members)) {

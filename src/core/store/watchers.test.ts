@@ -31,7 +31,7 @@ test('logs a failing handler and keeps all watchers running', async () => {
   for (const page of [1, 2, 3]) put(page)
   await vi.waitFor(() => expect(seen).toHaveLength(4))
   expect(seen.sort()).toEqual(['flow 2', 'flow 3', 'function 1', 'function 3'])
-  expect(error).toHaveBeenCalledWith('A flow failed: OPEN', undefined, new Error('torn'))
+  expect(error).toHaveBeenCalledWith('A saga failed: OPEN', undefined, new Error('torn'))
 })
 
 test.each([

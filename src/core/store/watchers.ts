@@ -30,7 +30,7 @@ export function catchAndLog<Parameters extends unknown[]>(step: (...parameters: 
       const result = step(...parameters)
       return isFlow(result) ? yield* result : yield result
     } catch (error) {
-      reportFailure(`A flow failed: ${name || 'unnamed'}`, error)
+      reportFailure(`A saga failed: ${name || 'unnamed'}`, error)
     }
   }
 }

@@ -84,7 +84,8 @@ let deletions = Promise.resolve()
 export async function downloadPublicationThumb(publication: Cover) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId: id, version} = publication
   try {
-    if (!isCoverId(id) || !isCoverId(contentPackageId)) throw new Error(`No cover can be named ${JSON.stringify(id)}`)
+    if (!isCoverId(id) || !isCoverId(contentPackageId))
+      throw new Error(`Invalid cover ids: ${JSON.stringify({contentPackageId, id})}`)
     // Waits until old covers are deleted, because the cover of the previous version has the same path.
     await deletions
     await DownloadManager.downloadFile(new DownloadableThumb(contentPackageId, id, version))

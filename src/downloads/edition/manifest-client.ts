@@ -9,7 +9,7 @@ import {isRecord} from '#/core/store/merge-objects'
 
 /** Rejects JSON that isn't a manifest, such as an error message. */
 function requireManifest(reply: HttpReply) {
-  if (!isRecord(reply.body) || !('publicationId' in reply.body)) throw new Error('This is no manifest')
+  if (!isRecord(reply.body) || !('publicationId' in reply.body)) throw new Error('The response is not a manifest')
   return reply
 }
 

@@ -100,6 +100,6 @@ function refuseOffline(request: PubQueueRequest) {
 
 /** An open edition isn't updated: its old files can't be deleted yet, and could be mistaken for files of the new version. */
 function refuseUpdateWhileReading({id}: PubQueueRequest) {
-  FileLog.log('watchPubQueueRequests update left for later: the edition is open', {...id})
+  FileLog.log('watchPubQueueRequests: update refused, because the edition is open', {...id})
   return false
 }

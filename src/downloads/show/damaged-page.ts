@@ -9,6 +9,6 @@ import {hasValidSignature} from '#/downloads/transfer/file-signatures'
  */
 export async function deleteDamagedPage(path: string) {
   if (!(await pathExists(path)) || (await hasValidSignature(path))) return
-  FileLog.error('A stored page is no page: it will be fetched again', {path})
+  FileLog.error('Deleting a damaged page, which will be downloaded again', {path})
   await deleteFromDataFolder(path)
 }

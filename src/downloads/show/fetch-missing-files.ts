@@ -22,7 +22,7 @@ export const canBeFetched = (id: PublicationIdentifier) =>
   isInternetAccessible() && !selectNow(selectIsDownloading(id)) && Boolean(selectNow(selectPublication(id)))
 
 export function alertMissingFiles(id: PublicationIdentifier) {
-  FileLog.error('Files of a downloaded edition are gone: fetching it again', {...id})
+  FileLog.error('Files of a downloaded edition are missing: downloading it again', {...id})
   showAlert({title: t('captions.pagesMissing'), message: t('captions.editionFetchedAgain'), cancelable: true})
 }
 

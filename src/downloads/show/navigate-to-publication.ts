@@ -38,8 +38,7 @@ export async function prepareOpening(publicationId: string): Promise<Opening> {
   )
   const [manifest, startPageIndex] = await Promise.all([edition.manifest, getPublicationPageIndex(publicationId)])
   // The edition must open even if the first page can't be prepared.
-  const notReady = (error: unknown) =>
-    FileLog.warning('The first page could not be made ready', {publicationId, error: String(error)})
+  const notReady = (error: unknown) => FileLog.warning('Failed to prepare the first page', {publicationId, error: String(error)})
   return {manifest, startPageIndex, firstPage: manifest && prepareFirstPage(manifest, startPageIndex).catch(notReady)}
 }
 

@@ -10,5 +10,5 @@ export async function deleteFromDataFolder(path: string) {
     forgetFoldersWithin(path)
     return deleteFromPath(path)
   }
-  AppLogger.error({action: 'UNEXPECTED_ERROR', error: {message: `Not deleted, since it is outside the data folder: ${path}`}})
+  AppLogger.error({action: 'UNEXPECTED_ERROR', error: {message: `Refused to delete a path outside the data folder: ${path}`}})
 }

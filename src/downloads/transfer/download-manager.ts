@@ -93,7 +93,7 @@ async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
     downloadUrl: withoutQuery(downloadUrl),
     resultingPath,
   })
-  throw new Error('The file was missing after its transfer')
+  throw new Error('The file is missing after a successful transfer')
 }
 
 /**
@@ -155,7 +155,8 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   let hasPaused = false
   const onPause = () => void (hasPaused = true)
   try {
-    if (!isPathWithin(DATA_DIR, file.resultingPath)) throw new Error(`${file.resultingPath} lies outside the data folder`)
+    if (!isPathWithin(DATA_DIR, file.resultingPath))
+      throw new Error(`Refused to write outside the data folder: ${file.resultingPath}`)
     if (await wasReceivedInPreviousRun(file)) return
     await withTargetFolder(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
   } catch (error) {

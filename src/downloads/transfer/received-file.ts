@@ -77,7 +77,7 @@ export async function verifyReceivedFile(
   }
 
   if ((await isTruncated(file, headers, received)) || !(await hasValidSignature(resultingPath, received?.firstBytes))) {
-    const message = `Download for ${downloadId} is no whole ${file.getExtension()} file`
+    const message = `Download for ${downloadId} is an incomplete or invalid ${file.getExtension()} file`
     DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {downloadUrl, retryCount}}})
     return new Error(message)
   }

@@ -76,5 +76,5 @@ async function pollConnection() {
   }
   // Transfers that fail within this time get the same error without another wait.
   setTimeout(() => (connectionWait = undefined), CONNECTION_CHECK_INTERVAL)
-  throw new Error('The connection did not come back')
+  throw new Error('The internet connection was not restored in time')
 }

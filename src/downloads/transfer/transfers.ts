@@ -20,7 +20,7 @@ export async function transferToDevice(file: ADownloadableFile, mayBeCancelled: 
   const {publicationId} = file.pubIdentifier
   const address = file.downloadUrl
   // A browser would resolve an empty URL to the app's own page.
-  if (!address) throw new Error(`The credentials name no address for ${file.downloadId}`)
+  if (!address) throw new Error(`The download credentials contain no URL for ${file.downloadId}`)
   let written = 0
   const transfer = files.createTransfer(address, `file://${file.resultingPath}`, {
     headers: {Cookie: getCookies(), ...file.customDownloadHeaders},

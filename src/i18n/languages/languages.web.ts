@@ -28,7 +28,10 @@ export function withLanguage(start: () => void) {
   fetchers[code]()
     .then(language => languages.set(code, language))
     .catch(error => {
-      AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message: `No texts in "${code}"`})})
+      AppLogger.error({
+        action: 'UNEXPECTED_ERROR',
+        error: errorToLogEntry(error, {message: `Failed to load the texts for the language "${code}"`}),
+      })
       if (config.defaultLanguage) languages.set(code, english)
     })
     .then(start)

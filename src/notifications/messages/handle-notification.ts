@@ -27,7 +27,7 @@ export async function handleNotification(message: PushMessage, done: Done = () =
   try {
     await handle(message, done)
   } catch (error) {
-    reportFailure('A push message was not handled', error)
+    reportFailure('Failed to handle a push message', error)
     done()
   }
 }

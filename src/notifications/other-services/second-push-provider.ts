@@ -88,7 +88,7 @@ export const CleverPushService = {
     }
     FileLog.log('CleverPush not initialized yet, proceeding with handleCleverPushNotification')
     await Promise.race([initialization, setTimeoutPromise(INIT_TIMEOUT)])
-    if (!isInitialized) return FileLog.warning('CleverPush was not initialized in time')
+    if (!isInitialized) return FileLog.warning('CleverPush not initialized in time, skipping handleCleverPushNotification')
     try {
       const {notification} = getCleverPushPayload(message) ?? {}
       // Not awaited, because the link only opens after the navigator is mounted. The operating system doesn't wait that long for

@@ -30,7 +30,7 @@ async function areOSNotificationsEnabled() {
   try {
     return (await permissions.checkNotifications()).status === 'granted'
   } catch (error) {
-    FileLog.warning('Checking the permission for notifications has failed', undefined, error)
+    FileLog.warning('Failed to check the notification permission', undefined, error)
     return false
   }
 }

@@ -58,6 +58,6 @@ export const blockTopNavigation = () => {
     // Loading the page's own URL again would start an endless loop. A URL with a `#` only scrolls.
     const isItself = page?.location.href === url && !url.includes('#')
     if (page && !event.formData && !isItself) page.location.assign(url)
-    else console.warn('A hosted page wanted to take the place of the application:', url)
+    else console.warn('Blocked a hosted page that tried to replace the app with this URL:', url)
   })
 }

@@ -166,7 +166,7 @@ export class FramedPage {
     try {
       this.evaluate?.(strictScript(script))
     } catch (error) {
-      console.warn('A script failed in a hosted page:', error)
+      console.warn('A script that the app injected into a hosted page failed:', error)
     }
   }
 

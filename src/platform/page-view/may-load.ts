@@ -7,8 +7,8 @@ import {links} from '#/platform/links'
 export const mayLoad = (address: string, patterns = ['http://*', 'https://*'], isAskedFor = true) => {
   const isPage = address.startsWith('about:') || patterns.some(pattern => address.startsWith(pattern.replace(/\*.*$/, '')))
   if (isPage) return true
-  if (isAskedFor) links.open(address).catch(error => console.warn('A link of a hosted page leads nowhere:', error))
-  else console.warn('A frame of a hosted page wanted to open another application by itself')
+  if (isAskedFor) links.open(address).catch(error => console.warn('Failed to open a link of a hosted page:', error))
+  else console.warn('Blocked a hosted page that tried to open another app without a tap by the user')
   return false
 }
 

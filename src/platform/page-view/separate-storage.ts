@@ -14,7 +14,7 @@ const defineMembers = (target: object, members: object) => {
 function hideServiceWorker({navigator: {serviceWorker}, Promise: PagePromise, Error: PageError}: PageWindow) {
   if (!serviceWorker) return
   defineMembers(serviceWorker, {
-    register: () => PagePromise.reject(new PageError('Within the application pages have no worker of their own.')),
+    register: () => PagePromise.reject(new PageError('Pages can’t register service workers inside the app.')),
     getRegistration: () => PagePromise.resolve(undefined),
     getRegistrations: () => PagePromise.resolve([]),
     ready: new PagePromise(() => {}),

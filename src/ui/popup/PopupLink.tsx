@@ -11,7 +11,7 @@ export function PopupLink({link, text, onPress}: {link: string; text: string; on
   const styles = useStyles()
   const open = () => {
     onPress?.()
-    links.open(link).catch(error => FileLog.warning('The link of a popup could not be opened', {link}, error))
+    links.open(link).catch(error => FileLog.warning('Failed to open the link of a popup', {link}, error))
   }
   return (
     <Touchable role="link" onPress={open} style={styles.row}>

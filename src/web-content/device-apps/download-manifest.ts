@@ -45,7 +45,7 @@ async function fetchManifest({url, publicKey}: OnDeviceWebappManifest, versionUU
   const {status} = reply
   if (latestEtag && (etag === latestEtag || status === 304)) return findUnchanged(status)
   // Only successful responses are saved to the file, so after an error there is nothing to read.
-  if (status < 200 || status > 299) throw new Error(`The manifest was answered with status ${status}`)
+  if (status < 200 || status > 299) throw new Error(`Manifest request failed with status ${status}`)
 
   const token = (await readFile(path)).trim()
   logDebug('MANIFEST_READ', {status, token})

@@ -21,7 +21,7 @@ export async function downloadZipForVersion(versionUUID: string, downloadUrl: st
     const {status = 0} = (await deviceFiles.createTransfer(downloadUrl, toFileUri(path)).start()) ?? {}
     if (status < 200 || status > 299) {
       logWarning('ZIP_DOWNLOAD_FAILED', String(status), 'could not download zip', {downloadUrl})
-      throw new Error(`The zip was answered with status ${status}`)
+      throw new Error(`ZIP request failed with status ${status}`)
     }
     if ((await sha256File(path)) !== sha256) {
       logError('INVALID_ZIP_HASH', 'invalid zip hash detected', {downloadUrl})
@@ -53,7 +53,7 @@ export async function verifyExtractedFilesForVersion(versionUUID: string, files:
   try {
     logDebug('STARTING_FILE_VERIFICATION')
     const isComplete = await lazyEvaluateContainedFiles(files, `${getEngineDirectoryForVersion(versionUUID)}/`)
-    if (!isComplete) throw new Error('A file is missing')
+    if (!isComplete) throw new Error('An extracted file is missing')
     updateDownloadStatus(versionUUID, 'done')
     logInfo('ENGINE_DOWNLOAD_COMPLETED')
   } catch {

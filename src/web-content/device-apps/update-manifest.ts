@@ -40,7 +40,7 @@ async function checkAll() {
   const moduleKeys = getModuleKeys()
   const enginesChecked = moduleKeys.length
   if (enginesChecked > 1)
-    FileLog.warning('Several on-device web apps would each show the newest engine of any of them', {moduleKeys})
+    FileLog.warning('Several on-device web apps are configured, but all of them will display the newest engine', {moduleKeys})
   try {
     await whenVersionsLoaded()
     await forgetMissingVersions()

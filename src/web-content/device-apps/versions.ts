@@ -80,7 +80,7 @@ export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
       },
       updateDownloadStatus(versionUUID, downloadStage) {
         const version = get().versions[versionUUID]
-        if (!version) throw new Error(`There is no version ${versionUUID}`)
+        if (!version) throw new Error(`Unknown engine version ${versionUUID}`)
         const next = {...version, downloadStage, timestamps: {...version.timestamps, [downloadStage]: now()}}
         set(({versions}) => ({versions: {...versions, [versionUUID]: next}}))
       },

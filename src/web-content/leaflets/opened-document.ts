@@ -14,7 +14,8 @@ export const useOpenedFolviaDocumentUrl = () => useOpenedDocument(({url}) => url
 /** Opens a leaflet in full screen. */
 export function openFolviaDocument(url = '') {
   const folviaDocument = removeUserToken(url)
-  if (!isHttpOrHttpsProtocol(url)) return FileLog.warning('A leaflet without a web address was not opened', {folviaDocument})
+  if (!isHttpOrHttpsProtocol(url))
+    return FileLog.warning('Refused to open a leaflet without an HTTP or HTTPS URL', {folviaDocument})
   reportEvent(EAnalyticsEvent.OPENED_FOLVIA_PUBLICATION, {folviaDocument})
   useOpenedDocument.setState({url})
 }

@@ -14,7 +14,7 @@ export function useHomeUrl(environment: string, moduleKey: string) {
     let isCurrent = true
     ExternalWebContentUrlService.getHomeUrl(environment, moduleKey).then(
       url => isCurrent && setHomeUrl(url),
-      error => reportFailure(`The module "${moduleKey}" has no address`, error),
+      error => reportFailure(`Failed to find the start URL of the module "${moduleKey}"`, error),
     )
     return () => void (isCurrent = false)
   }, [environment, moduleKey])

@@ -60,7 +60,7 @@ export const handleSetValueRequestMessage = answering('SET_VALUE_RESPONSE', asyn
 
 export const handleRemoveValuesRequestMessage = answering('REMOVE_VALUES_RESPONSE', async ({id, payload}) => {
   const {keys} = payload as {keys: string[]}
-  if (!Array.isArray(keys)) throw new Error('The keys are no list')
+  if (!Array.isArray(keys)) throw new Error('The keys are not an array')
   await WebViewSharedStorage.removeValues(keys.map(String))
   return answers.genericSuccessResponse(id)
 })

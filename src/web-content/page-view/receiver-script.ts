@@ -12,7 +12,7 @@ const PATH = /^[\w$]+(\.[\w$]+)*$/
  */
 export function createReceiverScript(handler?: string) {
   if (!handler) return ''
-  if (!PATH.test(handler)) throw new Error(`"${handler}" can't be the name of a page function`)
+  if (!PATH.test(handler)) throw new Error(`Invalid name of a page function: "${handler}"`)
   return `(function () {
   if (window.${DEFAULT_APP_MESSAGE_RECEIVER}) return;
   var has = function (find) { try { return typeof find() === 'function' } catch (_) { return false } };

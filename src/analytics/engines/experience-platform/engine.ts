@@ -28,7 +28,7 @@ export function createAnalyticsEngineAdobe(): AnalyticsEngine {
     async initialize() {
       const appId = buildSettings.EXPERIENCE_APP_ID
       if (!appId) {
-        if (!hasToldOfAppId) FileLog.info('Adobe: no app id in this build, engine stays off')
+        if (!hasToldOfAppId) FileLog.info('Adobe: disabled, because EXPERIENCE_APP_ID is not set')
         hasToldOfAppId = true
         return
       }
@@ -37,7 +37,7 @@ export function createAnalyticsEngineAdobe(): AnalyticsEngine {
       await isSetUp
       await experiencePlatform
         .setPrivacyStatus(isAllowed ? 'optedin' : 'optedout')
-        .catch(error => FileLog.error('Adobe: the privacy status was not kept', undefined, error))
+        .catch(error => FileLog.error('Adobe: failed to set the privacy status', undefined, error))
       void storeAdobeIdentityInfoForOnDeviceWebapp()
     },
     onOpenSessionSuccess: () => undefined,

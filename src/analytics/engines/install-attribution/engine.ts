@@ -35,7 +35,7 @@ export function createAnalyticsEngineAppsFlyer(): AnalyticsEngine {
     async initialize() {
       const devKey = buildSettings.ATTRIBUTION_KEY
       if (!devKey) {
-        if (!hasToldOfKey) FileLog.info('AppsFlyer: no key in this build, engine stays off')
+        if (!hasToldOfKey) FileLog.info('AppsFlyer: disabled, because ATTRIBUTION_KEY is not set')
         hasToldOfKey = true
         return
       }

@@ -28,7 +28,7 @@ export function createAnalyticsEngineLectoro(collector = createCollector()): Ana
   let isAllowed = false
   let isDisabled = false
   const hasKeys = Boolean(buildSettings.READING_API_TOKEN && buildSettings.READING_STREAM_ENDPOINT)
-  if (!hasKeys) FileLog.info('Lectoro: no keys in this build, engine stays off')
+  if (!hasKeys) FileLog.info('Lectoro: disabled, because READING_API_TOKEN or READING_STREAM_ENDPOINT is not set')
 
   async function initializeNative() {
     if (isDisabled || !hasKeys) return

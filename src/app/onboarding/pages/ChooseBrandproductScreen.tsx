@@ -55,7 +55,7 @@ async function switchTo(categories: Categories, code: string | undefined, screen
   const selectedBrandproduct = getBrandproductByCodeFromCategorySortedMap(categories, code)
   if (!selectedBrandproduct) throw new Error('Brandproduct selection logic is not correct')
   reportEvent(EAnalyticsEvent.SET_BRANDPRODUCT, {screenName, selectedBrandproduct})
-  if (!(await updateSelectedBrandproduct(selectedBrandproduct))) throw new Error('The title could not be changed')
+  if (!(await updateSelectedBrandproduct(selectedBrandproduct))) throw new Error('Failed to switch to the selected title')
   const message = `Selected Brandproduct: ${JSON.stringify(selectedBrandproduct)}`
   AppSetupLogger.info({action: 'BRANDPRODUCT_SELECTED', message})
 }

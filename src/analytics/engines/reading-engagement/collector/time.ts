@@ -1,7 +1,7 @@
 /** Returns the time between two ISO dates in seconds. */
 export function getDeltaTime(one: string, other: string) {
   const seconds = Math.abs(Date.parse(other) - Date.parse(one)) / 1000
-  if (Number.isNaN(seconds)) throw new TypeError(`getDeltaTime: ${one} or ${other} is no time`)
+  if (Number.isNaN(seconds)) throw new TypeError(`getDeltaTime: "${one}" or "${other}" is not a valid date`)
   return seconds
 }
 

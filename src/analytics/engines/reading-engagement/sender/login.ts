@@ -12,7 +12,7 @@ interface Reply {
 async function fetchLoginToken({LX_API_ENDPOINT, LX_API_TOKEN, tag}: CollectorConfig) {
   const address = `${LX_API_ENDPOINT}/login/gettoken/${USER}?lxtag=${encodeURIComponent(tag)}`
   const response = await fetch(address, {headers: {'X-LX-AppAuth': LX_API_TOKEN}})
-  if (!response.ok) throw new Error(`LX API answered ${response.status}`)
+  if (!response.ok) throw new Error(`LX API request failed with status ${response.status}`)
   return (await response.json()) as Reply | null
 }
 

@@ -47,7 +47,7 @@ export function createSender(config: CollectorConfig, restart: () => void) {
         records.slice(index * MOST_RECORDS, (index + 1) * MOST_RECORDS),
       )
       const answers = await Promise.allSettled(groups.map(group => deliver(group, streamName, used)))
-      if (answers.every(({status}) => status === 'rejected')) throw new Error('The stream gives no answer')
+      if (answers.every(({status}) => status === 'rejected')) throw new Error('Failed to send records to the data stream')
       return answers.flatMap(answer => (answer.status === 'fulfilled' ? answer.value : []))
     },
   }
