@@ -34,7 +34,9 @@ function readOwnBuild() {
   }
   const twin = readdirSync(titles).find(other => other !== title && readBuild(other).applicationId === build.applicationId)
   if (twin) {
-    throw new Error(`titles/${title}/build.json has the applicationId of "${twin}": on phones, one would replace the other.`)
+    throw new Error(
+      `titles/${title}/build.json has the same applicationId as "${twin}". On phones, one app would replace the other.`,
+    )
   }
   return build as TitleBuild
 }
@@ -46,7 +48,7 @@ const valueOf = (name: string) => process.env[name] || (build.settings[name] ?? 
 
 const valueOrFail = (name: string) => {
   const value = valueOf(name)
-  if (!value) throw new Error(`titles/${title}/build.json lacks ${name} among its settings.`)
+  if (!value) throw new Error(`titles/${title}/build.json lacks ${name} in its settings.`)
   return value
 }
 
@@ -68,8 +70,8 @@ function checkNativeProject(system: 'android' | 'ios') {
   const id = /(?:applicationId|PRODUCT_BUNDLE_IDENTIFIER =) ["']?([\w.-]+)/.exec(settings)?.[1]
   if (id === build.applicationId) return
   throw new Error(
-    `The project in ${system}/ is that of ${id}, and TITLE names "${title}", which is ${build.applicationId}. ` +
-      'Write TITLE and API_ENDPOINT into .env, where each step of a build reads them.',
+    `The project in ${system}/ was generated for ${id}, but TITLE is "${title}", which has the id ${build.applicationId}. ` +
+      'Put TITLE and API_ENDPOINT into the file .env, which every build step reads.',
   )
 }
 if (process.argv.includes('export:embed')) checkNativeProject(process.argv.includes('ios') ? 'ios' : 'android')
@@ -82,7 +84,7 @@ const [numbers = ''] = manifest.version.split('-')
 const buildNumber = Number(process.env.BUILD_NUMBER || numbers.split('.').reduce((sum, part) => sum * 1000 + Number(part), 0))
 if (!Number.isInteger(buildNumber) || buildNumber < 1 || buildNumber > HIGHEST_BUILD) {
   const source = process.env.BUILD_NUMBER ? 'BUILD_NUMBER' : `The version ${manifest.version} in package.json`
-  throw new Error(`${source} gives the build number ${buildNumber}. It has to be a whole number from 1 to ${HIGHEST_BUILD}.`)
+  throw new Error(`${source} gives the build number ${buildNumber}. It must be a whole number from 1 to ${HIGHEST_BUILD}.`)
 }
 
 /**

@@ -69,7 +69,7 @@ test('the tab strip centres the active tab', async () => {
   const tab = (name: string) => strip.getByRole('tab', {name})
   const getOffCentre = async (name: string) => {
     const [inner, outer] = [await tab(name).boundingBox(), await strip.boundingBox()]
-    if (!inner || !outer) throw new Error(`${name} is not laid out`)
+    if (!inner || !outer) throw new Error(`${name} is not displayed`)
     return Math.abs(inner.x + inner.width / 2 - outer.x - outer.width / 2)
   }
   await expect.poll(() => getOffCentre('Culture')).toBeLessThan(tolerance)

@@ -26,9 +26,9 @@ async function start() {
 }
 
 async function send(desk: Page, kind: string, isTaken = true) {
-  await desk.getByLabel('Ready-made messages').selectOption(kind)
+  await desk.getByLabel('Predefined messages').selectOption(kind)
   await desk.getByRole('button', {name: 'Send'}).click()
-  await desk.getByText(isTaken ? 'The application has it.' : 'No open application').waitFor()
+  await desk.getByText(isTaken ? 'The app has received the message.' : 'No open app').waitFor()
 }
 const tap = (desk: Page) => desk.getByRole('button', {name: 'Tap'}).first().click()
 
@@ -62,7 +62,7 @@ test('several changes of notification topics are sent to the publisher in a sing
   await openTopics(page)
   await page.getByRole('switch', {name: 'Recommended for you', checked: false}).waitFor()
   // This device has unsubscribed from the topic, so it doesn't receive messages for it.
-  await desk.getByLabel('To whom').selectOption('personalised')
+  await desk.getByLabel('Recipients').selectOption('personalised')
   await send(desk, 'A story', false)
 })
 

@@ -15,7 +15,7 @@ test.each([1, 28])('a downloaded edition still opens after an offline update fro
   await waitUntilCached(page)
 
   await open(`sandbox/old-installation/${version}`)
-  const update = page.getByRole('link', {name: 'Update the application'})
+  const update = page.getByRole('link', {name: 'Update the app'})
   await update.waitFor()
   await context.setOffline(true)
   await update.click()

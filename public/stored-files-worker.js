@@ -91,7 +91,7 @@ async function fetchExpected(path, {cacheModes = ['default', 'reload'], integrit
     const response = await fetch(path, {cache, integrity, priority}).catch(() => undefined)
     if (response && isExpected(path, response, integrity)) return response
   }
-  throw new Error(`No right answer for ${path}`)
+  throw new Error(`Unexpected response for ${path}`)
 }
 
 /** The scripts in the start page, with their digests. */

@@ -22,7 +22,7 @@ export function createFaults() {
   return {
     list: () => faults,
     replace(next: unknown) {
-      if (!Array.isArray(next)) throw new Refusal(400, {error: 'Send a list of faults; [] ends them all.'})
+      if (!Array.isArray(next)) throw new Refusal(400, {error: 'Send an array of faults. An empty array removes all faults.'})
       for (const fault of next) {
         expectFields('The fault', fault, {
           method: optional(text),

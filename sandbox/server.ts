@@ -115,7 +115,7 @@ export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbz
     const file = await findFile(call.method, call.path)
     if (file) return file
     const methods = router.methodsOf(call.path)
-    if (methods.length) throw new Refusal(405, {error: `${call.path} takes ${methods.join(', ')}, not ${call.method}.`})
+    if (methods.length) throw new Refusal(405, {error: `${call.path} supports ${methods.join(', ')}, not ${call.method}.`})
     throw notFound(`${call.method} ${call.path}`)
   }
 

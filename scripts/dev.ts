@@ -65,4 +65,4 @@ server.on('upgrade', (incoming, socket) => {
   passedOn.end()
 })
 
-server.listen(port, () => console.log(`\nThe application:  http://127.0.0.1:${port}/\n`))
+server.listen(port, () => console.log(`\nApp:  http://127.0.0.1:${port}/\n`))

@@ -9,10 +9,10 @@ const [folder = 'release'] = process.argv.slice(2)
 
 if (!/^https?:\/\/.+\/$/.test(backend)) {
   console.error(
-    `API_ENDPOINT is "${backend}". A release wants the whole address of the publisher's backend, ending in "/": https://news.example/abc-xyz/`,
+    `API_ENDPOINT is "${backend}". Set it to the URL of the publisher's backend with a trailing slash, such as https://news.example/abc-xyz/`,
   )
   process.exit(1)
 }
 await buildPageSdk()
 await exportWeb(folder, process.env.TITLE || 'quillet', {isAwaited: true})
-console.log(`The browser version lies in ${folder}/. It has to be served from ${new URL(backend).origin}/.`)
+console.log(`The browser version is in ${folder}/. Serve it from ${new URL(backend).origin}/.`)

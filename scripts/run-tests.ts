@@ -70,7 +70,7 @@ export async function runTests(script: string) {
   const {error, files} = await runOnce(script)
   const fallen = files.filter(hasFallen)
   if (!error || !fallen.length || fallen.length > MOST_AGAIN) return {...count(files), repeated: [], error}
-  console.log(`Repeated alone, after this:\n${error.message}`)
+  console.log(`These tests failed and will be repeated one file at a time:\n${error.message}`)
   const again = []
   for (const file of fallen) again.push(await repeat(script, file))
   const standing = files.filter(file => !hasFallen(file))

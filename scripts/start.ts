@@ -7,4 +7,4 @@ import {linkPrefix} from './served-title'
 
 const dist = await buildWeb('dist', process.env.TITLE || undefined, {isAwaited: true})
 const {url} = await startSandbox({port: Number(process.env.PORT) || 4010, dist, firstDay: getFirstDay(), linkPrefix})
-console.log(`\nThe application:  ${url}\nThe publisher:    ${url}sandbox/\n`)
+console.log(`\nApp:             ${url}\nDemo publisher:  ${url}sandbox/\n`)

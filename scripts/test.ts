@@ -49,10 +49,10 @@ const results = await Promise.all([
 results.push(await step('journeys', tests('journeys')))
 
 const missing = otherBrowsers.filter(({isInstalled}) => !isInstalled).map(({name}) => name)
-if (missing.length) console.warn(`\nLeft out, as they aren't installed here: the journeys in ${missing.join(' and ')}`)
+if (missing.length) console.warn(`\nSkipped the journeys in ${missing.join(' and ')}, which aren't installed`)
 
 console.log(`\n${passed} passed, ${failed} failed${skipped ? `, ${skipped} skipped` : ''}`)
 if (repeated.length) {
-  console.warn(`\n⚠ FAILED AT FIRST, then repeated alone:\n${repeated.map(name => `  - ${name}`).join('\n')}`)
+  console.warn(`\n⚠ THESE TESTS FAILED AT FIRST, so they were repeated:\n${repeated.map(name => `  - ${name}`).join('\n')}`)
 }
 process.exit(results.flat().every(Boolean) ? 0 : 1)

@@ -53,7 +53,7 @@ test('bundling fails if the native project was generated for another newspaper',
   const read = () => readProject({'android/app/build.gradle': "applicationId 'invalid.quillet.plain'"})
   expect(read().slug).toBe('quillet')
   vi.spyOn(process, 'argv', 'get').mockReturnValue(['expo', 'export:embed', '--platform', 'android'])
-  expect(read).toThrow('The project in android/ is that of invalid.quillet.plain')
+  expect(read).toThrow('The project in android/ was generated for invalid.quillet.plain')
   vi.stubEnv('TITLE', 'plain')
   expect(read().slug).toBe('plain')
 })

@@ -30,7 +30,7 @@ const dates = (config: AppConfig): Rule[] =>
     .filter(([key]) => /^dateFormatting\.|\.dateFormat$/.test(key))
     .map(([key, pattern]) => [
       formatDateWithLocale(new Date(), pattern) !== undefined,
-      `${key}: "${pattern}" writes no date. "dd.MM.yyyy" gives 24.12.2026, "d MMMM yyyy" gives 24 December 2026.`,
+      `${key}: "${pattern}" is not a valid date format. Examples: "dd.MM.yyyy" for 24.12.2026, "d MMMM yyyy" for 24 December 2026.`,
     ])
 
 function isPattern(text = '', options = '') {
@@ -45,18 +45,18 @@ function links({linking: {webviewUrlConfig = {}}}: AppConfig): Rule[] {
   const {includeRegex, excludeRegex, regexOptions} = webviewUrlConfig
   return Object.entries({includeRegex, excludeRegex}).map(([name, pattern]) => [
     isPattern(pattern, regexOptions),
-    `linking.webviewUrlConfig.${name}: "${pattern}" with the regexOptions "${regexOptions ?? ''}" is no regular expression.`,
+    `linking.webviewUrlConfig.${name}: "${pattern}" is not a valid regular expression with the regexOptions "${regexOptions ?? ''}".`,
   ])
 }
 
 const tabs = ({modules, externalWebContent, bottomMenuBar: {defaultNavigationItem: first}}: AppConfig): Rule[] => [
   [
     externalWebContent.isAvailable || !modules.some(({type}) => type === 'ewc'),
-    'externalWebContent.isAvailable has to be true: the tabs of modules of the type "ewc" stay white without it.',
+    'externalWebContent.isAvailable must be true. Otherwise, the tabs of modules with the type "ewc" are empty.',
   ],
   [
     !first || modules.some(({screenRoute}) => getTabRoute(screenRoute) === getTabRoute(first)),
-    `bottomMenuBar.defaultNavigationItem: "${first}" has to be the screenRoute of one of the modules.`,
+    `bottomMenuBar.defaultNavigationItem: "${first}" must be the screenRoute of one of the modules.`,
   ],
 ]
 
@@ -68,8 +68,8 @@ interface Build {
 const papers = ({brandproduct}: AppConfig, {settings}: Build): Rule[] =>
   Object.entries({API_ENDPOINT: '/abc-xyz-live/', WEBREADER: '/storage-xyz-live/'}).map(([name, example]) => [
     !brandproduct.multiTitleApp || /-[^-]*-/.test(settings[name] ?? ''),
-    `${name}, in the settings of build.json, needs the name of the paper between its first two hyphens, as in "${example}": ` +
-      'with brandproduct.multiTitleApp, the one that readers choose comes there.',
+    `${name} in the settings of build.json must contain the code of a newspaper between its first two hyphens, as in "${example}". ` +
+      'With brandproduct.multiTitleApp, it is replaced with the code of the newspaper that the user selects.',
   ])
 
 function firstStart({brandproduct, region, onboarding}: AppConfig): Rule[] {
@@ -77,14 +77,14 @@ function firstStart({brandproduct, region, onboarding}: AppConfig): Rule[] {
   return [
     [
       !brandproduct.multiTitleApp || pages.includes(BRANDPRODUCT_SELECTION),
-      `onboarding.types.default.items needs {name: '${BRANDPRODUCT_SELECTION}'}: ` +
-        'with brandproduct.multiTitleApp, readers choose their paper there.',
+      `onboarding.types.default.items must contain {name: '${BRANDPRODUCT_SELECTION}'}. ` +
+        'With brandproduct.multiTitleApp, users select their newspaper on that page.',
     ],
     [
       !region.multiRegionApp || pages.includes(REGION_SELECTION),
-      `onboarding.types.default.items needs {name: '${REGION_SELECTION}'}: ` +
-        'readers choose their region there, and get no editions without one. ' +
-        'For a title without regions, region.multiRegionApp has to be false, and region.downloadToken the token of its editions.',
+      `onboarding.types.default.items must contain {name: '${REGION_SELECTION}'}. ` +
+        'Users select their region on that page, and have no editions without a region. ' +
+        'If the title has no regions, set region.multiRegionApp to false and region.downloadToken to the token of its editions.',
     ],
   ]
 }
@@ -97,15 +97,15 @@ function reading({reader, readingFormat, purging, settings}: AppConfig): Rule[] 
   return [
     [
       headers.every(({left, right}) => left.includes('back') || right.includes('close')),
-      'reader.header needs "back" at the left or "close" at the right, also with each of its overrides: no other button leaves an edition.',
+      'reader.header must have "back" on the left or "close" on the right, also in each override. No other button closes an edition.',
     ],
     [
       availableFormats.includes(preferredFormat),
-      `readingFormat.preferredFormat: "${preferredFormat}" has to be one of the availableFormats, which are ${availableFormats.join(', ')}.`,
+      `readingFormat.preferredFormat: "${preferredFormat}" must be one of the availableFormats (${availableFormats.join(', ')}).`,
     ],
     [
       days.includes(purging.days),
-      `purging.days: ${purging.days} has to be one of the choices in settings.editionRetentionOptions, which are ${days.join(', ')}.`,
+      `purging.days: ${purging.days} must be one of the options in settings.editionRetentionOptions (${days.join(', ')}).`,
     ],
   ]
 }
@@ -113,7 +113,7 @@ function reading({reader, readingFormat, purging, settings}: AppConfig): Rule[] 
 const crashReports = ({consent}: AppConfig): Rule[] => [
   [
     !!consent.vendorIds.FIREBASE_CRASHLYTICS,
-    'consent.vendorIds.FIREBASE_CRASHLYTICS has to be the id that crash reports have in the consent platform: none is sent without it.',
+    'consent.vendorIds.FIREBASE_CRASHLYTICS must be the id of the crash reporting service in the consent platform. Otherwise, no crash reports are sent.',
   ],
 ]
 
@@ -124,5 +124,5 @@ test.each(titles)('the configuration of %s is valid', async title => {
   const config = mergeLayers(platformDefaults, (await import(`./${title}/config.ts`)).config)
   const build: Build = await import(`./${title}/build.json`)
   const broken = rules.flatMap(group => group(config, build)).flatMap(([holds, otherwise]) => (holds ? [] : otherwise))
-  expect(broken, [`What titles/${title}/ sets:`, ...broken].join('\n')).toEqual([])
+  expect(broken, [`Invalid values in titles/${title}/:`, ...broken].join('\n')).toEqual([])
 })

@@ -22,7 +22,7 @@ export function campaignCalls(): Routes {
     'GET /ads/offers/{name}': async ({params: {name}, origin}) => {
       const {advert, after = 0, kind = 'responsiveImage'} = find(name)
       await wait(after)
-      if (kind === 'nothing') return {status: 404, body: {reason: 'Nothing is booked for this place.'}}
+      if (kind === 'nothing') return {status: 404, body: {reason: 'There is no campaign for this ad unit.'}}
       const picture = (shape: string) => ({url: `${origin}/ads/pictures/${advert}-${shape}.jpg`})
       const creativeContent = {
         type: kind,

@@ -20,7 +20,7 @@ function expectHeaders(call: Call, expected: Record<string, RegExp>) {
     const value = String(call.headers[name] ?? '')
     return pattern.test(value) ? [] : [`${name}: ${value ? `unexpected value ${JSON.stringify(value)}` : 'missing'}`]
   })
-  if (problems.length) throw new Refusal(400, {error: 'The headers are not as agreed.', problems})
+  if (problems.length) throw new Refusal(400, {error: 'The headers are invalid.', problems})
 }
 
 const common = {'x-api-key': /^[a-z]+-[a-z]+.{18}$/, 'app-config-version': /./}

@@ -9,7 +9,7 @@ const now = () => new Date().toISOString()
 function received({body}: Call): Recorded[] {
   const entries = Array.isArray(body) ? body : [body]
   return entries.map(entry => {
-    if (typeof entry !== 'object' || entry === null) throw new Refusal(400, {error: 'Send a JSON record, or a list of them.'})
+    if (typeof entry !== 'object' || entry === null) throw new Refusal(400, {error: 'Send a JSON object or an array of objects.'})
     return {at: now(), ...entry}
   })
 }
@@ -49,7 +49,7 @@ export function dashboardCalls(journal: Journal, faults: Faults): Routes {
     // The analytics endpoint of test builds. Each request has the event's name in both its query string and its body.
     'POST /sandbox/analytics/receivedEvent': ({body, query}) => {
       const event = expectFields('The event', body, {event: text, state: () => undefined, parameters: () => undefined})
-      if (query.event !== event.event) throw new Refusal(400, {error: 'The event in the address and the one in the body differ.'})
+      if (query.event !== event.event) throw new Refusal(400, {error: 'The event names in the query and in the body differ.'})
       addEntry(journal.events, {at: now(), ...event})
       return {status: 204}
     },

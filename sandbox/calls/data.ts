@@ -86,7 +86,7 @@ export const dataCalls = (shelf: Package[]): Routes => ({
     })
     const now = new Date()
     const packages = shelf.filter(one => one.tokens.includes(String(DownloadToken)) && isOnOffer(one, now))
-    if (!packages.length) throw new Refusal(400, {error: `Nothing is published under the download token ${DownloadToken}.`})
+    if (!packages.length) throw new Refusal(400, {error: `There are no editions for the download token ${DownloadToken}.`})
     return {
       body: {
         ContentPackages: Object.fromEntries(

@@ -13,7 +13,7 @@ export const engineCalls = ({engineCalls: calls}: Journal): Routes => ({
     return {status: 204}
   },
   'POST /sandbox/engines/calls': ({body}) => {
-    if (!Array.isArray(body)) throw new Refusal(400, {error: 'Send a list of calls.'})
+    if (!Array.isArray(body)) throw new Refusal(400, {error: 'Send an array of calls.'})
     for (const call of body) {
       addEntry(calls, expectFields('The call', call, {at: text, service: text, operation: text, values: list}) as Recorded)
     }

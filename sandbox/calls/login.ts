@@ -8,9 +8,9 @@ const queryOf = ({query}: Call) => new URLSearchParams(query).toString()
 const typed = ({body}: Call) => Object.fromEntries(new URLSearchParams(String(body ?? '')))
 
 const problems: Record<string, string> = {
-  E6: 'We know no reader with this address.',
-  E7: 'This password doesn’t fit the address.',
-  E26: 'Please fill in everything.',
+  E6: 'There is no account with this e-mail address.',
+  E7: 'The password is incorrect.',
+  E26: 'Please fill in all fields.',
 }
 
 /**
@@ -32,7 +32,7 @@ export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: str
       if (problem) return again(problem)
       return returnTo('login', call, {
         error: found.refusal,
-        error_description: 'Your subscription can’t be used in the application.',
+        error_description: 'Your subscription can’t be used in the app.',
       })
     }
     sessions.signIn(Number(call.query.user))
@@ -50,7 +50,7 @@ export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: str
     withDataHeaders(call => {
       baseAddress(call)
       const {user_id, session_id, journey_id, device} = call.query
-      if (!journey_id || !device) throw new Refusal(400, {error: 'The journey and the device must be named.'})
+      if (!journey_id || !device) throw new Refusal(400, {error: 'journey_id and device are required.'})
       if (!sessions.holds(user_id, session_id)) throw new Refusal(403, {detail: 'E1'})
       // Only browsers send this header.
       const from = call.headers['sec-fetch-site'] ? 'browser' : 'phone'
@@ -71,7 +71,8 @@ export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: str
     'POST /login/new': call => {
       const values = typed(call)
       const found = readers.signUp(values.name ?? '', values.email ?? '', values.password ?? '')
-      const problem = 'refusal' in found && found.refusal === 'E7' ? 'This address has an account already.' : undefined
+      const problem =
+        'refusal' in found && found.refusal === 'E7' ? 'An account with this e-mail address already exists.' : undefined
       return end(found, call, usual => signUpPage(queryOf(call), {values, problem: problem ?? usual}))
     },
     'GET /login/forgotten': () => forgottenPage(),

@@ -42,7 +42,7 @@ export const notificationCalls = (messages: Messages, linkPrefix: string): Route
   'GET /sandbox/push/devices': () => ({body: messages.getDevices()}),
   'GET /sandbox/push/in-app': () => ({body: messages.getCurrent()}),
   'PUT /sandbox/push/in-app': ({body}) => {
-    if (!Array.isArray(body)) throw new Refusal(400, {error: 'Send a list of messages; [] ends them all.'})
+    if (!Array.isArray(body)) throw new Refusal(400, {error: 'Send an array of messages. An empty array removes all messages.'})
     messages.publish(body.map(each => expectFields('The message', each, message) as unknown as InAppMessage))
     return {body: messages.getCurrent()}
   },

@@ -5,7 +5,7 @@ import {createInstallation} from '#sandbox/publisher/old-installation'
 
 function readVersion(text: string | undefined) {
   const version = Number(text)
-  if (version !== 1 && version !== 28) throw new Refusal(404, {error: 'There are installations with the states 1 and 28.'})
+  if (version !== 1 && version !== 28) throw new Refusal(404, {error: 'Only the state versions 1 and 28 are available.'})
   return version
 }
 

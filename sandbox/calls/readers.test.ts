@@ -60,7 +60,7 @@ test('the login page redirects to the app after a successful login, and shows an
   const post = (email: string, password: string) =>
     fetch(Uri, {method: 'POST', redirect: 'manual', body: new URLSearchParams({email, password})})
   const refused = await post('ida@quillet.invalid', '"><b>')
-  expect([refused.status, await refused.text()]).toEqual([422, expect.stringContaining('This password doesn’t fit')])
+  expect([refused.status, await refused.text()]).toEqual([422, expect.stringContaining('The password is incorrect')])
   const link = (await post('ida@quillet.invalid', 'night train')).headers.get('location')
   expect(link).toMatch(/^orbabcabx:\/\/login\?subscription_id=4201&.*journey_id=j1$/)
   expect((await post('e5@quillet.invalid', '')).headers.get('location')).toContain('error=E5')

@@ -8,7 +8,7 @@ const stream = 'reading-times'
 const issued = {AccessKey: 'SANDBOXREADER', SecretKey: 'sandbox-stream-secret', SessionToken: 'sandbox-stream-token'}
 
 const issueToken: Handler = ({headers, query}) => {
-  if (headers['x-lx-appauth'] !== 'sandbox') throw new Refusal(401, {error: 'The application’s token is missing or wrong.'})
+  if (headers['x-lx-appauth'] !== 'sandbox') throw new Refusal(401, {error: 'The app’s token is missing or wrong.'})
   if (!query.lxtag) throw new Refusal(400, {error: 'lxtag: expected the customer’s tag.'})
   // Like the real service, returns the UTC time without a time zone.
   const ExpirationTimeUtc = new Date(Date.now() + LIFETIME).toISOString().slice(0, -1)
@@ -24,7 +24,8 @@ export const readingTimeCalls = (journal: Journal): Routes => ({
     }
     const {StreamName, Records} = expectFields('The call', call.body, {StreamName: text, Records: list})
     const records = Records as {Data: string}[]
-    if (StreamName !== stream || records.length > 20) throw new Refusal(400, {__type: 'ValidationException', message: 'No.'})
+    if (StreamName !== stream || records.length > 20)
+      throw new Refusal(400, {__type: 'ValidationException', message: 'Unknown stream, or more than 20 records.'})
     const at = new Date().toISOString()
     for (const {Data} of records) {
       const record = JSON.parse(Buffer.from(Data, 'base64').toString())

@@ -2,29 +2,29 @@ import {markerRefusals} from '#sandbox/http/problem'
 
 import {developerPageStyle} from './developer-page-style'
 
-const refusals = Object.fromEntries(markerRefusals.map(fault => [`Saved articles refused: ${fault.body.detail}`, [fault]]))
+const refusals = Object.fromEntries(markerRefusals.map(fault => [`Saved articles fail: ${fault.body.detail}`, [fault]]))
 
 /** Page that polls the recorded requests every second. Received data is inserted as text, never as HTML. */
 export const dashboardPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
-<title>The Quillet: the publisher's desk</title>
+<title>The Quillet: demo publisher</title>
 ${developerPageStyle}
-<header><h1>The publisher's desk</h1><p>What the application asks for and reports, as it arrives. Set a fault to see how it copes. <a href="engines/">What each analytics engine sends</a>, <a href="versions/">new versions of editions</a>, <a href="push/">messages to readers</a>, <a href="web-app/">the puzzle on the device</a></p></header>
+<header><h1>Demo publisher</h1><p>The requests, analytics events and logs that the app has sent. Faults are simulated errors and delays. More pages: <a href="engines/">analytics engines</a>, <a href="versions/">new versions of editions</a>, <a href="push/">push and in-app messages</a>, <a href="web-app/">offline puzzle</a></p></header>
 <main>
-  <section><h2>Requests <span id="requests-count"></span><button data-empty="requests">Empty</button></h2><div class="list tall" id="requests"></div></section>
+  <section><h2>Requests <span id="requests-count"></span><button data-empty="requests">Clear</button></h2><div class="list tall" id="requests"></div></section>
   <div>
     <section>
-      <h2><label for="faults">Faults</label> <span id="faults-left"></span><button id="apply">Apply</button><button id="end">End all</button></h2>
-      <select id="presets" aria-label="Ready-made faults"><option value="">Choose a fault, or write your own</option></select>
+      <h2><label for="faults">Faults</label> <span id="faults-left"></span><button id="apply">Apply</button><button id="end">Remove all</button></h2>
+      <select id="presets" aria-label="Predefined faults"><option value="">Select a fault, or write your own</option></select>
       <textarea id="faults" rows="5" spellcheck="false">[{"path": "/storage/", "status": 403, "times": 3}]</textarea>
-      <p class="note" id="faults-note">method, path, status (0 cuts the connection), body, headers, delayMs, times (0 for until changed)</p>
+      <p class="note" id="faults-note">method, path, status (0 closes the connection), body, headers, delayMs, times (how often the fault occurs; 0 means until it is removed)</p>
     </section>
-    <section><h2>Sudden events <span></span><button data-empty="credentials">Expire cookies</button><button data-empty="sessions">End sessions</button><button data-empty="tokens">End tokens</button></h2>
-      <p class="note"><label><input type="checkbox" id="spelling"> Sessions write the backend’s address without its last slash, from the next one on</label></p></section>
-    <section><h2>Events <span id="events-count"></span><button data-empty="events">Empty</button></h2><div class="list" id="events"></div></section>
-    <section><h2>Logs <span id="logs-count"></span><button data-empty="logs">Empty</button></h2><div class="list" id="logs"></div></section>
+    <section><h2>Expiry <span></span><button data-empty="credentials">Expire cookies</button><button data-empty="sessions">Expire sessions</button><button data-empty="tokens">Expire tokens</button></h2>
+      <p class="note"><label><input type="checkbox" id="spelling"> New sessions return the backend URL without a trailing slash</label></p></section>
+    <section><h2>Events <span id="events-count"></span><button data-empty="events">Clear</button></h2><div class="list" id="events"></div></section>
+    <section><h2>Logs <span id="logs-count"></span><button data-empty="logs">Clear</button></h2><div class="list" id="logs"></div></section>
   </div>
 </main>
 <script type="module">
@@ -38,7 +38,7 @@ ${developerPageStyle}
     time.title = entry.at
     line.append(time)
     if (kind === 'requests') {
-      line.append(make('span', 'method', entry.method), make('span', 'what', entry.path), make('span', entry.status >= 200 && entry.status < 400 ? 'good' : 'bad', entry.status || 'cut'))
+      line.append(make('span', 'method', entry.method), make('span', 'what', entry.path), make('span', entry.status >= 200 && entry.status < 400 ? 'good' : 'bad', entry.status || 'closed'))
     } else line.append(make('span', 'what', entry.event ?? entry.action ?? entry.message ?? Object.keys(entry).join(', ')))
     item.append(line)
     item.addEventListener('toggle', () => { if (item.open && !item.querySelector('pre')) item.append(make('pre', '', JSON.stringify(entry, null, 2))) })
@@ -61,18 +61,18 @@ ${developerPageStyle}
     byId('faults-note').textContent = reply.ok ? 'Applied.' : JSON.stringify(await reply.json())
   }
   const presets = {
-    'No way into the internet': [{path: '/connectivity', status: 503, times: 0}],
+    'No internet connection': [{path: '/connectivity', status: 503, times: 0}],
     'Download refused: no rights (E24)': [{path: 'Request_Download', body: {Status: 'Refused', StatusMessage: 'E24'}}],
     'Download refused: too many devices (E11)': [{path: 'Request_Download', body: {Status: 'Refused', StatusMessage: 'E11'}}],
-    'Three files refused in the middle': [{path: '/storage/images/', status: 403, times: 3}],
-    'A file is missing': [{path: '/storage/pages/', status: 404, times: 0}],
-    'A file arrives damaged': [{path: '/storage/pages/', headers: {'x-amz-meta-orbel-md5-checksum': '0'.repeat(32)}}],
-    'Connection lost during transfers': [{path: '/storage/', status: 0, times: 10}],
+    'Three images are refused (403)': [{path: '/storage/images/', status: 403, times: 3}],
+    'All page files are missing (404)': [{path: '/storage/pages/', status: 404, times: 0}],
+    'One page file has a wrong checksum': [{path: '/storage/pages/', headers: {'x-amz-meta-orbel-md5-checksum': '0'.repeat(32)}}],
+    'Connection lost during ten transfers': [{path: '/storage/', status: 0, times: 10}],
     'Slow storage': [{path: '/storage/', delayMs: 1500, times: 0}],
     'Tokens refused: subscription expired (E21)': [{path: 'ExternalAccess', body: {Status: 'Refused', StatusMessage: 'E21'}, times: 0}],
-    'Reports refused': [{path: 'Confirm_Download', status: 500, times: 0}],
-    'No session': [{path: 'OpenSession', status: 500, times: 0}],
-    'Publisher asks too much of itself (429)': [{path: '/Data/', status: 429, times: 0}],
+    'Download reports fail (500)': [{path: 'Confirm_Download', status: 500, times: 0}],
+    'No session can be opened (500)': [{path: 'OpenSession', status: 500, times: 0}],
+    'The data service is overloaded (429)': [{path: '/Data/', status: 429, times: 0}],
     ...${JSON.stringify(refusals)},
   }
   byId('presets').append(...Object.keys(presets).map(name => make('option', '', name)))
@@ -87,7 +87,7 @@ ${developerPageStyle}
     try {
       await Promise.all(['requests', 'events', 'logs'].map(show))
       const faults = await (await fetch('faults')).json()
-      byId('faults-left').textContent = faults.length ? faults.length + ' in force' : 'none in force'
+      byId('faults-left').textContent = faults.length ? faults.length + ' active' : 'none active'
     } catch {}
     setTimeout(refresh, 1000)
   }

@@ -5,14 +5,14 @@ export const enginesPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
-<title>The Quillet: what the engines send</title>
+<title>The Quillet: analytics engines</title>
 ${developerPageStyle}
 <style>
   main { grid-template-columns: repeat(auto-fit, minmax(min(340px, 100%), 1fr)); align-items: start }
   section { margin: 0 }
   .list { max-height: 62vh }
 </style>
-<header><h1>What the engines send</h1><p>Each analytics engine with what its service was given, the newest first. <a href="../">The publisher's desk</a></p></header>
+<header><h1>Analytics engines</h1><p>The calls that each analytics engine has sent to its service, newest first. <a href="../">Back to the demo publisher</a></p></header>
 <main></main>
 <script type="module">
   const make = (tag, className, text) => Object.assign(document.createElement(tag), {className, textContent: text ?? ''})

@@ -5,9 +5,9 @@ export const oldInstallationPage = (version: number) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
-<title>An installation of long ago</title>
+<title>The Quillet: old installation</title>
 ${developerPageStyle}
-<header><h1>An installation of long ago</h1><p>This browser becomes a device that holds one old edition. <a href="../">The publisher’s desk</a></p></header>
+<header><h1>Old installation</h1><p>Replaces the app’s data in this browser with the data of an old release, including one downloaded edition. <a href="../">Back to the demo publisher</a></p></header>
 <main><p>Installing …</p></main>
 <script type="module">
 const installation = await (await fetch('/sandbox/old-installation/${version}.json')).json()
@@ -31,7 +31,7 @@ const table = opening.result.transaction('items', 'readwrite').objectStore('item
 table.clear()
 await Promise.all(Object.entries(installation.items).map(([key, value]) => done(table.put(value, key))))
 opening.result.close()
-document.querySelector('main').innerHTML = '<p><a href="/">Update the application</a></p>'
+document.querySelector('main').innerHTML = '<p><a href="/">Update the app</a></p>'
 </script>
 </html>
 `

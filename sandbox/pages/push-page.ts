@@ -8,7 +8,7 @@ export const pushPage = (linkPrefix: string) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
-<title>The Quillet: messages to readers</title>
+<title>The Quillet: push and in-app messages</title>
 ${developerPageStyle}
 <style>
   main { grid-template-columns: repeat(2, minmax(0, 1fr)); align-items: start }
@@ -19,21 +19,21 @@ ${developerPageStyle}
   article p { grid-column: 1; margin: 0; color: var(--soft); overflow-wrap: anywhere }
   article button { grid-area: 1 / 2 / span 2 }
 </style>
-<header><h1>Messages to readers</h1><p>Send them to the application in another window of this browser. <a href="../">The publisher's desk</a></p></header>
+<header><h1>Push and in-app messages</h1><p>Push messages are sent to the app in another window of this browser. <a href="../">Back to the demo publisher</a></p></header>
 <main>
   <div>
     <section>
       <h2><label for="message">Push message</label> <button id="send">Send</button></h2>
-      <select id="kinds" aria-label="Ready-made messages"></select>
-      <select id="topic" aria-label="To whom"><option value="">To every device</option></select>
+      <select id="kinds" aria-label="Predefined messages"></select>
+      <select id="topic" aria-label="Recipients"><option value="">All devices</option></select>
       <textarea id="message" rows="13" spellcheck="false"></textarea>
-      <p class="note" id="sent" role="status">A message with a title is shown to the reader; one without does its work in silence.</p>
+      <p class="note" id="sent" role="status">Messages with a title or a body are displayed as notifications. All others are silent.</p>
     </section>
-    <section><h2>Notifications <span>as they wait on the reader's device</span></h2><div id="shade"><div class="empty">Nothing yet</div></div></section>
+    <section><h2>Notifications <span>on the user's device</span></h2><div id="shade"><div class="empty">Nothing yet</div></div></section>
   </div>
   <div>
     <section>
-      <h2><label for="in-app">Messages inside the application</label> <button id="publish">Publish</button><button id="withdraw">Withdraw all</button></h2>
+      <h2><label for="in-app">In-app messages</label> <button id="publish">Publish</button><button id="withdraw">Withdraw all</button></h2>
       <textarea id="in-app" rows="17" spellcheck="false"></textarea>
       <p class="note" id="published" role="status"></p>
     </section>
@@ -64,7 +64,7 @@ ${developerPageStyle}
   ]
 
   byId('kinds').append(...Object.keys(kinds).map(name => make('option', '', name)))
-  byId('topic').append(...topics.map(name => Object.assign(make('option', '', 'To those who follow ' + name), {value: name})))
+  byId('topic').append(...topics.map(name => Object.assign(make('option', '', 'Devices subscribed to ' + name), {value: name})))
   byId('kinds').onchange = () => { byId('message').value = shown(kinds[byId('kinds').value]) }
   byId('kinds').onchange()
   byId('in-app').value = shown(inAppMessages)
@@ -96,12 +96,12 @@ ${developerPageStyle}
     byId('shade').prepend(card)
   }
   byId('send').onclick = async () => {
-    byId('sent').textContent = 'On its way …'
+    byId('sent').textContent = 'Sending …'
     try {
       const message = {messageId: crypto.randomUUID?.() ?? String(Math.random()), ...JSON.parse(byId('message').value)}
       showInShade(message)
       const taken = await deliver({act: 'arrive', message, topic: byId('topic').value || undefined})
-      byId('sent').textContent = taken ? 'The application has it.' : 'No open application in this browser takes it.'
+      byId('sent').textContent = taken ? 'The app has received the message.' : 'No open app in this browser has received the message.'
     } catch (error) { byId('sent').textContent = String(error) }
   }
 
@@ -110,7 +110,7 @@ ${developerPageStyle}
     const answer = await reply.json()
     byId('published').textContent = reply.ok ? state(answer) : JSON.stringify(answer)
   }
-  const state = messages => messages.length ? messages.length + ' published: a reader sees them one after the other, each until it is closed.' : 'None published.'
+  const state = messages => messages.length ? messages.length + ' published. The app shows them one after the other.' : 'None published.'
   byId('publish').onclick = () => publish(byId('in-app').value)
   byId('withdraw').onclick = () => publish('[]')
   fetch('in-app').then(reply => reply.json()).then(messages => { byId('published').textContent = state(messages) })

@@ -5,8 +5,8 @@ import {developerPageStyle} from './developer-page-style'
 const changes: Record<VersionChange, string> = {
   replace: 'Replace page 2',
   add: 'Add a page',
-  remove: 'Take page 2 away',
-  engine: 'Other reader engine',
+  remove: 'Remove page 2',
+  engine: 'Change the reader engine',
 }
 
 /** Page that lists all published editions, with buttons for publishing a new version. */
@@ -23,8 +23,8 @@ ${developerPageStyle}
   article div { flex: 1 1 260px }
   article small { color: var(--soft); display: block }
 </style>
-<header><h1>New versions of editions</h1><p>Readers are offered them once the application has fetched its lists again. What a page was before can’t be fetched any more. <a href="../">The publisher’s desk</a></p></header>
-<main><section><h2>On offer <span id="note" role="status"></span><button id="back">Go back to the first pages</button></h2><div id="editions"></div></section></main>
+<header><h1>New versions of editions</h1><p>The app offers a new version after it has fetched its publication lists again. Files that only the previous version used are no longer available. <a href="../">Back to the demo publisher</a></p></header>
+<main><section><h2>Published editions <span id="note" role="status"></span><button id="back">Restore the original pages</button></h2><div id="editions"></div></section></main>
 <script type="module">
   const changes = ${JSON.stringify(changes)}
   const make = (tag, text = '') => Object.assign(document.createElement(tag), {textContent: text})

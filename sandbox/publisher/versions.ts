@@ -36,7 +36,7 @@ const LAST_NUMBER = 99
 function lateSheet(publication: Publication, isFront: boolean): Sheet {
   const sheets = sheetsOf(publication)
   const number = (publication.lastNumber ?? sheets.length) + 1
-  if (number > LAST_NUMBER) throw new Refusal(400, {error: 'This edition has had all the pages that it can have.'})
+  if (number > LAST_NUMBER) throw new Refusal(400, {error: 'This edition has no page numbers left.'})
   publication.lastNumber = number
   const late = [...editions.proof, ...editions.lantern].filter(key => key.endsWith('-1') === isFront)
   const unused = late.find(key => !sheets.some(sheet => sheet.key === key))
@@ -51,11 +51,12 @@ const changes: Record<VersionChange, (publication: Publication, place: number) =
     publication.sheets = sheetsOf(publication).toSpliced(place, 0, lateSheet(publication, false))
   },
   remove(publication, place) {
-    if (place === 1) throw new Refusal(400, {error: 'An edition keeps a front page; replace it.'})
+    if (place === 1) throw new Refusal(400, {error: 'The front page can be replaced, but not removed.'})
     publication.sheets = sheetsOf(publication).toSpliced(place - 1, 1)
   },
   engine(publication) {
-    if (publication.format === 'HtmlBundle') throw new Refusal(400, {error: 'This edition has its engine within it.'})
+    if (publication.format === 'HtmlBundle')
+      throw new Refusal(400, {error: 'This edition contains its own reader engine, which can’t be changed.'})
     publication.engine = engines.find(engine => engine !== engineOf(publication))
   },
 }

@@ -25,7 +25,7 @@ export default async function advertising(): Promise<Measure[]> {
   const [between, without] = await comparePageTurns(withThem, await openEdition())
   await application.stop()
   return [
-    {name: 'Late frames in 24 turned pages, with advertisements above without', value: between - without, unit: 'frames', aim: 1},
-    {name: '  without', value: without, unit: 'frames'},
+    {name: 'Additional late frames with advertisements, in 24 page turns', value: between - without, unit: 'frames', aim: 1},
+    {name: '  late frames without advertisements', value: without, unit: 'frames'},
   ]
 }

@@ -23,8 +23,8 @@ export default async function archive(): Promise<Measure[]> {
   const plain = await scrollThrough(page)
   await app.stop()
   return [
-    {name: 'Late frames, archive of 1,000 editions above a plain list', value: withCovers - plain, unit: 'points', aim: 5},
-    {name: 'Late frames of the plain list', value: plain, unit: '%'},
-    {name: 'Late frames of the archive while its covers arrive', value: whileCoversArrive, unit: '%'},
+    {name: 'Late frames: archive of 1,000 editions, minus a plain HTML list', value: withCovers - plain, unit: 'points', aim: 5},
+    {name: '  plain HTML list', value: plain, unit: '%'},
+    {name: 'Late frames: archive while covers are being downloaded', value: whileCoversArrive, unit: '%'},
   ]
 }

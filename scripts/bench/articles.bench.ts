@@ -127,14 +127,14 @@ export default async function articles(): Promise<Measure[]> {
   const late = frames.filter(time => time > 20).length
   return [
     {
-      name: 'From the tap on a story, once it can be no double tap, to its text',
+      name: 'Time from tapping a story to its text, without the double-tap delay',
       value: median(ours) - DOUBLE_TAP,
       unit: 'ms',
       aim: Math.round(median(alone) + 100),
     },
-    {name: '  the same page alone in a frame', value: median(alone), unit: 'ms'},
+    {name: '  the same page in a frame without the app', value: median(alone), unit: 'ms'},
     {name: 'Frames later than 20 ms while swiping between stories', value: (100 * late) / frames.length, unit: '%', aim: 5},
-    {name: 'Memory after 50 stories, beside the first ten', value: memory.at(-1)! / memory[0]!, unit: 'times', aim: 1.1},
+    {name: 'Memory after 50 stories, relative to the first ten', value: memory.at(-1)! / memory[0]!, unit: 'times', aim: 1.1},
   ]
 }
 

@@ -15,7 +15,7 @@ export default async function bundleSize(): Promise<Measure[]> {
   const atStart = [...sizes].filter(([file]) => page.includes(file))
   const sum = (entries: [string, number][]) => entries.reduce((total, [, size]) => total + size, 0)
   return [
-    {name: 'Browser bundle at the start, compressed', value: sum(atStart), unit: 'KB', aim: 627},
-    {name: 'Browser bundle whole, compressed', value: sum([...sizes]), unit: 'KB'},
+    {name: 'Scripts that browsers load at the start, compressed', value: sum(atStart), unit: 'KB', aim: 627},
+    {name: 'All scripts of the browser version, compressed', value: sum([...sizes]), unit: 'KB'},
   ]
 }

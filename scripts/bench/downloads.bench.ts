@@ -17,8 +17,18 @@ export default async function downloads(): Promise<Measure[]> {
   if (process.env.VERBOSE) console.log(results)
   const middle = (figure: 'whole' | 'readable' | 'writes') => median(results.map(one => one[figure]))
   return [
-    {name: 'Edition download beside a plain loop over its files', value: middle('whole'), unit: 'times', aim: 1.25},
-    {name: 'Request to readable beside a plain fetch', value: middle('readable'), unit: 'times', aim: 1.5},
-    {name: 'State writes for one edition', value: middle('writes'), unit: 'writes'},
+    {
+      name: 'Time to download an edition, relative to fetching its files directly',
+      value: middle('whole'),
+      unit: 'times',
+      aim: 1.25,
+    },
+    {
+      name: 'Time to the first readable page, relative to fetching its files directly',
+      value: middle('readable'),
+      unit: 'times',
+      aim: 1.5,
+    },
+    {name: 'Number of times the state is persisted during the download', value: middle('writes'), unit: 'writes'},
   ]
 }

@@ -22,7 +22,7 @@ export default async function engines(): Promise<Measure[]> {
   const [told, silent] = await comparePageTurns(await openEdition('Accept all'), await openEdition('Reject all'))
   await application.stop()
   return [
-    {name: 'Late frames in 24 turned pages, all engines on above all refused', value: told - silent, unit: 'frames', aim: 1},
-    {name: '  with all refused', value: silent, unit: 'frames'},
+    {name: 'Additional late frames with all analytics engines, in 24 page turns', value: told - silent, unit: 'frames', aim: 1},
+    {name: '  late frames without analytics engines', value: silent, unit: 'frames'},
   ]
 }

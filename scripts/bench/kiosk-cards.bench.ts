@@ -28,7 +28,7 @@ export default async function kioskCards(): Promise<Measure[]> {
   const counts = await page.evaluate(() => drawnCards.map(cards => cards.length))
   await app.stop()
   return [
-    {name: 'Changes of the kiosk while an edition arrives', value: counts.length, unit: ''},
-    {name: 'Cards drawn again when a file of one edition arrives, at most', value: Math.max(...counts), unit: 'cards', aim: 1},
+    {name: 'React commits that render publication cards during a download', value: counts.length, unit: ''},
+    {name: 'Cards that render in one commit, at most', value: Math.max(...counts), unit: 'cards', aim: 1},
   ]
 }

@@ -23,11 +23,11 @@ export default async function longLists(): Promise<Measure[]> {
   publisher.stop()
   return [
     {
-      name: 'Text written for one download, 3,000 editions listed, beside its size',
+      name: 'Text written during a download, relative to its size (3,000 editions listed)',
       value: written / received,
       unit: 'times',
       aim: 3,
     },
-    {name: '  written', value: writes, unit: 'times'},
+    {name: '  number of writes', value: writes, unit: 'times'},
   ]
 }

@@ -30,19 +30,19 @@ export default async function measurePageView(): Promise<Measure[]> {
     {name: '  the same in the reference viewer', unit, value: figure(theirs)},
   ]
   return [
-    ...beside('From the swipe to a sharp next page', 'ms', ({sharpAfter}) => median(sharpAfter)),
+    ...beside('Time from the swipe until the next page is sharp', 'ms', ({sharpAfter}) => median(sharpAfter)),
     ...beside('Frames later than 20 ms while paging', '%', ({paging}) => shareLate(paging)),
     ...beside('Frames later than 20 ms while zooming', '%', ({zooming}) => shareLate(zooming)),
     {name: 'Latest frame while paging', unit: 'ms', value: Math.max(...ours.paging), aim: 50},
     {
-      name: `Memory that reading takes beside the reference viewer, ${ours.browser}`,
+      name: `Memory use, relative to the reference viewer, ${ours.browser}`,
       value: ours.memory[0]! / theirs.memory[0]!,
       unit: 'times',
       aim: 0.5,
     },
-    {name: '  in itself', value: ours.memory[0]!, unit: 'MB'},
+    {name: '  absolute value', value: ours.memory[0]!, unit: 'MB'},
     {
-      name: 'Memory after three times through, beside the first',
+      name: 'Memory after reading the edition three times, relative to the first time',
       unit: 'times',
       value: ours.memory[2]! / ours.memory[0]!,
       aim: 1.1,

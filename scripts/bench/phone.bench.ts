@@ -61,10 +61,10 @@ export default async function phone(): Promise<Measure[]> {
   await publisher.close()
   const most = (figure: keyof (typeof editions)[number]) => Math.max(...editions.map(one => one[figure]))
   return [
-    {name: 'Phones: native calls in a row before the tabs', value: Math.max(...calls), unit: 'calls', aim: 8},
-    {name: 'Phones: commits of the screen while an edition arrives', value: most('commits'), unit: 'commits', aim: 45},
+    {name: 'Phones: consecutive native calls before the tabs appear', value: Math.max(...calls), unit: 'calls', aim: 8},
+    {name: 'Phones: React commits while an edition is downloaded', value: most('commits'), unit: 'commits', aim: 45},
     {
-      name: 'Phones: files that first run between a tap on an edition and its page',
+      name: 'Phones: modules that are executed between tapping an edition and its page',
       value: most('filesRun'),
       unit: 'files',
       aim: 300,

@@ -29,7 +29,7 @@ export default async function player(): Promise<Measure[]> {
   const counts = await page.evaluate(() => drawnComponents)
   await app.stop()
   return [
-    {name: 'Changes of the screen for a second of a podcast', value: (counts.length * 1000) / LISTENS_FOR, unit: '', aim: 6},
-    {name: 'Components drawn again for each, at most', value: Math.max(...counts), unit: '', aim: 12},
+    {name: 'React commits per second while a podcast plays', value: (counts.length * 1000) / LISTENS_FOR, unit: '', aim: 6},
+    {name: 'Components that render in one commit, at most', value: Math.max(...counts), unit: '', aim: 12},
   ]
 }

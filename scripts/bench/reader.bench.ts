@@ -12,7 +12,7 @@ async function timeToFirstPage(page: Page, trigger: string) {
   const time = page.evaluate(
     () =>
       new Promise<number>((resolve, reject) => {
-        setTimeout(() => reject(new Error('No page came')), 10_000)
+        setTimeout(() => reject(new Error('No page was displayed')), 10_000)
         const isShown = (picture: HTMLImageElement | HTMLCanvasElement) => {
           const {x, width} = picture.getBoundingClientRect()
           const pixels = 'naturalWidth' in picture ? picture.naturalWidth : picture.width
@@ -96,11 +96,11 @@ export default async function reader(): Promise<Measure[]> {
   await application.stop()
   return [
     {
-      name: 'From the tap on the card to the first page, beside its picture on a plain page',
+      name: 'Time from tapping a card to its first page, relative to the image alone',
       value: ratio,
       unit: 'times',
       aim: 1.5,
     },
-    {name: '  in itself', value: ours, unit: 'ms'},
+    {name: '  absolute value', value: ours, unit: 'ms'},
   ]
 }

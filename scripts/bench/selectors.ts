@@ -44,8 +44,8 @@ export function measureSelectors(): Measure[] {
   const before = all.map(select => select(state))
   const changed = all.filter((select, index) => select({...state}) !== before[index]).length
   return [
-    {name: `Kiosk selectors over ${EDITIONS} new editions`, value: timeOf(kiosk), unit: 'ms', aim: 16},
-    {name: `Archive selectors over ${EDITIONS} new editions`, value: timeOf(archive), unit: 'ms', aim: 16},
-    {name: 'Kiosk and archive lists that are new objects though nothing changed', value: changed, unit: 'lists', aim: 0},
+    {name: `Kiosk selectors with ${EDITIONS} new editions`, value: timeOf(kiosk), unit: 'ms', aim: 16},
+    {name: `Archive selectors with ${EDITIONS} new editions`, value: timeOf(archive), unit: 'ms', aim: 16},
+    {name: 'Selectors that return a new list although nothing has changed', value: changed, unit: 'lists', aim: 0},
   ]
 }

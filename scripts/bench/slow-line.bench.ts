@@ -57,7 +57,7 @@ export default async function slowLine(): Promise<Measure[]> {
   if (process.env.VERBOSE) console.log({withCovers, without})
   return [
     {
-      name: 'Slow line: from the tap to the first page while covers come, beside without',
+      name: 'Slow connection: time to the first page with covers, relative to without',
       value: median(withCovers) / median(without),
       unit: 'times',
       aim: 1.5,

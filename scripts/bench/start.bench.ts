@@ -91,10 +91,10 @@ export default async function start(): Promise<Measure[]> {
       if (round === 0) secondCalls = (await count()).length
     }
     return [
-      {name: 'First own picture, beside an empty application of the same libraries', value: ratio, unit: 'times', aim: 2},
-      {name: 'Second start: usable tabs after the slowest call they wait for', value: median(waits), unit: 'ms', aim: 300},
-      {name: 'Backend calls of a first start', value: firstCalls, unit: 'calls'},
-      {name: 'Backend calls of a second start', value: secondCalls, unit: 'calls'},
+      {name: 'Time to the first frame, relative to an empty app with the same libraries', value: ratio, unit: 'times', aim: 2},
+      {name: 'Second start: time to the tabs, minus the slowest backend request', value: median(waits), unit: 'ms', aim: 300},
+      {name: 'Backend requests during the first start', value: firstCalls, unit: 'calls'},
+      {name: 'Backend requests during the second start', value: secondCalls, unit: 'calls'},
     ]
   } finally {
     await browser.close()

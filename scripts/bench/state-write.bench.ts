@@ -5,7 +5,7 @@ export default async function stateWrite(): Promise<Measure[]> {
   const {measureStateWrite} = await loadWithApplicationCode<typeof import('./state-write')>('state-write')
   return [
     {
-      name: 'Writing the state after a change, beside a plain write of the text',
+      name: 'Time to persist the state, relative to writing the same text directly',
       value: await measureStateWrite(),
       unit: 'times',
       aim: 1.5,

@@ -73,8 +73,8 @@ export default async function webModules(): Promise<Measure[]> {
   }
   await app.stop()
   return [
-    {name: 'First picture of a module’s page, later than alone', value: median(inside) - median(alone), unit: 'ms', aim: 150},
-    {name: 'The same page alone', value: median(alone), unit: 'ms'},
-    {name: 'A page’s message to the application and its answer', value: median(messages), unit: 'ms', aim: 10},
+    {name: 'Delay of the first paint of a web page in the app', value: median(inside) - median(alone), unit: 'ms', aim: 150},
+    {name: '  first paint without the app', value: median(alone), unit: 'ms'},
+    {name: 'Round trip of a message from a web page to the app', value: median(messages), unit: 'ms', aim: 10},
   ]
 }

@@ -193,7 +193,7 @@ test('caches a PDF font when it is first requested', async () => {
 test('does not cache an HTML page or an incomplete file in place of a script', async () => {
   const script = '/_expo/kiosk-2.js'
   deploy(2, {[script]: {type: 'text/html'}})
-  await expect(ask(script)).rejects.toThrow('No right answer')
+  await expect(ask(script)).rejects.toThrow('Unexpected response')
   deploy(2, {[script]: {body: '/_expo'}})
   expect(await ask(script)).toBe('/_expo')
   deploy(2)

@@ -9,7 +9,7 @@ public final class OrbelPdfPagesModule: Module {
 
     AsyncFunction("draw") { (file: URL, area: CGRect, width: Int, height: Int, target: URL) -> Double in
       guard let document = CGPDFDocument(file as CFURL), let page = document.page(at: 1) else {
-        throw Exception(name: "UnreadablePdfException", description: "There is no page in \(file.lastPathComponent)")
+        throw Exception(name: "UnreadablePdfException", description: "\(file.lastPathComponent) is not a readable PDF")
       }
       let whole = sizeOf(page)
       // A `CGPDFPage` doesn't retain its document.

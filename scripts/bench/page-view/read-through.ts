@@ -32,7 +32,7 @@ async function turnTo(page: Page, session: CDPSession, number: number, forward: 
     .waitForFunction(() => !window.instrument.awaited, undefined, {polling: 50})
     .catch(async cause => {
       const shown = await page.evaluate(() => window.findSharpPage())
-      throw new Error(`Page ${number} never came, the view shows ${shown || 'none that is sharp'}`, {cause})
+      throw new Error(`Page ${number} was not displayed. Sharp page: ${shown || 'none'}`, {cause})
     })
 }
 

@@ -57,7 +57,7 @@ private fun save(page: PdfRenderer.Page, area: PageArea, width: Int, height: Int
     picture.eraseColor(Color.WHITE)
     page.render(picture, null, toPicture, PdfRenderer.Page.RENDER_MODE_FOR_DISPLAY)
     val isSaved = FileOutputStream(target).use { picture.compress(Bitmap.CompressFormat.JPEG, 92, it) }
-    if (!isSaved) throw IOException("The picture could not be written")
+    if (!isSaved) throw IOException("The image could not be written")
   } finally {
     picture.recycle()
   }
