@@ -16,7 +16,10 @@ interface Room {
   barHeight: number
 }
 
-/** Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. */
+/**
+ * Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. On the kiosk's
+ * large card, `bottomOffset` includes the menu bar, so its height is subtracted twice. This is the intended size.
+ */
 function besideSliders({width, height, aspectRatio, margins, frame, barHeight}: Room, bottomOffset: number) {
   const above = HEADER_HEIGHT + config.publicationCard.headerHeight + margins.xl
   const below = margins.xl + bottomOffset

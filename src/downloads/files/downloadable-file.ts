@@ -17,7 +17,10 @@ export abstract class ADownloadableFile {
   readonly downloadId: string
   /** Folder into which an archive is unpacked. */
   readonly zipPath?: string
-  /** Has no effect: files are fetched in the order in which they were queued. */
+  /**
+   * `priority` and `subPriority` have no effect in this app: files are fetched in the order in which they were queued. Other teams
+   * rely on both, so don't remove them.
+   */
   priority = 0
   subPriority = 0
   cancelable = true

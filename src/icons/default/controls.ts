@@ -60,7 +60,10 @@ export const clearSearch: IconFunction = ({color = '', size = 20}) =>
     `<g fill="${color}" fill-opacity="0.27843" stroke="none"><path d="M15 28A13 13 0 1 1 28 15A13 13 0 0 1 15 28ZM11.045 9.455L15 13.409L18.955 9.455A1.125 1.125 0 1 1 20.545 11.045L16.591 15L20.545 18.955A1.125 1.125 0 1 1 18.955 20.545L15 16.591L11.045 20.545A1.125 1.125 0 1 1 9.455 18.955L13.409 15L9.455 11.045A1.125 1.125 0 1 1 11.045 9.455Z"/></g>`,
   )
 
-/** A crossed-out eye. Despite the icon's name, it means that the password is masked. */
+/**
+ * A crossed-out eye, displayed while the password is masked. Titles override icons by name, so `isVisible` and `isVisibleOff` keep
+ * their names, although they seem to be swapped.
+ */
 export const isVisible: IconFunction = ({color}) =>
   svg(
     [24, 24],
