@@ -21,7 +21,7 @@ ${developerPageStyle}
       <textarea id="faults" rows="5" spellcheck="false">[{"path": "/storage/", "status": 403, "times": 3}]</textarea>
       <p class="note" id="faults-note">method, path, status (0 closes the connection), body, headers, delayMs, times (how often the fault occurs; 0 means until it is removed)</p>
     </section>
-    <section><h2>Expiry <span></span><button data-empty="credentials">Expire cookies</button><button data-empty="sessions">Expire sessions</button><button data-empty="tokens">Expire tokens</button></h2>
+    <section><h2>Expire <span></span><button data-empty="credentials">Cookies</button><button data-empty="sessions">Sessions</button><button data-empty="tokens">Tokens</button></h2>
       <p class="note"><label><input type="checkbox" id="spelling"> New sessions return the backend URL without a trailing slash</label></p></section>
     <section><h2>Events <span id="events-count"></span><button data-empty="events">Clear</button></h2><div class="list" id="events"></div></section>
     <section><h2>Logs <span id="logs-count"></span><button data-empty="logs">Clear</button></h2><div class="list" id="logs"></div></section>

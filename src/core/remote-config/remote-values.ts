@@ -47,7 +47,7 @@ export function removeInvalidEntries<Item extends object>(key: string, list: Ite
   const isValid = (item: Item) =>
     isRecord(item) && Object.entries(shape).every(([name, kind]) => isOfKind(item[name as keyof Item], kind as 'text'))
   const valid = list.filter(isValid)
-  if (valid.length < list.length) logParseError(key, new Error(`${list.length - valid.length} entries lack required fields`))
+  if (valid.length < list.length) logParseError(key, new Error(`${list.length - valid.length} invalid entries were ignored`))
   return valid
 }
 

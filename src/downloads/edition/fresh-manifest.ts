@@ -68,7 +68,8 @@ async function clearFilesOfOtherVersion(manifest: AManifest) {
 /** Throws if the manifest belongs to another edition or can't be displayed. */
 function readNewManifest(data: RawManifest, {publicationId}: PublicationIdentifier) {
   const manifest = parseManifestData(data)
-  if (manifest.publicationId !== publicationId) throw new Error(`The manifest belongs to publication ${manifest.publicationId}`)
+  if (manifest.publicationId !== publicationId)
+    throw new Error(`The manifest belongs to another publication: ${manifest.publicationId}`)
   // Every printed page needs a file to display. In a digital edition, a page may consist of a single article instead.
   const blank = manifest.isReplica && manifest.pages.find(page => !isVisible(page))
   if (blank) throw new Error(`The manifest has no file to display for page ${blank.publicationPageId}`)
