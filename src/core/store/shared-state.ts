@@ -8,7 +8,7 @@ import {getWriteTime, readStateFile} from './state-file'
 import type {StoredState} from './state-loaded'
 import {parseState} from './state-serializer'
 
-interface Exchange {
+export interface Exchange {
   /** This window's Redux state when it was last in sync with the state file. */
   ours: StoredState
   /** Content of the state file: `before` when this window was last in sync, `now` after other windows have changed the file. */

@@ -83,6 +83,6 @@ export const downloadSlice = defineSlice({
   usable,
   // No download is running after a restart.
   restored: state => ({...state, publications: stopped(state.publications)}),
-  keepOwn: keepRunning,
+  afterMerge: keepRunning,
   mayWait: hasOnlyReceivedFiles,
 })

@@ -1,6 +1,7 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {logout, userInfoReset} from '#/backend/user/user-info-actions'
+import {hasUserChangedElsewhere} from '#/backend/user/user-info-reducer'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
@@ -76,6 +77,11 @@ export const externalWebContentSlice = defineSlice({
   name: 'externalWebContent',
   reducer: externalWebContentReducer,
   stored: 'plain',
+  // If the user has changed in another window, the signed-in user is taken from there, so their storage id must be too.
+  afterMerge(merged, _ours, exchange) {
+    const {externalWebContent} = exchange.now as WithExternalWebContent
+    return hasUserChangedElsewhere(exchange) ? {...merged, webStorageId: externalWebContent?.webStorageId} : merged
+  },
 })
 
 export const shouldClearExternalWebContentLocalStorage = (
