@@ -1,4 +1,5 @@
 import {showAlert} from './alert'
+import {buildSettings} from './build-settings'
 import {keyValueStore} from './key-value-store'
 import {recordedCalls} from './recorded-calls'
 
@@ -48,8 +49,7 @@ const choose = async (granted: boolean) => {
 const ask = () =>
   showAlert({
     title: 'Your privacy',
-    message:
-      'May we and our partners use data from this device to measure how the application is used and to choose advertisements?',
+    message: `May ${buildSettings.APP_NAME} and its partners use data from this device to measure how the app is used and to choose advertisements?`,
     buttons: [
       {text: 'Reject all', onPress: () => void choose(false).catch(handleError)},
       {text: 'Accept all', onPress: () => void choose(true).catch(handleError)},
