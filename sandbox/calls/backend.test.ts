@@ -13,11 +13,11 @@ afterAll(() => sandbox.close())
 const backend = () => createBackendClient(sandbox)
 const openSession = (body = {}) => backend().openSession(body)
 const call = (path: string, body?: unknown, more = {}) => backend().call(path, body, more)
-const listOf = (DownloadToken: string) =>
+const listOf = (DownloadToken: string, Preview = false) =>
   call('Data/DataService.svc/GetPublicationList', {
     ...{
       DownloadToken,
-      Preview: false,
+      Preview,
       UserId: 7,
       SessionId: 's',
       AppVersion: '1.0.0',
@@ -59,17 +59,24 @@ test('an invalid request is rejected with a list of the invalid fields', async (
   expect([keyless.status, keyless.body.problems]).toEqual([400, [expect.stringContaining('x-api-key')]])
 })
 
-test('the publication lists contain nine newspapers, three supplements and eleven special editions', async () => {
+test('the publication lists contain eight newspapers, three supplements and eleven special editions', async () => {
   const packages = Object.values((await listOf('ORBZKMREP')).body.ContentPackages) as Record<string, never>[]
   const publications = packages.flatMap(one => Object.values(one.Publications!)) as {PublicationType: string}[]
-  expect(publications.filter(one => one.PublicationType === 'Main')).toHaveLength(9)
+  expect(publications.filter(one => one.PublicationType === 'Main')).toHaveLength(8)
   expect(publications.filter(one => one.PublicationType === 'Supplement')).toHaveLength(3)
-  expect(new Set(packages.map(one => one.ContentPackagePublicationDate)).size).toBe(9)
-  expect(packages.filter(one => one.PublishStatus === 'PREVIEW')).toHaveLength(1)
+  expect(new Set(packages.map(one => one.ContentPackagePublicationDate)).size).toBe(8)
 
   const {body} = await call('Data/DataService.svc/GetProfileValues/AdditionalDownloadTokens')
   expect(Object.keys((await listOf(body[0].Value)).body.ContentPackages)).toHaveLength(11)
   expect((await listOf('OTHER')).status).toBe(400)
+})
+
+test('only users with access to previews receive the edition that has not been published yet', async () => {
+  const countPreviews = async (isPreviewUser: boolean) => {
+    const packages: {PublishStatus: string}[] = Object.values((await listOf('ORBZKMREP', isPreviewUser)).body.ContentPackages)
+    return packages.filter(one => one.PublishStatus === 'PREVIEW').length
+  }
+  expect([await countPreviews(false), await countPreviews(true)]).toEqual([0, 1])
 })
 
 test('the main list always contains exactly one Sunday edition', () => {

@@ -75,7 +75,7 @@ const dataService = '/{tenant}/Data/DataService.svc'
 
 export const dataCalls = (shelf: Package[]): Routes => ({
   [`POST ${dataService}/GetPublicationList`]: withDataHeaders(({body}) => {
-    const {DownloadToken, PreferredFormat} = expectFields('GetPublicationList', body, {
+    const {DownloadToken, Preview, PreferredFormat} = expectFields('GetPublicationList', body, {
       DownloadToken: text,
       Preview: truth,
       UserId: number,
@@ -85,7 +85,9 @@ export const dataCalls = (shelf: Package[]): Routes => ({
       PreferredFormat: oneOf('Replica', 'DaziDar', 'HtmlBundle'),
     })
     const now = new Date()
-    const packages = shelf.filter(one => one.tokens.includes(String(DownloadToken)) && isOnOffer(one, now))
+    const packages = shelf.filter(
+      one => one.tokens.includes(String(DownloadToken)) && isOnOffer(one, now) && (Preview || !one.preview),
+    )
     if (!packages.length) throw new Refusal(400, {error: `There are no editions for the download token ${DownloadToken}.`})
     return {
       body: {

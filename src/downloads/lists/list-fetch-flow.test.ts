@@ -84,7 +84,7 @@ afterAll(() => backend.close())
 test('stores a publication list and later fetches its missing covers', async () => {
   vi.useFakeTimers({toFake: ['setTimeout']})
   await fetchList()
-  expect(Object.keys(lists().dict[REGION]!)).toHaveLength(9)
+  expect(Object.keys(lists().dict[REGION]!)).toHaveLength(8)
   expect(lists().dict[REGION]!['5100']!.publications['7100']).toMatchObject({
     downloadToken: REGION,
     contentPackageId: '5100',
@@ -103,10 +103,10 @@ test('stores a publication list and later fetches its missing covers', async () 
   expect(actions).toEqual([])
   await vi.advanceTimersByTimeAsync(1)
   vi.useRealTimers()
-  await vi.waitFor(() => expect(actions).toHaveLength(11))
+  await vi.waitFor(() => expect(actions).toHaveLength(10))
   const covers = actions.filter(downloadPublicationThumbSuccess.match).map(({payload}) => payload)
   expect(covers.slice(0, 4)).toEqual([710001, 720001, 720101, 710201])
-  expect(new Set(covers).size).toBe(11)
+  expect(new Set(covers).size).toBe(10)
 })
 
 test('fetches the same publication list only once at a time, but different lists in parallel', async () => {
