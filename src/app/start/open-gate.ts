@@ -2,11 +2,10 @@ import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {onAppOpen} from '#/app/flows/app-flow-actions'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
+import {sendUserToAnalytics} from '#/app/flows/send-user-to-analytics'
 import {runTasks} from '#/app/run-tasks'
 import {loadSelectedBrandproduct} from '#/backend/chosen-brand-product'
 import {updateLoginStateOfPages} from '#/backend/login/after-login'
-import type {WithUserInfo} from '#/backend/user/user-info-state'
-import * as user from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
 import {appEvents} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
@@ -46,16 +45,4 @@ export function openGate(showFailover: () => Promise<void>) {
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.FRESH_APP_OPEN)
   updateLoginStateOfPages()
-}
-
-function sendUserToAnalytics() {
-  const state = Store.getState<WithUserInfo>()
-  const subscriptionReference = state && user.selectSubscriptionReference(state)
-  if (!subscriptionReference) return
-  AnalyticsBaseManager.setUserData({
-    subscriptionReference,
-    subscriptionUserReference: user.selectSubscriptionUserReference(state),
-    subscriptionType: user.selectSubscriptionType(state),
-    authenticationProvider: user.selectAuthenticationProvider(state),
-  })
 }
