@@ -19,7 +19,7 @@ import {
 } from './bridge/simple-requests'
 import {handleClearedLocalStorage} from './module/cleared-storage'
 import {externalWebContentSlice} from './module/module-state'
-import {updateStorageOwner, userChangeFlow} from './module/user-change-flow'
+import {removeOldStorage, userChangeFlow} from './module/user-change-flow'
 import {sharedStorageFlow} from './page-storage/storage-flow'
 
 const moduleScreen: Screen = {load: () => import('./module/ExternalWebContentScreen'), isFull: false}
@@ -53,7 +53,7 @@ export const webContent: Feature = {
   provides: [
     provide(isOwnAddress, validateUrl),
     provide(moduleReloads, restartModule),
-    provide(appEvents.shown, updateStorageOwner),
+    provide(appEvents.shown, removeOldStorage),
     provide(messageHandlers, {
       CLEARED_LOCAL_STORAGE: handleClearedLocalStorage,
       LOG_TO_ORBEL: handleLogToOrbel,

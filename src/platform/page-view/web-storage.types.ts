@@ -5,17 +5,15 @@ import type {PageUser} from './other-user'
  * the pages themselves can clear their storage.
  */
 export type WebStorage = {
-  /** Sets the current user. Pages that load from now on use the storage with this user's `storageId`. */
+  /**
+   * Sets the current user. Pages that load from now on use the storage with this user's `storageId`. Call this with the stored
+   * state when the app starts, and after each change.
+   */
   setUser: (user: PageUser) => void
   /** Returns the storage ids under which web pages have stored data. */
   findIds: () => Set<string>
   /** Deletes the data that is stored under these ids, except that of the current user. */
   removeOthers: (ids: Set<string>) => void
-  /**
-   * Marks the storage as that of the signed-in user, so that all windows know this at once. Does nothing if nobody is signed in.
-   * The mark is deleted together with the storage.
-   */
-  markAsOwned: () => void
   /**
    * Whether the storage belongs to a signed-in user. Also true if they have signed in in another window, and this window hasn't
    * read the new state yet.

@@ -18,7 +18,7 @@ type Kind = 'hosted' | 'stored'
 
 const prefixOf = (kind: Kind, storageId = '') => `${kind}-pages${storageId}:`
 
-/** Key of an entry that only exists if a signed-in user owns the storage with this id. */
+/** Key of an entry that only exists while the owner of the storage with this id is signed in. */
 const ownerMarkOf = (storageId = '') => `owned-pages${storageId}:`
 
 const findId = (key: string) => /^(?:hosted|stored|owned)-pages([^:]*):/.exec(key)?.[1]
@@ -27,6 +27,15 @@ let current: PageUser = {email: '', reference: ''}
 
 /** The last user of each storage id since this window was opened. */
 const users = new Map<string | undefined, PageUser>()
+
+function updateOwnerMark({email, storageId}: PageUser) {
+  if (!email) return storages.localStorage?.removeItem(ownerMarkOf(storageId))
+  try {
+    storages.localStorage?.setItem(ownerMarkOf(storageId), 'yes')
+  } catch {
+    // The storage is full. Users can still sign in, because only other windows need the mark.
+  }
+}
 
 /** Whether the owner of this storage is signed in. They may have signed out and in again, which creates a new storage id. */
 function isOwnerSignedIn(storageId?: string) {
@@ -51,6 +60,7 @@ export const webStorage: WebStorage = {
   setUser(user) {
     current = user
     if (user.email) users.set(user.storageId, user)
+    updateOwnerMark(user)
   },
 
   findIds: () =>
@@ -63,10 +73,6 @@ export const webStorage: WebStorage = {
         if (id !== undefined && id !== current.storageId && ids.has(id)) storage?.removeItem(key)
       }
     }
-  },
-
-  markAsOwned() {
-    if (current.email) storages.localStorage?.setItem(ownerMarkOf(current.storageId), 'yes')
   },
 
   isOwned: () => !!storages.localStorage?.getItem(ownerMarkOf(current.storageId)),

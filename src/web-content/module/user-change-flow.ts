@@ -19,17 +19,16 @@ const selectPageUser = (state: WithUserInfo & WithExternalWebContent): PageUser 
 })
 
 /**
- * Deletes the data that web pages have stored for previous users, and marks the storage of the current user. The state is
- * persisted first. Otherwise, if the window were closed now, the previous user would still be signed in at the next start, but
- * their data would be gone. Persisting also reads the state of other windows, which may have set a new storage id. If the user
- * signs out in another window after that, the id of the new storage isn't among `ids`, so its data is kept.
+ * Deletes the data that web pages have stored for previous users. The state is persisted first. Otherwise, if the window were
+ * closed now, the user would still be signed in at the next start, but their data would be gone. Persisting also reads the state
+ * of other windows, which may have set a new storage id. If the user signs out in another window after that, the id of the new
+ * storage isn't among `ids`, so its data is kept.
  */
-export async function updateStorageOwner() {
+export async function removeOldStorage() {
   if (!webStorage) return
   const ids = webStorage.findIds()
   await Store.flushPersistor()
   webStorage.removeOthers(ids)
-  webStorage.markAsOwned()
 }
 
 /**
@@ -61,10 +60,11 @@ export function* userChangeFlow() {
       now = yield select(selectPageUser)
     }
     webStorage?.setUser(now)
-    void updateStorageOwner()
+    const hasNewStorage = now.storageId !== before.storageId
+    if (hasNewStorage) void removeOldStorage()
     // While nobody is signed in here, a user may sign in and out in another window. This window then only receives a new storage
     // id, and must reload its pages too.
-    const isOther = isOtherUser(lastUser, now) || (!before.email && now.storageId !== before.storageId)
+    const isOther = isOtherUser(lastUser, now) || (!before.email && hasNewStorage)
     before = now
     if (now.email) lastUser = now
     if (isOther) yield put(otherUserSignedIn({mustForget: !webStorage}))
