@@ -76,6 +76,7 @@ const readReasons = (language: string) => JSON.parse(readFileSync(`src/i18n/perm
 test.each([
   ['de', ['de'], 'de'],
   ['device', allLanguages, 'en'],
+  ['german', ['en'], 'en'],
 ])(
   'with APP_LANGUAGE "%s", iOS builds have the languages %j and reasons for permissions in "%s"',
   async (setting, languages, main) => {
