@@ -9,8 +9,11 @@ let application: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (application = await startApplication()))
 afterAll(() => application.stop())
 
-/** The visible article, or the visible page of a digital edition. */
-const shown = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :not([inert]) iframe').last()
+/**
+ * The visible article, or the visible page of a digital edition, once it has loaded. Until then, the loading view covers the
+ * page. Playwright scrolls a covered target to other positions and tries again, which can turn the page.
+ */
+const shown = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :not([inert], :has([role=status])) iframe').last()
 const headline = (page: Page) => shown(page).locator('h1').first()
 /** Headlines of the three articles on the first page, and of the first article on the second page. */
 const [first, second, third, fourth] = [
