@@ -39,6 +39,19 @@ function receiveRemoteConfiguration(tutorial: boolean) {
 }
 
 /**
+ * Runs in the page. `setOffline()` reports the lost connection to the page before it disconnects the browser. A connectivity
+ * check can still succeed in between, and the app would then consider itself online. This repeats such a check until it fails.
+ */
+function repeatOutdatedConnectivityChecks() {
+  const {fetch} = window
+  window.fetch = async (address, options) => {
+    const reply = await fetch(address, options)
+    const isOutdated = !navigator.onLine && String(address).endsWith('/connectivity')
+    return isOutdated ? window.fetch(address, options) : reply
+  }
+}
+
+/**
  * Makes `window.open` return `null` unless the user has pressed something in the last five seconds. Most browsers block new
  * windows like this, but the test browser doesn't. `navigator.userActivation` can't be used here, because each call of
  * Playwright's `evaluate()` counts as a user activation.
@@ -138,6 +151,7 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
     })
     await context.addInitScript(openWindowsAfterPresses)
     await context.addInitScript(receiveRemoteConfiguration, tutorial)
+    await context.addInitScript(repeatOutdatedConnectivityChecks)
     return openWindow(context)
   }
   /** Accepts the consent request and completes the onboarding. */
