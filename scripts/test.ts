@@ -43,10 +43,10 @@ async function build() {
 const results = await Promise.all([
   step('types', () => run('npm run -s types', {quiet: true})),
   step('lint', () => run('npm run -s lint', {quiet: true})),
-  step('logic', tests('logic')),
+  step('test:unit', tests('test:unit')),
   build(),
 ])
-results.push(await step('journeys', tests('journeys')))
+results.push(await step('test:e2e', tests('test:e2e')))
 
 const missing = otherBrowsers.filter(({isInstalled}) => !isInstalled).map(({name}) => name)
 if (missing.length) console.warn(`\nSkipped the journeys in ${missing.join(' and ')}, which aren't installed`)
