@@ -1,15 +1,15 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
-import {provide} from '#/core/extension-points'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {registerCurrentRoute} from '#/core/navigation/current-route'
+import {buildSettings} from '#/platform/build-settings'
 
 import {devDebugAnalyticsEngine} from './engines/debug-engine'
 import type {AnalyticsEngine} from './engines/engine'
 import type {AnalyticsEventState, AnalyticsData} from './event-state'
 import {AnalyticsHub} from './hub'
-import {getBaseUrl, handleTriggers} from './hub-sources'
+import {AppEventTriggerManager} from './triggers/app-event-trigger-manager'
 
 type Received = {event: EAnalyticsEvent; state: AnalyticsEventState; parameters: AnalyticsData}
 
@@ -29,9 +29,11 @@ const open = (hub: AnalyticsHub) => {
 
 const settled = () => new Promise(resolve => setTimeout(resolve, 5))
 
+const handleTriggers = vi.spyOn(AppEventTriggerManager, 'handleAnalyticsEvent')
+
 beforeEach(async () => {
-  provide(getBaseUrl, () => 'https://backend/').register()
-  provide(handleTriggers, async () => undefined).register()
+  buildSettings.API_ENDPOINT = 'https://backend/'
+  handleTriggers.mockResolvedValue(undefined)
   registerCurrentRoute(() => ({name: 'Kiosk'}))
 })
 
@@ -103,17 +105,17 @@ test('an analytics engine that throws doesn’t block the other engines', async 
 
 test('doesn’t run triggers for events that a trigger has reported', async () => {
   const {engine, received} = createRecorder()
-  const act = vi.fn(async (event: EAnalyticsEvent) => {
+  handleTriggers.mockClear()
+  handleTriggers.mockImplementation(async event => {
     if (event === EAnalyticsEvent.START_APP) return 'appStarted'
     throw new Error('store')
   })
-  provide(handleTriggers, act).register()
   const hub = new AnalyticsHub([engine])
   open(hub)
   hub.receivedEvent(EAnalyticsEvent.START_APP)
   hub.receivedEvent(EAnalyticsEvent.ROTATE)
   await settled()
-  expect(act).toHaveBeenCalledTimes(2)
+  expect(handleTriggers).toHaveBeenCalledTimes(2)
   expect(received.slice(2)).toMatchObject([
     {event: 'HANDLED_APP_EVENT_TRIGGER', parameters: {appEventTriggerType: 'appStarted'}},
     {event: 'UNEXPECTED_BEHAVIOUR', parameters: {where: 'AppEventTriggerManager', issue: 'Error: store'}},

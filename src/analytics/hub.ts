@@ -1,3 +1,4 @@
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {type ReportedEvent, receiveEvents} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
@@ -11,9 +12,9 @@ import {testingDummyAnalyticsEngine} from './engines/testing-engine'
 import {titleEngines} from './engines/title-engines'
 import {logAnalyticsEvent} from './event-log'
 import type {AnalyticsUserData, AnalyticsData} from './event-state'
-import {createDeviceContext, describeEvent, refreshNetwork} from './hub-context'
-import {getBaseUrl, getPlaybackState, handleTriggers} from './hub-sources'
+import {createDeviceContext, describeEvent, getPlaybackState, refreshNetwork} from './hub-context'
 import {isTestingEngineOn, storeTestingEngineSwitch} from './testing-engine-switch'
+import {AppEventTriggerManager} from './triggers/app-event-trigger-manager'
 import {EAnalyticsVendorKey} from './vendor-keys'
 
 /** An event that hasn't been passed to the analytics engines yet. */
@@ -106,7 +107,7 @@ export class AnalyticsHub {
 
   private passEventAndDataToAppEventTriggerManager(event: EAnalyticsEvent, parameters?: AnalyticsData) {
     if (NOT_FOR_TRIGGERS.includes(event)) return
-    const handling = (async () => handleTriggers(event, parameters))()
+    const handling = AppEventTriggerManager.handleAnalyticsEvent(event, parameters)
     handling.then(
       appEventTriggerType => {
         if (appEventTriggerType) this.receivedEvent(EAnalyticsEvent.HANDLED_APP_EVENT_TRIGGER, {appEventTriggerType})

@@ -1,3 +1,9 @@
+import {EContentPackageStatus} from '#/catalogue/publication-enums'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectContentPackage} from '#/catalogue/publication-lists/list-lookups'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import {Store} from '#/core/store/store'
+
 import type {AnalyticsEventState} from './event-state'
 
 interface PublicationArticleContext {
@@ -26,7 +32,7 @@ export interface PublicationPageContext {
 
 /** Data of events about an edition: the edition, and its visible pages and articles. */
 export interface PublicationAnalyticsContext {
-  publicationIdentifier: {downloadToken: string; contentPackageId: string; publicationId: string}
+  publicationIdentifier: PublicationIdentifier
   /** Undefined if the edition is not on the device. */
   bundle?: {
     bundleReference: string
@@ -58,3 +64,11 @@ export function getPageInView({eventData}: Pick<AnalyticsEventState, 'eventData'
 /** Returns the article that fills the view, if there is one. */
 export const getAlbInView = (state: Pick<AnalyticsEventState, 'eventData'>) =>
   getPageInView(state)?.articles.find(article => article.percentageInView === 100)
+
+/** Whether the edition has not been published yet. */
+export function isPreviewPublication({publicationIdentifier}: PublicationAnalyticsContext) {
+  const {contentPackageId, downloadToken = ''} = publicationIdentifier
+  const state = Store.getState<WithPublicationLists>()
+  const found = state && contentPackageId ? selectContentPackage(downloadToken, contentPackageId)(state) : undefined
+  return found?.publishStatus === EContentPackageStatus.PREVIEW
+}

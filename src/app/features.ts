@@ -32,7 +32,10 @@ import {leaflets} from '#/web-content/leaflets/feature'
 
 const device: Feature = {slices: [deviceSlice], provides: [provide(appEvents.shown, cacheApplication)]}
 
-/** All features of the app, in the order in which their sagas start. */
+/**
+ * All features of the app, in the order in which their sagas start and handle actions. `analytics` is first, because events
+ * that are caused by a logout must not contain the user.
+ */
 export const features: Feature[] = [
   analytics,
   consent,

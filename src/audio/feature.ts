@@ -1,4 +1,4 @@
-import {getPlaybackState} from '#/analytics/hub-sources'
+import {getPlaybackState} from '#/analytics/hub-context'
 import {articleActions} from '#/articles/viewer/article-actions'
 import {audioPlayerInfo} from '#/core/audio/audio-player-info'
 import {provide} from '#/core/extension-points'

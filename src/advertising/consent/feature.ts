@@ -1,4 +1,4 @@
-import {getPermissionForCmpVendorId, getPermissionForVendor} from '#/analytics/engines/engine-sources'
+import {getPermissionForCmpVendorId, getPermissionForVendor} from '#/analytics/engines/consent'
 import {provide} from '#/core/extension-points'
 import type {Feature} from '#/core/feature'
 

@@ -4,9 +4,8 @@ import {changeBrandproduct, openSessionFail} from '#/backend/user/user-info-acti
 import {provide} from '#/core/extension-points'
 import {type Feature, appEvents} from '#/core/feature'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
-import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
-import {onEvery, onLatest, onLeading} from '#/core/store/watchers'
+import {onLatest, onLeading} from '#/core/store/watchers'
 import {fetchMissingLists} from '#/kiosk/missing-lists'
 
 import {initBGTask, onAppOpen, startBackgroundTasks} from './app-flow-actions'
@@ -17,12 +16,10 @@ import {fetchListsOfNewTitle} from './fetch-lists-of-new-title'
 import {resetFlow} from './reset-flow'
 import {retryFirstSession} from './retry-first-session'
 import {runAppOpenFlow, waitForAppOpenFlow} from './run-app-open-flow'
-import {sendUserToAnalytics} from './send-user-to-analytics'
 import {resetOnAppOpenTimer, timerSlice} from './timer-slice'
 
 function* generalFlows() {
   yield all([
-    onEvery([stateShared, changeBrandproduct, reset, switchEnvironments], sendUserToAnalytics),
     onLatest(reset, resetFlow),
     onLatest(switchEnvironments, resetFlow),
     onLatest(startBackgroundTasks, startBackgroundTasksFlow),

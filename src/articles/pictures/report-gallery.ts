@@ -1,7 +1,7 @@
+import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
 import type {ManifestContent} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
-import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {selectNow} from '#/downloads/state/select-now'

@@ -1,6 +1,5 @@
 import {all, putResolve} from 'redux-saga/effects'
 
-import {AnalyticsBaseManager} from '#/analytics/hub'
 import {fetchProfileValueFlow} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import * as afterLogin from '#/backend/login/after-login'
@@ -13,8 +12,6 @@ import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {onEvery, onLatest} from '#/core/store/watchers'
-
-const onOpenSessionSuccessLoggingAnalytics = () => AnalyticsBaseManager.onOpenSessionSuccess()
 
 /** Stores the selected region in the state and then fetches its list of editions. */
 function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.changeRegion>) {
@@ -33,10 +30,8 @@ export function* userSessionRootFlow() {
     onLatest(actions.logout, logoutFlow),
     onEvery([actions.changeBrandproduct, reset, stateShared], afterLogin.updateLoginStateOfPages),
     onLatest(actions.openSessionStart, openSessionFlow),
-    onLatest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.forceFreshOpenSessionFlow),
-    onLatest(actions.validateSubscriptionSuccess, afterLogin.onValidateSubscriptionSuccessLoggingAnalytics),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.loginTokenPrefetchFlow),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.announceLogin),
     onLatest(actions.logout, writeStateNow),

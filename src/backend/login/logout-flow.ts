@@ -1,7 +1,6 @@
 import {createAction} from '@reduxjs/toolkit'
 import {call, putResolve} from 'redux-saga/effects'
 
-import {AnalyticsBaseManager} from '#/analytics/hub'
 import {SAVED_LISTS} from '#/backend/articles/saved-lists-key'
 import {queryClient} from '#/core/store/query-client'
 
@@ -15,8 +14,6 @@ const clearBookMarkCache = () => queryClient.resetQueries({queryKey: [SAVED_LIST
 
 /** Cleans up after a logout. The reducers have already removed the user's data from the state. */
 export function* logoutFlow() {
-  AnalyticsBaseManager.onLogout()
-  AnalyticsBaseManager.setUserData()
   updateLoginStateOfPages()
   yield putResolve(deleteSavedCredentials())
   yield call(clearBookMarkCache)

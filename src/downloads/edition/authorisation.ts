@@ -1,10 +1,10 @@
 import {call, putResolve} from 'redux-saga/effects'
 
+import {enrichDownloadEvent} from '#/analytics/reading-events/download-event'
 import {requestDownload} from '#/backend/downloads/download-authorisation'
 import type {DownloadAuthorisation} from '#/backend/downloads/download-calls.types'
 import {EPaymentMethod} from '#/backend/user/user-enums'
 import {selectPaymentMethod, selectSubscriptionId} from '#/backend/user/user-selectors'
-import {enrichDownloadEvent} from '#/catalogue/reading-events/download-event'
 import {config} from '#/core/config/config'
 import {getFreeDiskStorage} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'

@@ -1,7 +1,7 @@
 import {call} from 'redux-saga/effects'
 
+import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
 import {EDownloadType} from '#/backend/downloads/download-enums'
-import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'

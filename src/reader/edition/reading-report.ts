@@ -1,9 +1,9 @@
 import type {AnalyticsData} from '#/analytics/event-state'
+import type {PageIdentifiers} from '#/analytics/reading-events/publication-context-data'
+import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import type {PageIdentifiers} from '#/catalogue/reading-events/publication-context-data'
-import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 

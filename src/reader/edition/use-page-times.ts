@@ -1,12 +1,12 @@
 import {useEffect, useRef} from 'react'
 
 import type {AnalyticsHub} from '#/analytics/hub'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {
   startPageTimer,
   stopPageTimerAndSendToAnalytics,
   stopPublicationPageTimersAndSendToAnalytics,
-} from '#/catalogue/reading-events/page-time'
+} from '#/analytics/reading-events/page-time'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 /** Reports to analytics how long each page is visible. Call the returned `trackPages` whenever other pages appear on screen. */

@@ -1,7 +1,7 @@
+import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {navigate} from '#/core/navigation/navigation-service'

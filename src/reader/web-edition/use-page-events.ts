@@ -1,11 +1,11 @@
 import {useRoute} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef} from 'react'
 
+import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import {isAdvertJson} from '#/catalogue/manifest/asset-kinds'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {reportArticle, reportPages, reportReading} from '#/reader/edition/reading-report'

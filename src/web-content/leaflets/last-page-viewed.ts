@@ -1,5 +1,5 @@
+import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 

@@ -1,7 +1,7 @@
 import {beforeEach, expect, test} from 'vitest'
 
+import {getPermissionForVendor} from '#/analytics/engines/consent'
 import {callsTo, createState, edition, page} from '#/analytics/engines/engine-fixture'
-import {getPermissionForVendor} from '#/analytics/engines/engine-sources'
 import type {AnalyticsData} from '#/analytics/event-state'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 import {provide} from '#/core/extension-points'

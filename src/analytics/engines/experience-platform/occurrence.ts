@@ -1,6 +1,6 @@
-import {getEditionPage} from '#/analytics/engines/engine-sources'
 import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 
 /** An analytics event with the data that an engine receives. */
@@ -26,5 +26,6 @@ export function getCurrentPage(state: AnalyticsEventState) {
 export async function getManifestPage(state: AnalyticsEventState) {
   const publicationId = contextOf(state)?.publicationIdentifier?.publicationId
   const pageId = getCurrentPage(state)?.pageId
-  return publicationId && pageId ? getEditionPage(publicationId, pageId) : undefined
+  if (!publicationId || !pageId) return undefined
+  return (await getPublicationManifest(publicationId))?.getPageByPublicationPageId(pageId)
 }

@@ -1,5 +1,5 @@
-import type {EditionPage} from '#/analytics/engines/engine-sources'
 import type {AnalyticsEventState} from '#/analytics/event-state'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 
 import type {Dimensions} from './dimensions'
 import {getEditionOfEvent} from './edition-dimensions'
@@ -7,7 +7,7 @@ import {getAdvertJsonDataConcat, getPageContentType, getPageTitle, hasAdvertImag
 import {getCurrentPage} from './occurrence'
 
 /** Returns the dimensions that describe the visible page and its edition. */
-export function getPageRelatedContextData(state: AnalyticsEventState, manifestPage?: EditionPage): Dimensions {
+export function getPageRelatedContextData(state: AnalyticsEventState, manifestPage?: ManifestPage): Dimensions {
   const page = getCurrentPage(state)
   return {
     ...getEditionOfEvent(state),

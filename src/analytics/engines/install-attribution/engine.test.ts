@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
+import {getPermissionForVendor} from '#/analytics/engines/consent'
 import {callsTo, createState} from '#/analytics/engines/engine-fixture'
-import {getPermissionForVendor} from '#/analytics/engines/engine-sources'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 import {provide} from '#/core/extension-points'

@@ -1,6 +1,5 @@
-import {isPreviewPublication} from '#/analytics/engines/engine-sources'
 import type {AnalyticsEventState, DeviceInfo} from '#/analytics/event-state'
-import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
+import {isPreviewPublication, type PublicationAnalyticsContext} from '#/analytics/publication-context'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
 import type {View} from './collector/collector'
@@ -25,7 +24,7 @@ export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState,
   const context = state.eventData as PublicationAnalyticsContext | undefined
   const bundle = context?.bundle
   const isReading = READING.includes(event)
-  if (!bundle || !(isReading || LEAVING.includes(event)) || isPreviewPublication(context.publicationIdentifier)) return undefined
+  if (!bundle || !(isReading || LEAVING.includes(event)) || isPreviewPublication(context)) return undefined
 
   const {deviceContext, userData} = state
   const {device} = deviceContext

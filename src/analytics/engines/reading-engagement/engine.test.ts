@@ -1,8 +1,11 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
+import {getPermissionForVendor} from '#/analytics/engines/consent'
 import {createState, edition, page} from '#/analytics/engines/engine-fixture'
-import {getPermissionForVendor, getSessionInfo, isPreviewPublication} from '#/analytics/engines/engine-sources'
 import type {AnalyticsData} from '#/analytics/event-state'
+import {SessionManager} from '#/backend/session/session-manager'
+import {EContentPackageStatus} from '#/catalogue/publication-enums'
+import {makeIssue, makeState, REGION} from '#/catalogue/publication-lists/list-fixture'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 import {provide} from '#/core/extension-points'
@@ -12,10 +15,10 @@ import type {createCollector, View} from './collector/collector'
 import {createAnalyticsEngineLectoro} from './engine'
 
 let isAllowed = true
-let session: ReturnType<typeof getSessionInfo> = {}
 provide(getPermissionForVendor, async () => isAllowed).register()
-provide(getSessionInfo, () => session).register()
-provide(isPreviewPublication, ({publicationId}) => publicationId === 'preview').register()
+
+const issues = [makeIssue('12', 1), makeIssue('13', 2, {publishStatus: EContentPackageStatus.PREVIEW})]
+vi.spyOn(Store, 'getState').mockReturnValue(makeState(issues) as never)
 Store.completeLoading(0)
 
 const tracked: View[] = []
@@ -24,7 +27,6 @@ const collector = {initialize, track: (view: View) => void tracked.push(view)} a
 
 beforeEach(() => {
   isAllowed = true
-  session = {}
   tracked.length = 0
   initialize.mockClear()
   config.analytics.LX = {...config.analytics.LX, isLXEnabled: true, lxTag: 'title', lxNoConsentBehavior: 'minimal'}
@@ -42,7 +44,8 @@ test.each<[Event, AnalyticsData | undefined, string[] | 'nothing in view' | 'no 
   [Event.CLOSED_PUBLICATION, edition(), 'nothing in view'],
   [Event.CLOSED_PUBLICATION, {publicationIdentifier: {}}, 'no event'],
   [Event.ROTATE, edition(page()), 'no event'],
-  [Event.VIEW_PAGE, {...edition(page()), publicationIdentifier: {publicationId: 'preview'}}, 'no event'],
+  [Event.VIEW_PAGE, {...edition(page()), publicationIdentifier: {downloadToken: REGION, contentPackageId: '12'}}, ['page-3']],
+  [Event.VIEW_PAGE, {...edition(page()), publicationIdentifier: {downloadToken: REGION, contentPackageId: '13'}}, 'no event'],
 ])('after the event %s with the data %j, the collector receives %j', async (event, eventData, expected) => {
   await tell(event, eventData)
   const bundle = tracked[0]?.eventData.bundle as {publication: {pages: {pageReference: string}[]}} | null | undefined
@@ -65,11 +68,11 @@ test('reading times don’t contain the user’s id if the user has refused cons
 
 test.each([
   [{}, 'title'],
-  [{lxTag: 'session'}, 'session'],
-  [{lxTag: 'session', isDeveloper: true}, config.analytics.LX.lxTagSimulator],
-  [{lxTag: 'session', isPreview: true}, config.analytics.LX.lxTagSimulator],
-])('the session %j uses the analytics tag "%s"', async (facts, tag) => {
-  session = facts
+  [{appConfigData: {lxTag: 'session'}}, 'session'],
+  [{appConfigData: {lxTag: 'session'}, userData: {developer: true}}, config.analytics.LX.lxTagSimulator],
+  [{appConfigData: {lxTag: 'session'}, userData: {preview: true}}, config.analytics.LX.lxTagSimulator],
+])('the session %j uses the analytics tag "%s"', async (session, tag) => {
+  SessionManager.restoreSession(session)
   await createAnalyticsEngineLectoro(collector).initialize()
   expect(initialize).toHaveBeenCalledWith({tag})
 })

@@ -1,7 +1,7 @@
 import {beforeEach, expect, test} from 'vitest'
 
+import {getPermissionForCmpVendorId, getPermissionForVendor} from '#/analytics/engines/consent'
 import {callsTo, createState} from '#/analytics/engines/engine-fixture'
-import {getPermissionForCmpVendorId, getPermissionForVendor} from '#/analytics/engines/engine-sources'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 import {provide} from '#/core/extension-points'

@@ -1,4 +1,4 @@
-import {getPermissionForCmpVendorId} from '#/analytics/engines/engine-sources'
+import {getPermissionForCmpVendorId} from '#/analytics/engines/consent'
 import {FileLog} from '#/core/file-log/file-log'
 import {tagManager} from '#/platform/tag-manager'
 

@@ -1,9 +1,9 @@
 import {useSelector} from 'react-redux'
 
+import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {useHasInternet} from '#/ui/use-has-internet'

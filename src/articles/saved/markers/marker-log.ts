@@ -1,7 +1,7 @@
+import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
 import {isBackendProblem} from '#/backend/articles/backend-problem'
 import type {MarkedArticle} from '#/backend/articles/marker-calls'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {errorToLogEntry} from '#/core/logging/error-entry'

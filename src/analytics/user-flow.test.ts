@@ -1,16 +1,16 @@
 import {beforeAll, expect, test, vi} from 'vitest'
 
-import {AnalyticsBaseManager} from '#/analytics/hub'
 import {startStore} from '#/backend/backend-fixture'
 import {EAuthenticationProvider} from '#/backend/user/user-enums'
-import {changeBrandproduct, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
+import {changeBrandproduct, logout, openSessionSuccess, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {defaultUserInfoState, type WithUserInfo} from '#/backend/user/user-info-state'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 
-import {general} from './general-flows'
+import {AnalyticsBaseManager} from './hub'
+import {userFlow} from './user-flow'
 
-beforeAll(() => startStore(general))
+beforeAll(() => startStore({flow: userFlow}))
 
 const login = {
   subscriptionReference: 'Q-1',
@@ -28,6 +28,17 @@ const ida = {
 }
 const nobody = {subscriptionReference: '', subscriptionUserReference: '', subscriptionType: '', authenticationProvider: ''}
 
+test('analytics events contain the user from the login until the logout', async () => {
+  const onOpenSessionSuccess = vi.spyOn(AnalyticsBaseManager, 'onOpenSessionSuccess')
+  await Store.dispatch(validateSubscriptionSuccess({...login, subscriptionID: 1, email: 'ida@quillet.invalid'}))
+  expect(AnalyticsBaseManager.userData).toEqual(login)
+  await Store.dispatch(openSessionSuccess({}))
+  expect(onOpenSessionSuccess).toHaveBeenCalledTimes(1)
+  expect(AnalyticsBaseManager.userData).toEqual(login)
+  await Store.dispatch(logout())
+  expect(AnalyticsBaseManager.userData).toEqual(nobody)
+})
+
 test('analytics events contain the current user after a login or a logout in another browser window', async () => {
   const onLoginSuccess = vi.spyOn(AnalyticsBaseManager, 'onLoginSuccess')
   const onLogout = vi.spyOn(AnalyticsBaseManager, 'onLogout')
@@ -41,7 +52,7 @@ test('analytics events contain the current user after a login or a logout in ano
 
 test('analytics events contain no user after the change to another newspaper, which signs the user out', async () => {
   await Store.dispatch(validateSubscriptionSuccess({...login, subscriptionID: 1, email: 'ida@quillet.invalid'}))
-  AnalyticsBaseManager.setUserData(login)
+  expect(AnalyticsBaseManager.userData).toEqual(login)
   await Store.dispatch(changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}))
   expect(AnalyticsBaseManager.userData).toEqual(nobody)
 })
