@@ -5,11 +5,11 @@ import {getDeviceFamily} from '#/core/device/device-info'
 import {createExtensionPoint} from '#/core/extension-points'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
+import {getPreferredTheme, supportsThemeSwitching, type ThemeData} from '#/core/settings/theme-preference'
 import {device} from '#/platform/device'
 
 import type {AnalyticsEventState, AnalyticsUserData, AppContext, AppInfo, DeviceInfo} from './event-state'
 import type {QueuedEvent} from './hub'
-import {enrichPreferredTheme} from './preferred-theme'
 
 /** Returns the state of the audio player. Undefined is reported as "inactive". */
 export const getPlaybackState = createExtensionPoint('getPlaybackState', async (): Promise<string | undefined> => undefined)
@@ -41,6 +41,9 @@ export function refreshNetwork(facts: DeviceInfo) {
   facts.networkStatus = isInternetAccessible() ? 'online' : 'offline'
   facts.networkType = getConnectionType()
 }
+
+/** Returns the selected theme, or an empty object if the newspaper has only one theme. */
+export const enrichPreferredTheme = (): Partial<ThemeData> => (supportsThemeSwitching ? getPreferredTheme() : {})
 
 interface HubFacts {
   deviceContext: DeviceContext

@@ -1,17 +1,17 @@
 import {useContext} from 'react'
 
+import {useBottomBars} from '#/audio/mini-player/use-bottom-bars'
+import {useIsPlayerShown} from '#/ui/layout/PlayerSpacer'
 import {Popup} from '#/ui/popup/Popup'
 import {PopupContext} from '#/ui/popup/popup-context'
 import {hidePopupAction} from '#/ui/popup/popup-state'
-
-import {usePopupSurroundings} from './use-popup-surroundings'
 
 const CLOSES_AFTER = 2000
 
 /** Displays the popup that was last requested through `PopupContext`. */
 export function PopupHost() {
   const [{title = '', autoDismiss = CLOSES_AFTER, onDismiss, ...state}, dispatch] = useContext(PopupContext)
-  const surroundings = usePopupSurroundings()
+  const surroundings = {...useBottomBars(), isMiniPlayerShown: useIsPlayerShown()}
   const dismiss = () => {
     onDismiss?.()
     dispatch(hidePopupAction())

@@ -1,9 +1,10 @@
 import {QueryClientProvider} from '@tanstack/react-query'
-import {useEffect} from 'react'
+import {useEffect, useState} from 'react'
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context'
 import {Provider} from 'react-redux'
 
 import {queryClient} from '#/core/store/query-client'
+import {Store} from '#/core/store/store'
 import {PopupContextProvider} from '#/ui/popup/popup-context'
 import {useIsPreferenceLoaded} from '#/ui/theme/preference-hooks'
 
@@ -12,7 +13,6 @@ import {startApplication} from './start-application'
 import {StartPicture} from './StartPicture'
 import {store} from './store'
 import {ThemedApp} from './ThemedApp'
-import {useIsStateLoaded} from './use-is-state-loaded'
 
 interface Props {
   /** True if the operating system has started the app in the background, without a screen. */
@@ -48,4 +48,11 @@ function App() {
       </QueryClientProvider>
     </Provider>
   )
+}
+
+/** Returns whether the persisted state has loaded. Components that read the state must not be rendered before that. */
+function useIsStateLoaded() {
+  const [isLoaded, setLoaded] = useState(Store.rehydrated)
+  useEffect(() => void Store.waitUntilStoreIsLoaded().then(() => setLoaded(true)), [])
+  return isLoaded
 }

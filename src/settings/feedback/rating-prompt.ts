@@ -22,8 +22,16 @@ import {showAlert} from '#/platform/alert'
 import {appState} from '#/platform/app-state'
 
 import {userFeedbackFlow} from './feedback-flow'
-import {RateMyAppOutcome} from './rating-outcomes'
 import {openStoreReviewPage} from './store-review'
+
+/** Answers to the rating and feedback dialogs, as sent to analytics. */
+export enum RateMyAppOutcome {
+  RATE = 'Rate',
+  LATER = 'Later',
+  NO_THANKS = 'NoThanks',
+  DISLIKE = 'Dislike',
+  COMPLAIN = 'Complain',
+}
 
 type State = WithUserInfo & WithDevSettings
 

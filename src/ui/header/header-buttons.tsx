@@ -1,16 +1,16 @@
 import {useRoute} from '@react-navigation/native'
 import type {ComponentType} from 'react'
+import {useSelector} from 'react-redux'
 
+import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import type {RouteParams} from '#/core/navigation/container'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
-import {ArchiveIcon, KioskHeaderBookmarkIcon, SearchIcon} from '#/ui/icons/icons'
+import {ArchiveIcon, KioskHeaderBookmarkIcon, SearchIcon, SettingsLoggedIn, SettingsLoggedOut} from '#/ui/icons/icons'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
-
-import {KioskSettingsIcon} from './KioskSettingsIcon'
 
 interface Options {
   label: () => string
@@ -64,6 +64,12 @@ export const KioskHeaderBookmarksButton = headerButton({
   testID: 'Kiosk-HeaderButtonBookmarks',
   open: params => navigate(EAppRouteName.BOOKMARKS_STACK_NAVIGATOR, params),
 })
+
+/** Shows whether the user is signed in. */
+export function KioskSettingsIcon() {
+  const isLoggedIn = useSelector(selectLoggedIn)
+  return isLoggedIn ? <SettingsLoggedIn /> : <SettingsLoggedOut />
+}
 
 export const HeaderSettingsButton = headerButton({
   label: () => t('kiosk.nav.buttons.settings.label'),

@@ -5,8 +5,13 @@ import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-import {EExternalWebContentArticleSharing} from './sharing-enums'
 import {ExternalWebContentWebViewService} from './web-view-service'
+
+/** The result of a share request, as sent to the web page. */
+export enum EExternalWebContentArticleSharing {
+  SUCCESS = 'SUCCESS',
+  ERROR = 'ERROR',
+}
 
 interface Shared {
   url?: string
