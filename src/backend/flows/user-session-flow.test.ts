@@ -13,7 +13,7 @@ import {EProfileValues} from '#/backend/user/user-enums'
 import {changeRegion, fetchProfileValueStart, logout, openSessionSuccess} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {getUserSystemInfoValue, setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
-import {reset} from '#/core/store/root-actions'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
@@ -165,7 +165,7 @@ test('updates the selected region before its publication list is fetched', async
 
 const signedOutElsewhere = stateShared({ours: {}, before: {}, now: {}})
 
-test.each([{type: 'CHANGE_BRANDPRODUCT'}, reset(), logout(), signedOutElsewhere])(
+test.each([{type: 'CHANGE_BRANDPRODUCT'}, reset(), switchEnvironments(), logout(), signedOutElsewhere])(
   'notifies the publisher’s web pages of a logout after the action $type',
   async action => {
     setUserInfoValue({[USER_LOGGED_IN]: true})
