@@ -16,7 +16,7 @@ function keep<Entry extends object>(value: unknown, isSound = (_: Entry) => true
   const list: unknown[] = Array.isArray(value) ? value : [value]
   const sound = list.filter((entry): entry is Entry => isRecord(entry) && isSound(entry as Entry))
   if (sound.length < list.length) {
-    const message = `${list.length - sound.length} invalid advertisement positions were ignored`
+    const message = `${list.length - sound.length} invalid entries of the advertising configuration were ignored`
     AdvertisementsLogger.warn({action: 'UNEXPECTED_ERROR', message})
   }
   return sound
