@@ -183,11 +183,19 @@ test("after a logout, a page that loads late doesn't delete the data of the next
   const hers = createUserActions(other, context)
   await hers.expectPuzzle('4')
   // Simulates a window that the browser has frozen. Browsers don't freeze a window that holds a lock, and the app holds one while
-  // it persists the state. So this waits until the state is persisted.
-  await waitUntilPersisted(other)
+  // it persists the state. So the window pauses itself at a moment when no window is doing this.
   const sleep = await context.newCDPSession(other)
   await sleep.send('Debugger.enable')
-  await sleep.send('Debugger.pause')
+  const isAsleep = new Promise(resolve => sleep.once('Debugger.paused', resolve))
+  void other.evaluate(async () => {
+    const isPersisting = async () => {
+      const {held = [], pending = []} = await navigator.locks.query()
+      return [...held, ...pending].some(({name}) => name === 'persist:persisted')
+    }
+    while (await isPersisting()) await new Promise(resolve => setTimeout(resolve, 50))
+    debugger
+  })
+  await isAsleep
 
   await openAccount()
   await app.faults([{path: '/site/latest/', status: 0, times: 0}])
