@@ -58,6 +58,19 @@ test('the back button returns from a newsletter through each nested list', async
   await page.getByRole('heading', {name: 'More'}).waitFor()
 })
 
+test('a link in a newsletter to another site opens in a browser window, and the newsletter stays open', async () => {
+  const {page, context} = await openNewsletters(await app.openSharedDevice())
+  await card(page, /A train pulls out.*AM/i).click()
+  const title = letter(page).getByRole('heading', {name: 'A train pulls out, and nobody is in a hurry'})
+  const otherSite = `${app.url.replace('127.0.0.1', 'localhost')}site/letters/`
+  await title.evaluate((element, url) => element.insertAdjacentHTML('afterend', `<a href="${url}">Other site</a>`), otherSite)
+  const opened = context.waitForEvent('page')
+  await letter(page).getByRole('link', {name: 'Other site'}).click()
+  expect((await opened).url()).toBe(otherSite)
+  await page.waitForTimeout(500)
+  await title.waitFor()
+})
+
 test('a single login gives access to all newsletters for subscribers', async () => {
   const reader = await app.reader()
   await reader.open()

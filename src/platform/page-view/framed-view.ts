@@ -66,10 +66,13 @@ export class FramedView implements PageViewHandle {
     registerFramedPage(page)
     // The displayed page stays in front.
     this.container.prepend(page.frame)
+    if (!this.page) this.show(page)
     const {url, referrer} = entries.at(-1)!
-    void waitForServiceWorker().then(() => page.load(url, {referrer, ...request}))
-    // Browsers don't report when a page of another origin has been received, only when it has loaded completely.
-    if (!isSameOrigin(url)) this.show(page)
+    void waitForServiceWorker().then(() => {
+      page.load(url, {referrer, ...request})
+      // Browsers don't report when a page of another origin has been received, only when it has loaded completely.
+      if (!isSameOrigin(url)) this.show(page)
+    })
   }
 
   /** Replaces the displayed page with the next one. Called when the next page has been received, or has failed to load. */
@@ -139,7 +142,7 @@ export class FramedView implements PageViewHandle {
   goBack = () => (canInterceptLinks() ? this.go(-1) : (this.page?.accessibleWindow() ?? window).history.back())
 
   stopLoading = () => {
-    if (!this.next || !this.page) return (this.page ?? this.next?.page)?.stopLoading()
+    if (!this.next) return this.page?.stopLoading()
     removeFramedPage(this.next.page)
     this.next = undefined
     this.report()
