@@ -266,7 +266,7 @@ export class FramedPage {
    */
   private async handleUnreadablePage(address: string) {
     const {type} = await fetch(address, {mode: 'no-cors'}).catch(() => Response.error())
-    if (address !== this.address) return
+    if (address !== this.address || !this.frame.isConnected) return
     if (type !== 'opaque') return this.fail()
     this.frame.setAttribute('sandbox', SANDBOX_PERMISSIONS)
     this.frame.contentWindow?.location.replace(address)

@@ -55,7 +55,6 @@ export class FramedView implements PageViewHandle {
   follow(url: string, isReplacement: boolean) {
     const earlier = isReplacement ? this.entries.slice(0, -1) : this.entries
     this.load([...earlier, {url, pageId: ++lastPageId, referrer: this.entries.at(-1)!.url}])
-    // The app needs the new state now, so that the user can go back while the page is loading.
     this.report()
   }
 
@@ -110,12 +109,14 @@ export class FramedView implements PageViewHandle {
 
   /**
    * Reports the URL, and whether the user can go back. While the page of a link is loading, these are already the values of that
-   * page. `hasLoadedBefore` is for browsers that can't intercept links: whether the iframe has displayed another page before.
+   * page, so that the app can refuse it, and going back returns to the displayed page. `hasLoadedBefore` is for browsers that can't
+   * intercept links: whether the iframe has displayed another page before.
    */
   report(hasLoadedBefore = false) {
-    const entries = this.next && !this.isGoingBack() ? this.next.entries : this.entries
+    const isLoading = !!this.next && !this.isGoingBack()
+    const entries = isLoading ? this.next!.entries : this.entries
     const canGoBack = entries.length > 1 || (hasLoadedBefore && !canInterceptLinks())
-    this.settings.onNavigationStateChange?.({url: reportedAddress(entries.at(-1)!.url), canGoBack})
+    this.settings.onNavigationStateChange?.({url: reportedAddress(entries.at(-1)!.url), canGoBack, isLoading})
   }
 
   private isGoingBack = () => !!this.next && this.next.entries.length < this.entries.length
@@ -128,15 +129,19 @@ export class FramedView implements PageViewHandle {
   }
 
   go(steps: number) {
-    // While the page of a link is loading, this returns to the page with the link, which is still displayed. While an earlier page
-    // is loading, the user has already gone back, so a second press does nothing.
-    if (this.next) return this.isGoingBack() ? undefined : this.stopLoading()
-    const entries = this.entries.slice(0, steps)
+    // While an earlier page is loading, the user has already gone back, so a second press does nothing.
+    if (steps >= 0 || this.isGoingBack()) return
+    const entries = (this.next?.entries ?? this.entries).slice(0, steps)
     const entry = entries.at(-1)
-    if (steps >= 0 || !entry) return
-    if (entry.pageId !== this.entries.at(-1)!.pageId) return this.load(entries, {cache: 'force-cache'})
+    if (!entry) return
+    if (this.next) this.stopLoading()
+    // While the page of a link is loading, the page with the link is still displayed.
+    if (entry === this.entries.at(-1)) return
+    // Undefined if the page has failed to reload.
+    const page = this.page?.accessibleWindow()
+    if (!page || entry.pageId !== this.entries.at(-1)!.pageId) return this.load(entries, {cache: 'force-cache'})
     this.entries = entries
-    restoreState(this.page!.accessibleWindow()!, entry)
+    restoreState(page, entry)
   }
 
   goBack = () => (canInterceptLinks() ? this.go(-1) : (this.page?.accessibleWindow() ?? window).history.back())

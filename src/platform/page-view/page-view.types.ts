@@ -17,7 +17,15 @@ export type PageLoadRequest = {
   navigationType?: 'click' | (string & {})
 }
 
-type PageNavigation = {url: string; canGoBack: boolean}
+type PageNavigation = {
+  url: string
+  canGoBack: boolean
+  /**
+   * Browsers only: whether the page of a link is still loading. `url` is the URL of this page, and going back returns to the page
+   * with the link.
+   */
+  isLoading?: boolean
+}
 
 export type PageError = {code: number; domain?: string; description: string}
 

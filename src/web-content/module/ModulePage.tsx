@@ -80,7 +80,12 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
       originWhitelist={['http://*', 'https://*', 'about*']}
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
       onShouldStartLoadWithRequest={request => mayLoadInModule(request, {currentUrl, homeUrl})}
-      onNavigationStateChange={({url, canGoBack}) => setCurrentUrl(moduleKey, url, canGoBack && !isHome(url, homeUrl))}
+      // While a page is loading, the session keeps the URL of the displayed page, to which the user can return.
+      onNavigationStateChange={({url, canGoBack, isLoading}) =>
+        isLoading
+          ? setCurrentUrl(moduleKey, currentUrl, canGoBack)
+          : setCurrentUrl(moduleKey, url, canGoBack && !isHome(url, homeUrl))
+      }
       onOpenWindow={handleOpenWindow({moduleKey})}
       onLoadProgress={progress => {
         if (progress <= HAS_CONTENT) return
