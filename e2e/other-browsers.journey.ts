@@ -56,12 +56,14 @@ test.concurrent.for(otherBrowsers)(
     const ask = async (place: string, request?: RequestInit) => (await fetch(publisher.url + place, request)).json()
     const usual = await ask('remote-config?environment=PROD')
     const withoutTutorial = {...usual, loyalty: JSON.stringify({openedPublication: {amountThreshold: 1}})}
+    const setFaults = (faults: unknown[]) =>
+      ask('sandbox/faults', {method: 'PUT', headers: {'content-type': 'application/json'}, body: JSON.stringify(faults)})
     const faults = [
       {path: '/remote-config', body: withoutTutorial, times: 0},
       // After such a long delay, browsers no longer attribute the new window to the user's press, so all of them block it.
       {path: 'oidc/new', delayMs: 6000},
     ]
-    await ask('sandbox/faults', {method: 'PUT', headers: {'content-type': 'application/json'}, body: JSON.stringify(faults)})
+    await setFaults(faults)
     let driver = await start(profile)
     onTestFinished(async () => {
       await driver.close()
@@ -84,13 +86,14 @@ test.concurrent.for(otherBrowsers)(
     await reader.press('Close')
 
     await reader.press('Latest')
-    for (const [pathname, selector] of [
-      ['/site/latest/', 'a[href$="/read/post-boat"]'],
-      ['/site/read/post-boat', '#back'],
-      ['/site/latest/', 'h1'],
-    ]) {
-      await waitFor(`${selector} in ${pathname}`, () => reader.evaluate(clickInLatest, pathname, selector))
-    }
+    const pressInLatest = (pathname: string, selector: string) =>
+      waitFor(`${selector} in ${pathname}`, () => reader.evaluate(clickInLatest, pathname, selector))
+    await pressInLatest('/site/latest/', 'a[href$="/read/post-boat"]')
+    await pressInLatest('/site/read/post-boat', '#back')
+    await setFaults([...faults, {path: '/site/read/', status: 0, times: 0}])
+    await pressInLatest('/site/latest/', 'a[href$="/read/night-trains"]')
+    await reader.see('Try again')
+    await setFaults(faults)
 
     await openEdition()
     await seePrinted('Page 1 of 24')

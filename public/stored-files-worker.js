@@ -378,6 +378,12 @@ const noteRedirect = (frame, {userAgent}) => {
   setTimeout(() => redirected.delete(frame), 10_000)
 }
 
+/**
+ * Reports a failed load to the app. Only Chromium emits `load` for an iframe whose page can't be fetched, and then displays a page
+ * that the app can't read. Because of its policy, this empty page can't be read either.
+ */
+const reportFailure = () => new Response(null, {headers: {'content-type': 'text/html', 'content-security-policy': 'sandbox'}})
+
 const answerStored = ({url, headers}) =>
   findFile(new URL(url).pathname).then(
     file => answer(file, headers.get('range')),
@@ -397,7 +403,8 @@ self.addEventListener('fetch', event => {
   }
   const respond = async () => {
     const view = isFrame && (redirected.get(frame) ?? (await findView(request)) ?? [...redirected.values()].at(-1))
-    const response = await (isStored ? answerStored(request) : fetchPage(request, view))
+    const response = await (isStored ? answerStored(request) : fetchPage(request, view)).catch(() => undefined)
+    if (!response) return view ? reportFailure() : Response.error()
     if (view && response.type === 'opaqueredirect') noteRedirect(frame, view)
     return view ? adaptResponse(response) : response
   }
