@@ -269,6 +269,7 @@ export class FramedPage {
     if (address !== this.address || !this.frame.isConnected) return
     if (type !== 'opaque') return this.fail()
     this.frame.setAttribute('sandbox', SANDBOX_PERMISSIONS)
+    this.view.show(this)
     this.frame.contentWindow?.location.replace(address)
   }
 

@@ -36,7 +36,7 @@ function takeLeft(entry: HistoryEntry) {
 function restoreScrollPosition(page: PageWindow, scrollY: number) {
   const observer = new page.ResizeObserver(() => {
     const isManual = page.history.scrollRestoration === 'manual'
-    if (!isManual) page.scrollTo(0, scrollY)
+    if (!isManual) page.scrollTo({top: scrollY, behavior: 'instant'})
     if (isManual || page.scrollY > scrollY - 1) observer.disconnect()
   })
   observer.observe(page.document.documentElement)
