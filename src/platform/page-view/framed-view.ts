@@ -119,7 +119,8 @@ export class FramedView implements PageViewHandle {
     this.settings.onNavigationStateChange?.({url: reportedAddress(entries.at(-1)!.url), canGoBack, isLoading})
   }
 
-  private isGoingBack = () => !!this.next && this.next.entries.length < this.entries.length
+  /** Whether an earlier page is loading, to which the user has gone back. */
+  private isGoingBack = () => !!this.next && this.entries.includes(this.next.entries.at(-1)!)
 
   /** Adds an entry for the displayed page. `change` then changes the page's URL or state. */
   add(change: () => void) {
@@ -129,7 +130,7 @@ export class FramedView implements PageViewHandle {
   }
 
   go(steps: number) {
-    // While an earlier page is loading, the user has already gone back, so a second press does nothing.
+    // A second press does nothing until the first one has taken effect.
     if (steps >= 0 || this.isGoingBack()) return
     const entries = (this.next?.entries ?? this.entries).slice(0, steps)
     const entry = entries.at(-1)
