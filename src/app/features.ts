@@ -33,8 +33,8 @@ import {leaflets} from '#/web-content/leaflets/feature'
 const device: Feature = {slices: [deviceSlice], provides: [provide(appEvents.shown, cacheApplication)]}
 
 /**
- * All features of the app, in the order in which their sagas start and handle actions. `analytics` is first, because events
- * that are caused by a logout must not contain the user.
+ * All features of the app, in the order in which their sagas start and handle actions. `analytics` is first, so that events that
+ * other features report during a logout no longer contain the user.
  */
 export const features: Feature[] = [
   analytics,
