@@ -102,7 +102,7 @@ const mainLanguage = fixedLanguage ?? 'en'
 
 const plugins: ExpoConfig['plugins'] = [
   ['expo-splash-screen', {image: build.splashLogo, imageWidth: 72, backgroundColor: '#ffffff'}],
-  // On Android, this option would remove the texts of libraries in all other languages.
+  // Only for iOS: on Android, `supportedLocales` would remove the texts of libraries in all other languages.
   ['expo-localization', {supportedLocales: {ios: languages}}],
   ['expo-font', readJson(path.join(__dirname, build.fonts))],
   'expo-secure-store',

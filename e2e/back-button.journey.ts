@@ -130,8 +130,8 @@ test('while an article is loading, the back button cancels it', async () => {
 
 test.each([
   ["the tab's home page", `onload = () => setTimeout(() => location.assign('${LATEST}'))`, TRAINS],
-  ['a redirect', "location.replace('/site/read/post-boat')", LATEST],
-])('while an article loads %s, the back button stays in the tab', async (_, script, expected) => {
+  ['another article, which replaces it', "location.replace('/site/read/post-boat')", LATEST],
+])('while an article navigates to %s, the back button stays in the tab', async (_, script, expected) => {
   const {page} = await app.openSharedDevice()
   await openTab(page, 'Latest')
   const link = pageOf(page, 'Latest').locator(`main a[href="${TRAINS}"]`).first()

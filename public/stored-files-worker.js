@@ -379,8 +379,9 @@ const noteRedirect = (frame, {userAgent}) => {
 }
 
 /**
- * Reports a failed load to the app. Only Chromium emits `load` for an iframe whose page can't be fetched, and then displays a page
- * that the app can't read. Because of its policy, this empty page can't be read either.
+ * An empty page for an iframe whose page can't be fetched. After a network error, Firefox and Safari would emit no `load` event, so
+ * the app wouldn't notice it. The `sandbox` policy denies the app access to this page, which it then treats like the error page of
+ * Chromium.
  */
 const reportFailure = () => new Response(null, {headers: {'content-type': 'text/html', 'content-security-policy': 'sandbox'}})
 

@@ -34,7 +34,7 @@ export interface DeviceInfo {
 }
 
 /** The user's preferences at the time when an event is passed to the engines. */
-export interface UserPreferences {
+interface UserPreferences {
   userProfileValues?: unknown
   preferredReadingFormat?: unknown
   region?: {code?: string; name?: string}

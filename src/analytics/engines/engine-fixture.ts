@@ -4,7 +4,6 @@ import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {recordedCalls} from '#/platform/recorded-calls'
 
 /** Returns the analytics data of a visible page. `changes` overrides some of the fields. */
-
 export const page = (changes: Partial<PublicationPageContext> = {}): PublicationPageContext => ({
   pageId: '11',
   pagePosition: 3,

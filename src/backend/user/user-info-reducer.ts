@@ -144,9 +144,9 @@ const isSameUser = (one: unknown, other: unknown) =>
 export const hasUserChangedElsewhere = ({before, now}: Exchange) => !isSameUser(before.userInfo, now.userInfo)
 
 /**
- * If the user has changed in one browser window, `user` and `subscription` are taken from that window as a whole. What the other
- * window has changed was meant for the previous user: it may have renewed their tokens, or logged them out because the backend had
- * refused a token. If the user has changed in both windows, the change that was stored first wins.
+ * If the user has changed in one browser window, `user` and `subscription` are taken from that window as a whole. Changes by other
+ * windows belong to the previous user. For example, they may have renewed that user's tokens, or logged that user out because the
+ * backend had refused a token. If the user has changed in two windows, the change that was stored first wins.
  */
 function takeChangedUser(merged: UserInfoState, ours: UserInfoState, exchange: Exchange): UserInfoState {
   const isChangedElsewhere = hasUserChangedElsewhere(exchange)
