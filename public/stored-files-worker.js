@@ -404,10 +404,13 @@ self.addEventListener('fetch', event => {
   }
   const respond = async () => {
     const view = isFrame && (redirected.get(frame) ?? (await findView(request)) ?? [...redirected.values()].at(-1))
-    const response = await (isStored ? answerStored(request) : fetchPage(request, view)).catch(() => undefined)
-    if (!response) return view ? reportFailure() : Response.error()
-    if (view && response.type === 'opaqueredirect') noteRedirect(frame, view)
-    return view ? adaptResponse(response) : response
+    const response = isStored ? answerStored(request) : fetchPage(request, view)
+    if (!view) return response
+    const adapt = page => {
+      if (page.type === 'opaqueredirect') noteRedirect(frame, view)
+      return adaptResponse(page)
+    }
+    return response.then(adapt).catch(reportFailure)
   }
   event.respondWith(respond())
 })

@@ -4,6 +4,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 
 const CUT = 0
 const NEVER = -1
+const INCOMPLETE = -2
 
 type Answer = {status?: number; type?: string; headers?: Record<string, string>; body?: string | Uint8Array<ArrayBuffer>}
 type Options = {cache?: RequestCache; integrity?: string}
@@ -42,6 +43,8 @@ async function fetchFromServer(request: string | {url: string}, {cache: way = 'd
   const {status = 404, type = 'text/javascript', headers, body = path} = answer
   if (status === NEVER) return new Promise<Response>(() => {})
   if (status === CUT) throw new TypeError('Failed to fetch')
+  const breakOff = (content: ReadableStreamDefaultController) => content.error(new TypeError('Failed to fetch'))
+  if (status === INCOMPLETE) return new Response(new ReadableStream({start: breakOff}), {headers: {'content-type': type}})
   if (status === 302) return {type: 'opaqueredirect', headers: new Headers()} as Response
   if (status === 200 && path.endsWith('.js')) remembered.set(path, answer)
   if (integrity && integrity !== digestOf(body)) throw new TypeError('Failed to fetch')
@@ -286,6 +289,15 @@ test('injects the app’s script into a page even if the app replies late', asyn
   vi.useRealTimers()
   busyFor = 0
   expect(await (await opening).text()).toContain('<script>')
+})
+
+test.each([
+  ['can’t be fetched', CUT],
+  ['breaks off', INCOMPLETE],
+])('sends an empty page that the app can’t read in place of a page that %s', async (_case, status) => {
+  const reply = await openFrame('/page', {status})
+  expect(reply.headers.get('content-security-policy')).toBe('sandbox')
+  expect(await reply.text()).toBe('')
 })
 
 test('does not wait for replies from windows that don’t display the app', async () => {
