@@ -202,6 +202,16 @@ test('pages of the newspaper open in the app, and external links open in a new b
   expect(await tab(page, 'More').getAttribute('aria-selected')).toBe('true')
 })
 
+test('a download link in a web page saves the file, and the page stays open', async () => {
+  const {page} = await app.openSharedDevice()
+  const article = pageOf(page, 'Home').locator('main a[href*="/read/"]').first()
+  await article.evaluate((link: HTMLAnchorElement) => (link.download = ''))
+  const saved = page.waitForEvent('download')
+  await article.click()
+  await saved
+  expect(await addressOf(page, 'Home')).toBe('/site/')
+})
+
 test('a web page can hide the tab bar only while the page is visible', async () => {
   const {page} = await app.openSharedDevice()
   await tab(page, 'Puzzles').click()

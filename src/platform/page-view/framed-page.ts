@@ -194,8 +194,8 @@ export class FramedPage {
       if (sameDocument) return this.followAnchor(page, event)
       const isKnown = event.navigationType === 'traverse' || url === page.location.href
       if (!isKnown && event.cancelable && !this.mayLoad(url)) return event.preventDefault()
-      const isLink = /push|replace/.test(event.navigationType) && !event.formData && !event.downloadRequest
-      // For example a form sent with POST, which can only load in this iframe.
+      const isLink = /push|replace/.test(event.navigationType) && !event.formData && event.downloadRequest === null
+      // For example a form sent with POST, which can only load in this iframe, or a download.
       if (!isLink) return this.setAddress(url)
       event.preventDefault()
       this.view.follow(url, event.navigationType === 'replace')
