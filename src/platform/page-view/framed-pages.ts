@@ -8,7 +8,7 @@ import type {FramedPage} from './framed-page'
  */
 const pages = new Map<HTMLIFrameElement, FramedPage>()
 
-/** A question of the service worker: which page has sent this request? */
+/** Sent by the service worker to find the page that has made a request. */
 interface Question {
   url: string
   referrer: string
@@ -57,11 +57,16 @@ export const removeFramedPage = ({frame}: FramedPage) => {
 
 const TIMEOUT = 3000
 
-/** Resolves when the service worker is active. On the first visit, it is still being installed while the app starts. */
+let ready: Promise<void> | undefined
+
+/**
+ * Resolves when the service worker is active. On the first visit, it is still being installed while the app starts. In a browser
+ * without a service worker, only the first call waits.
+ */
 export const waitForServiceWorker = () =>
-  new Promise<void>(resolve => {
+  (ready ??= new Promise(resolve => {
     const worker = navigator.serviceWorker
     if (!worker || worker.controller) return resolve()
     worker.addEventListener('controllerchange', () => resolve(), {once: true})
     setTimeout(resolve, TIMEOUT)
-  })
+  }))

@@ -65,11 +65,9 @@ export class FramedView implements PageViewHandle {
     registerFramedPage(page)
     // The displayed page stays in front.
     this.container.prepend(page.frame)
-    // In a browser without a service worker, each link would take seconds if it waited too.
-    const whenReady = this.page ? Promise.resolve() : waitForServiceWorker()
     if (!this.page) this.show(page)
     const {url, referrer} = entries.at(-1)!
-    void whenReady.then(() => {
+    void waitForServiceWorker().then(() => {
       page.load(url, {referrer, ...request})
       // Browsers don't report when a page of another origin has been received, only when it has loaded completely.
       if (!isSameOrigin(url)) this.show(page)

@@ -7,7 +7,7 @@ export interface HistoryEntry {
   referrer?: string
   /** Entries have the same id if they belong to the same page. */
   pageId: number
-  /** What the user has left on the page. Set when they leave the entry. */
+  /** History state, scroll position and typed text. Saved when the user leaves the entry. */
   left?: {state: unknown; scrollY: number; texts: string[]}
 }
 
@@ -22,7 +22,7 @@ export function saveEntry(entry: HistoryEntry, page: Window) {
   entry.left = {state: page.history.state, scrollY: page.scrollY, texts}
 }
 
-/** Returns what the user has left on the page, but only once: if the page reloads later, the browser restores its state itself. */
+/** Returns the saved values, but only once: if the page reloads later, the browser restores its state itself. */
 function takeLeft(entry: HistoryEntry) {
   const {left} = entry
   entry.left = undefined
