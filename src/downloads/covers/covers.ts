@@ -66,7 +66,11 @@ class DownloadableThumb extends ADownloadableFile {
  * is no longer displayed.
  */
 export function fetchShownCover(publication: Cover) {
-  const fetch = () => void downloadPublicationThumb(publication)
+  const fetch = () => {
+    // The cover may have been received since the card was rendered.
+    const isPresent = getFileRecord('publicationThumbs', String(publication.thumbnailPublicationPageId))?.isDownloaded
+    if (!isPresent) void downloadPublicationThumb(publication)
+  }
   fetch()
   const stopPrioritizing = prioritizeCovers([publication.thumbnailPublicationPageId])
   const stopListening = ConnectivityListener.addConnectionStatusChangedListener(
