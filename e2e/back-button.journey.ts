@@ -153,8 +153,10 @@ test('an article that fails to load shows no error after the user has gone back'
   await openTab(page, 'Latest')
   await app.faults([{path: TRAINS, status: 0, delayMs: 700, times: 0}])
   await pageOf(page, 'Latest').locator(`main a[href="${TRAINS}"]`).first().click({noWaitAfter: true})
-  // The app can't read a page that has failed to load. It now sends a second request to find out why.
-  await page.waitForFunction(() => Array.from(document.querySelectorAll('iframe')).some(frame => !frame.contentDocument))
+  // When the page has failed to load, the app sends a second request to find out why.
+  await page.waitForFunction(() =>
+    Array.from(document.querySelectorAll('iframe')).some(frame => frame.contentDocument?.querySelector('[data-load-failed]')),
+  )
   await goBack(page, ['Latest', HOME, LATEST])
   await page.waitForTimeout(2500)
   expect(await page.getByRole('button', {name: 'Try again'}).count()).toBe(0)

@@ -94,6 +94,9 @@ test.concurrent.for(otherBrowsers)(
     await pressInLatest('/site/latest/', 'a[href$="/read/night-trains"]')
     await reader.see('Try again')
     await setFaults(faults)
+    await reader.evaluate(() => history.back())
+    await pressInLatest('/site/latest/', 'a[href$="/read/post-boat"]')
+    await pressInLatest('/site/read/post-boat', '#back')
 
     await openEdition()
     await seePrinted('Page 1 of 24')

@@ -380,10 +380,10 @@ const noteRedirect = (frame, {userAgent}) => {
 
 /**
  * An empty page for an iframe whose page can't be fetched. After a network error, Firefox and Safari would emit no `load` event, so
- * the app wouldn't notice it. The `sandbox` policy denies the app access to this page, which it then treats like the error page of
- * Chromium.
+ * the app wouldn't notice it. The app recognizes this page by its attribute. A `sandbox` policy would also deny access to the page,
+ * but Safari would then load the previous page without this worker when the user goes back.
  */
-const reportFailure = () => new Response(null, {headers: {'content-type': 'text/html', 'content-security-policy': 'sandbox'}})
+const reportFailure = () => new Response('<html data-load-failed>', {headers: {'content-type': 'text/html'}})
 
 const answerStored = ({url, headers}) =>
   findFile(new URL(url).pathname).then(

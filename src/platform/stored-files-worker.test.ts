@@ -294,10 +294,9 @@ test('injects the app’s script into a page even if the app replies late', asyn
 test.each([
   ['can’t be fetched', CUT],
   ['breaks off', INCOMPLETE],
-])('sends an empty page that the app can’t read in place of a page that %s', async (_case, status) => {
+])('reports a failed load to the app if a page %s', async (_case, status) => {
   const reply = await openFrame('/page', {status})
-  expect(reply.headers.get('content-security-policy')).toBe('sandbox')
-  expect(await reply.text()).toBe('')
+  expect(await reply.text()).toBe('<html data-load-failed>')
 })
 
 test('does not wait for replies from windows that don’t display the app', async () => {

@@ -172,11 +172,12 @@ export class FramedPage {
 
   stopLoading = () => this.accessibleWindow()?.stop()
 
-  /** The window of the page, if the browser permits access to it. */
+  /** The window of the page, if the browser permits access to it and the page hasn't failed to load. */
   accessibleWindow() {
     const page = this.frame.contentWindow as FrameWindow | null
     try {
-      return page && page.location.href ? page : undefined
+      // The service worker sends this element in place of a page that can't be fetched.
+      return page && !page.document.querySelector('html[data-load-failed]') ? page : undefined
     } catch {
       return undefined
     }
