@@ -4,8 +4,6 @@ import * as actions from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import * as user from '#/backend/user/user-selectors'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
-import {reset, switchEnvironments} from '#/core/store/root-actions'
-import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {onEvery, onLatest} from '#/core/store/watchers'
 
@@ -45,6 +43,6 @@ export function* userFlow() {
     onLatest(actions.logout, () => AnalyticsBaseManager.onLogout()),
     onLatest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
     onLatest(actions.validateSubscriptionSuccess, onValidateSubscriptionSuccessLoggingAnalytics),
-    onEvery([stateShared, actions.changeBrandproduct, reset, switchEnvironments], sendUserToAnalytics),
+    onEvery(actions.indirectUserChanges, sendUserToAnalytics),
   ])
 }

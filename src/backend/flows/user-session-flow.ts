@@ -8,8 +8,6 @@ import {logoutFlow} from '#/backend/login/logout-flow'
 import {fetchTokensForResourceFlow, prefetchTokensFlow} from '#/backend/login/token-flows'
 import {EProfileValues} from '#/backend/user/user-enums'
 import * as actions from '#/backend/user/user-info-actions'
-import {reset, switchEnvironments} from '#/core/store/root-actions'
-import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {onEvery, onLatest} from '#/core/store/watchers'
 
@@ -28,7 +26,7 @@ const writeStateNow = () => Store.flushPersistor()
 export function* userSessionRootFlow() {
   yield all([
     onLatest(actions.logout, logoutFlow),
-    onEvery([actions.changeBrandproduct, reset, switchEnvironments, stateShared], afterLogin.updateLoginStateOfPages),
+    onEvery(actions.indirectUserChanges, afterLogin.updateLoginStateOfPages),
     onLatest(actions.openSessionStart, openSessionFlow),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.forceFreshOpenSessionFlow),

@@ -9,6 +9,8 @@ import type {
   ProfileValueState,
   SubscriptionState,
 } from '#/backend/user/user-info-state'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
+import {stateShared} from '#/core/store/shared-state'
 
 export type ProfileValue = ProfileValueState['value'] | Brandproduct
 
@@ -59,3 +61,6 @@ export const clearTokens = createAction('CLEAR_TOKENS')
 export const changeRegion = createAction<ProfileValueEntry>('CHANGE_REGION')
 export const changeBrandproduct = createAction<Brandproduct>('CHANGE_BRANDPRODUCT')
 export const userInfoReset = createAction('USER_INFO_RESET')
+
+/** Actions after which another user or nobody may be signed in, although nobody has logged in or out in this window. */
+export const indirectUserChanges = [changeBrandproduct, reset, switchEnvironments, stateShared]
