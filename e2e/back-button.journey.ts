@@ -153,7 +153,6 @@ test('an article that fails to load shows no error after the user has gone back'
   await openTab(page, 'Latest')
   await app.faults([{path: TRAINS, status: 0, delayMs: 700, times: 0}])
   await pageOf(page, 'Latest').locator(`main a[href="${TRAINS}"]`).first().click({noWaitAfter: true})
-  // When the page has failed to load, the app sends a second request to find out why.
   await page.waitForFunction(() =>
     Array.from(document.querySelectorAll('iframe')).some(frame => frame.contentDocument?.querySelector('[data-load-failed]')),
   )

@@ -172,15 +172,14 @@ export class FramedPage {
 
   stopLoading = () => this.accessibleWindow()?.stop()
 
+  /** Whether the iframe displays the empty page that the service worker sends in place of a page that can't be fetched. */
+  private isReplacedByWorker = () => !!this.frame.contentDocument?.querySelector('html[data-load-failed]')
+
   /** The window of the page, if the browser permits access to it and the page hasn't failed to load. */
   accessibleWindow() {
-    const page = this.frame.contentWindow as FrameWindow | null
-    try {
-      // The service worker sends this element in place of a page that can't be fetched.
-      return page && !page.document.querySelector('html[data-load-failed]') ? page : undefined
-    } catch {
-      return undefined
-    }
+    // For pages of other origins, `contentDocument` is null.
+    const isAccessible = !!this.frame.contentDocument && !this.isReplacedByWorker()
+    return isAccessible ? (this.frame.contentWindow as FrameWindow) : undefined
   }
 
   private location = () => this.accessibleWindow()?.location.href
@@ -249,6 +248,7 @@ export class FramedPage {
   private finishLoad() {
     const page = this.accessibleWindow()
     if (page?.location.href === 'about:blank') return
+    if (this.isReplacedByWorker()) return this.fail()
     if (!page && !this.frame.hasAttribute('sandbox')) return void this.handleUnreadablePage(this.address)
     if (page && this.attached !== page.document) this.attach(page)
     this.view.show(this)
