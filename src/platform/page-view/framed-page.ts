@@ -6,6 +6,7 @@ import {separateStorage} from './separate-storage'
 import {trackPresses} from './block-top-navigation'
 import {mayLoad} from './may-load'
 import type {FramedView, PageRequest} from './framed-view'
+import {copyForm, sendForm} from './page-form'
 import {isSameOrigin, reportedAddress} from './reported-address'
 import {strictScript} from './strict-script'
 import {attachWebStorage} from './web-storage.web'
@@ -57,6 +58,8 @@ export class FramedPage {
   readonly frame = document.createElement('iframe')
   private address = ''
   private unsent?: PageRequest & {address: string}
+  /** The form to which this page is the response. */
+  private form?: HTMLFormElement
   private attached?: Document
   /** The page's `eval`, saved before the page can replace it. */
   private evaluate?: (script: string) => unknown
@@ -79,10 +82,12 @@ export class FramedPage {
     return userAgentAddition && `${navigator.userAgent} ${userAgentAddition}`
   }
 
-  load(address: string, request: PageRequest) {
+  load(address: string, {form, ...request}: PageRequest) {
     this.setAddress(address)
     this.unsent = {address, ...request}
-    this.frame.src = address
+    this.form = form
+    if (form) sendForm(form, this.frame)
+    else this.frame.src = address
   }
 
   private setAddress(address: string) {
@@ -194,11 +199,13 @@ export class FramedPage {
       if (sameDocument) return this.followAnchor(page, event)
       const isKnown = event.navigationType === 'traverse' || url === page.location.href
       if (!isKnown && event.cancelable && !this.mayLoad(url)) return event.preventDefault()
-      const isLink = /push|replace/.test(event.navigationType) && !event.formData && event.downloadRequest === null
-      // For example a form sent with POST, which can only load in this iframe, or a download.
-      if (!isLink) return this.setAddress(url)
+      // A reload or a download.
+      if (!/push|replace/.test(event.navigationType) || event.downloadRequest !== null) return this.setAddress(url)
       event.preventDefault()
-      this.view.follow(url, event.navigationType === 'replace')
+      const form = event.formData ? copyForm(event.formData, url, page.document) : undefined
+      // The response to a form can't be loaded again, so the next page replaces it.
+      const isReplacement = event.navigationType === 'replace' || page.location.href === this.form?.action
+      this.view.follow(url, {isReplacement, form})
     })
     this.view.update(page.location.href)
   }
