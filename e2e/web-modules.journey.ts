@@ -279,8 +279,15 @@ test('the back link of an article restores the scroll position of the article li
 test("web pages in the app block inline scripts and can't access the app's service worker", async () => {
   const {page} = await app.openSharedDevice()
   await pageOf(page, 'Home').getByText('Most read').waitFor()
-  const request = (await app.requests()).findLast(({path}) => path === '/site/') as unknown as {headers: Record<string, string>}
-  expect(request.headers['x-user-agent']).toMatch(/ PLATFORM=android VERSION=[\d.]+ ENV=DEV isPhone ORBEL_HEADER=false Auth-Key=/)
+  // Many sites load the page of a link with a script.
+  const fetchPage = () => fetch('/site/latest/', {headers: {Accept: 'text/html'}}).then(({ok}) => ok)
+  expect(await pageOf(page, 'Home').locator('body').evaluate(fetchPage)).toBe(true)
+  for (const address of ['/site/', '/site/latest/']) {
+    const request = (await app.requests()).findLast(({path}) => path === address) as unknown as {headers: Record<string, string>}
+    expect(request.headers['x-user-agent']).toMatch(
+      / PLATFORM=android VERSION=[\d.]+ ENV=DEV isPhone ORBEL_HEADER=false Auth-Key=/,
+    )
+  }
 
   const addScript = () => {
     document.body.append(Object.assign(document.createElement('script'), {text: 'document.title = "Anything"'}))
