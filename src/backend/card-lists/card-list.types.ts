@@ -53,6 +53,8 @@ export interface ExternalCardCredential {
   expiresIn?: number | string
   /** URL of the endpoint that provided the credentials. They are only reused for cards with the same endpoint. */
   source?: string
+  /** The subscription for which the endpoint provided the credentials. They are only reused for the same subscription. */
+  subscriptionId?: number
 }
 
 export interface ExternalCardCredentialsReply {

@@ -15,6 +15,8 @@ import {provide} from '#/core/extension-points'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {getScreen} from '#/core/navigation/get-screen'
 import {reset} from '#/core/store/root-actions'
+import {stateShared} from '#/core/store/shared-state'
+import {type StoredState, stateLoaded} from '#/core/store/state-loaded'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 
@@ -46,16 +48,21 @@ const takeAlerts = () => {
   for (const alert of alerts) alertQueue.press(alert, {text: 'OK'})
   return alerts.length
 }
-const signIn = () =>
+const signIn = (subscriptionID = 4201) =>
   Store.dispatch(
     validateSubscriptionSuccess({
-      subscriptionID: 4201,
-      subscriptionReference: 'Q-4201',
+      subscriptionID,
+      subscriptionReference: `Q-${subscriptionID}`,
       paymentMethod: EPaymentMethod.SUBSCRIPTION,
       authenticationProvider: EAuthenticationProvider.OPENID_CONNECT,
       email: 'ida@quillet.invalid',
     }),
   )
+const openLetters = () => openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+async function changeUser() {
+  await Store.dispatch(logout())
+  await signIn(4202)
+}
 
 beforeAll(async () => {
   backend = await startBackend()
@@ -102,10 +109,10 @@ test.each([undefined, '', 'Bearer x\r\nHost: b.test'])(
 )
 
 test('requests the credentials of an endpoint only once while they are valid', async () => {
-  await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+  await openLetters()
   expect(open).toHaveBeenLastCalledWith(expect.any(String), 'QuilletLetters/1', expect.stringMatching(/^Bearer letters\.4201/))
   const first = stored()
-  await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+  await openLetters()
   expect(stored()).toEqual(first)
   expect(await backend.takeCalls('card-credentials')).toHaveLength(1)
 
@@ -115,13 +122,35 @@ test('requests the credentials of an endpoint only once while they are valid', a
 })
 
 test.each([
-  ['have just expired', now],
-  ['have no expiry date', () => undefined],
-])('fetches new credentials if the stored ones %s', async (_case, getEnd) => {
-  await Store.dispatch(saveCredentials([{type: 'userAgentAppend', secret: 'old', source: LETTERS, expiresIn: getEnd()}]))
-  await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+  ['have just expired', () => ({expiresIn: now()})],
+  ['have no expiry date', () => ({expiresIn: undefined})],
+  ['were requested before the user signed in', () => ({subscriptionId: 0})],
+  ['were stored by a release that didn’t store the subscription', () => ({subscriptionId: undefined})],
+])('fetches new credentials if the stored ones %s', async (_case, getDifference) => {
+  const valid = {type: 'userAgentAppend', secret: 'old', source: LETTERS, subscriptionId: 4201, expiresIn: now() + 60}
+  await Store.dispatch(saveCredentials([{...valid, ...getDifference()}]))
+  await openLetters()
   expect(open).toHaveBeenLastCalledWith(expect.any(String), 'QuilletLetters/1', expect.any(String))
 })
+
+test.each([
+  ['this window', openLetters, changeUser],
+  ['another window', changeUser, openLetters],
+])(
+  'a user without a subscription can’t use credentials that %s has fetched for the previous user',
+  async (_case, changeHere, changeElsewhere) => {
+    const before = Store.getState<StoredState>()!
+    await changeElsewhere()
+    const now = Store.getState<StoredState>()!
+    // Both windows start with the same state.
+    await Store.dispatch(stateLoaded({state: before}))
+    await changeHere()
+    await Store.dispatch(stateShared({ours: before, before, now}))
+    open.mockClear()
+    await openLetters()
+    expect([open.mock.calls, takeAlerts()]).toEqual([[], 1])
+  },
+)
 
 test('deletes the stored credentials on logout, on reset, and when a card without credentials is opened', async () => {
   const keep = () => Store.dispatch(saveCredentials([{type: 'userAgentAppend', secret: 'kept'}]))
@@ -202,7 +231,7 @@ test.each([
   ['a late rejection', {body: {detail: 'E5'}}, false],
 ])('doesn’t open a card after %s if the user has opened an edition in the meantime', async (_case, answer, staysSignedIn) => {
   await backend.setFaults({path: LETTERS, delayMs: 30, ...answer})
-  const opening = openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+  const opening = openLetters()
   routes = [{name: 'Viewer'}]
   await opening
   await new Promise(resolve => setTimeout(resolve, 20))
@@ -222,7 +251,7 @@ test('ignores the response to a request of the previous user', async () => {
   for (const answer of [{}, {body: {detail: 'E5'}}]) {
     await backend.setFaults({path: LETTERS, ...answer})
     const request = delayRequest(LETTERS)
-    const opening = openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+    const opening = openLetters()
     await request.isSent
     await Store.dispatch(logout())
     await signIn()

@@ -50,11 +50,13 @@ async function gather(entries: ExternalCardCredential[], subscriptionId: number,
 /** Returns undefined if the response has no credentials. */
 async function fromEndpoint(source: string | undefined, subscriptionId: number, stored: ExternalCardCredential[]) {
   if (!source) throw new TError('E14001', new Error('A credentials endpoint has no URL'))
-  const known = stored.filter(entry => entry.source === source && isValid(entry))
+  // A browser window may have stored credentials for the previous user before it noticed that the user had changed in another
+  // window.
+  const known = stored.filter(entry => entry.source === source && entry.subscriptionId === subscriptionId && isValid(entry))
   if (known.length > 0) return known
   const reply = await fetchCredentials(source, subscriptionId)
   if (!reply) return []
-  return Array.isArray(reply.credentials) ? reply.credentials.map(entry => ({...entry, source})) : undefined
+  return Array.isArray(reply.credentials) ? reply.credentials.map(entry => ({...entry, source, subscriptionId})) : undefined
 }
 
 const isValid = ({expiresIn}: ExternalCardCredential) => Date.now() / 1000 < parseInt(String(expiresIn), 10)
