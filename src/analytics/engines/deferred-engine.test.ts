@@ -40,3 +40,11 @@ test('queues events until the analytics engine has loaded and has read the userâ
   tell(Event.CLICKED_BACK)
   expect(calls.at(-1)).toBe('CLICKED_BACK')
 })
+
+test('loads the analytics engine even if the browser is never idle', async () => {
+  const runAfterTimeout = (work: () => void, options?: IdleRequestOptions) => options?.timeout && setTimeout(work)
+  vi.stubGlobal('requestIdleCallback', runAfterTimeout)
+  const load = vi.fn(async () => devDebugAnalyticsEngine)
+  deferEngine(EAnalyticsVendorKey.FIREBASE, load).receivedEvent(Event.START_APP, createState(), {})
+  await vi.waitFor(() => expect(load).toHaveBeenCalled())
+})
