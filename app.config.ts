@@ -93,10 +93,11 @@ if (!Number.isInteger(buildNumber) || buildNumber < 1 || buildNumber > HIGHEST_B
  */
 const permissionReasons = './src/i18n/permission-reasons'
 const allLanguages = readdirSync(path.join(__dirname, permissionReasons)).flatMap(name => /^(.+)\.json$/.exec(name)?.[1] ?? [])
+const requestedLanguage = valueOf('APP_LANGUAGE') ?? ''
 /** Like the application, this ignores an invalid `APP_LANGUAGE`. */
-const languageSetting = ['device', ...allLanguages].find(name => name === valueOf('APP_LANGUAGE')) ?? build.defaultLanguage
+const languageSetting = ['device', ...allLanguages].includes(requestedLanguage) ? requestedLanguage : build.defaultLanguage
 /** Undefined if the application follows the device's language. */
-const fixedLanguage = allLanguages.find(language => language === languageSetting)
+const fixedLanguage = allLanguages.includes(languageSetting) ? languageSetting : undefined
 const languages = fixedLanguage ? [fixedLanguage] : allLanguages
 const mainLanguage = fixedLanguage ?? 'en'
 

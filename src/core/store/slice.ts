@@ -34,7 +34,7 @@ interface Description<State> {
    * Called after the changes of other windows have been merged field by field. Corrects the values that must not be merged in this
    * way.
    */
-  afterMerge?: (merged: State, ours: State, exchange: Exchange) => State
+  afterMerge?: (merged: State, current: State, exchange: Exchange) => State
   /** Whether the write of this change can be delayed, because losing it would do little harm. */
   mayWait?: (before: State, now: State) => boolean
 }
@@ -46,7 +46,7 @@ export interface Slice<State = any> {
   stored: Stored
   /** Merges the stored value into the defaults, so that fields added in a new version get their default value. */
   restore: (stored: unknown) => State
-  afterMerge: (merged: State, ours: State, exchange: Exchange) => State
+  afterMerge: (merged: State, current: State, exchange: Exchange) => State
   mayWait: (before: State, now: State) => boolean
 }
 

@@ -36,8 +36,8 @@ const usable = record<DownloadState>({
  * Called when the state of another window is merged. Keeps this window's records of its running downloads, because they count the
  * files that this window has fetched. The other window's record is merged only if it marks the edition as complete.
  */
-function keepRunning(merged: DownloadState, ours: DownloadState): DownloadState {
-  const running = Object.entries(ours.publications).filter(([, {isDownloading}]) => isDownloading)
+function keepRunning(merged: DownloadState, current: DownloadState): DownloadState {
+  const running = Object.entries(current.publications).filter(([, {isDownloading}]) => isDownloading)
   if (!running.length) return merged
   const publications = {...merged.publications}
   for (const [id, own] of running) publications[id] = publications[id]?.isDownloaded ? mergeObjects(publications[id], own) : own
@@ -46,7 +46,7 @@ function keepRunning(merged: DownloadState, ours: DownloadState): DownloadState 
   const isOfRunning = ([file]: [string, unknown]) => ids.includes(getIdentifierBeforeDash(file))
   const withOwn = (map: 'pages' | 'contentItems' | 'cards') => ({
     ...merged[map],
-    ...Object.fromEntries(Object.entries(ours[map]).filter(isOfRunning)),
+    ...Object.fromEntries(Object.entries(current[map]).filter(isOfRunning)),
   })
   return {...merged, publications, pages: withOwn('pages'), contentItems: withOwn('contentItems'), cards: withOwn('cards')}
 }

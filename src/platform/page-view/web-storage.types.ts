@@ -18,7 +18,7 @@ export type WebStorage = {
    * Whether the storage belongs to a signed-in user. Also true if they have signed in in another window, and this window hasn't
    * read the new state yet.
    */
-  isOwned: () => boolean
+  belongsToSignedInUser: () => boolean
   /** Converts data that earlier releases have stored. */
   migrate: (isSignedIn: boolean) => void
 }

@@ -75,7 +75,7 @@ export const webStorage: WebStorage = {
     }
   },
 
-  isOwned: () => !!storages.localStorage?.getItem(ownerMarkOf(current.storageId)),
+  belongsToSignedInUser: () => !!storages.localStorage?.getItem(ownerMarkOf(current.storageId)),
 
   migrate(isSignedIn) {
     const {localStorage} = storages

@@ -78,7 +78,7 @@ export const externalWebContentSlice = defineSlice({
   reducer: externalWebContentReducer,
   stored: 'plain',
   // If the user has changed in another window, the signed-in user is taken from there, so their storage id must be too.
-  afterMerge(merged, _ours, exchange) {
+  afterMerge(merged, _current, exchange) {
     const {externalWebContent} = exchange.now as WithExternalWebContent
     return hasUserChangedElsewhere(exchange) ? {...merged, webStorageId: externalWebContent?.webStorageId} : merged
   },

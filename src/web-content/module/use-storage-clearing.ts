@@ -30,7 +30,7 @@ export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHan
   // This must be synchronous. Otherwise, it would also delete what the page stores while it loads.
   const forget = useCallback(() => {
     // If the user has signed in in another window, the storage contains their data, but the state of this window may be outdated.
-    const hasUser = selectLoggedIn(Store.getState() ?? {}) || webStorage?.isOwned()
+    const hasUser = selectLoggedIn(Store.getState() ?? {}) || webStorage?.belongsToSignedInUser()
     if (!hasUser) view.current?.clearWebviewLocalStorage()
   }, [view])
 
