@@ -34,7 +34,7 @@ test('ignores an unknown network state', () => {
 })
 
 test.each([
-  ['a hotspot responds', {status: 200}, {manualInternetReachability: false}],
+  ['a hotspot sends its login page', {status: 200, body: '<html>Log in</html>'}, {manualInternetReachability: false}],
   ['the URL is not found', {status: 404}, {error: {status: 404}}],
   ['the response times out', {delayMs: 700}, {error: {message: 'Request timed out'}}],
 ])('reports that the device is offline when %s', async (_case, fault, report) => {

@@ -85,7 +85,7 @@ class Connectivity {
     const {timesFound} = this
     try {
       const {validationUrl: url, validationTimeOut: timeout} = config.connectivity
-      const {status} = await plainClient.send({method: 'GET', url, timeout, bypassesCache: true})
+      const {status} = await plainClient.send({method: 'GET', url, timeout, bypassesCache: true, ignoresBody: true})
       report.manualInternetReachability = status === 204
     } catch (error) {
       report.error = error

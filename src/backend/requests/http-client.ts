@@ -15,6 +15,8 @@ export interface HttpRequest {
   body?: unknown
   /** Also accepts plain text as the response body. HTML pages are still rejected, because they are probably sent by a proxy. */
   acceptsAnyBody?: boolean
+  /** Accepts any response body, even an HTML page. For requests where only the status matters. */
+  ignoresBody?: boolean
   /** Bypasses HTTP caches. */
   bypassesCache?: boolean
   /** In milliseconds. */
@@ -48,8 +50,8 @@ export interface HttpClientOptions {
 
 export interface HttpClient {
   /**
-   * Rejects with a `TransportError` unless the status is 2xx and the body is empty or JSON. If `acceptsAnyBody` is set, the body
-   * can also be plain text.
+   * Rejects with a `TransportError` unless the status is 2xx and the body is empty or JSON. `acceptsAnyBody` and `ignoresBody`
+   * allow other bodies.
    */
   send: <Body = unknown>(request: HttpRequest) => Promise<HttpReply<Body>>
 }
@@ -101,8 +103,8 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
     // On Android, an aborted response may resolve with an incomplete body. If the body isn't JSON, it was probably sent by a
     // proxy and not by the backend.
-    const isBackendResponse = !text || body !== text || (request.acceptsAnyBody && !PAGE.test(text))
-    if (signal.aborted || !isBackendResponse) throw new Error('The response is incomplete or not from the backend')
+    const isAccepted = request.ignoresBody || !text || body !== text || (request.acceptsAnyBody && !PAGE.test(text))
+    if (signal.aborted || !isAccepted) throw new Error('The response is incomplete or not from the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {
     if (error instanceof TransportError) throw error
