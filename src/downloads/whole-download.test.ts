@@ -430,12 +430,15 @@ describe('full storage', () => {
     await expectComplete(LEAFLET)
   })
 
-  test("doesn't start a download when there is too little space", async () => {
+  test("doesn't start a download when there is too little space, and logs the alert", async () => {
+    const {AppLogger} = await import('#/core/logging/typed-loggers')
+    const warn = vi.spyOn(AppLogger, 'warn')
     const {getFreeSpace} = phone.files
     phone.files.getFreeSpace = async () => 200_000_000
     expect(await phone.download(PAPER)).toBe('CANCEL_PUB_FROM_QUEUE')
     phone.files.getFreeSpace = getFreeSpace
     expect(getAlerts()).toEqual([expect.stringMatching(/space/i)])
+    expect(warn).toHaveBeenCalledWith(expect.objectContaining({action: 'ALERT_SHOWN'}))
     expect(await publisher.getRequests('Request_Download')).toEqual([])
     expect(phone.read(state => state.assetQueue.isPaused)).toBe(false)
   })

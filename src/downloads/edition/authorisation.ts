@@ -9,6 +9,7 @@ import {config} from '#/core/config/config'
 import {getFreeDiskStorage} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {alert} from '#/core/failures/alert'
 import {Store} from '#/core/store/store'
 import {cancelPubOrchestratorFromQueue, pauseAssetQueue, restartAssetQueue} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
@@ -19,7 +20,6 @@ import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
-import {showAlert} from '#/platform/alert'
 import {files} from '#/platform/files'
 
 /**
@@ -54,7 +54,7 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
     automaticDownload().logAutomaticDownloadStatus('S0503', guid)
     yield* requestArticlesAfterCancel(id)
   } else {
-    showAlert({title: t(`${reason}.title`), message: t(`${reason}.content`), cancelable: true})
+    alert(t(`${reason}.title`), t(`${reason}.content`), true)
   }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()

@@ -4,6 +4,7 @@ import {call, put, race, spawn, take} from 'redux-saga/effects'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {isSamePublication} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {catchAndLog} from '#/core/store/watchers'
 import {
@@ -28,15 +29,12 @@ import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
 import {selectPublicationIsReadyForReading} from '#/downloads/state/readiness-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
-import {showAlert} from '#/platform/alert'
 
 export function* handleRepeatWhileQueued(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests already in Queue')
   logQueueStep('DOWNLOAD_PUBLICATION_QUEUE_DUPLICATE', request)
   if (isForArticle(request)) yield spawn(catchAndLog(openArticleFromOngoingDownload), request)
-  else if (isRequestedByUser(request)) {
-    showAlert({title: t('multipleDownloads.title'), message: t('multipleDownloads.content'), cancelable: true})
-  }
+  else if (isRequestedByUser(request)) alert(t('multipleDownloads.title'), t('multipleDownloads.content'), true)
   return false
 }
 

@@ -4,6 +4,7 @@ import {actionChannel, call, putResolve, take} from 'redux-saga/effects'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {watchScope} from '#/backend/request-scope'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {catchAndLog} from '#/core/store/watchers'
 import {addToPubQueue, restartAssetQueue, setDownloadPublicationStart} from '#/downloads/actions'
@@ -26,7 +27,6 @@ import {
 } from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
-import {showAlert} from '#/platform/alert'
 
 /** Handles the requests for editions one after another and queues the accepted ones. */
 export function* handleIncomingRequests(queue: Channel<AcceptedPubQueueRequest>) {
@@ -92,9 +92,7 @@ function* accept(queue: Channel<AcceptedPubQueueRequest>, request: AcceptedPubQu
 function refuseOffline(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests', {alert: 'NoInternet'})
   logQueueStep('DOWNLOAD_PUBLICATION_NO_INTERNET', request, {message: 'watchPubQueueRequests: No Internet'})
-  if (isRequestedByUser(request)) {
-    showAlert({title: t('noInternetDownload.title'), message: t('noInternetDownload.content'), cancelable: false})
-  }
+  if (isRequestedByUser(request)) alert(t('noInternetDownload.title'), t('noInternetDownload.content'))
   return false
 }
 

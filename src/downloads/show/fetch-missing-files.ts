@@ -4,6 +4,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {markAsComplete} from '#/catalogue/stored-manifests'
 import {isInternetAccessible} from '#/core/device/connection-info'
+import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {addToPubQueue, finishedDownloadPublication} from '#/downloads/actions'
@@ -15,7 +16,6 @@ import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {selectIsDownloaded, selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
-import {showAlert} from '#/platform/alert'
 
 /** Whether missing files can be requested now. */
 export const canBeFetched = (id: PublicationIdentifier) =>
@@ -23,7 +23,7 @@ export const canBeFetched = (id: PublicationIdentifier) =>
 
 export function alertMissingFiles(id: PublicationIdentifier) {
   FileLog.error('Files of a downloaded edition are missing: downloading it again', {...id})
-  showAlert({title: t('captions.pagesMissing'), message: t('captions.editionFetchedAgain'), cancelable: true})
+  alert(t('captions.pagesMissing'), t('captions.editionFetchedAgain'), true)
 }
 
 /** The publisher may have deleted the files of the old version, so an outdated edition with missing files needs an update. */
