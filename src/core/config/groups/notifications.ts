@@ -25,6 +25,7 @@ export interface NotificationsConfig {
 
 export interface PushTopicCategory {
   title: string
+  description?: string
   categoryId: string
   topics: PushTopic[]
 }

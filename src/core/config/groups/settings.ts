@@ -2,7 +2,7 @@ export interface SettingsConfig {
   settings: {
     notificationPreferencesEnabled: boolean
     /** How long editions can be kept on the device. The user selects one of these options in the settings. */
-    editionRetentionOptions: {period: 'day'; count: number}[]
+    editionRetentionOptions: {period: 'day' | 'week' | 'month' | 'year'; count: number}[]
     /** Font scales in ascending order. */
     fontSizes: number[]
     /** Additional settings entries that open a web page. */
