@@ -20,6 +20,7 @@ test('shows more header items on tablets than on phones', () => {
 test.each<[Partial<HeaderSituation>, string[]]>([
   [{}, ['search']],
   [{publicationFormat: EManifestFormat.HTML_BUNDLE}, ['close']],
+  [{titlePosition: null}, ['search']],
   [{titlePosition: 3}, ['search']],
   [{titlePosition: 4}, ['sharing']],
 ])('applies the last header override that matches %o', (situation, right) => {

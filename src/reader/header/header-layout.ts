@@ -5,8 +5,8 @@ import type {EManifestFormat} from '#/core/config/reading-formats'
 export interface HeaderSituation {
   deviceType: 'phone' | 'tablet'
   publicationFormat?: EManifestFormat
-  /** The `publicationTitlePosition` of the edition. If undefined, the overrides for all positions match. */
-  titlePosition?: number | string
+  /** The `publicationTitlePosition` of the edition. If undefined or null, the overrides for all positions match. */
+  titlePosition?: number | string | null
 }
 
 const matches =
@@ -16,6 +16,7 @@ const matches =
     (!specifier.publicationFormat || specifier.publicationFormat === publicationFormat) &&
     (!specifier.publicationTitlePositions ||
       titlePosition === undefined ||
+      titlePosition === null ||
       specifier.publicationTitlePositions.some(position => position === titlePosition))
 
 /**
