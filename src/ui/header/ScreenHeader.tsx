@@ -65,7 +65,7 @@ export function ScreenHeader({
   )
 }
 
-const useStyles = makeStyles(({tokens, weights}) => ({
+const useStyles = makeStyles(({tokens, weights, x}) => ({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -78,6 +78,7 @@ const useStyles = makeStyles(({tokens, weights}) => ({
   /** Has a minimum size even if `middle` is empty: screen readers skip elements of size 0. */
   unseenTitle: {position: 'absolute', inset: 0, minWidth: 1, minHeight: 1, pointerEvents: 'none'},
   title: {
+    marginTop: x.margins.compensateNavigationFont,
     color: tokens.ColorHeaderText,
     fontSize: tokens.SizeHeaderTitleFontSize,
     lineHeight: tokens.SizeHeaderTitleLineHeight,
