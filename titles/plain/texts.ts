@@ -1,2 +1,16 @@
 /** Overrides the app's default texts, by language. */
-export const i18n = {en: {kiosk: {main: {title: "Today's Edition"}, recent: {title: 'Recent editions'}}}}
+export const i18n = {
+  en: {
+    kiosk: {main: {title: "Today's Edition"}, recent: {title: 'Recent editions'}},
+
+    // These texts have no defaults. Without them, their keys are displayed.
+    onboarding: {PlatformNotificationOsSettings: {description: 'Get a message when a new edition is available.'}},
+    cardlists: {
+      nav: {
+        title: 'Newsletters',
+        buttons: {back: {label: 'Back', aLabel: 'Tap me to go back', webViewLabel: 'Back'}},
+      },
+    },
+    externalWebContent: {webView: {label: 'Edit url'}},
+  },
+}
