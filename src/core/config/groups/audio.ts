@@ -11,7 +11,7 @@ export interface AudioConfig {
     lockScreen: {actions: 'jumpBackAndForward' | 'skipBackAndForward'}
     /** Artwork for tracks that have none. Defaults to the app's icon. */
     fallback?: {artwork?: string}
-    /** Seconds between progress events. Defaults to the player's own interval. */
+    /** Seconds between progress events for analytics. If undefined, no progress events are sent. */
     analyticsProgressUpdateIntervalInSeconds?: number
   }
 }
