@@ -30,6 +30,17 @@ const sizeOf = (page: Page) =>
     .first()
     .evaluate(text => parseFloat(getComputedStyle(text).fontSize))
 
+/** Returns when the user last opened a page of today's edition. Each time, the app decides whether to ask for a rating. */
+const getLastReading = (page: Page) =>
+  page.evaluate(async () => {
+    const opening = indexedDB.open('key-value-store')
+    await new Promise(resolve => (opening.onsuccess = resolve))
+    const reading = opening.result.transaction('items').objectStore('items').get('ORBELZKMZKQ_contentPackage_read')
+    await new Promise(resolve => (reading.onsuccess = resolve))
+    opening.result.close()
+    return JSON.parse(reading.result)['7100'] as string
+  })
+
 async function start() {
   const reader = await application.reader()
   await reader.open()
@@ -53,6 +64,7 @@ test('articles can be read offline and in a larger font size', async () => {
   await printed.waitFor()
   await waitForDownload(page)
   await goOffline(page)
+  const opened = await getLastReading(page)
 
   expect(await findBarriers(page)).toEqual([])
   const names = await unseen(page).evaluateAll(buttons => buttons.map(({ariaLabel}) => ariaLabel))
@@ -95,6 +107,9 @@ test('articles can be read offline and in a larger font size', async () => {
   // The fourth article belongs to the second page, so closing it opens that page.
   await page.getByTestId('ArticleViewer-Close').click()
   await page.getByLabel('Page 2 of 24', {exact: true}).waitFor()
+  expect(await getLastReading(page)).toBe(opened)
+  await page.getByRole('tab', {name: 'Sport'}).click()
+  await expect.poll(() => getLastReading(page)).not.toBe(opened)
 })
 
 test('a digital edition reopens on the page that was read last', async () => {

@@ -4,6 +4,8 @@ import {useEffect, useState} from 'react'
 /** The page to which the reader should turn. Each new object is a new request, even with the same page index. */
 export interface StartPage {
   pageIndex: number
+  /** True if the user hasn't selected this page: the reader only follows the article that is open in the article viewer. */
+  followsArticle?: boolean
 }
 
 /** Milliseconds between the return from the table of contents and the page turn. The screen transition must end first. */
@@ -18,7 +20,7 @@ export function useStartPage({startPageIndex = 0, navigatedFromTableOfContents}:
   const navigation = useNavigation()
   const isFocused = useIsFocused()
   const [start, setStart] = useState<StartPage>({pageIndex: startPageIndex})
-  const moveTo = (pageIndex: number) => setStart({pageIndex})
+  const moveTo = (pageIndex: number, followsArticle = false) => setStart({pageIndex, followsArticle})
 
   useEffect(() => {
     if (!isFocused || !navigatedFromTableOfContents) return

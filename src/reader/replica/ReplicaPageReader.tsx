@@ -42,7 +42,7 @@ interface Props {
   publicationCoordinates?: Coordinates
   publicationMetadata?: AMetadata
   start: StartPage
-  onUpdateStartPage: (pageIndex: number) => void
+  onUpdateStartPage: (pageIndex: number, followsArticle?: boolean) => void
   onTrackPages: (publicationPageIds: number[]) => void
   interstitials: Interstitial[]
 }
@@ -61,10 +61,10 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
   const {placed, countView} = placeInterstitials(interstitials, manifest.sections)
   const [inView, setInView] = useState<PageInView[]>([])
 
-  const position = useReadingPosition(manifest, start.pageIndex, onUpdateStartPage)
+  const position = useReadingPosition(manifest, start, onUpdateStartPage)
   const sections = useSectionTabs(id, manifest, start.pageIndex, onUpdateStartPage)
   const keepPagesInView = useReplicaReaderInViewAnalytics(id)
-  useFollowOpenArticle(manifest, onUpdateStartPage)
+  useFollowOpenArticle(manifest, pageIndex => onUpdateStartPage(pageIndex, true))
   const {openTapped, openFirst, findStories} = usePageTaps(id, manifest, {
     coordinates: publicationCoordinates,
     metadata: publicationMetadata,

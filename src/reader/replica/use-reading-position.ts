@@ -3,6 +3,7 @@ import {useEffect, useState} from 'react'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {setContentPackageRead} from '#/core/device-keys/reading-events'
 import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
+import type {StartPage} from '#/reader/edition/use-start-page'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
@@ -11,8 +12,8 @@ import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
  * Persists the current page, at which the edition will be opened next time. Also stores it in the viewer store, for components
  * outside the pages, such as the header.
  */
-export function useReadingPosition({publicationId, totalPages}: AManifest, start: number, goToPage: (index: number) => void) {
-  const [shown, setShown] = useState([start])
+export function useReadingPosition({publicationId, totalPages}: AManifest, start: StartPage, goToPage: (index: number) => void) {
+  const [shown, setShown] = useState([start.pageIndex])
 
   const publish = (pageIndices: number[]) => {
     const {setCurrPages, setCurrProgressIndices} = useViewerStore.getState()
@@ -25,10 +26,10 @@ export function useReadingPosition({publicationId, totalPages}: AManifest, start
     setGoToPageIndex(goToPage)
     publish(shown)
   })
-  const isAPage = start < totalPages
+  const isSelected = start.pageIndex < totalPages && !start.followsArticle
   useEffect(() => {
-    if (isAPage) void setContentPackageRead(publicationId).then(startRatingAttempt)
-  }, [publicationId, isAPage, start])
+    if (isSelected) void setContentPackageRead(publicationId).then(startRatingAttempt)
+  }, [publicationId, isSelected, start.pageIndex])
 
   const move = (pageIndices: number[]) => {
     publish(pageIndices)
