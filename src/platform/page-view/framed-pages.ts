@@ -1,5 +1,6 @@
 import {blockTopNavigation} from './block-top-navigation'
 import type {FramedPage} from './framed-page'
+import {removeAfterTouch} from './touched-page'
 
 /**
  * The web pages that the app currently displays, by iframe. When an iframe loads a page of the app's origin, the service worker
@@ -52,7 +53,7 @@ export const registerFramedPage = (page: FramedPage) => {
 
 export const removeFramedPage = ({frame}: FramedPage) => {
   pages.delete(frame)
-  frame.remove()
+  removeAfterTouch(frame)
 }
 
 const TIMEOUT = 3000
