@@ -1,7 +1,6 @@
 import {GESTURES} from '#/platform/back-button.web'
 
 import {GESTURE_TIME} from './may-load'
-import {trackTouch} from './touched-page'
 
 /** Pages of the app itself. Sign-in and sign-out redirect to `app-link.html`. */
 const OUR_PAGES = ['/', '/app-link.html']
@@ -11,11 +10,9 @@ const showsApplication = ({origin, pathname}: URL) => origin === window.location
 /** The last click or key press in a web page that the app displays, or in an iframe within that page. */
 let pressed: {document: Document; at: number} | undefined
 
-export const trackPresses = (page: Window) => {
-  const {document} = page
+export const trackPresses = ({document}: Window) => {
   const note = () => void (pressed = {document, at: Date.now()})
   for (const gesture of GESTURES) document.addEventListener(gesture, note, true)
-  trackTouch(page)
 }
 
 /** Whether the page is loading, or has just loaded. */
