@@ -132,7 +132,8 @@ const cases: [string, (page: Page) => Promise<unknown>, Parameters<typeof goBack
       await pageOf(page, 'Home').getByRole('link', {name: 'Latest'}).click()
       await expect.poll(() => look(page)).toEqual(['Home', LATEST, undefined])
       const sent = (await app.requests()).filter(({path}) => path === COMMENTS)
-      expect(sent).toEqual([expect.objectContaining({method: 'POST', body: 'text=%C3%9C+%26+%C3%BC'})])
+      const headers = expect.objectContaining({'x-user-agent': expect.stringContaining('PLATFORM=')})
+      expect(sent).toEqual([expect.objectContaining({method: 'POST', body: 'text=%C3%9C+%26+%C3%BC', headers})])
     },
     [['Home', THANKS, undefined], ['Home', TRAINS, undefined], ['Home', HOME, undefined], LEFT],
   ],

@@ -284,13 +284,12 @@ const findView = async ({url, referrer}) => {
 
 // Browsers don't allow changing the `User-Agent` header, so the web view's user agent is sent as `X-User-Agent`.
 const fetchPage = (request, view) => {
-  if (!view || request.method !== 'GET') return fetch(request)
-  const {url} = request
+  if (!view) return fetch(request)
   const {referrer = request.referrer, cache = request.cache} = view
   const headers = new Headers(request.headers)
   if (view.userAgent) headers.set('X-User-Agent', view.userAgent)
   for (const [name, value] of Object.entries(view.headers ?? {})) headers.set(name, value)
-  return fetch(url, {headers, referrer, cache, credentials: 'same-origin', redirect: 'manual'})
+  return fetch(request, {headers, referrer, cache, credentials: 'same-origin', redirect: 'manual'})
 }
 
 const LINE = 'parent.attachFramedPage?.(window)'
