@@ -34,6 +34,7 @@ test.each([
   ['https://a.example/x/?q=1', 'https://a.example/x', true],
   ['https://a.example/x//', 'https://a.example/x', false],
   ['https://a.example/x#part', 'https://a.example/x', false],
+  ['https://a.example/x/?q=1#/article/5', 'https://a.example/x', false],
 ])('the URL %s belongs to the home page %s: %s', (url, home, expected) => expect(isHome(url, home)).toBe(expected))
 
 test('a session expires if the user does not navigate for some time', () => {

@@ -52,7 +52,7 @@ const MINUTE = 60_000
 export const isStale = ({lastActivity}: ExternalWebContentSession, timeOutMinutes: number) =>
   lastActivity < Date.now() - timeOutMinutes * MINUTE
 
-const withoutQuery = (url: string) => url.split('?', 1)[0]!.replace(/\/$/, '')
+const withoutQuery = (url: string) => url.replace(/\?[^#]*/, '').replace(/\/$/, '')
 
-/** Whether both URLs lead to the same page. The query is ignored. */
+/** Whether both URLs lead to the same page. The query is ignored, but not the hash, because some sites route with it. */
 export const isHome = (url: string, homeUrl: string) => withoutQuery(url) === withoutQuery(homeUrl)
