@@ -280,8 +280,11 @@ test("web pages in the app block inline scripts and can't access the app's servi
   const {page} = await app.openSharedDevice()
   await pageOf(page, 'Home').getByText('Most read').waitFor()
   // Many sites load the page of a link with a script.
-  const fetchPage = () => fetch('/site/latest/', {headers: {Accept: 'text/html'}}).then(({ok}) => ok)
-  expect(await pageOf(page, 'Home').locator('body').evaluate(fetchPage)).toBe(true)
+  const fetchPage = async () => {
+    const fetched = fetch('/site/latest/', {headers: {Accept: 'text/html'}})
+    return [(await fetched).ok, fetched instanceof Promise]
+  }
+  expect(await pageOf(page, 'Home').locator('body').evaluate(fetchPage)).toEqual([true, true])
   for (const address of ['/site/', '/site/latest/']) {
     const request = (await app.requests()).findLast(({path}) => path === address) as unknown as {headers: Record<string, string>}
     expect(request.headers['x-user-agent']).toMatch(
