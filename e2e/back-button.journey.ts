@@ -143,7 +143,8 @@ const cases: [string, (page: Page) => Promise<unknown>, Parameters<typeof goBack
   [
     'a page that was opened after a comment',
     async page => {
-      const form = `<!doctype html><form method="post" action="${COMMENTS}"><input name="text"><button id="back">Send</button></form>`
+      const form = `<!doctype html><form method="post" enctype="text/plain" action="${COMMENTS}">
+        <input name="text"><button id="back">Send</button></form>`
       await app.faults([
         {path: TRAINS, headers: html, body: form, times: 0},
         {path: COMMENTS, status: 303, headers: {location: THANKS}, times: 1},
@@ -156,7 +157,7 @@ const cases: [string, (page: Page) => Promise<unknown>, Parameters<typeof goBack
       await expect.poll(() => look(page)).toEqual(['Home', LATEST, undefined])
       const sent = (await app.requests()).filter(({path}) => path === COMMENTS)
       const headers = expect.objectContaining({'x-user-agent': expect.stringContaining('PLATFORM=')})
-      expect(sent).toEqual([expect.objectContaining({method: 'POST', body: 'text=%C3%9C+%26+%C3%BC', headers})])
+      expect(sent).toEqual([expect.objectContaining({method: 'POST', body: 'text=Ü & ü\r\n', headers})])
     },
     [['Home', THANKS, undefined], ['Home', TRAINS, undefined], ['Home', HOME, undefined], LEFT],
   ],

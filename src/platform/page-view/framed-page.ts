@@ -208,7 +208,7 @@ export class FramedPage {
       // A reload or a download.
       if (!/push|replace/.test(event.navigationType) || event.downloadRequest !== null) return this.setAddress(url)
       event.preventDefault()
-      const form = event.formData ? copyForm(event.formData, url, page.document) : undefined
+      const form = event.formData ? copyForm(event.formData, event, page.document) : undefined
       // The response to a form can't be loaded again, so the next page replaces it.
       const isReplacement = event.navigationType === 'replace' || page.location.href === this.form?.action
       this.view.follow(url, {isReplacement, form})
@@ -262,7 +262,8 @@ export class FramedPage {
     const page = this.accessibleWindow()
     if (page?.location.href === 'about:blank') return
     if (this.isReplacedByWorker()) return this.fail()
-    if (!page && !this.frame.hasAttribute('sandbox')) return void this.handleUnreadablePage(this.address)
+    // A form can't be sent again, so a response of another origin is displayed without `sandbox`.
+    if (!page && !this.form && !this.frame.hasAttribute('sandbox')) return void this.handleUnreadablePage(this.address)
     if (page && this.attached !== page.document) this.attach(page)
     this.view.show(this)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
