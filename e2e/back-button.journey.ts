@@ -162,6 +162,25 @@ const cases: [string, (page: Page) => Promise<unknown>, Parameters<typeof goBack
     [['Home', THANKS, undefined], ['Home', TRAINS, undefined], ['Home', HOME, undefined], LEFT],
   ],
   [
+    'a page that sends a form without being asked',
+    async page => {
+      const form = `<!doctype html><form method="post" action="${COMMENTS}"></form><script>
+        onload = () => setTimeout(() => document.forms[0].submit(), 100)
+      </script>`
+      await app.faults([
+        {path: TRAINS, headers: html, body: form, times: 0},
+        {path: COMMENTS, headers: html, body: `<!doctype html><a href="${LATEST}">Latest</a>`, times: 0},
+      ])
+      // Playwright's other functions would count as a user gesture in the new page.
+      await pageOf(page, 'Home').locator(`main a[href="${TRAINS}"]`).first().focus()
+      await page.keyboard.press('Enter')
+      await page.waitForTimeout(2000)
+      await pageOf(page, 'Home').getByRole('link', {name: 'Latest'}).click()
+      await expect.poll(() => look(page)).toEqual(['Home', LATEST, undefined])
+    },
+    [['Home', HOME, undefined], LEFT],
+  ],
+  [
     'an article after a reload, which returns the tab to its start page',
     async page => {
       await openArticle(page, 'Home')

@@ -9,6 +9,7 @@ import {createAppDriver} from './other-browsers/app-driver'
 import {waitFor} from './other-browsers/commands'
 import {otherBrowsers} from './other-browsers/installed'
 
+const ENTER = '\uE007'
 const ARROW_RIGHT = '\uE014'
 const TODAY = /^Today's Edition, /
 
@@ -29,14 +30,14 @@ const readHeadline = () => {
 }
 
 /**
- * Runs in the page. Clicks an element in the "Latest" tab if the web page with this path has loaded there. Returns whether it was
- * clicked.
+ * Runs in the page. Focuses an element in the "Latest" tab if the web page with this path has loaded there. Returns whether it has
+ * the focus.
  */
-const clickInLatest = (pathname: string, selector: string) => {
+const focusInLatest = (pathname: string, selector: string) => {
   const frame = document.querySelector<HTMLIFrameElement>('iframe[title="Latest"]')
   const isLoaded = frame?.contentWindow?.location.pathname === pathname && frame.contentDocument?.readyState === 'complete'
   const target = isLoaded && frame.contentDocument?.querySelector<HTMLElement>(selector)
-  if (target) target.click()
+  if (target) target.focus()
   return !!target
 }
 
@@ -86,8 +87,11 @@ test.concurrent.for(otherBrowsers)(
     await reader.press('Close')
 
     await reader.press('Latest')
-    const pressInLatest = (pathname: string, selector: string) =>
-      waitFor(`${selector} in ${pathname}`, () => reader.evaluate(clickInLatest, pathname, selector))
+    // A click by a script wouldn't count as a user gesture, and the back button skips pages without one.
+    const pressInLatest = async (pathname: string, selector: string) => {
+      await waitFor(`${selector} in ${pathname}`, () => reader.evaluate(focusInLatest, pathname, selector))
+      await reader.key(ENTER)
+    }
     await pressInLatest('/site/latest/', 'a[href$="/read/post-boat"]')
     await pressInLatest('/site/read/post-boat', '#back')
     await setFaults([...faults, {path: '/site/read/', status: 0, times: 0}])

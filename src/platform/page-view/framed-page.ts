@@ -209,11 +209,19 @@ export class FramedPage {
       if (!/push|replace/.test(event.navigationType) || event.downloadRequest !== null) return this.setAddress(url)
       event.preventDefault()
       const form = event.formData ? copyForm(event.formData, event, page.document) : undefined
-      // The response to a form can't be loaded again, so the next page replaces it.
-      const isReplacement = event.navigationType === 'replace' || page.location.href === this.form?.action
+      const isReplacement = event.navigationType === 'replace' || this.isSkipped(page)
       this.view.follow(url, {isReplacement, form})
     })
     this.view.update(page.location.href)
+  }
+
+  /** Whether the next page replaces this one, so that going back skips it. */
+  private isSkipped({location, navigator, performance}: FrameWindow) {
+    // Like browsers, skips pages that the user hasn't used: a script that redirects or submits a form would run again.
+    if (!navigator.userActivation.hasBeenActive) return true
+    // The response to a form can't be loaded again, unless the server has redirected to it.
+    const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
+    return location.href === this.form?.action && !load?.redirectCount
   }
 
   private followAnchor({location}: FrameWindow, event: NavigateEvent) {
