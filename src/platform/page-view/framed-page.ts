@@ -47,9 +47,10 @@ const hasNamedFrame = ({document}: Window, target: string) =>
 /** Submits a form with the target `_top` or `_parent` in the iframe of its page, so that it doesn't replace the app. */
 function retargetForm(form: HTMLFormElement, submitter?: HTMLElement | null) {
   const base = form.ownerDocument.querySelector<HTMLBaseElement>('base[target]')
-  if (!isOwnWindow(submitter?.getAttribute('formtarget') || form.target || base?.target)) return
+  // If the form has a field with the name "target", `form.target` is this field.
+  if (!isOwnWindow(submitter?.getAttribute('formtarget') || form.getAttribute('target') || base?.target)) return
   if (submitter?.hasAttribute('formtarget')) submitter.setAttribute('formtarget', '_self')
-  else form.target = '_self'
+  else form.setAttribute('target', '_self')
 }
 
 /**
