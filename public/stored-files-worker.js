@@ -395,6 +395,12 @@ const noteRedirect = (frame, {userAgent}) => {
 const reportFailure = () => new Response('<html data-load-failed>', {headers: {'content-type': 'text/html'}})
 
 /**
+ * Client ids of pages that the app has opened in a new iframe. In browsers without the Navigation API, all other pages load in the
+ * same iframe. If this worker fetched their scripts, Safari would lose the scroll position when the user goes back.
+ */
+const opened = new Set()
+
+/**
  * Fetches a script or style of a web page. Without a connection, an outdated file from the HTTP cache is used, as browsers do when
  * the user goes back. Both requests have the same options, because these affect which cached responses match (`Vary: Origin`).
  */
@@ -418,13 +424,14 @@ self.addEventListener('fetch', event => {
   if (request.mode === 'navigate' && !isFrame && !isStored) return event.respondWith(openApplication(request))
   if (!isStored && !isFrame) {
     if (/^\/(_expo|assets)\//.test(pathname)) event.respondWith(findPart(request))
-    else if (/^(script|style)$/.test(request.destination)) event.respondWith(fetchScript(request))
+    else if (opened.has(event.clientId) && /^(script|style)$/.test(request.destination)) event.respondWith(fetchScript(request))
     return
   }
   const respond = async () => {
     const view = isFrame && (redirected.get(frame) ?? (await findView(request)) ?? [...redirected.values()].at(-1))
     const response = isStored ? answerStored(request) : fetchPage(request, view)
     if (!view) return response
+    if ('cache' in view) opened.add(frame)
     const adapt = page => {
       if (page.type === 'opaqueredirect') noteRedirect(frame, view)
       return adaptResponse(page, view)
