@@ -22,6 +22,14 @@ export function saveEntry(entry: HistoryEntry, page: Window) {
   entry.left = {state: page.history.state, scrollY: page.scrollY, texts}
 }
 
+/** Called before the iframe of a page is removed, because some pages save and restore their scroll position themselves. */
+export function letSaveScrollPosition(page: Window) {
+  // Browsers don't emit this event when an iframe is removed.
+  page.dispatchEvent(new Event('beforeunload', {cancelable: true}))
+  // At the next event, `pagehide`, Firefox would already return 0.
+  Object.defineProperty(page, 'scrollY', {value: page.scrollY})
+}
+
 /** Returns the saved values, but only once: if the page reloads later, the browser restores its state itself. */
 function takeLeft(entry: HistoryEntry) {
   const {left} = entry
