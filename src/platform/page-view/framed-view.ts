@@ -36,7 +36,10 @@ export class FramedView implements PageViewHandle {
   private title = ''
   private history: ViewHistory = {entries: [], position: -1}
   private page?: FramedPage
-  /** The page that is loading, and the history when it's displayed. The user can continue to use the displayed page until then. */
+  /**
+   * The page that is loading, and the history after this page has been displayed. The user can continue to use the current page
+   * until then.
+   */
   private next?: {page: FramedPage; history: ViewHistory}
 
   constructor(private readonly container: HTMLElement) {}
