@@ -72,6 +72,10 @@ test('a web page that fails to load shows an error with a retry button', async (
   await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
 
   await app.faults([{path: '/site/read/', status: 0, times: 0}])
+  // Many pages save their state when the user leaves them.
+  await pageOf(page, 'Latest')
+    .locator('body')
+    .evaluate(() => addEventListener('pagehide', () => history.replaceState({scrollY}, '')))
   await pageOf(page, 'Latest')
     .getByRole('link', {name: /The post boat/})
     .click()

@@ -200,7 +200,7 @@ export class FramedPage {
     this.view.connect(page)
     // Undefined in Firefox before 147 and Safari before 26.2.
     const navigation = page.navigation as Navigation | undefined
-    navigation?.addEventListener('currententrychange', () => this.view.update(page.location.href))
+    navigation?.addEventListener('currententrychange', () => this.view.update(this, page.location.href))
     navigation?.addEventListener('navigate', event => {
       const {url, sameDocument} = event.destination
       if (sameDocument) return this.followAnchor(page, event)
@@ -213,7 +213,7 @@ export class FramedPage {
       const isReplacement = event.navigationType === 'replace' || this.isSkipped(page)
       this.view.follow(url, {isReplacement, form})
     })
-    this.view.update(page.location.href)
+    this.view.update(this, page.location.href)
   }
 
   /** Whether the next page replaces this one, so that going back skips it. */

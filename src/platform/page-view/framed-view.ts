@@ -130,8 +130,10 @@ export class FramedView implements PageViewHandle {
     if (canInterceptLinks()) replaceHistory(page, this)
   }
 
-  /** Called when the URL or the state of the displayed page has changed. */
-  update(url: string) {
+  /** Called when the URL or the state of a page has changed. */
+  update(page: FramedPage, url: string) {
+    // Some pages change their state at `pagehide`, when the next page is already displayed.
+    if (page !== this.page) return
     this.entry.url = url
     this.report()
   }
