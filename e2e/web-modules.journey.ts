@@ -205,6 +205,23 @@ test('pages of the newspaper open in the app, and external links open in a new b
   expect(await tab(page, 'More').getAttribute('aria-selected')).toBe('true')
 })
 
+test('a comment is sent even if the web page removes the button', async () => {
+  const {page} = await app.openSharedDevice()
+  const form = `<!doctype html><form method="post" action="/site/comments/" onsubmit="setTimeout(() => this.lastChild.remove())">
+    <input name="text" value="Hello"><button>Send</button></form>`
+  const headers = {'content-type': 'text/html'}
+  await app.faults([
+    {path: '/site/latest/', headers, body: form, times: 0},
+    {path: '/site/comments/', headers, body: 'Thanks', times: 0},
+  ])
+  await tab(page, 'Latest').click()
+  await pageOf(page, 'Latest').getByRole('button', {name: 'Send'}).click()
+  await pageOf(page, 'Latest').getByText('Thanks').waitFor()
+  const sent = (await app.requests()).filter(({path}) => path === '/site/comments/')
+  expect(sent).toEqual([expect.objectContaining({method: 'POST', body: 'text=Hello'})])
+  await app.faults([])
+})
+
 test('a download link in a web page saves the file, and the page stays open', async () => {
   const {page} = await app.openSharedDevice()
   const article = pageOf(page, 'Home').locator('main a[href*="/read/"]').first()

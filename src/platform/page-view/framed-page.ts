@@ -206,8 +206,11 @@ export class FramedPage {
       if (sameDocument) return this.followAnchor(page, event)
       const isKnown = event.navigationType === 'traverse' || url === page.location.href
       if (!isKnown && event.cancelable && !this.mayLoad(url)) return event.preventDefault()
-      // A reload or a download.
-      if (!/push|replace/.test(event.navigationType) || event.downloadRequest !== null) return this.setAddress(url)
+      // If the page has removed the button that submits a form, Chromium doesn't report the form's data.
+      const isUnknownForm = (event.sourceElement as HTMLButtonElement | null | undefined)?.form === null
+      const isLink = /push|replace/.test(event.navigationType) && !isUnknownForm && event.downloadRequest === null
+      // For example a reload or a download.
+      if (!isLink) return this.setAddress(url)
       event.preventDefault()
       const form = event.formData ? copyForm(event.formData, event, page.document) : undefined
       const isReplacement = event.navigationType === 'replace' || this.isSkipped(page)

@@ -14,7 +14,8 @@ export function copyForm(content: FormData, {destination, sourceElement}: Naviga
 function findEncoding(content: FormData, sender?: Element | null) {
   const hasFiles = Array.from(content.values()).some(value => typeof value !== 'string')
   if (!sender) return hasFiles ? 'multipart/form-data' : ''
-  const form = (sender as HTMLButtonElement).form ?? sender
+  // If the form has a field with the name "form", its `form` property is this field.
+  const form = sender.matches('form') ? sender : (sender as HTMLButtonElement).form!
   return sender.getAttribute('formenctype') ?? form.getAttribute('enctype') ?? ''
 }
 
