@@ -29,13 +29,17 @@ const countEntries = () => (history.state as {backSteps?: number} | null)?.backS
 
 const addEntry = () => history.pushState({backSteps: countEntries() + 1}, '')
 
-/** Called for each user gesture, in the app and in the web pages that it displays. */
-export function addSpareEntries() {
+/**
+ * Called for each user gesture, in the app and in the web pages that it displays. `position` is the number of pages to which the
+ * user can go back in the web page's view.
+ */
+export function addSpareEntries(position = 0) {
   isLeaving = false
   // Each gesture adds an entry, because a gesture may open another page, and because Firefox skips entries on which the user hasn't
   // tapped. In browsers without the Navigation API, the web pages add their own entries.
-  const wanted = 'navigation' in window ? Math.min(countEntries() + 1, MAX_ENTRIES) : 0
-  while (countEntries() < Math.max(wanted, SPARE_ENTRIES)) addEntry()
+  const wanted = 'navigation' in window ? countEntries() + 1 : 0
+  // Some pages add entries to their history while the user is scrolling, so `position` can exceed the number of gestures.
+  while (countEntries() < Math.min(Math.max(wanted, SPARE_ENTRIES + position), MAX_ENTRIES)) addEntry()
   lastCount = countEntries()
 }
 
@@ -91,7 +95,7 @@ function start() {
   lastCount = countEntries()
   window.addEventListener('popstate', handlePopState)
   document.addEventListener('click', handleTap, true)
-  for (const gesture of GESTURES) document.addEventListener(gesture, addSpareEntries, true)
+  for (const gesture of GESTURES) document.addEventListener(gesture, () => addSpareEntries(), true)
   // Text fields stop the propagation of key events, so this listens in the capture phase.
   document.addEventListener('keydown', handleKeyDown, true)
   document.addEventListener('keyup', handleKeyUp)
