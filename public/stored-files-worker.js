@@ -369,7 +369,8 @@ const adaptResponse = async (response, view) => {
   const {status, statusText, type} = response
   if (type === 'opaqueredirect') return response
   const headers = new Headers(response.headers)
-  // The user has gone back. The app restores the scroll position, so Chromium must not scroll to the hash of the URL.
+  // `cache` is set if the user has gone back. The app then restores the scroll position, so Chromium must not scroll to the hash of
+  // the URL.
   if (view.cache) headers.append('document-policy', 'force-load-at-top')
   await allowApplication(headers)
   return new Response(await contentOf(response, headers), {status, statusText, headers})

@@ -221,7 +221,8 @@ export class FramedPage {
 
   /** Whether the next page replaces this one, so that going back skips it. */
   private isSkipped({location, navigator, performance}: FrameWindow) {
-    // Like browsers, skips pages that the user hasn't used: a script that redirects or submits a form would run again.
+    // Like browsers, skips pages in which the user hasn't clicked or typed. If such a page has redirected by itself or submitted a
+    // form, it would do so again.
     if (!navigator.userActivation.hasBeenActive) return true
     // The response to a form can't be loaded again, unless the server has redirected to it.
     const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
