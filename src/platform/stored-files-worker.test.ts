@@ -7,7 +7,7 @@ const NEVER = -1
 const INCOMPLETE = -2
 
 type Answer = {status?: number; type?: string; headers?: Record<string, string>; body?: string | Uint8Array<ArrayBuffer>}
-type Options = {cache?: RequestCache; integrity?: string}
+type Options = {cache?: RequestCache; integrity?: string; credentials?: RequestCredentials}
 type WorkerEvent = {
   data?: string
   request?: object
@@ -37,7 +37,11 @@ const store = {
 
 const digestOf = (body: string | Uint8Array) => `sha256-${createHash('sha256').update(body).digest('base64')}`
 
-async function fetchFromServer(request: string | {url: string}, {cache: way = 'default', integrity}: Options = {}) {
+let lastCredentials: RequestCredentials | undefined
+
+async function fetchFromServer(request: string | {url: string}, options: Options = {}) {
+  const {cache: way = 'default', integrity} = options
+  lastCredentials = options.credentials
   const path = pathOf(request)
   const answer = (way === 'default' && remembered.get(path)) || (server.get(path) ?? {})
   const {status = 404, type = 'text/javascript', headers, body = path} = answer
@@ -89,8 +93,9 @@ async function ask(path: string, mode?: string) {
 type Question = {framedPage: {url: string}}
 /** Simulates the app, which recognizes all pages in iframes except "/elsewhere" as its own web views. */
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
-  setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {}), busyFor)
+  setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {isFirstRequest}), busyFor)
 let busyFor = 0
+let isFirstRequest = false
 let address = '/'
 
 /** Simulates the origin private file system (OPFS). Returns a file for every name. */
@@ -99,9 +104,9 @@ const storedFiles = {
   getFileHandle: async (name: string) => ({getFile: async () => new File([server.get(`/stored-files/${name}`)!.body!], name)}),
 }
 
-async function openFrame(path: string, page: Answer, resultingClientId = 'frame') {
+async function openFrame(path: string, page: Answer, resultingClientId = 'frame', method = 'GET') {
   server.set(path, {status: 200, type: 'text/html', ...page})
-  const request = {url: origin + path, destination: 'iframe', method: 'GET', headers: new Headers()}
+  const request = {url: origin + path, destination: 'iframe', method, headers: new Headers()}
   listeners.get('fetch')!({request, resultingClientId, respondWith: takeReply})
   return reply
 }
@@ -297,6 +302,15 @@ test.each([
 ])('reports a failed load to the app if a page %s', async (_case, status) => {
   const reply = await openFrame('/page', {status})
   expect(await reply.text()).toBe('<html data-load-failed>')
+})
+
+test('adds the user’s cookies to a form only if the app has opened the iframe, and not an advertisement', async () => {
+  await openFrame('/page', {}, 'advertisement', 'POST')
+  expect(lastCredentials).toBeUndefined()
+  isFirstRequest = true
+  await openFrame('/page', {}, 'response', 'POST')
+  isFirstRequest = false
+  expect(lastCredentials).toBe('same-origin')
 })
 
 test('does not wait for replies from windows that don’t display the app', async () => {

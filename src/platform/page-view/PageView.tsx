@@ -26,6 +26,7 @@ export function PageView({
   onHttpError,
   onOpenWindow,
   onFileDownload,
+  onNothingToDisplay: _onNothingToDisplay,
   onContentProcessDidTerminate,
   onTouchStart,
   onScroll,

@@ -1,4 +1,4 @@
-import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
+import {useCallback, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 
 import {fileAddress} from '#/platform/files'
@@ -37,27 +37,33 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
 
   useLayoutEffect(() => view.current!.open(fileAddress(uri)), [uri])
 
+  const reload = useCallback(() => {
+    setFailed(false)
+    view.current?.reload()
+  }, [])
+
   useImperativeHandle(
     ref,
     () => ({
       injectJavaScript: script => view.current?.injectJavaScript(script),
-      reload: () => {
-        setFailed(false)
-        view.current?.reload()
-      },
+      reload,
       goBack: () => view.current?.goBack(),
       stopLoading: () => view.current?.stopLoading(),
     }),
-    [],
+    [reload],
   )
 
   const {colorScheme} = settings
   return (
     <View style={[styles.view, style]} testID={testID}>
       <div ref={container} inert={isCovered} style={{flex: 1, colorScheme, visibility: hasFailed ? 'hidden' : undefined}} />
-      {hasFailed && renderError && <View style={StyleSheet.absoluteFill}>{renderError()}</View>}
+      {hasFailed && renderError && <PageError {...{renderError, reload}} />}
     </View>
   )
 }
+
+type PageErrorProps = {renderError: NonNullable<PageViewProps['renderError']>; reload: () => void}
+
+const PageError = ({renderError, reload}: PageErrorProps) => <View style={StyleSheet.absoluteFill}>{renderError(reload)}</View>
 
 const styles = StyleSheet.create({view: {flex: 1, overflow: 'hidden'}})

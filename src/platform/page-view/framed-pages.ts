@@ -28,18 +28,24 @@ function findPage({url, referrer}: Question) {
   )
 }
 
-const answer = ({data, ports}: MessageEvent) => {
-  const question = data?.framedPage as Question | undefined
-  if (!question) return
+function describePage(question: Question) {
   const page = findPage(question)
-  ports[0]?.postMessage(page && {userAgent: page.userAgent, ...page.takeRequest(question.url)})
+  if (!page) return undefined
+  const {id: pageId, userAgent} = page
+  return {pageId, userAgent, hasPdfViewer: navigator.pdfViewerEnabled, ...page.takeRequest(question.url)}
+}
+
+/** `emptyPage` is the id of a page whose response isn't displayed, for example because it's a download. */
+function handleWorkerMessage({data, ports}: MessageEvent) {
+  if (data?.framedPage) ports[0]?.postMessage(describePage(data.framedPage))
+  if (data?.emptyPage) [...pages.values()].find(({id}) => id === data.emptyPage)?.discard()
 }
 
 /**
  * Called at startup, because the service worker waits for a reply from every window, including windows that don't display any web
  * pages.
  */
-export const answerServiceWorker = () => navigator.serviceWorker.addEventListener('message', answer)
+export const answerServiceWorker = () => navigator.serviceWorker.addEventListener('message', handleWorkerMessage)
 
 const attachFramedPage = (framed: Window) => pages.get(framed.frameElement as HTMLIFrameElement)?.attach(framed)
 

@@ -96,10 +96,17 @@ export type PageViewProps = {
   onOpenWindow?: (request: {targetUrl: string}) => void
   /** Called when the page offers a file to download. On Android, the system saves the file, and this isn't called. */
   onFileDownload?: (request: {downloadUrl: string}) => void
+  /**
+   * Browsers only: called if the view stays empty, because the response to its first request is a download or has no content.
+   */
+  onNothingToDisplay?: () => void
   /** Called when the system has terminated the web content process. */
   onContentProcessDidTerminate?: () => void
   onTouchStart?: () => void
   onScroll?: (position: {x: number; y: number}) => void
-  /** Displayed on top of the page after a failed load, until another load starts. */
-  renderError?: () => ReactNode
+  /**
+   * Displayed on top of the page after a failed load, until another load starts. Browsers pass `reload`, which keeps the history of
+   * the view and the text of a form that couldn't be sent.
+   */
+  renderError?: (reload?: () => void) => ReactNode
 }

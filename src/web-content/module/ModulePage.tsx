@@ -87,6 +87,8 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
           : setCurrentUrl(moduleKey, url, canGoBack && !isHome(url, homeUrl))
       }
       onOpenWindow={handleOpenWindow({moduleKey})}
+      // For example after a link to a file. The tab would stay white.
+      onNothingToDisplay={() => setAttempt({attempt, address: rootUrl})}
       onLoadProgress={progress => {
         if (progress <= HAS_CONTENT) return
         injectTheme()
@@ -102,8 +104,11 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)
         WebviewLogger.error({action: 'WEBAPP_COMPONENT_ERROR', error: {message: 'HttpError', debug: {statusCode}}})
       }}
-      renderError={() => (
-        <ExternalWebContentError errorPath={isOnline ? undefined : 'externalWebContent.noInternet'} onRetry={openAnew} />
+      renderError={reload => (
+        <ExternalWebContentError
+          errorPath={isOnline ? undefined : 'externalWebContent.noInternet'}
+          onRetry={reload ?? openAnew}
+        />
       )}
     />
   )

@@ -1,0 +1,26 @@
+/** Returns the request that the browser will send for a form. The submit button can override the attributes of its form. */
+export function readFormRequest(form: HTMLFormElement, submitter?: HTMLElement | null) {
+  const {URL: pageUrl, baseURI} = form.ownerDocument
+  const base = form.ownerDocument.querySelector<HTMLBaseElement>('base[target]')
+  // The form's properties can't be used: if it has a field with the name "action", for example, `form.action` is this field.
+  const read = (name: string) => submitter?.getAttribute(`form${name}`) ?? form.getAttribute(name)
+  return {
+    url: new URL(read('action') || pageUrl, baseURI).href,
+    isPost: /^post$/i.test(read('method') ?? ''),
+    target: read('target') || base?.target,
+  }
+}
+
+/**
+ * Changes the target of a form that the browser is about to send. The previous target returns after the browser has read the new
+ * one.
+ */
+export function changeTarget(form: HTMLFormElement, submitter: HTMLElement | null | undefined, target: string) {
+  const [element, attribute] = submitter?.hasAttribute('formtarget') ? [submitter, 'formtarget'] : [form, 'target']
+  const previousTarget = element.getAttribute(attribute)
+  element.setAttribute(attribute, target)
+  setTimeout(() => {
+    if (previousTarget === null) element.removeAttribute(attribute)
+    else element.setAttribute(attribute, previousTarget)
+  })
+}
