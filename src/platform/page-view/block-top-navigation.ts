@@ -1,4 +1,4 @@
-import {GESTURES} from '#/platform/back-button.web'
+import {addSpareEntries, GESTURES} from '#/platform/back-button.web'
 
 import {GESTURE_TIME} from './may-load'
 
@@ -24,14 +24,29 @@ const hasJustLoaded = ({contentDocument, contentWindow}: HTMLIFrameElement) => {
 }
 
 /**
+ * Whether the page is handling a message from an iframe that the user has just tapped. WordPress's preview cards of articles are
+ * such iframes: after a tap on a link, they send its URL to the page, which then navigates the top window. The app can't see the
+ * tap itself, because browsers report no events from iframes of other origins.
+ */
+function isHandlingTapInIframe(page: Window) {
+  const messageSender = (page.event as MessageEvent | undefined)?.source
+  const focusedIframe = page.document.activeElement as HTMLIFrameElement | null
+  const isSentByFocusedIframe = !!messageSender && messageSender === focusedIframe?.contentWindow
+  return isSentByFocusedIframe && page.navigator.userActivation.isActive
+}
+
+/**
  * Returns the page that has navigated the top window, if the user caused this. If a link, a form or an event handler started the
  * navigation, this is the page with the focus. A script may also navigate seconds after a click or key press. Browsers don't
  * report which page contains the script, so the result is undefined if another page has just loaded: many pages navigate the top
  * window when they load.
  */
 function findPressedPage({sourceElement}: NavigateEvent) {
-  if (!pressed?.document.hasFocus() || Date.now() - pressed.at > GESTURE_TIME) return undefined
   const frame = document.activeElement as HTMLIFrameElement
+  // Undefined if the app itself has the focus, or a page of another origin.
+  const page = frame.contentDocument?.defaultView
+  if (page && isHandlingTapInIframe(page)) return page
+  if (!pressed?.document.hasFocus() || Date.now() - pressed.at > GESTURE_TIME) return undefined
   const isDirect = sourceElement?.ownerDocument === pressed.document || !!pressed.document.defaultView?.event
   const others = Array.from(document.querySelectorAll('iframe')).filter(other => other !== frame)
   return isDirect || !others.some(hasJustLoaded) ? frame.contentWindow : undefined
@@ -57,7 +72,10 @@ export const blockTopNavigation = () => {
     const page = findPressedPage(event)
     // Loading the page's own URL again would start an endless loop. A URL with a `#` only scrolls.
     const isItself = page?.location.href === url && !url.includes('#')
-    if (page && !event.formData && !isItself) page.location.assign(url)
-    else console.warn('Blocked a hosted page that tried to replace the app with this URL:', url)
+    if (page && !event.formData && !isItself) {
+      // The back button needs a history entry for each tap. The app hasn't added one if the tap was in an iframe of another origin.
+      addSpareEntries()
+      page.location.assign(url)
+    } else console.warn('Blocked a hosted page that tried to replace the app with this URL:', url)
   })
 }
