@@ -1,11 +1,15 @@
-/** The web pages on which the user has a finger, by the pointer id of the finger. */
-const touched = new Map<number, Document>()
+/**
+ * The pointer ids of the fingers that the user has on each web page. A page that is removed during a touch never receives
+ * `pointerup`. The `WeakMap` doesn't keep such a page in memory.
+ */
+const fingers = new WeakMap<Document, Set<number>>()
 
 export const trackTouch = (page: Window) => {
-  const {document} = page
+  const pointerIds = new Set<number>()
+  fingers.set(page.document, pointerIds)
   const note = ({type, pointerType, pointerId}: PointerEvent) => {
-    if (type === 'pointerdown' && pointerType === 'touch') touched.set(pointerId, document)
-    else touched.delete(pointerId)
+    if (type === 'pointerdown' && pointerType === 'touch') pointerIds.add(pointerId)
+    else pointerIds.delete(pointerId)
   }
   // Browsers emit `pointercancel` when the user starts to scroll. The page can then be removed, even before the finger is lifted.
   for (const event of ['pointerdown', 'pointerup', 'pointercancel'] as const) page.addEventListener(event, note, true)
@@ -16,7 +20,7 @@ export const trackTouch = (page: Window) => {
  * after an iframe was removed during a touch, Chromium sends no more `pointerdown` events to the app.
  */
 export function removeAfterTouch(frame: HTMLIFrameElement) {
-  const isTouched = () => [...touched.values()].includes(frame.contentDocument!)
+  const isTouched = () => !!fingers.get(frame.contentDocument!)?.size
   // Not all browsers have `moveBefore`.
   if (!isTouched() || !('moveBefore' in document.body)) return frame.remove()
   // With `display: none`, Firefox wouldn't report the end of the touch.
