@@ -35,6 +35,21 @@ test.each([
   await files.deletePath(folder)
 })
 
+/** Creates an archive like the `zip` command does: nothing in it declares the encoding of the file name. */
+const zipWithEncodedName = (name: Uint8Array) => {
+  const bytes = zip(['x'.repeat(name.length)])
+  const directoryStart = new DataView(bytes.buffer).getUint32(bytes.length - 6, true)
+  bytes.set(name, directoryStart + 46)
+  return bytes
+}
+
+test.each(['utf8', 'latin1'] as const)('keeps accents in file names that are encoded as %s', async encoding => {
+  await files.writeBytes(archive, zipWithEncodedName(Buffer.from('Café.jpg', encoding)))
+  await extractArchive(archive, folder)
+  expect(await files.list(folder)).toEqual(['Café.jpg'])
+  await files.deletePath(folder)
+})
+
 test.each([
   ['contains a path outside of its folder', zip(['first.html', 'a/../../b']), 'outside'],
   ['contains a Windows path outside of its folder', zip(['first.html', '.\\..\\b']), 'outside'],
