@@ -29,7 +29,9 @@ export const browser: Browser = {
       let wasClosed = false
       const closedCheck = setInterval(() => {
         if (wasClosed) end({type: 'cancel'})
-        wasClosed = popup.closed
+        // If the page in the window sends the header `Cross-Origin-Opener-Policy`, `closed` is true although the window is open.
+        // The user is then still in that window, so the app doesn't have the focus.
+        wasClosed = popup.closed && document.hasFocus()
       }, 300)
     })
   },

@@ -1,0 +1,39 @@
+import {afterEach, expect, test, vi} from 'vitest'
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+const RETURN_URL = 'paper://login'
+
+async function openSignInPage() {
+  vi.useFakeTimers()
+  const popup = {closed: false, close: () => undefined}
+  const app = {hasFocus: false}
+  vi.stubGlobal('window', {open: () => popup})
+  vi.stubGlobal('document', {hasFocus: () => app.hasFocus})
+  const {browser} = await import('./browser.web')
+  const onResult = vi.fn()
+  void browser.authenticate('https://sign-in.example/', RETURN_URL).then(onResult)
+  return {popup, app, onResult}
+}
+
+test('a sign-in continues if the browser reports its window as closed while the user is still in it', async () => {
+  const {popup, onResult} = await openSignInPage()
+  popup.closed = true
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(onResult).not.toHaveBeenCalled()
+  const {appLinks} = await import('./app-link-channel')
+  appLinks.emit(`${RETURN_URL}?id=1`)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(onResult.mock.calls).toEqual([[{type: 'success', url: `${RETURN_URL}?id=1`}]])
+})
+
+test('a sign-in is canceled if the user closes its window and returns to the app', async () => {
+  const {popup, app, onResult} = await openSignInPage()
+  popup.closed = true
+  app.hasFocus = true
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(onResult.mock.calls).toEqual([[{type: 'cancel'}]])
+})
