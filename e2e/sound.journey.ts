@@ -78,6 +78,24 @@ async function removeFromQueue(page: Page, title: string) {
 
 const SOON = {timeout: 10_000}
 
+test("a tap on the progress bar doesn't restart a recording whose server doesn't support range requests", async () => {
+  const {page, context} = await openPodcasts()
+  await context.route('**/sounds/*.wav', async route => {
+    // Requests the whole recording, because the browser's own headers would request a range.
+    const response = await route.fetch({headers: {}})
+    const {'accept-ranges': _ranges, ...headers} = response.headers()
+    await route.fulfill({headers, body: await response.body()})
+  })
+  await play(page, 'Sleeping at ninety kilometres an hour')
+  await miniPlayer(page).getByText('The Long Way Round').click()
+  await expect.poll(() => readPosition(page), SOON).toBeGreaterThan(2)
+  await scrubTo(page, 0.5)
+  await button(page, 'Tap me to forward the media').click()
+  await page.waitForTimeout(500)
+  expect((await getPlayback(page)).at).toBeGreaterThan(2)
+  expect(await readPosition(page)).toBeLessThan(100)
+})
+
 test('a podcast keeps playing when the user switches tabs', async () => {
   const {page, open} = await openPodcasts()
   await play(page, 'Sleeping at ninety kilometres an hour')

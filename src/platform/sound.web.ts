@@ -14,6 +14,12 @@ const getState = (): SoundStatus['state'] => {
   return media.readyState > 2 ? 'playing' : 'loading'
 }
 
+/**
+ * If a server doesn't support range requests, browsers can't seek in its recordings, and would restart them instead. The player
+ * treats such a recording like live radio, whose duration is unknown.
+ */
+const canSeek = () => media.seekable.length > 0 && media.seekable.end(0) > 0
+
 const getStatus = (): SoundStatus => {
   const state = getState()
   if (state === 'none') return NO_SOUND
@@ -21,7 +27,7 @@ const getStatus = (): SoundStatus => {
   return {
     state,
     position: currentTime,
-    duration: Number.isFinite(duration) ? duration : 0,
+    duration: Number.isFinite(duration) && canSeek() ? duration : 0,
     buffered: buffered.length ? buffered.end(buffered.length - 1) : 0,
     ...(error && {error: error.message}),
   }
@@ -66,7 +72,10 @@ export const sound: Sound = {
   // Browsers reject playback before the first user gesture. The player then stays paused.
   play: () => void media.play().catch(report),
   pause: () => media.pause(),
-  seekTo: seconds => void (media.currentTime = seconds),
+  seekTo: seconds => {
+    const isLoaded = media.readyState > 0
+    if (seconds === 0 || !isLoaded || canSeek()) media.currentTime = seconds
+  },
   setRate: rate => {
     media.defaultPlaybackRate = rate
     media.playbackRate = rate
