@@ -54,6 +54,8 @@ export const config: TitleConfig = {
       {
         key: EExternalWebContentModule.LATEST,
         environments: [
+          // The remote configuration takes precedence. With `npm start`, it comes from the demo publisher, whose addresses are in
+          // `sandbox/calls/remote-configuration.ts`.
           {key: 'production', label: 'News', homeUrl: `${site}/latest/`, authKey: `Auth-Key=${buildSettings.WEB_KEY}`},
         ],
       },
