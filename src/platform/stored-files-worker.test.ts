@@ -4,15 +4,15 @@ import {beforeEach, expect, test, vi} from 'vitest'
 
 const CUT = 0
 const NEVER = -1
-const INCOMPLETE = -2
 
-type Answer = {status?: number; type?: string; headers?: Record<string, string>; body?: string | Uint8Array<ArrayBuffer>}
+type Body = string | Uint8Array<ArrayBuffer>
+type Answer = {status?: number; type?: string; headers?: Record<string, string>; body?: Body; stream?: ReadableStream}
 type Options = {cache?: RequestCache; integrity?: string; credentials?: RequestCredentials}
 type WorkerEvent = {
   data?: string
   request?: object
   resultingClientId?: string
-  waitUntil?: (work: Promise<void>) => void
+  waitUntil?: (work: Promise<unknown>) => void
   respondWith?: typeof takeReply
 }
 
@@ -37,6 +37,15 @@ const store = {
 
 const digestOf = (body: string | Uint8Array) => `sha256-${createHash('sha256').update(body).digest('base64')}`
 
+/** Sends each byte separately, so that every tag, comment and character arrives in several parts. */
+const sendSlowly = (body: Body) =>
+  new ReadableStream({
+    start: content => {
+      for (const byte of Buffer.from(body)) content.enqueue(Uint8Array.of(byte))
+      content.close()
+    },
+  })
+
 let lastCredentials: RequestCredentials | undefined
 
 async function fetchFromServer(request: string | {url: string}, options: Options = {}) {
@@ -44,15 +53,13 @@ async function fetchFromServer(request: string | {url: string}, options: Options
   lastCredentials = options.credentials
   const path = pathOf(request)
   const answer = (way === 'default' && remembered.get(path)) || (server.get(path) ?? {})
-  const {status = 404, type = 'text/javascript', headers, body = path} = answer
+  const {status = 404, type = 'text/javascript', headers, body = path, stream = sendSlowly(body)} = answer
   if (status === NEVER) return new Promise<Response>(() => {})
   if (status === CUT) throw new TypeError('Failed to fetch')
-  const breakOff = (content: ReadableStreamDefaultController) => content.error(new TypeError('Failed to fetch'))
-  if (status === INCOMPLETE) return new Response(new ReadableStream({start: breakOff}), {headers: {'content-type': type}})
   if (status === 302) return {type: 'opaqueredirect', headers: new Headers()} as Response
   if (status === 200 && path.endsWith('.js')) remembered.set(path, answer)
   if (integrity && integrity !== digestOf(body)) throw new TypeError('Failed to fetch')
-  return new Response(status === 204 ? null : body, {status, headers: {'content-type': type, ...headers}})
+  return new Response(status === 204 ? null : stream, {status, headers: {'content-type': type, ...headers}})
 }
 
 const pageOf = (version: number) => {
@@ -80,7 +87,7 @@ function deploy(version: number, faults: Record<string, Answer> = {}) {
 }
 
 async function keep() {
-  let work = Promise.resolve()
+  let work: Promise<unknown> | undefined
   listeners.get('message')!({data: 'keep application', waitUntil: keeping => void (work = keeping)})
   await work
 }
@@ -107,7 +114,7 @@ const storedFiles = {
 async function openFrame(path: string, page: Answer, resultingClientId = 'frame', method = 'GET') {
   server.set(path, {status: 200, type: 'text/html', ...page})
   const request = {url: origin + path, destination: 'iframe', method, headers: new Headers()}
-  listeners.get('fetch')!({request, resultingClientId, respondWith: takeReply})
+  listeners.get('fetch')!({request, resultingClientId, respondWith: takeReply, waitUntil: () => undefined})
   return reply
 }
 
@@ -296,12 +303,32 @@ test('injects the app’s script into a page even if the app replies late', asyn
   expect(await (await opening).text()).toContain('<script>')
 })
 
-test.each([
-  ['can’t be fetched', CUT],
-  ['breaks off', INCOMPLETE],
-])('reports a failed load to the app if a page %s', async (_case, status) => {
-  const reply = await openFrame('/page', {status})
-  expect(await reply.text()).toBe('<html data-load-failed>')
+const breakOff = (content: ReadableStreamDefaultController) => content.error(new TypeError('Failed to fetch'))
+const wait = () => new Promise<void>(() => {})
+
+/** Simulates a page that the server sends in parts. `end` is called after the last part. */
+const sendParts = (parts: string[], end: typeof breakOff | typeof wait) =>
+  new ReadableStream({
+    pull: content => {
+      const part = parts.shift()
+      return part ? content.enqueue(Buffer.from(part)) : end(content)
+    },
+  })
+
+test('passes on the first part of a page while the rest is missing', async () => {
+  const stream = sendParts(['<!doctype html><title>Letters</title>', '<h1>Letters</h1>'], wait)
+  const {value} = await (await openFrame('/page', {stream})).body!.getReader().read()
+  expect(Buffer.from(value!).toString()).toMatch(/^<!doctype html><script>.*<h1>Letters<\/h1>$/)
+})
+
+const head = '<!doctype html><title>Letters</title><script>let page'
+
+test.each<[string, Answer, RegExp]>([
+  ['can’t be fetched', {status: CUT}, /^<html data-load-failed>$/],
+  ['breaks off before it contains text', {stream: sendParts([head], breakOff)}, /^<html data-load-failed>$/],
+  ['breaks off later', {stream: sendParts([head, '</script><h1>Letters', '</h1>'], breakOff)}, /<h1>Letters<\/h1>$/],
+])('reports a failed load to the app only if nothing of a page is displayed: the page %s', async (_case, page, content) => {
+  expect(await (await openFrame('/page', page)).text()).toMatch(content)
 })
 
 test('adds the user’s cookies to a form only if the app has opened the iframe, and not an advertisement', async () => {
