@@ -273,6 +273,40 @@ test('web pages stay light in dark mode if the newspaper has no dark theme', asy
   expect(await pageOf(page, 'Home').locator('body').evaluate(paper)).toBe('rgb(255, 255, 255)')
 })
 
+/** Runs in a page. Changes it like routers and a switch for the color scheme do, and returns `data-theme` after each change. */
+const replacePage = async () => {
+  const removeAttributes = () => {
+    const root = document.documentElement
+    for (const {name} of [...root.attributes]) root.removeAttribute(name)
+  }
+  const replaceBody = () => {
+    removeAttributes()
+    document.body.replaceWith(document.createElement('body'))
+  }
+  const replaceRoot = () => {
+    const root = document.createElement('html')
+    root.append(document.createElement('body'))
+    document.documentElement.replaceWith(root)
+  }
+  const themes = []
+  for (const change of [replaceBody, replaceRoot, replaceBody, removeAttributes, replaceBody]) {
+    change()
+    await new Promise(resolve => setTimeout(resolve))
+    themes.push(document.documentElement.dataset.theme)
+  }
+  return themes
+}
+
+test('a web page keeps the color scheme of the app when its router replaces the page', async () => {
+  const {page} = await app.openSharedDevice()
+  await tab(page, 'Latest').click()
+  await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
+  const root = pageOf(page, 'Latest').locator('html')
+  // React replaces a page that contains a script that isn't from the server.
+  expect(await root.evaluate(({innerHTML}) => innerHTML.includes('attachFramedPage'))).toBe(false)
+  expect(await root.evaluate(replacePage)).toEqual(['light', 'light', 'light', undefined, undefined])
+})
+
 test('the back link of an article restores the scroll position of the article list', async () => {
   const {page} = await app.openSharedDevice()
   await tab(page, 'Latest').click()

@@ -4,6 +4,7 @@ import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
 import {separateStorage} from './separate-storage'
 import {trackPresses} from './block-top-navigation'
+import {keepColorScheme} from './keep-color-scheme'
 import {mayLoad} from './may-load'
 import type {FramedView, PageRequest} from './framed-view'
 import {changeTarget, readFormRequest} from './form-request'
@@ -141,6 +142,7 @@ export class FramedPage {
     framed.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
     framed.addEventListener('keydown', ({repeat}) => !repeat && this.checkForDialog(framed.document), true)
     for (const stroke of ['keydown', 'keyup'] as const) framed.addEventListener(stroke, event => this.forwardKey(event))
+    keepColorScheme(framed)
     this.applyColorScheme()
     this.run(this.settings.injectedJavaScriptBeforeContentLoaded)
     this.settings.onLoadProgress?.(0.5)
