@@ -202,10 +202,9 @@ async function openApplication(request) {
   const fetched = fetch(request)
   const cached = await findCached('/')
   if (!cached) return fetched
-  const isStart = new URL(request.url).pathname === '/'
-  const isGood = fetched.then(response => !isStart || response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
+  const isGood = fetched.then(response => response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
   const isLate = new Promise(resolve => setTimeout(resolve, START_TIMEOUT))
-  return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : cached
+  return (await Promise.race([isGood, isLate])) ? fetched : cached
 }
 
 /**
@@ -482,7 +481,11 @@ self.addEventListener('fetch', event => {
   if (origin !== self.location.origin) return
   const isStored = pathname.startsWith(ROOT)
   const isFrame = request.destination === 'iframe'
-  if (request.mode === 'navigate' && !isFrame && !isStored) return event.respondWith(openApplication(request))
+  if (request.mode === 'navigate' && !isFrame && !isStored) {
+    // The origin may have other pages, such as the articles of the newspaper's website.
+    if (['/', '/index.html'].includes(pathname)) event.respondWith(openApplication(request))
+    return
+  }
   if (!isStored && !isFrame) {
     if (/^\/(_expo|assets)\//.test(pathname)) event.respondWith(findPart(request))
     else if (opened.has(event.clientId) && /^(script|style)$/.test(request.destination)) event.respondWith(fetchScript(request))

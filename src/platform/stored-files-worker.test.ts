@@ -236,6 +236,18 @@ test('starts the cached version if the server does not reply in time', async () 
 })
 
 test.each([
+  ['/?applink=news', pageOf(1)],
+  ['/index.html', pageOf(1)],
+  ['/site/read/post-boat', undefined],
+])('without a connection, only the address of the app starts the cached version: %s', async (address, page) => {
+  server.set(pathOf(address), {status: CUT})
+  const respondWith = vi.fn<typeof takeReply>()
+  listeners.get('fetch')!({request: {url: origin + address, mode: 'navigate'}, respondWith})
+  const reply = await respondWith.mock.lastCall?.[0]
+  expect(await reply?.text()).toBe(page)
+})
+
+test.each([
   ['a nonce', "script-src 'self' 'nonce-a'", "script-src 'self' 'nonce-a' 'unsafe-eval' LINE"],
   ['no rule for scripts', "img-src 'self'", "img-src 'self'"],
   ['a default rule', "default-src 'self'; img-src *", "default-src 'self'; img-src *;script-src 'self' 'unsafe-eval' LINE"],
