@@ -132,6 +132,25 @@ const cases: [string, (page: Page) => Promise<unknown>, Parameters<typeof goBack
     [...articlesBefore(16), ['Home', TRAINS, undefined], ['Home', HOME, undefined], LEFT],
   ],
   [
+    'twelve links in a page of another origin, after 40 taps',
+    async page => {
+      const otherOrigin = app.url.replace('127.0.0.1', 'localhost')
+      await app.faults([
+        {path: LATEST, headers: html, body: `<!doctype html><iframe src="${otherOrigin}site/read/1"></iframe>`, times: 0},
+        {path: '/site/read/', headers: html, body: linkedArticle, times: 0},
+      ])
+      for (let tap = 0; tap < 40; tap++) await pageOf(page, 'Home').getByText('Most read').click()
+      await openTab(page, 'Latest')
+      const widget = pageOf(page, 'Latest').frameLocator('iframe')
+      for (let number = 2; number < 14; number++) {
+        await widget.locator('#back').click()
+        await widget.locator(`#back[href="${number + 1}"]`).waitFor()
+      }
+      await openTab(page, 'Home')
+    },
+    [LEFT],
+  ],
+  [
     'an article that was displayed while the user was scrolling the previous page',
     async page => {
       const list = `<!doctype html><body style="height: 9000px"><a href="${TRAINS}">Trains</a><script>
