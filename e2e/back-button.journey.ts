@@ -295,6 +295,15 @@ test.each([
   await expect.poll(() => letter.inputValue()).toBe('Dear editors')
 })
 
+test("keys that browsers don't count as user gestures add no history entries", async () => {
+  const {page} = await app.openSharedDevice()
+  await openTab(page, 'Latest')
+  await pageOf(page, 'Latest').locator('#latest').waitFor()
+  const before = await page.evaluate(() => history.length)
+  for (const key of ['Escape', 'Control', 'Alt+ArrowLeft']) await page.keyboard.press(key)
+  expect(await page.evaluate(() => history.length)).toBe(before)
+})
+
 test('while an article is loading, the back button cancels it', async () => {
   const {page} = await app.openSharedDevice()
   await openTab(page, 'Latest')
