@@ -1,4 +1,4 @@
-import {createAction, createReducer} from '@reduxjs/toolkit'
+import {createAction, createReducer, type PayloadAction, type PayloadActionCreator} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
 import type {PurgingRule} from '#/core/config/groups/storage'
@@ -52,16 +52,22 @@ export const defaultSettingsState: SettingsState = {
   doubleTapToClose: config.articleViewer.doubleTapToClose,
 }
 
-const settingsReducer = createReducer(defaultSettingsState, builder =>
-  builder
-    .addCase(setPurging, (state, {payload}) => void (state.purging = payload))
-    .addCase(setFontSize, (state, {payload}) => void (state.fontScale = payload))
-    .addCase(setAutomaticDownload, (state, {payload}) => void (state.automaticDownload = payload))
-    .addCase(setReadWhereLeftOff, (state, {payload}) => void (state.readWhereLeftOff = payload))
-    .addCase(setLandscapeDualPageMode, (state, {payload}) => void (state.landscapeDualPageMode = payload))
-    .addCase(setPreferredFormat, (state, {payload}) => void (state.preferredReadingFormat = payload))
-    .addCase(setDoubleTapToClose, (state, {payload}) => void (state.doubleTapToClose = payload)),
-)
+/** The action that changes each setting. */
+const settingActions: {[Name in keyof SettingsState]: PayloadActionCreator<SettingsState[Name]>} = {
+  purging: setPurging,
+  fontScale: setFontSize,
+  automaticDownload: setAutomaticDownload,
+  readWhereLeftOff: setReadWhereLeftOff,
+  landscapeDualPageMode: setLandscapeDualPageMode,
+  preferredReadingFormat: setPreferredFormat,
+  doubleTapToClose: setDoubleTapToClose,
+}
+
+const settingsReducer = createReducer(defaultSettingsState, builder => {
+  for (const [name, action] of Object.entries(settingActions)) {
+    builder.addCase(action.type, (state, {payload}: PayloadAction<unknown>) => ({...state, [name]: payload}))
+  }
+})
 
 export const settingsSlice = defineSlice({
   name: 'settings',
