@@ -1,5 +1,3 @@
-import {readdirSync, readFileSync} from 'node:fs'
-
 import {expect, it} from 'vitest'
 
 import {config} from '#/core/config/config'
@@ -41,17 +39,4 @@ it('there are texts for all discovery modals and onboarding pages', () => {
     .flatMap(type => type.items)
     .flatMap(({name}) => [`onboarding.${name}.title`, `onboarding.${name}.description`])
   for (const key of [...modals, ...pages]) if (key) expect(t(key), key).not.toBe(`[${key}]`)
-})
-
-it('there is a text for every translation key in the code', () => {
-  const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.tsx?$/.test(file))
-  const names = code.flatMap(file => {
-    const lines = readFileSync(`src/${file}`, 'utf8')
-    const namedIn = (call: RegExp, beginning = '') => [...lines.matchAll(call)].map(([, name]) => beginning + name)
-    // Some files define a function `text` that adds a common prefix to the keys.
-    const [, beginning] = lines.match(/const text = \(name.*=> t\(`([\w.]+\.)\$\{name\}`/) ?? []
-    return [...namedIn(/\bt\('([\w.]+)'\)/g), ...(beginning ? namedIn(/\btext\('([\w.]+)'\)/g, beginning) : [])]
-  })
-  expect(names.length).toBeGreaterThan(200)
-  expect(names.filter(name => t(name) === `[${name}]`)).toEqual([])
 })

@@ -11,6 +11,14 @@ export const i18n = {
         buttons: {back: {label: 'Back', aLabel: 'Tap me to go back', webViewLabel: 'Back'}},
       },
     },
+    appEvent: {
+      cardList1ContentView: {
+        modalTitle: 'Never miss a newsletter',
+        modalDescription: 'Get a notification when a new one is available.',
+        modalPrimaryButton: 'Turn on notifications',
+        modalSecondaryButton: 'Not now',
+      },
+    },
     externalWebContent: {webView: {label: 'Edit url'}},
   },
 }
