@@ -7,8 +7,9 @@ import {stateShared} from './shared-state'
 type State = Record<string, unknown>
 
 /**
- * Logs every action before the reducers handle it. Reading the log level is asynchronous, so `dispatch` returns a promise. The
- * new state is available as soon as this promise has settled. Actions keep their order.
+ * Logs every action before the reducers handle it. This function must stay asynchronous, because flows rely on the order that
+ * results: code after `dispatch()` runs before the action reaches the reducers and sagas. The new state is available as soon as the
+ * promise that `dispatch()` returns has settled. Actions keep their order.
  * Only `stateShared` is handled synchronously, so that no other action can change the state before it is written.
  */
 export const loggingMiddleware: Middleware<object, State> = store => next => async action => {
