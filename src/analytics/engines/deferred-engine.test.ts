@@ -26,7 +26,7 @@ test('queues events until the analytics engine has loaded and has read the userâ
   load.mockRejectedValueOnce(new Error('no connection'))
   const engine = deferEngine(EAnalyticsVendorKey.FIREBASE, load)
   const tell = (event: Event) => engine.receivedEvent(event, createState(), {})
-  engine.initialize()
+  void engine.initialize()
   engine.onLogout()
   await new Promise(resolve => setTimeout(resolve, 10))
   expect(load).not.toHaveBeenCalled()

@@ -51,5 +51,5 @@ function handle(url: string, isAppLaunchUrl: boolean) {
   const shown = linkForLogs(url)
   FileLog.log('[DeeplinkHandler] handleDeeplinkUrl', {url: shown})
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, shown)
-  filterDeeplinkUrl({url, sendAnalyticsEvent: true, dispatch: Store.dispatch, isAppLaunchUrl})
+  void filterDeeplinkUrl({url, sendAnalyticsEvent: true, dispatch: Store.dispatch, isAppLaunchUrl})
 }

@@ -28,7 +28,7 @@ export async function followLaunchLink() {
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, shown)
   if (isBlockedAtLaunch(url)) return
   FileLog.log(`Deeplink to url ${shown} from killed state`)
-  filterDeeplinkUrl({
+  void filterDeeplinkUrl({
     url,
     sendAnalyticsEvent: false,
     appOpenedBy: EAppOpenedBy.URL_DEEPLINK,

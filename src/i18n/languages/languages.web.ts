@@ -25,7 +25,7 @@ export function withLanguage(start: () => void) {
   const code = localeChain(chooseLocale(config.defaultLanguage, getPreferredLocales)).find(isFetched)
   document.documentElement.lang = code ?? 'en'
   if (!code) return start()
-  fetchers[code]()
+  void fetchers[code]()
     .then(language => languages.set(code, language))
     .catch(error => {
       AppLogger.error({

@@ -17,7 +17,7 @@ export function useUsedStorage(editions: PublicationIdentifier[]) {
     setText(getSizeText(bytes))
   }
   useEffect(() => {
-    getAllSizes(editionsAtStart)
+    void getAllSizes(editionsAtStart)
       .catch((): number[] => [])
       // Ignores the result if `clear()` was called during the calculation.
       .then(sizes => isSettled.current || settle(sizes.reduce((total, size) => total + size, 0)))
