@@ -94,6 +94,7 @@ test("a tap on the progress bar doesn't restart a recording whose server doesn't
   await page.waitForTimeout(500)
   expect((await getPlayback(page)).at).toBeGreaterThan(2)
   expect(await readPosition(page)).toBeLessThan(100)
+  expect(await page.getByText(/^-\d+:\d\d$/).innerText()).not.toBe('-0:00')
 })
 
 test('a podcast keeps playing when the user switches tabs', async () => {

@@ -61,6 +61,7 @@ function createPlayer() {
       position: seeker.getPosition(from.currentTime),
       duration: from.duration,
       buffered: 0,
+      canSeek: true,
       ...(from.error && {error: from.error}),
     })
     seeker.continueSeeking()

@@ -17,6 +17,7 @@ export type SoundStatus = {
   duration: number
   /** 0 if unknown. */
   buffered: number
+  canSeek: boolean
   error?: string
 }
 
@@ -42,4 +43,4 @@ export type Sound = {
   onRemoteCommand: (listener: (command: RemoteCommand) => void) => Unsubscribe
 }
 
-export const NO_SOUND: SoundStatus = {state: 'none', position: 0, duration: 0, buffered: 0}
+export const NO_SOUND: SoundStatus = {state: 'none', position: 0, duration: 0, buffered: 0, canSeek: true}

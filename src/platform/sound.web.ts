@@ -14,10 +14,7 @@ const getState = (): SoundStatus['state'] => {
   return media.readyState > 2 ? 'playing' : 'loading'
 }
 
-/**
- * If a server doesn't support range requests, browsers can't seek in its recordings, and would restart them instead. The player
- * treats such a recording like live radio, whose duration is unknown.
- */
+/** If a server doesn't support range requests, Chromium can't seek in its recordings, and would restart them instead. */
 const canSeek = () => media.seekable.length > 0 && media.seekable.end(0) > 0
 
 const getStatus = (): SoundStatus => {
@@ -27,8 +24,9 @@ const getStatus = (): SoundStatus => {
   return {
     state,
     position: currentTime,
-    duration: Number.isFinite(duration) && canSeek() ? duration : 0,
+    duration: Number.isFinite(duration) ? duration : 0,
     buffered: buffered.length ? buffered.end(buffered.length - 1) : 0,
+    canSeek: canSeek(),
     ...(error && {error: error.message}),
   }
 }

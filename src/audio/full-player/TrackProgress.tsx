@@ -12,8 +12,8 @@ import {useScrubbing} from './use-scrubbing'
 /** The progress bar of the track. Dragging it seeks. */
 export function TrackProgress() {
   const styles = useStyles()
-  const {position, duration, progress, bufferingProgress} = useProgress()
-  const {held, handlers} = useScrubbing(progress, duration, playerActions.seek)
+  const {position, duration, canSeek, progress, bufferingProgress} = useProgress()
+  const {held, handlers} = useScrubbing(progress, canSeek ? duration : 0, playerActions.seek)
   const shown = held === undefined ? position : held * duration
   return (
     <View>

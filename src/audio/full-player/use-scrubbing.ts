@@ -11,6 +11,7 @@ const AT_THE_END = 0.999
 /**
  * Lets the user seek by dragging on a progress bar. `held` is the position of the finger as a fraction of the track's duration.
  * After the user lifts the finger, `held` stays set until the player has reached this position. Otherwise the bar would jump back.
+ * If `duration` is 0, the user can't seek.
  */
 export function useScrubbing(progress: number, duration: number, onSeek: (seconds: number) => void) {
   const [width, setWidth] = useState(0)

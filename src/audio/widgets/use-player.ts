@@ -7,14 +7,16 @@ const readSeconds = (name: 'position' | 'duration' | 'buffered') => () => sound.
 const readPosition = readSeconds('position')
 const readDuration = readSeconds('duration')
 const readBuffered = readSeconds('buffered')
+const readCanSeek = () => sound.getStatus().canSeek
 
 /** Re-renders the component several times per second, so use this only in components that show the progress. */
 export function useProgress() {
   const position = useSyncExternalStore(sound.onStatus, readPosition)
   const duration = useSyncExternalStore(sound.onStatus, readDuration)
   const buffered = useSyncExternalStore(sound.onStatus, readBuffered)
+  const canSeek = useSyncExternalStore(sound.onStatus, readCanSeek)
   const fractionOf = (seconds: number) => (duration ? Math.min(1, seconds / duration) : 0)
-  return {position, duration, progress: fractionOf(position), bufferingProgress: fractionOf(buffered)}
+  return {position, duration, canSeek, progress: fractionOf(position), bufferingProgress: fractionOf(buffered)}
 }
 
 const usePlayerFact = <Value>(read: () => Value) => useSyncExternalStore(trackPlayer.onEvent, read)
