@@ -327,10 +327,16 @@ const sendParts = (parts: string[], end: typeof breakOff | typeof wait) =>
     },
   })
 
-test('passes on the first part of a page while the rest is missing', async () => {
-  const stream = sendParts(['<!doctype html><title>Letters</title>', '<h1>Letters</h1>'], wait)
+test.each([
+  ['text', '<h1>Letters</h1>'],
+  ['text without ASCII letters', '<h1>Γράμματα</h1>'],
+  ['a long script, which would take too long to search for text', `<script>${'let page\n'.repeat(30_000)}`],
+])('passes on the first part of a page while the rest is missing: the part contains %s', async (_case, content) => {
+  const stream = sendParts(['<!doctype html><title>Letters</title>', content], wait)
   const {value} = await (await openFrame('/page', {stream})).body!.getReader().read()
-  expect(Buffer.from(value!).toString()).toMatch(/^<!doctype html><script>.*<h1>Letters<\/h1>$/)
+  const [start, end] = Buffer.from(value!).toString().split('<title>Letters</title>')
+  expect(start).toMatch(/^<!doctype html><script>.*<\/script>$/)
+  expect(end).toBe(content)
 })
 
 const head = '<!doctype html><title>Letters</title><script>let page'
