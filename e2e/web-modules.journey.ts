@@ -283,13 +283,17 @@ const replacePage = async () => {
     removeAttributes()
     document.body.replaceWith(document.createElement('body'))
   }
+  const replaceTheme = () => {
+    replaceBody()
+    document.documentElement.dataset.theme = 'theme in the HTML of the next page'
+  }
   const replaceRoot = () => {
     const root = document.createElement('html')
     root.append(document.createElement('body'))
     document.documentElement.replaceWith(root)
   }
   const themes = []
-  for (const change of [replaceBody, replaceRoot, replaceBody, removeAttributes, replaceBody]) {
+  for (const change of [replaceBody, replaceRoot, replaceTheme, removeAttributes, replaceBody]) {
     change()
     await new Promise(resolve => setTimeout(resolve))
     themes.push(document.documentElement.dataset.theme)

@@ -1,18 +1,22 @@
 /**
- * Restores `data-theme` on the root element if a router of the page has removed it. Such routers replace the whole page at the same
- * time. If only the attribute changes, the user has chosen a color scheme in the page, so the change is kept.
+ * Restores `data-theme` on the root element if a router of the page has removed or changed it. Such routers replace the whole page
+ * at the same time. If only the attribute changes, the user has chosen a color scheme in the page, so the change is kept.
  */
 export function keepColorScheme({document, MutationObserver}: Window & typeof globalThis) {
   let theme: string | undefined
-  const observeRoot = () => observer.observe(document.documentElement, {childList: true, attributeFilter: ['data-theme']})
-  const observer = new MutationObserver(changes => {
-    const {dataset} = document.documentElement
-    const isPageReplaced = changes.some(({type}) => type === 'childList')
-    if (isPageReplaced && theme) dataset.theme ??= theme
-    theme = dataset.theme
-    observeRoot()
+  let {body} = document
+  const observer = new MutationObserver(() => {
+    const root = document.documentElement as HTMLElement | null
+    // `document.open()` removes the root element, and the page may write a new one later.
+    if (!root) return
+    const isPageReplaced = document.body !== body
+    if (isPageReplaced && theme) root.dataset.theme = theme
+    theme = root.dataset.theme
+    body = document.body
+    observeRoot(root)
   })
-  observeRoot()
+  const observeRoot = (root: HTMLElement) => observer.observe(root, {childList: true, attributeFilter: ['data-theme']})
+  observeRoot(document.documentElement)
   // React can replace the root element itself.
   observer.observe(document, {childList: true})
 }
