@@ -66,6 +66,11 @@ const COMMENTS = '/site/comments/'
 const letterPage = `<!doctype html><a href="/site/prices">Prices</a> <a href="/site/vote">Vote</a>
   <form method="post" action="${COMMENTS}" onsubmit="setTimeout(() => this.reset())"><textarea></textarea><button>Send</button></form>`
 const THANKS = '/site/thanks/'
+/** The window doesn't receive the `submit` event of this form. */
+const hiddenForm = `<!doctype html><p id="comment"></p><script>
+  comment.attachShadow({mode: 'open'}).innerHTML =
+    '<form method="post" action="${COMMENTS}" onsubmit="event.stopPropagation()"><button>Send</button></form>'
+</script>`
 
 const cases: [string, (page: Page) => Promise<unknown>, Parameters<typeof goBack>[1][]][] = [
   [
@@ -220,6 +225,20 @@ const cases: [string, (page: Page) => Promise<unknown>, Parameters<typeof goBack
       await pageOf(page, 'Latest').getByText('Vote').click()
       await pageOf(page, 'Latest').getByRole('button', {name: 'Send'}).click()
       await page.getByRole('button', {name: 'Try again'}).waitFor()
+    },
+    [['Latest', HOME, LATEST], ['Home', HOME, LATEST], LEFT],
+  ],
+  [
+    'an article that was opened from the response to a form in a web component',
+    async page => {
+      await app.faults([
+        {path: LATEST, headers: html, body: hiddenForm, times: 0},
+        {path: COMMENTS, headers: html, body: `<!doctype html><a href="${TRAINS}">Thanks</a>`, times: 0},
+      ])
+      await openTab(page, 'Latest')
+      await pageOf(page, 'Latest').getByRole('button', {name: 'Send'}).click()
+      await pageOf(page, 'Latest').getByText('Thanks').click()
+      await pageOf(page, 'Latest').locator('#back').waitFor()
     },
     [['Latest', HOME, LATEST], ['Home', HOME, LATEST], LEFT],
   ],
