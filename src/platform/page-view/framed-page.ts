@@ -125,6 +125,8 @@ export class FramedPage {
     this.evaluate = framed.eval
     this.address = framed.location.href
     this.view.show(this)
+    // The name was only needed as the target of a form. Some pages store data in it, or expect a name only in popups.
+    framed.name = ''
     Object.assign(framed, {ReactNativeWebView: {postMessage: (data: string) => this.receive(framed, data)}})
     attachWebStorage(framed, isStored(framed.location) ? 'stored' : 'hosted')
     if (this.userAgent) {
