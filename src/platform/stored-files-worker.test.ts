@@ -100,9 +100,9 @@ async function ask(path: string, mode?: string) {
 type Question = {framedPage: {url: string}}
 /** Simulates the app, which recognizes all pages in iframes except "/elsewhere" as its own web views. */
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
-  setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {isFirstRequest}), busyFor)
+  setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : settings), busyFor)
 let busyFor = 0
-let isFirstRequest = false
+let settings = {}
 let address = '/'
 
 /** Simulates the origin private file system (OPFS). Returns a file for every name. */
@@ -349,13 +349,15 @@ test.each<[string, Answer, RegExp]>([
   expect(await (await openFrame('/page', page)).text()).toMatch(content)
 })
 
-test('adds the user’s cookies to a form only if the app has opened the iframe, and not an advertisement', async () => {
-  await openFrame('/page', {}, 'advertisement', 'POST')
-  expect(lastCredentials).toBeUndefined()
-  isFirstRequest = true
+test.each([
+  ['doesn’t add the user’s cookies to a form of an advertisement', {}, undefined],
+  ['adds the user’s cookies to a form whose response loads in a new iframe', {isFirstRequest: true}, 'same-origin'],
+  ['adds the user’s cookies to a form whose response loads in the same iframe', {isOwnForm: true}, 'same-origin'],
+])('%s', async (_title, given, credentials) => {
+  settings = given
   await openFrame('/page', {}, 'response', 'POST')
-  isFirstRequest = false
-  expect(lastCredentials).toBe('same-origin')
+  settings = {}
+  expect(lastCredentials).toBe(credentials)
 })
 
 test('does not wait for replies from windows that don’t display the app', async () => {

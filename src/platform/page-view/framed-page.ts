@@ -61,6 +61,8 @@ export class FramedPage {
   private unsent?: PageRequest & {address: string}
   /** The URL to which a form is sent, if this page is the response. */
   private formUrl?: string
+  /** The URL to which the page is sending a form whose response will load in the same iframe. */
+  private ownFormUrl?: string
   private attached?: Document
   /** The page's `eval`, saved before the page can replace it. */
   private evaluate?: (script: string) => unknown
@@ -103,9 +105,13 @@ export class FramedPage {
     return this.formUrl !== undefined && !this.attached
   }
 
-  /** Returns the options of the first request, and undefined for all others. */
+  /** Returns the options of the first request. For all others, returns only whether the page itself has sent a form. */
   takeRequest(address: string) {
-    if (!this.isRequesting(address)) return undefined
+    if (!this.isRequesting(address)) {
+      const isOwnForm = this.ownFormUrl === address
+      if (isOwnForm) this.ownFormUrl = undefined
+      return {isOwnForm}
+    }
     const {headers, referrer, isReturn} = this.unsent!
     this.unsent = undefined
     return {isFirstRequest: true, headers, referrer, isReturn}
@@ -215,8 +221,11 @@ export class FramedPage {
       const isKnown = event.navigationType === 'traverse' || url === page.location.href
       if (!isKnown && event.cancelable && !this.mayLoad(url)) return event.preventDefault()
       const isLink = /push|replace/.test(event.navigationType) && !event.formData && event.downloadRequest === null
-      // For example a reload, a download, or a form in a shadow root, whose `submit` event the app doesn't receive.
-      if (!isLink) return this.setAddress(url)
+      // For example a reload, a download, or a form that an iframe in the page sends with the target `_parent`.
+      if (!isLink) {
+        if (event.formData) this.ownFormUrl = url
+        return this.setAddress(url)
+      }
       event.preventDefault()
       this.view.follow(url, {isReplacement: event.navigationType === 'replace' || this.isReplacedByNextPage(page)})
     })
@@ -290,6 +299,7 @@ export class FramedPage {
     if (!canInterceptLinks() || !isPost || !url.startsWith('http')) {
       // The target may be `_top`, which would replace the app.
       changeTarget(form, submitter, '_self')
+      if (isPost) this.ownFormUrl = url
       return true
     }
     if (url !== page.location.href && !this.mayLoad(url)) return false
