@@ -410,8 +410,8 @@ const contentOf = (response, headers, event) => {
   return /text\/html/i.test(headers.get('content-type')) ? insertScript(response, headers, event) : response.body
 }
 
-/** Types of files that browsers don't display. */
-const DOWNLOADS = /^(application\/(epub|gzip|msword|octet-stream|vnd|x-zip|zip)|text\/(calendar|csv|vcard))/i
+/** Types of files that browsers don't display. Most types that start with `application/` are downloads. */
+const DOWNLOADS = /^(application\/(?!xml|[^;]*(\+xml|json|javascript|mpegurl|ogg|pdf))|text\/(calendar|csv|rtf|vcard|x-vcard))/i
 
 /** Whether the browser displays the response. If it downloads the response or if there is none, the iframe stays empty. */
 const isDisplayed = ({status, headers}, {hasPdfViewer}) => {
