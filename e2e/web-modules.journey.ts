@@ -219,6 +219,11 @@ test('a comment is sent even if the web page disables the field', async () => {
   await pageOf(page, 'Latest').getByText('Thanks').waitFor()
   const sent = (await app.requests()).filter(({path}) => path === '/site/comments/')
   expect(sent).toEqual([expect.objectContaining({method: 'POST', body: 'text=Hello'})])
+  expect(
+    await pageOf(page, 'Latest')
+      .locator('body')
+      .evaluate(() => window.name),
+  ).toBe('')
   await app.faults([])
 })
 
@@ -240,6 +245,23 @@ test('a link that opens a file in a new window saves the file, and the tab displ
   await link.evaluate((element: HTMLAnchorElement) => Object.assign(element, {href: '/site/read/prices', target: '_blank'}))
   const saved = page.waitForEvent('download')
   await link.click()
+  expect(await (await saved).failure()).toBeNull()
+  await pageOf(page, 'Home').getByText('Most read').waitFor()
+  await app.faults([])
+})
+
+test('if a file is saved only at the second attempt, the page with the link is displayed again', async () => {
+  const {page} = await app.openSharedDevice()
+  await app.faults([{path: '/site/read/prices', status: 0, times: 0}])
+  const link = pageOf(page, 'Home').locator('main a[href*="/read/"]').first()
+  await link.evaluate((element: HTMLAnchorElement) => (element.href = '/site/read/prices'))
+  await link.click()
+  const retry = page.getByRole('button', {name: 'Try again'})
+  await retry.waitFor()
+  const headers = {'content-disposition': 'attachment; filename=prices.csv'}
+  await app.faults([{path: '/site/read/prices', headers, body: 'Prices', times: 0}])
+  const saved = page.waitForEvent('download')
+  await retry.click()
   expect(await (await saved).failure()).toBeNull()
   await pageOf(page, 'Home').getByText('Most read').waitFor()
   await app.faults([])

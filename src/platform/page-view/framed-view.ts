@@ -211,7 +211,7 @@ export class FramedView implements PageViewHandle {
 
   /** Called if there is nothing to display in a new iframe: the response is empty, or the browser downloads it. */
   discard(page: FramedPage) {
-    if (page === this.page) return this.settings.onNothingToDisplay?.()
+    if (page === this.page) return this.position > 0 ? this.go(-1) : this.settings.onNothingToDisplay?.()
     if (page !== this.next?.page) return
     this.next = undefined
     this.report()
