@@ -25,11 +25,13 @@ export function SpeakerAction(props: ArticleActionProps) {
   const article = {contentId, pageNumber: page.pageNumber, manifest, metadata}
   const canBeReadAloud =
     hasText && !manifest.isHtmlBundle && config.textToSpeech.useWhenNoAudioInManifest && canVoiceOverBeEnabled()
+  // "Tap me to open/close the voice over menu"
+  const label = t('viewer.nav.buttons.audioplayerclose.aLabel')
   return (
     <HeaderButton
       testID="ArticleViewer-Speaker"
       icon={<SpeakerIcon color={tokens.ColorArticleViewerFooterIconFill} />}
-      aria-label={t('viewer.nav.buttons.audioplayerclose.aLabel')}
+      aria-label={label}
       disabled={disabled || !(canBeReadAloud || getTtsTrackFromManifest(article))}
       onPress={() => {
         const contentMetaData = getContentMetadata(manifest, metadata, page.pageNumber, contentId)
