@@ -132,8 +132,13 @@ test('a podcast keeps playing when the user switches tabs', async () => {
   await page.getByRole('dialog').getByText('The race that nobody saw').click()
   await button(page, 'Tap me to close the audio queue').click()
   await button(page, 'Tap me to open the audio queue').click()
-  await page.getByRole('dialog').getByText('Sleeping at ninety').waitFor()
-  await button(page, 'Tap me to close the audio queue').click()
+  const queuedTrack = await page.getByRole('dialog').getByText('Sleeping at ninety').elementHandle()
+  const isQueueMounted = await button(page, 'Tap me to close the audio queue').evaluate(async (close: HTMLElement, track) => {
+    close.click()
+    await new Promise(requestAnimationFrame)
+    return track?.isConnected
+  }, queuedTrack)
+  expect(isQueueMounted, 'the queue stays mounted while it slides out').toBe(true)
   await button(page, 'Tap me to play the next track').click()
   await page.getByRole('dialog', {name: 'Dentist on deck'}).waitFor()
   expect(await button(page, 'Tap me to play the next track').isDisabled()).toBe(true)
