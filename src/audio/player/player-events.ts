@@ -37,6 +37,7 @@ export function closeAudioPlayer() {
 
 function showTrack(track: QueuedTrack) {
   sound.setRate(Number(selectMediaPlayerTrackRate(Store.getState<WithMediaPlayer>() ?? {})))
+  // Recordings and text-to-speech never play at the same time.
   voiceOver.close()
   audioPlayerStore.setState({track})
   if (audioPlayerInfo.getState().isPlayerVisible) return
