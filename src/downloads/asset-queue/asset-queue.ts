@@ -52,18 +52,18 @@ function* handleRequest(queue: Channel<AssetQueueItem>) {
     activeFiles.add(file)
     if (selectNow(selectIsPaused)) yield take(restartAssetQueue)
     if (file instanceof DownloadableGracefulElement) file.startGracefulFlow(publicationPageId)
-    else yield call(catchAndLog(handleGuarded), file)
+    else yield call(catchAndLog(handleFileOrReportFailure), file)
     activeFiles.delete(file)
   }
 }
 
-async function handleGuarded(file: ADownloadableFile) {
+async function handleFileOrReportFailure(file: ADownloadableFile) {
   try {
     await handleFile(file)
   } catch (error) {
     const {downloadState, resultingPath, downloadUrl, zipPath, stateId, pubIdentifier} = file
-    const facts = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
-    FileLog.error('AssetQueue-handleRequest_FAIL', {...facts, publicationId: pubIdentifier.publicationId}, error)
+    const fileDetails = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
+    FileLog.error('AssetQueue-handleRequest_FAIL', {...fileDetails, publicationId: pubIdentifier.publicationId}, error)
     if (activeFiles.has(file)) return void (await Store.dispatch(file.failAction({id: stateId, error})))
     // The download of this file's edition has already ended. The failure is reported as a cancelled transfer
     // (`getOrbelError(undefined)`), because a new download of the same edition ignores cancelled transfers.

@@ -19,7 +19,7 @@ export const isFileBeingHandled = (path: string) => filesBeingHandled.has(path)
 export async function handleFile(file: ADownloadableFile) {
   const path = file.resultingPath
   while (filesBeingHandled.has(path)) await filesBeingHandled.get(path)!.catch(() => undefined)
-  const handling = file.zipPath && file.unzipAction ? handleArchive(file) : fetchStep(file, true)
+  const handling = file.zipPath && file.unzipAction ? handleArchive(file) : fetchUnlessStored(file, true)
   filesBeingHandled.set(path, handling)
   try {
     await handling
@@ -28,23 +28,26 @@ export async function handleFile(file: ADownloadableFile) {
   }
 }
 
-const count = (file: ADownloadableFile) => {
-  const creator = file.increaseReceivedDownloadPublication
-  return creator && Store.dispatch(creator(file.pubIdentifier))
+const countAsReceived = (file: ADownloadableFile) => {
+  const createCountAction = file.increaseReceivedDownloadPublication
+  return createCountAction && Store.dispatch(createCountAction(file.pubIdentifier))
 }
 
 /**
  * Fetches a file, unless it is already stored. With `counts`, a fetched file is added to the edition's count of received files.
  */
-async function fetchStep(file: ADownloadableFile, counts = false) {
+async function fetchUnlessStored(file: ADownloadableFile, shouldCount = false) {
   const isStored = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
-  if (!isStored) await transfer(file)
+  if (!isStored) await fetchFile(file)
   // Counting the last file ends the download, which deletes all file records of the edition. Dispatching both actions together
   // ensures that this file's record exists by then and is deleted too.
-  await Promise.all([counts && !isStored && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
+  await Promise.all([
+    shouldCount && !isStored && countAsReceived(file),
+    Store.dispatch(file.finishedDownloadAction(String(file.stateId))),
+  ])
 }
 
-async function transfer(file: ADownloadableFile) {
+async function fetchFile(file: ADownloadableFile) {
   if (file.startDownloadAction) await Store.dispatch(file.startDownloadAction(String(file.stateId)))
   await DownloadManager.downloadFile(file, file.cancelable)
 }
@@ -52,15 +55,15 @@ async function transfer(file: ADownloadableFile) {
 async function handleArchive(file: ADownloadableFile) {
   const {resultingPath, zipPath, unzipAction} = file
   if (await zipIsAlreadyUnzipped(zipPath!, file.downloadState, file.importantAssets)) return
-  await fetchStep(file)
+  await fetchUnlessStored(file)
   try {
     await unzip(resultingPath, zipPath!)
   } catch (error) {
     new TError('D01006', error)
     await deleteFromPath(resultingPath)
-    await fetchStep(file)
+    await fetchUnlessStored(file)
     await unzip(resultingPath, zipPath!)
   }
   await deleteFromPath(resultingPath)
-  await Promise.all([count(file), Store.dispatch(unzipAction!(String(file.stateId)))])
+  await Promise.all([countAsReceived(file), Store.dispatch(unzipAction!(String(file.stateId)))])
 }

@@ -8,15 +8,15 @@ export interface AssetQueueItem {
   publicationPageId?: number
 }
 
-let waiting: AssetQueueItem[] = []
+let queuedItems: AssetQueueItem[] = []
 
 /** The queued files of all editions, in the order in which they were added. */
 export const PriorityBuffer = {
-  put: (item: AssetQueueItem) => void waiting.push(item),
-  take: () => waiting.shift(),
-  isEmpty: () => waiting.length === 0,
-  flush: () => waiting.splice(0),
+  put: (item: AssetQueueItem) => void queuedItems.push(item),
+  take: () => queuedItems.shift(),
+  isEmpty: () => queuedItems.length === 0,
+  flush: () => queuedItems.splice(0),
   removeItemsBelongingToPublication(id: PublicationIdentifier) {
-    waiting = waiting.filter(item => !isSamePublication(item.pubIdentifier, id))
+    queuedItems = queuedItems.filter(item => !isSamePublication(item.pubIdentifier, id))
   },
 }

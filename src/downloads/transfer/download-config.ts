@@ -12,12 +12,12 @@ export interface DownloadConfig {
 }
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_download_manager`
-const defaults: DownloadConfig = {isChecksumValidationEnabled: false}
+const DEFAULT_CONFIG: DownloadConfig = {isChecksumValidationEnabled: false}
 
 let config: DownloadConfig | undefined
 
-export async function setConfig(change: DownloadConfig) {
-  config = {...(config ?? defaults), ...change}
+export async function setConfig(newSettings: DownloadConfig) {
+  config = {...(config ?? DEFAULT_CONFIG), ...newSettings}
   await keyValueStore.setItem(KEY, JSON.stringify(config))
 }
 
@@ -36,7 +36,7 @@ export async function rehydrateConfigs() {
   DownloadLogger.debug({action: 'DOWNLOAD_CONFIG_HYDRATED', message, debugInfo: {downloadConfig: text}})
 }
 
-export async function forgetConfig() {
+export async function deleteConfig() {
   config = undefined
   await keyValueStore.removeItem(KEY)
 }

@@ -13,13 +13,13 @@ import {DownloadLogger} from '#/core/logging/typed-loggers'
 import {Store} from '#/core/store/store'
 import {restartAssetQueue} from '#/downloads/actions'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {forgetConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
+import {deleteConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
 import {fetchWhenSlotIsFree, DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
 import {verifyReceivedFile} from '#/downloads/transfer/received-file'
-import {forgetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
-import {recreateFolderOf, withTargetFolder} from '#/downloads/transfer/target-folders'
+import {resetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
+import {recreateParentFolder, withTargetFolder} from '#/downloads/transfer/target-folders'
 import {
-  concernsChecksum,
+  isChecksumError,
   describeFile,
   getOrbelError,
   getRetryReason,
@@ -28,7 +28,7 @@ import {
   type FailedAttempt,
   withoutQuery,
 } from '#/downloads/transfer/transfer-failure'
-import {cancelTransfersOf, forgetTransfers, transferToDevice} from '#/downloads/transfer/transfers'
+import {cancelTransfersOf, resetTransfers, transferToDevice} from '#/downloads/transfer/transfers'
 import {wasReceivedInPreviousRun} from '#/downloads/transfer/files-of-previous-run'
 
 interface Attempt {
@@ -46,9 +46,9 @@ interface Attempt {
   onPause: () => void
 }
 
-const asError = (error: unknown) => (error instanceof Error ? error : new Error(stringifyError(error)))
+const toError = (error: unknown) => (error instanceof Error ? error : new Error(stringifyError(error)))
 
-function restart(reason: string) {
+function restartQueue(reason: string) {
   FileLog.log(`RESTART_ASSET_QUEUE - downloadFile retry - ${reason}`)
   return Store.dispatch(restartAssetQueue())
 }
@@ -67,27 +67,27 @@ function reportRetry({file, number, previous}: Attempt) {
 /**
  * Files that were being transferred when the download of their edition ended. The transfer may complete, but is never retried.
  */
-const abandoned = new WeakSet<ADownloadableFile>()
+const cancelledFiles = new WeakSet<ADownloadableFile>()
 
-async function tryFile(attempt: Attempt): Promise<void> {
+async function tryToFetch(attempt: Attempt): Promise<void> {
   const {previous} = attempt
-  if (abandoned.has(attempt.file)) throw getOrbelError(undefined)
+  if (cancelledFiles.has(attempt.file)) throw getOrbelError(undefined)
   const startedAt = Date.now()
   const number = startedAt - attempt.windowStart > AUTHORISATION_LIFE_TIME ? 0 : attempt.number
   if (number > NUM_RETRIES_FILE_DOWNLOAD) throw getOrbelError(previous)
-  const current = {...attempt, number, windowStart: startedAt}
-  if (number > 0 && previous) reportRetry(current)
+  const currentAttempt = {...attempt, number, windowStart: startedAt}
+  if (number > 0 && previous) reportRetry(currentAttempt)
 
   try {
-    if (number > 0) await recreateFolderOf(current.file.resultingPath)
-    await transferOnce(current)
+    if (number > 0) await recreateParentFolder(currentAttempt.file.resultingPath)
+    await transferOnce(currentAttempt)
   } catch (error) {
-    await recover(current, asError(error))
+    await retryAfterError(currentAttempt, toError(error))
   }
 }
 
 /** Android sometimes reports a successful transfer without creating the file. */
-async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
+async function assertFileExists({downloadUrl, resultingPath}: ADownloadableFile) {
   if (!isAndroid() || (await pathExists(resultingPath))) return
   FileLog.warning('Redownloading file on android because it was non existing after first download', {
     downloadUrl: withoutQuery(downloadUrl),
@@ -104,12 +104,12 @@ async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
   const reply = await fetchWhenSlotIsFree(file, () => transferToDevice(file, mayBeCancelled))
   if (reply?.status === 200) {
-    if (!reply.received) await requireFile(file)
-    const afterChecksumError = previous instanceof Error && concernsChecksum(previous)
-    const damage = await verifyReceivedFile(file, reply, {retryCount: number, afterChecksumError})
-    if (!damage) return
+    if (!reply.received) await assertFileExists(file)
+    const afterChecksumError = previous instanceof Error && isChecksumError(previous)
+    const verificationError = await verifyReceivedFile(file, reply, {retryCount: number, afterChecksumError})
+    if (!verificationError) return
     await deleteFromPath(file.resultingPath)
-    await retryWithNewCredentials(attempt, damage)
+    await retryWithNewCredentials(attempt, verificationError)
   } else if (reply?.status === 403) {
     await retryWithNewCredentials(attempt, reply)
   } else {
@@ -118,38 +118,38 @@ async function transferOnce(attempt: Attempt) {
 }
 
 async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt) {
-  const retry = () => tryFile({...attempt, number: attempt.number + 1, previous})
+  const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previous})
   // Covers don't need credentials, so they are retried without new ones. A failed request for credentials would also fail the
   // downloads that wait for it.
   if (!attempt.file.pubIdentifier.publicationId) return retry()
   await refreshCredentials(attempt.onPause)
   await retry()
-  await restart(getRetryReason(previous))
+  await restartQueue(getRetryReason(previous))
 }
 
 /** A `TError` is final. After any other error, the file is fetched again. */
-async function recover(attempt: Attempt, error: Error) {
+async function retryAfterError(attempt: Attempt, error: Error) {
   if (error instanceof DroppedFromQueue) throw error
   logDownloadFailReason(attempt.file, error)
   if (isTError(error)) throw error
-  const next = () => tryFile({...attempt, number: attempt.number + 1, previous: error, windowStart: Date.now()})
+  const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previous: error, windowStart: Date.now()})
   if (!isConnectionLost(error)) {
     FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
-    await next()
+    await retry()
     // An earlier attempt may have paused the queue to renew the credentials. If the renewal failed, the queue is still paused.
-    return restart(getRetryReason(error))
+    return restartQueue(getRetryReason(error))
   }
   try {
     await waitForConnection(attempt.onPause)
-    await next()
+    await retry()
   } catch {
     throw new TError('E03004', error)
   }
-  await restart('connection failed')
+  await restartQueue('connection failed')
 }
 
 /** Running transfers, by target path. */
-const pending = new Map<string, {file: ADownloadableFile; arrival: Promise<void>}>()
+const runningRequests = new Map<string, {file: ADownloadableFile; result: Promise<void>}>()
 
 async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   let hasPaused = false
@@ -158,14 +158,16 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
     if (!isPathWithin(DATA_DIR, file.resultingPath))
       throw new Error(`Refused to write outside the data folder: ${file.resultingPath}`)
     if (await wasReceivedInPreviousRun(file)) return
-    await withTargetFolder(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
+    await withTargetFolder(file.resultingPath, () =>
+      tryToFetch({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}),
+    )
   } catch (error) {
     // The queue is normally restarted when the download of the file's edition ends. Covers aren't part of such a download, so the
     // queue is restarted here.
-    if (hasPaused && !file.pubIdentifier.publicationId) await restart('file without edition failed')
+    if (hasPaused && !file.pubIdentifier.publicationId) await restartQueue('file without edition failed')
     throw error
   } finally {
-    pending.delete(file.resultingPath)
+    runningRequests.delete(file.resultingPath)
   }
 }
 
@@ -173,19 +175,20 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
 export const DownloadManager = {
   /** Resolves when the file is stored. Two requests for the same file share one transfer. */
   downloadFile(file: ADownloadableFile, mayBeCancelled = true) {
-    const running = pending.get(file.resultingPath) ?? {file, arrival: fetchFile(file, mayBeCancelled)}
-    pending.set(file.resultingPath, running)
-    return running.arrival
+    const request = runningRequests.get(file.resultingPath) ?? {file, result: fetchFile(file, mayBeCancelled)}
+    runningRequests.set(file.resultingPath, request)
+    return request.result
   },
   cancelPublication(publicationId: string) {
-    for (const {file} of pending.values()) if (file.pubIdentifier.publicationId === publicationId) abandoned.add(file)
+    for (const {file} of runningRequests.values())
+      if (file.pubIdentifier.publicationId === publicationId) cancelledFiles.add(file)
     cancelTransfersOf(publicationId)
   },
   setConfig,
   rehydrateConfigs,
   async reset() {
-    forgetTransfers()
-    forgetSharedWaits()
-    await forgetConfig()
+    resetTransfers()
+    resetSharedWaits()
+    await deleteConfig()
   },
 }

@@ -17,18 +17,18 @@ class DuplicateLogger {
   constructor(private readonly publicationIdentifier: PublicationIdentifier) {}
 
   listDuplicates(files: ADownloadableFile[]) {
-    const seen = new Set<string>()
+    const knownPaths = new Set<string>()
     for (const {resultingPath} of files) {
-      const path = watchedPath(resultingPath)
-      if (seen.has(path)) this.duplicates.set(path, new Map())
-      seen.add(path)
+      const path = getRelativePath(resultingPath)
+      if (knownPaths.has(path)) this.duplicates.set(path, new Map())
+      knownPaths.add(path)
     }
   }
 
   recordDuplicateDownloadUrl({toFile, downloadUrl}: ReceivedFile) {
-    const counts = this.duplicates.get(watchedPath(toFile))
-    const address = withoutQuery(downloadUrl)
-    counts?.set(address, (counts.get(address) ?? 0) + 1)
+    const counts = this.duplicates.get(getRelativePath(toFile))
+    const url = withoutQuery(downloadUrl)
+    counts?.set(url, (counts.get(url) ?? 0) + 1)
   }
 
   logDuplicatesIfAny() {
@@ -36,7 +36,7 @@ class DuplicateLogger {
     const clashes = watched.filter(({counts}) => counts.length > 1)
     const repeats = watched.filter(({counts}) => counts.length <= 1)
     this.log('CLASHING_DOWNLOADS', 'Clashing', {
-      clashingDownloads: Object.fromEntries(clashes.map(({path, counts}) => [path, counts.map(([address]) => address)])),
+      clashingDownloads: Object.fromEntries(clashes.map(({path, counts}) => [path, counts.map(([url]) => url)])),
     })
     this.log('DUPLICATE_DOWNLOADS', 'Duplicate', {
       duplicateDownloads: Object.fromEntries(
@@ -45,22 +45,22 @@ class DuplicateLogger {
     })
   }
 
-  private log(action: string, kind: string, findings: Record<string, object>) {
-    if (Object.values(findings).every(paths => Object.keys(paths).length === 0)) return
+  private log(action: string, kind: string, duplicatesByPath: Record<string, object>) {
+    if (Object.values(duplicatesByPath).every(paths => Object.keys(paths).length === 0)) return
     const {downloadToken, contentPackageId, publicationId} = this.publicationIdentifier
     DuplicateDownloadsLogger.debug({
       action,
       message: `${kind} downloads found in publication ${contentPackageId}/${publicationId}`,
-      debugInfo: {downloadToken, contentPackageId, publicationId, ...findings},
+      debugInfo: {downloadToken, contentPackageId, publicationId, ...duplicatesByPath},
     })
   }
 }
 
-const watchedPath = (path: string) => path.replace(DATA_DIR, '')
+const getRelativePath = (path: string) => path.replace(DATA_DIR, '')
 
 const loggers = new Map<string, DuplicateLogger>()
 
-function warn(message: string, debugInfo: Record<string, unknown>) {
+function logWarning(message: string, debugInfo: Record<string, unknown>) {
   DuplicateDownloadsLogger.debug({action: 'DUPLICATE_DOWNLOADS_LOGGER_WARNING', message, debugInfo})
 }
 
@@ -68,26 +68,31 @@ function warn(message: string, debugInfo: Record<string, unknown>) {
 export const publicationDuplicatesLogger = {
   createLogger(id: PublicationIdentifier) {
     const {publicationId} = id
-    if (loggers.has(publicationId)) warn('Logger already exists for publication', {publicationId})
+    if (loggers.has(publicationId)) logWarning('Logger already exists for publication', {publicationId})
     else loggers.set(publicationId, new DuplicateLogger(id))
   },
 
   listDuplicates({publicationId}: PublicationIdentifier, files: ADownloadableFile[]) {
     const logger = loggers.get(publicationId)
     if (logger) logger.listDuplicates(files)
-    else warn('Logger missing to list duplicates', {publicationId, nbFiles: files.length})
+    else logWarning('Logger missing to list duplicates', {publicationId, nbFiles: files.length})
   },
 
   recordDuplicateDownloadUrl({publicationId}: PublicationIdentifier, {toFile, downloadUrl}: ReceivedFile) {
     const logger = loggers.get(publicationId)
     if (logger) logger.recordDuplicateDownloadUrl({toFile, downloadUrl})
-    else warn('Logger missing to record duplicate download url', {publicationId, toFile, downloadUrl: withoutQuery(downloadUrl)})
+    else
+      logWarning('Logger missing to record duplicate download url', {
+        publicationId,
+        toFile,
+        downloadUrl: withoutQuery(downloadUrl),
+      })
   },
 
   logDuplicatesIfAny({publicationId}: PublicationIdentifier) {
     const logger = loggers.get(publicationId)
     if (logger) logger.logDuplicatesIfAny()
-    else warn('Logger missing to log duplicates', {publicationId})
+    else logWarning('Logger missing to log duplicates', {publicationId})
     loggers.delete(publicationId)
   },
 }

@@ -6,10 +6,10 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {hasValidSignature} from '#/downloads/transfer/file-signatures'
 import {files} from '#/platform/files'
 
-const startTime = Date.now() / 1000
+const appStartTime = Date.now() / 1000
 
 /** The files that each folder contained when it was first listed after the app's launch. */
-const folders = new Map<string, Promise<string[]>>()
+const initialFiles = new Map<string, Promise<string[]>>()
 
 /** Folders into which another version is being downloaded. Files found there may belong to the previous version. */
 const ignoredFolders = new Set<string>()
@@ -27,12 +27,12 @@ export async function wasReceivedInPreviousRun({
 }: Pick<ADownloadableFile, 'resultingPath' | 'isExecutable'>) {
   const {lastRunWroteAt} = Store
   if (!lastRunWroteAt || isExecutable) return false
-  if ([...ignoredFolders].some(begun => isPathWithin(begun, path))) return false
+  if ([...ignoredFolders].some(ignoredFolder => isPathWithin(ignoredFolder, path))) return false
   const folder = getDir(path)
-  if (!folders.has(folder)) folders.set(folder, listPaths(folder))
-  if (!(await folders.get(folder)!).includes(path)) return false
+  if (!initialFiles.has(folder)) initialFiles.set(folder, listPaths(folder))
+  if (!(await initialFiles.get(folder)!).includes(path)) return false
   const {modificationTime = 0, size} = await files.getInfo(toFileUri(path))
-  const isUnwritten = modificationTime > lastRunWroteAt && modificationTime < startTime
+  const wasReceivedAfterLastWrite = modificationTime > lastRunWroteAt && modificationTime < appStartTime
   // A power failure may leave empty files.
-  return isUnwritten && size > 0 && !(await isFileGzipped(path)) && hasValidSignature(path)
+  return wasReceivedAfterLastWrite && size > 0 && !(await isFileGzipped(path)) && hasValidSignature(path)
 }

@@ -5,19 +5,19 @@ import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {pauseAssetQueue} from '#/downloads/actions'
 
-const CREDENTIALS_STAY_FRESH = 5000
+const CREDENTIALS_REUSE_TIME = 5000
 const CONNECTION_CHECK_INTERVAL = 1000
 const MAX_CONNECTION_CHECKS = 10
 
 let credentialRefresh: Promise<unknown> | undefined
 let connectionWait: Promise<void> | undefined
 
-export function forgetSharedWaits() {
+export function resetSharedWaits() {
   credentialRefresh = undefined
   connectionWait = undefined
 }
 
-function pause(reason: string) {
+function pauseQueue(reason: string) {
   FileLog.log(`PAUSE_ASSET_QUEUE - downloadFile - ${reason}`)
   void Store.dispatch(pauseAssetQueue())
 }
@@ -28,13 +28,13 @@ function pause(reason: string) {
  */
 export function refreshCredentials(onPause: () => void) {
   if (!credentialRefresh) {
-    pause('unsuccessful download')
+    pauseQueue('unsuccessful download')
     onPause()
     const refresh = getDownloadCredentials()
     credentialRefresh = refresh
-    const forget = () =>
-      setTimeout(() => credentialRefresh === refresh && (credentialRefresh = undefined), CREDENTIALS_STAY_FRESH)
-    refresh.then(forget, forget)
+    const clearLater = () =>
+      setTimeout(() => credentialRefresh === refresh && (credentialRefresh = undefined), CREDENTIALS_REUSE_TIME)
+    refresh.then(clearLater, clearLater)
   }
   return credentialRefresh
 }
@@ -42,7 +42,7 @@ export function refreshCredentials(onPause: () => void) {
 /** Waits until the connection is back. All transfers share this wait. Rejects if the connection stays lost. */
 export function waitForConnection(onPause: () => void) {
   if (!connectionWait) {
-    pause('connection failed')
+    pauseQueue('connection failed')
     onPause()
     connectionWait = pollConnection()
   }
@@ -53,22 +53,22 @@ export function waitForConnection(onPause: () => void) {
  * Resolves after the check interval, or as soon as the connection is back. The timer alone isn't enough, because Android suspends
  * timers while the app is in the background.
  */
-const nextCheckIsDue = () =>
+const waitForNextCheck = () =>
   new Promise<void>(resolve => {
-    const end = () => {
+    const finish = () => {
       stopListening()
       clearTimeout(timer)
       resolve()
     }
-    const timer = setTimeout(end, CONNECTION_CHECK_INTERVAL)
+    const timer = setTimeout(finish, CONNECTION_CHECK_INTERVAL)
     const stopListening = ConnectivityListener.addConnectionStatusChangedListener(
-      change => change === EConnectivityChangeStatus.RECONNECTED && end(),
+      change => change === EConnectivityChangeStatus.RECONNECTED && finish(),
     )
   })
 
 async function pollConnection() {
   for (let checks = 0; checks < MAX_CONNECTION_CHECKS; checks++) {
-    await nextCheckIsDue()
+    await waitForNextCheck()
     if (await ConnectivityListener.forceIsInternetReachableCheck('getNetworkPromise')) {
       connectionWait = undefined
       return

@@ -26,12 +26,13 @@ const OFFLINE_ERROR_MESSAGES = [
   'Unable to resolve host ',
   'Failed to connect to ',
 ]
-export const isConnectionLost = ({message = ''}: Error) => OFFLINE_ERROR_MESSAGES.some(beginning => message.startsWith(beginning))
+export const isConnectionLost = ({message = ''}: Error) =>
+  OFFLINE_ERROR_MESSAGES.some(messageStart => message.startsWith(messageStart))
 
-export const concernsChecksum = ({message = ''}: Error) => /checksum/i.test(message)
+export const isChecksumError = ({message = ''}: Error) => /checksum/i.test(message)
 
 /** The query of a file's URL may contain a signature, which must not be logged. */
-export const withoutQuery = (address: string) => address.split('?')[0] ?? ''
+export const withoutQuery = (url: string) => url.split('?')[0] ?? ''
 
 export const describeFile = ({pubIdentifier, downloadId}: ADownloadableFile) =>
   sanitizeObject({
@@ -44,7 +45,7 @@ export const describeFile = ({pubIdentifier, downloadId}: ADownloadableFile) =>
 export function logDownloadFailReason(file: ADownloadableFile, error: Error) {
   const entry = {orbel: {appDownloader: describeFile(file)}, error: errorToLogEntry(error)}
   const debugInfo = {downloadUrl: withoutQuery(file.downloadUrl)}
-  if (!concernsChecksum(error)) return DownloadLogger.debug({action: 'DOWNLOAD_FILE_FAILED', ...entry, debugInfo})
+  if (!isChecksumError(error)) return DownloadLogger.debug({action: 'DOWNLOAD_FILE_FAILED', ...entry, debugInfo})
   const [, calculatedHash, expectedHash] = /calculated (.*?) !==.*expected (.*)$/.exec(error.message) ?? []
   DownloadLogger.warn({
     action: 'DOWNLOAD_FAILED_INVALID_CHECKSUM',
