@@ -13,7 +13,7 @@ import {DownloadableGracefulElement} from '#/downloads/files/downloadable-gracef
 import {selectIsPaused} from '#/downloads/state/asset-queue-state'
 import {selectNow} from '#/downloads/state/select-now'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
-import {getOrbelError, withoutQuery} from '#/downloads/transfer/transfer-failure'
+import {createCancellationError, withoutQuery} from '#/downloads/transfer/transfer-failure'
 
 /** Starts several workers, which take files from the queue in the order in which they were added. */
 export function* assetQueueFlow() {
@@ -25,8 +25,8 @@ export function* assetQueueFlow() {
 }
 
 function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof addToAssetQueue>['payload']) {
-  const {assets, ...page} = Array.isArray(payload) ? {assets: payload} : payload
-  for (const file of assets) queue.put({file, pubIdentifier: file.pubIdentifier, ...page})
+  const {assets, publicationPageId} = Array.isArray(payload) ? {assets: payload, publicationPageId: undefined} : payload
+  for (const file of assets) queue.put({file, pubIdentifier: file.pubIdentifier, publicationPageId})
 }
 
 /**
@@ -64,12 +64,10 @@ async function handleFileOrReportFailure(file: ADownloadableFile) {
     const {downloadState, resultingPath, downloadUrl, zipPath, stateId, pubIdentifier} = file
     const fileDetails = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
     FileLog.error('AssetQueue-handleRequest_FAIL', {...fileDetails, publicationId: pubIdentifier.publicationId}, error)
-    if (activeFiles.has(file)) return void (await Store.dispatch(file.failAction({id: stateId, error})))
-    // The download of this file's edition has already ended. The failure is reported as a cancelled transfer
-    // (`getOrbelError(undefined)`), because a new download of the same edition ignores cancelled transfers.
-    await Store.dispatch(file.failAction({id: stateId, error: getOrbelError(undefined)}))
-    // This file may have paused the queue. Normally the end of a download restarts the queue, but the download of this file's
-    // edition has already ended.
-    await Store.dispatch(restartAssetQueue())
+    const hasDownloadEnded = !activeFiles.has(file)
+    // A new download of the same edition must ignore this failure, so it is reported as a cancelled transfer.
+    await Store.dispatch(file.failAction({id: stateId, error: hasDownloadEnded ? createCancellationError() : error}))
+    // This file may have paused the queue. Normally the end of a download restarts the queue.
+    if (hasDownloadEnded) await Store.dispatch(restartAssetQueue())
   }
 }

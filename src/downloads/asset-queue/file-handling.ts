@@ -19,7 +19,7 @@ export const isFileBeingHandled = (path: string) => filesBeingHandled.has(path)
 export async function handleFile(file: ADownloadableFile) {
   const path = file.resultingPath
   while (filesBeingHandled.has(path)) await filesBeingHandled.get(path)!.catch(() => undefined)
-  const handling = file.zipPath && file.unzipAction ? handleArchive(file) : fetchUnlessStored(file, true)
+  const handling = file.zipPath && file.unzipAction ? handleArchive(file) : fetchUnlessStored(file, {shouldCount: true})
   filesBeingHandled.set(path, handling)
   try {
     await handling
@@ -33,10 +33,8 @@ const countAsReceived = (file: ADownloadableFile) => {
   return createCountAction && Store.dispatch(createCountAction(file.pubIdentifier))
 }
 
-/**
- * Fetches a file, unless it is already stored. With `counts`, a fetched file is added to the edition's count of received files.
- */
-async function fetchUnlessStored(file: ADownloadableFile, shouldCount = false) {
+/** With `shouldCount`, a fetched file is added to the edition's count of received files. */
+async function fetchUnlessStored(file: ADownloadableFile, {shouldCount = false} = {}) {
   const isStored = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
   if (!isStored) await fetchFile(file)
   // Counting the last file ends the download, which deletes all file records of the edition. Dispatching both actions together
@@ -59,6 +57,7 @@ async function handleArchive(file: ADownloadableFile) {
   try {
     await unzip(resultingPath, zipPath!)
   } catch (error) {
+    // Creating a `TError` also logs it.
     new TError('D01006', error)
     await deleteFromPath(resultingPath)
     await fetchUnlessStored(file)

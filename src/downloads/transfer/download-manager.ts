@@ -21,6 +21,7 @@ import {recreateParentFolder, withTargetFolder} from '#/downloads/transfer/targe
 import {
   isChecksumError,
   describeFile,
+  createCancellationError,
   getOrbelError,
   getRetryReason,
   isConnectionLost,
@@ -38,10 +39,9 @@ interface Attempt {
   previous?: FailedAttempt
   mayBeCancelled: boolean
   /**
-   * The time of the previous attempt. If it is longer ago than the lifetime of an authorisation, the number of attempts is reset
-   * to 0.
+   * The time of the previous attempt. After the lifetime of an authorisation, the number of attempts is reset to 0.
    */
-  windowStart: number
+  lastAttemptAt: number
   /** Called when this file pauses the queue, so that the queue can be restarted if the transfer fails. */
   onPause: () => void
 }
@@ -71,11 +71,12 @@ const cancelledFiles = new WeakSet<ADownloadableFile>()
 
 async function tryToFetch(attempt: Attempt): Promise<void> {
   const {previous} = attempt
-  if (cancelledFiles.has(attempt.file)) throw getOrbelError(undefined)
+  if (cancelledFiles.has(attempt.file)) throw createCancellationError()
   const startedAt = Date.now()
-  const number = startedAt - attempt.windowStart > AUTHORISATION_LIFE_TIME ? 0 : attempt.number
+  const isPreviousAttemptOld = startedAt - attempt.lastAttemptAt > AUTHORISATION_LIFE_TIME
+  const number = isPreviousAttemptOld ? 0 : attempt.number
   if (number > NUM_RETRIES_FILE_DOWNLOAD) throw getOrbelError(previous)
-  const currentAttempt = {...attempt, number, windowStart: startedAt}
+  const currentAttempt = {...attempt, number, lastAttemptAt: startedAt}
   if (number > 0 && previous) reportRetry(currentAttempt)
 
   try {
@@ -121,7 +122,7 @@ async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt
   const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previous})
   // Covers don't need credentials, so they are retried without new ones. A failed request for credentials would also fail the
   // downloads that wait for it.
-  if (!attempt.file.pubIdentifier.publicationId) return retry()
+  if (isCover(attempt.file)) return retry()
   await refreshCredentials(attempt.onPause)
   await retry()
   await restartQueue(getRetryReason(previous))
@@ -132,7 +133,7 @@ async function retryAfterError(attempt: Attempt, error: Error) {
   if (error instanceof DroppedFromQueue) throw error
   logDownloadFailReason(attempt.file, error)
   if (isTError(error)) throw error
-  const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previous: error, windowStart: Date.now()})
+  const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previous: error, lastAttemptAt: Date.now()})
   if (!isConnectionLost(error)) {
     FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
     await retry()
@@ -148,6 +149,8 @@ async function retryAfterError(attempt: Attempt, error: Error) {
   await restartQueue('connection failed')
 }
 
+const isCover = ({pubIdentifier}: ADownloadableFile) => !pubIdentifier.publicationId
+
 /** Running transfers, by target path. */
 const runningRequests = new Map<string, {file: ADownloadableFile; result: Promise<void>}>()
 
@@ -159,12 +162,12 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
       throw new Error(`Refused to write outside the data folder: ${file.resultingPath}`)
     if (await wasReceivedInPreviousRun(file)) return
     await withTargetFolder(file.resultingPath, () =>
-      tryToFetch({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}),
+      tryToFetch({file, number: 0, mayBeCancelled, lastAttemptAt: Date.now(), onPause}),
     )
   } catch (error) {
     // The queue is normally restarted when the download of the file's edition ends. Covers aren't part of such a download, so the
     // queue is restarted here.
-    if (hasPaused && !file.pubIdentifier.publicationId) await restartQueue('file without edition failed')
+    if (hasPaused && isCover(file)) await restartQueue('file without edition failed')
     throw error
   } finally {
     runningRequests.delete(file.resultingPath)

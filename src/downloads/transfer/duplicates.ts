@@ -32,15 +32,16 @@ class DuplicateLogger {
   }
 
   logDuplicatesIfAny() {
-    const watched = [...this.duplicates].map(([path, counts]) => ({path, counts: [...counts]}))
-    const clashes = watched.filter(({counts}) => counts.length > 1)
-    const repeats = watched.filter(({counts}) => counts.length <= 1)
+    const paths = [...this.duplicates].map(([path, countsByUrl]) => ({path, counts: [...countsByUrl]}))
+    // Files from different URLs overwrite each other.
+    const clashingPaths = paths.filter(({counts}) => counts.length > 1)
+    const repeatedPaths = paths.filter(({counts}) => counts.length <= 1)
     this.log('CLASHING_DOWNLOADS', 'Clashing', {
-      clashingDownloads: Object.fromEntries(clashes.map(({path, counts}) => [path, counts.map(([url]) => url)])),
+      clashingDownloads: Object.fromEntries(clashingPaths.map(({path, counts}) => [path, counts.map(([url]) => url)])),
     })
     this.log('DUPLICATE_DOWNLOADS', 'Duplicate', {
       duplicateDownloads: Object.fromEntries(
-        repeats.map(({path, counts: [only]}) => [path, {downloadUrl: only?.[0], count: only?.[1]}]),
+        repeatedPaths.map(({path, counts: [entry]}) => [path, {downloadUrl: entry?.[0], count: entry?.[1]}]),
       ),
     })
   }

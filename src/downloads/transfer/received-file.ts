@@ -62,6 +62,7 @@ export async function verifyReceivedFile(
 
   const expectedHash = headers[ORBEL_CHECKSUM_VALIDATION_HEADER]
   if (expectedHash) {
+    // `received.md5` is the hash of the file before it was ungzipped.
     const calculatedHash = (!wasUngzipped && received?.md5) || (await hashFile(resultingPath))
     const debugInfo = {downloadUrl, expectedHash, calculatedHash, retryCount}
     if (calculatedHash.toLowerCase() === expectedHash.toLowerCase()) {

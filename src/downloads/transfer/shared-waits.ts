@@ -32,8 +32,10 @@ export function refreshCredentials(onPause: () => void) {
     onPause()
     const refresh = getDownloadCredentials()
     credentialRefresh = refresh
-    const clearLater = () =>
-      setTimeout(() => credentialRefresh === refresh && (credentialRefresh = undefined), CREDENTIALS_REUSE_TIME)
+    const clear = () => {
+      if (credentialRefresh === refresh) credentialRefresh = undefined
+    }
+    const clearLater = () => setTimeout(clear, CREDENTIALS_REUSE_TIME)
     refresh.then(clearLater, clearLater)
   }
   return credentialRefresh

@@ -14,8 +14,11 @@ export const getRetryReason = (failure: FailedAttempt) =>
 export function getOrbelError(failure: FailedAttempt) {
   const status = getStatus(failure)
   if (status === undefined) return new TError('D01002', failure)
-  return new TError(status === 403 ? 'D01003' : status === 404 ? 'D01004' : 'D01002', new Error(String(status)))
+  const code = ({403: 'D01003', 404: 'D01004'} as const)[status] ?? 'D01002'
+  return new TError(code, new Error(String(status)))
 }
+
+export const createCancellationError = () => getOrbelError(undefined)
 
 /** Whether a file failed only because its transfer was cancelled. */
 export const isCancelledTransfer = (error: unknown) => isTError(error) && error.code === 'D01002' && error.error === undefined
@@ -46,6 +49,7 @@ export function logDownloadFailReason(file: ADownloadableFile, error: Error) {
   const entry = {orbel: {appDownloader: describeFile(file)}, error: errorToLogEntry(error)}
   const debugInfo = {downloadUrl: withoutQuery(file.downloadUrl)}
   if (!isChecksumError(error)) return DownloadLogger.debug({action: 'DOWNLOAD_FILE_FAILED', ...entry, debugInfo})
+  // `verifyReceivedFile()` writes both hashes into the message.
   const [, calculatedHash, expectedHash] = /calculated (.*?) !==.*expected (.*)$/.exec(error.message) ?? []
   DownloadLogger.warn({
     action: 'DOWNLOAD_FAILED_INVALID_CHECKSUM',

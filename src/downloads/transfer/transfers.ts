@@ -25,9 +25,9 @@ export async function transferToDevice(file: ADownloadableFile, mayBeCancelled: 
   const transfer = files.createTransfer(url, `file://${file.resultingPath}`, {
     headers: {Cookie: getCookies(), ...file.customDownloadHeaders},
     isLowPriority: file.isLowPriority,
-    onProgress: bytes => {
-      receivedBytes.set(publicationId, getReceivedBytes(publicationId) + bytes - countedBytes)
-      countedBytes = bytes
+    onProgress: bytesSoFar => {
+      receivedBytes.set(publicationId, getReceivedBytes(publicationId) + bytesSoFar - countedBytes)
+      countedBytes = bytesSoFar
     },
   })
   const entry = {transfer, publicationId}
