@@ -46,15 +46,15 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
 }
 
 function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest) {
-  const keepsFiles: boolean = yield call(files.keepsFiles)
-  const freeSpace: number = keepsFiles ? yield call(getFreeDiskStorage) : 0
+  const canStoreFiles: boolean = yield call(files.keepsFiles)
+  const freeSpace: number = canStoreFiles ? yield call(getFreeDiskStorage) : 0
   if (freeSpace > config.minimumFreeSpace) return true
-  const reason = keepsFiles ? 'notEnoughSpace' : 'noFilesKept'
+  const textKey = canStoreFiles ? 'notEnoughSpace' : 'noFilesKept'
   if (isAutomaticDownload(downloadType)) {
     automaticDownload().logAutomaticDownloadStatus('S0503', guid)
     yield* requestArticlesAfterCancel(id)
   } else {
-    alert(t(`${reason}.title`), t(`${reason}.content`), true)
+    alert(t(`${textKey}.title`), t(`${textKey}.content`), true)
   }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()

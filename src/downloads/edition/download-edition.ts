@@ -18,7 +18,7 @@ import {automaticDownload} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest, RenewedPart} from '#/downloads/download.types'
 import {PublicationCancelled, PublicationIsDownloaded, PublicationOnError} from '#/downloads/edition-ends'
 import {validateContentPackageCanDownload} from '#/downloads/edition/authorisation'
-import {beginRun, type DownloadRun} from '#/downloads/edition/download-run'
+import {createRun, type DownloadRun} from '#/downloads/edition/download-run'
 import {downloadContentPackageFailed} from '#/downloads/edition/failures'
 import {contentPackageConfirmDownload, reportCancel} from '#/downloads/edition/outcomes'
 import {waitUntilPublicationIsDownloaded} from '#/downloads/edition/wait-until-downloaded'
@@ -32,7 +32,7 @@ import {backgroundTask} from '#/platform/background-task'
 
 /** Runs one download. The publication queue starts the next one only after it has ended. */
 export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
-  const run = beginRun(request)
+  const run = createRun(request)
   const {id, isUpdate, reportedType: downloadType, publication} = run
   const {contentPackageId, publicationId, downloadToken} = id
   FileLog.log('downloadContentPackage', {payload: request})
@@ -60,9 +60,9 @@ function* downloadContentPackage(run: DownloadRun) {
     FileLog.log('downloadContentPackageFlow', {...run.id})
     const authorisation: DownloadAuthorisation | undefined = yield call(validateContentPackageCanDownload, run)
     if (!authorisation || (yield* cancelUpdateIfOpen(run))) return
-    if (run.renewedPart) yield call(beginRenewal, run, run.renewedPart)
-    const start: StartedDownload = yield call(contentPackageStartDownload, run, authorisation)
-    yield call(finishDownload, run, authorisation.downloadID, start)
+    if (run.renewedPart) yield call(prepareRenewal, run, run.renewedPart)
+    const startedDownload: StartedDownload = yield call(contentPackageStartDownload, run, authorisation)
+    yield call(finishDownload, run, authorisation.downloadID, startedDownload)
   } catch (error) {
     const {id, reportedType: downloadType, startTime, guid, isUpdate = false} = run
     yield* downloadContentPackageFailed(id, getPublicError(error, 'E04002'), {downloadType, startTime, guid, isUpdate})
@@ -80,13 +80,13 @@ function* cancelUpdateIfOpen({id, isUpdate}: DownloadRun) {
  * Marks the edition on the device as incomplete. This happens only after the backend has allowed the download, so a rejected
  * request changes nothing.
  */
-function* beginRenewal(run: DownloadRun, part: RenewedPart) {
+function* prepareRenewal(run: DownloadRun, renewedPart: RenewedPart) {
   const {id, isUpdate} = run
   yield call(deleteFileRecords, id)
-  const manifest: AManifest | undefined = part === 'lostFiles' && (yield call(getPublicationManifest, id.publicationId))
+  const manifest: AManifest | undefined = renewedPart === 'lostFiles' && (yield call(getPublicationManifest, id.publicationId))
   if (manifest) yield call(recordPresentFiles, manifest)
-  yield putResolve(actions.renewPublication({id, part}))
-  if (part === 'everything') yield call(removePublicationPageIndex, id.publicationId)
+  yield putResolve(actions.renewPublication({id, part: renewedPart}))
+  if (renewedPart === 'everything') yield call(removePublicationPageIndex, id.publicationId)
   if (isUpdate) logQueueStep('UPDATE_PUBLICATION_PURGED_OLD_VERSION', run, {debugInfo: {isUpdate}})
 }
 
@@ -98,9 +98,9 @@ interface StartedDownload {
 function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadAuthorisation) {
   const {id, isPreview, isUpdate, reportedType: downloadType} = run
   const {contentPackageId, publicationId, downloadToken} = id
-  const facts = {downloadId: authorisation.downloadID, isPreview, downloadType, isUpdate}
-  reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_STARTED, id, {contentPackageId, publicationId, downloadToken, ...facts})
-  logDownloadStep('DOWNLOAD_STARTED', id, facts)
+  const details = {downloadId: authorisation.downloadID, isPreview, downloadType, isUpdate}
+  reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_STARTED, id, {contentPackageId, publicationId, downloadToken, ...details})
+  logDownloadStep('DOWNLOAD_STARTED', id, details)
   yield putResolve(actions.addDownloadInProgress({...authorisation, token: downloadToken, publicationId: id, downloadType}))
   const filesStartTime = Date.now()
   const credentials: FileAddressPatterns = yield call(getDownloadCredentials)
@@ -129,17 +129,17 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
 function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task) {
   const {id, reportedType, guid} = run
   const listenerStart = Date.now()
-  const end: {cancelled?: unknown; finished?: unknown} = yield race({
+  const outcome: {cancelled?: unknown; finished?: unknown} = yield race({
     cancelled: take(PublicationCancelled(id)),
     failed: take(PublicationOnError(id)),
     finished: take(PublicationIsDownloaded(id)),
   })
-  if (!end.finished) {
+  if (!outcome.finished) {
     download.cancel()
     discardNewVersion(id.publicationId)
     const downloadId = getDownloadId()
-    if (end.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
+    if (outcome.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
     yield* restartQueue('cancel')
   }
-  if (isAutomaticDownload(reportedType)) automaticDownload().finishAutomaticDownload(guid, Boolean(end.finished))
+  if (isAutomaticDownload(reportedType)) automaticDownload().finishAutomaticDownload(guid, Boolean(outcome.finished))
 }

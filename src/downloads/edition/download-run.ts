@@ -14,7 +14,7 @@ export interface DownloadRun extends AcceptedPubQueueRequest {
   startTime: number
 }
 
-export function beginRun(request: AcceptedPubQueueRequest): DownloadRun {
+export function createRun(request: AcceptedPubQueueRequest): DownloadRun {
   const publication = selectNow(selectPublication(request.id))
   // A new version is always fetched completely, even if only one article was requested. Otherwise pages that exist only in the
   // new version would be missing.

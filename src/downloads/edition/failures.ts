@@ -37,7 +37,7 @@ function alertUser(error: TError, {downloadType, guid}: FailedDownload) {
   }
 }
 
-const messageOf = (error: unknown) => (error instanceof Error ? error.message : '')
+const getMessage = (error: unknown) => (error instanceof Error ? error.message : '')
 
 /** Ends the failed download of an edition. The user is alerted once per download. */
 export function* downloadContentPackageFailed(id: PublicationIdentifier, error: TError, run: FailedDownload) {
@@ -49,10 +49,10 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
   if (downloadId) {
     const {contentPackageId, publicationId} = id
     const isPreview = hasPreviewStatus(selectNow(selectPublication(id)))
-    const originalMessage = messageOf(error.getOriginalError()).slice(0, 99)
-    const facts = {contentPackageId, publicationId, downloadId, isPreview, downloadType, isUpdate}
-    reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_FAILED, id, {...facts, errorCode: error.getCode(), originalMessage})
-    logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, facts)
+    const originalMessage = getMessage(error.getOriginalError()).slice(0, 99)
+    const details = {contentPackageId, publicationId, downloadId, isPreview, downloadType, isUpdate}
+    reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_FAILED, id, {...details, errorCode: error.getCode(), originalMessage})
+    logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, details)
   }
   yield* reportFailure(id, error, {downloadId, downloadType, fullDownloadTime: (Date.now() - startTime) / 1000})
 }
@@ -65,8 +65,8 @@ export function alertArticleFailed() {
 }
 
 /** Ends a download whose page or article can't be displayed. */
-export function* downloadPageFailed({id: asked, error}: {id: PublicationIdentifier; error: unknown}) {
-  const id = selectNow(selectRunningIdentifier(asked))
+export function* downloadPageFailed({id: requestedId, error}: {id: PublicationIdentifier; error: unknown}) {
+  const id = selectNow(selectRunningIdentifier(requestedId))
   FileLog.log('downloadPageFailed', {...id})
   alertArticleFailed()
   const downloadId = getDownloadId()
@@ -75,9 +75,9 @@ export function* downloadPageFailed({id: asked, error}: {id: PublicationIdentifi
   if (downloadId) {
     const {contentPackageId, publicationId} = id
     const isPreview = hasPreviewStatus(selectNow(selectPublication(id)))
-    const facts = {contentPackageId, publicationId, downloadId, isPreview, downloadType}
-    reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_FAILED, id, {...facts, originalMessage: messageOf(error)})
-    logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, facts)
+    const details = {contentPackageId, publicationId, downloadId, isPreview, downloadType}
+    reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_FAILED, id, {...details, originalMessage: getMessage(error)})
+    logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, details)
   }
   yield* reportFailure(id, error, {downloadId, downloadType})
 }

@@ -20,11 +20,11 @@ import {selectNow} from '#/downloads/state/select-now'
 /** Returns the stored manifest if the download can continue with it, otherwise a new one. */
 export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdentifier) {
   yield call(waitForRemovals)
-  const stored: AManifest | undefined = yield call(findReusableManifest, id, selectNow(selectRenewedPart(id)))
-  const manifest: AManifest = stored ?? (yield call(fetchManifest, patterns, id))
+  const reusableManifest: AManifest | undefined = yield call(findReusableManifest, id, selectNow(selectRenewedPart(id)))
+  const manifest: AManifest = reusableManifest ?? (yield call(fetchManifest, patterns, id))
   manifest.downloadToken = id.downloadToken
   // `setPublication` resets the count of received files, so it is skipped if the download continues with the stored manifest.
-  if (!stored || !selectNow(selectPublicationProgressExists(id))) yield putResolve(setPublication({manifest, id}))
+  if (!reusableManifest || !selectNow(selectPublicationProgressExists(id))) yield putResolve(setPublication({manifest, id}))
   return manifest
 }
 
@@ -33,13 +33,13 @@ export async function findReusableManifest(id: PublicationIdentifier, renewedPar
   if (renewedPart === 'everything') return undefined
   const manifest = await getPublicationManifest(id.publicationId)
   if (renewedPart === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
-  const isAllCounted = selectNow(selectIsEditionComplete(id))
+  const isEditionComplete = selectNow(selectIsEditionComplete(id))
   // Old releases stored manifests without a version. If the edition is complete, such a manifest is still used.
-  if (!manifest?.issueVersion && isAllCounted) return manifest
+  if (!manifest?.issueVersion && isEditionComplete) return manifest
   const {isManifestInDoubt, renewal} = selectNow(selectDownloadPublication(id)) ?? {}
   // `isWhole` marks the manifest of a complete edition. If the download state disagrees, files may be missing, so a new manifest
   // without this mark is fetched.
-  const isInDoubt = isManifestInDoubt || (manifest?.isWhole && !isAllCounted && !renewal)
+  const isInDoubt = isManifestInDoubt || (manifest?.isWhole && !isEditionComplete && !renewal)
   return isInDoubt || manifest?.issueVersion !== getNewestVersion(id, manifest) ? undefined : manifest
 }
 

@@ -20,13 +20,13 @@ const client = createHttpClient({
   neverRetried: [403],
 })
 
-let refresh: Promise<unknown> | undefined
+let credentialsRefresh: Promise<unknown> | undefined
 
 /** Requests that run at the same time share one renewal of the credentials. */
-const refreshAuthLogic = () => (refresh ??= getDownloadCredentials().finally(() => (refresh = undefined)))
+const refreshAuthLogic = () => (credentialsRefresh ??= getDownloadCredentials().finally(() => (credentialsRefresh = undefined)))
 
 async function get(url: string) {
-  await refresh?.catch(() => undefined)
+  await credentialsRefresh?.catch(() => undefined)
   const {body} = await client.send<object>({method: 'GET', url, headers: {Cookie: getCookies()}, bypassesCache: true})
   return body
 }

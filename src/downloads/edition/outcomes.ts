@@ -13,7 +13,7 @@ import {selectNow} from '#/downloads/state/select-now'
 
 type Progress = Awaited<ReturnType<typeof getDownloadProgress>>
 
-const factsOf = ({isPreview, reportedType: downloadType, isUpdate}: DownloadRun, downloadId: number) => ({
+const getDetails = ({isPreview, reportedType: downloadType, isUpdate}: DownloadRun, downloadId: number) => ({
   downloadId,
   isPreview,
   downloadType,
@@ -25,34 +25,34 @@ export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: num
   const {id, isUpdate, startTime, guid} = run
   const {contentPackageId, publicationId, downloadToken} = id
   const times = {fullDownloadTime: Date.now() - startTime, assetsDownloadTime: Date.now() - filesStartTime}
-  const facts = factsOf(run, downloadId)
+  const details = getDetails(run, downloadId)
 
-  const {isUpdate: _isUpdate, ...reported} = facts
+  const {isUpdate: _isUpdate, ...reportedDetails} = details
   const fullDownloadTime = times.fullDownloadTime / 1000
   const downloadProgress: Progress = yield call(getDownloadProgress, id)
   const downloadStatus = EConfirmDownloadStatus.CONFIRMED
-  yield putResolve(confirmDownloadStart({...reported, id, downloadStatus, fullDownloadTime, downloadProgress}))
+  yield putResolve(confirmDownloadStart({...reportedDetails, id, downloadStatus, fullDownloadTime, downloadProgress}))
   yield putResolve(finishedDownloadPublication({id, version}))
 
-  const parameters = {contentPackageId, publicationId, downloadToken, ...facts}
+  const parameters = {contentPackageId, publicationId, downloadToken, ...details}
   if (isUpdate) reportDownloadEvent(EAnalyticsEvent.UPDATE_EDITION_SUCCESS, id, {...parameters, version})
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_CONFIRMED, id, {...parameters, ...times})
-  logDownloadStep('DOWNLOAD_CONFIRMED', {contentPackageId, publicationId}, facts)
+  logDownloadStep('DOWNLOAD_CONFIRMED', {contentPackageId, publicationId}, details)
   if (isAutomaticDownload(run.reportedType)) automaticDownload().logAutomaticDownloadStatus('S0501', guid)
 }
 
 /** Reports a download that was cancelled after the backend had allowed it. */
-export function* reportCancel(run: DownloadRun, downloadId: number, since: number) {
+export function* reportCancel(run: DownloadRun, downloadId: number, startTime: number) {
   const {id, reportedType: downloadType, isUpdate, guid} = run
   const {contentPackageId, publicationId} = id
   if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0506', guid)
   const {total = 0, received = 0} = selectNow(selectDownloadPublication(id)) ?? {}
-  const facts = factsOf(run, downloadId)
-  const time = Date.now() - since
-  const parameters = {contentPackageId, ...facts, time, total, received}
+  const details = getDetails(run, downloadId)
+  const time = Date.now() - startTime
+  const parameters = {contentPackageId, ...details, time, total, received}
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_CANCELLED, id, parameters)
   if (isUpdate) reportDownloadEvent(EAnalyticsEvent.UPDATE_EDITION_FAILED, id, parameters)
-  logDownloadStep('DOWNLOAD_CANCELLED', {contentPackageId, publicationId}, facts, {debugInfo: {}})
+  logDownloadStep('DOWNLOAD_CANCELLED', {contentPackageId, publicationId}, details, {debugInfo: {}})
 
   const downloadProgress: Progress = yield call(getDownloadProgress, id)
   const report = {id, downloadId, downloadType, fullDownloadTime: time / 1000, downloadProgress}

@@ -24,7 +24,7 @@ import {selectNow} from '#/downloads/state/select-now'
  * A download request that the backend has rejected. `shouldShowPopup` is false if the user has already seen an error for this
  * edition.
  */
-export interface Refusal {
+export interface RejectedRequest {
   id: PublicationIdentifier
   downloadType: EDownloadType
   shouldShowPopup: boolean
@@ -38,23 +38,23 @@ const showNotAuthenticated = () => ErrorCodes.codeAlert('E15001', closeButton())
  * Handles a download request that the backend has rejected. Each branch ends by dispatching a cancel action, which also cancels
  * this saga.
  */
-export function* handleRequestDownloadError(cause: unknown, {id, downloadType, guid}: AcceptedPubQueueRequest) {
-  const error = getPublicError(cause, 'E01001')
-  const refusal = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
+export function* handleRequestDownloadError(originalError: unknown, {id, downloadType, guid}: AcceptedPubQueueRequest) {
+  const error = getPublicError(originalError, 'E01001')
+  const rejectedRequest = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
   if (isAutomaticDownload(downloadType)) {
     automaticDownload().logAutomaticDownloadStatus('S0504', guid, {Error: stringifyError(error)})
     yield* requestArticlesAfterCancel(id)
   }
-  logRefusal(refusal, error)
+  logRejection(rejectedRequest, error)
 
   const code = error.getCode()
-  if (code === 'E01012') yield* handleAuthenticationError(refusal)
-  else if (NEW_LOGIN_NEEDED.includes(code)) yield* handleReAuthenticationError(refusal, error)
+  if (code === 'E01012') yield* handleAuthenticationError(rejectedRequest)
+  else if (NEW_LOGIN_NEEDED.includes(code)) yield* handleReAuthenticationError(rejectedRequest, error)
   else if (code === 'E01004' && isAutomaticDownload(downloadType)) yield* clearPubQueue(id)
-  else yield* handleAuthorizationError(refusal, error)
+  else yield* handleAuthorizationError(rejectedRequest, error)
 }
 
-function logRefusal({id, downloadType}: Refusal, error: TError) {
+function logRejection({id, downloadType}: RejectedRequest, error: TError) {
   const {contentPackageId: content_package_id, publicationId: publication_id, downloadToken: download_token} = id
   DownloadLogger.warn({
     action: 'DOWNLOAD_PUBLICATION_ERROR',
@@ -63,13 +63,13 @@ function logRefusal({id, downloadType}: Refusal, error: TError) {
   })
 }
 
-export function* handleAuthenticationError({id, downloadType, shouldShowPopup}: Refusal) {
+export function* handleAuthenticationError({id, downloadType, shouldShowPopup}: RejectedRequest) {
   if (!isAutomaticDownload(downloadType) && shouldShowPopup) showNotAuthenticated()
   yield* clearPubQueue(id)
 }
 
 /** Handles an error after which the user has to sign in again. */
-export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
+export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}: RejectedRequest, error: TError) {
   if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')
   if (!isAutomaticDownload(downloadType) && shouldShowPopup) {
     if (config.authenticationLess) showNotAuthenticated()
@@ -79,7 +79,7 @@ export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}
 }
 
 /** The backend has rejected only this edition, so the other editions stay in the queue. */
-export function* handleAuthorizationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
+export function* handleAuthorizationError({id, downloadType, shouldShowPopup}: RejectedRequest, error: TError) {
   if (isManualDownload(downloadType) && shouldShowPopup) error.withAlert(closeButton())
   yield putResolve(cancelPubOrchestratorFromQueue(id))
 }

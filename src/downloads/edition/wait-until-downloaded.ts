@@ -26,13 +26,13 @@ const FILE_FAILURES = [
   actions.downloadNextGenFail,
 ]
 
-const mayEndDownload = (action: Action) =>
+const canEndDownload = (action: Action) =>
   actions.increaseReceivedDownloadPublication.match(action) ||
   actions.forceFinishDownloadPublication.match(action) ||
   isFailAction(action)
 
 /** Returns the error if the action ends the download of this edition. */
-function* failureOf({publicationId}: PublicationIdentifier, action: Action): SagaIterator<TError | undefined> {
+function* getDownloadError({publicationId}: PublicationIdentifier, action: Action): SagaIterator<TError | undefined> {
   if (actions.noPagesInPublicationError.match(action)) {
     return action.payload.publicationId === publicationId ? new TError('E03003') : undefined
   }
@@ -62,23 +62,24 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
  */
 async function areAllFilesRecorded(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
-  const missing = manifest ? getUnfinishedFiles(manifest).length : 0
+  const unfinishedCount = manifest ? getUnfinishedFiles(manifest).length : 0
   const {total = 0} = selectNow(selectDownloadPublication(id)) ?? {}
-  if (missing) await Store.dispatch(actions.setTotalDownloadPublication({id, payload: {received: total - missing}}))
-  return !missing
+  if (unfinishedCount)
+    await Store.dispatch(actions.setTotalDownloadPublication({id, payload: {received: total - unfinishedCount}}))
+  return !unfinishedCount
 }
 
 /** Returns when every file of the edition is stored. Throws the error that ends the download. */
 export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, filters?: ArticleFilter) {
   const getRecord = () => selectNow(selectDownloadPublication(id))
   // The channel buffers the actions that are dispatched while a failure is being examined.
-  const endActions: Channel<Action> = yield actionChannel(mayEndDownload)
+  const endActions: Channel<Action> = yield actionChannel(canEndDownload)
   try {
     let isComplete = progressIsComplete(getRecord())
     while (!isComplete) {
       const action: Action = yield take(endActions)
       if (isFailAction(action)) {
-        const failure: TError | undefined = yield call(failureOf, id, action)
+        const failure: TError | undefined = yield call(getDownloadError, id, action)
         if (failure) throw failure
       } else if ((getRecord()?.received ?? 0) % 10 === 0) {
         automaticDownload().persistState()

@@ -18,9 +18,9 @@ export const getArticlesAwaitedFrom = ({publicationId}: PublicationIdentifier) =
  */
 export function* requestArticlesAfterCancel(id: PublicationIdentifier) {
   const requests = getArticlesAwaitedFrom(id)
-  function* askOnceCancelled() {
+  function* requestOnceCancelled() {
     yield take(PublicationCancelled(id))
     for (const request of requests) yield put(addToPubQueue(request))
   }
-  if (requests.length) yield spawn(catchAndLog(askOnceCancelled))
+  if (requests.length) yield spawn(catchAndLog(requestOnceCancelled))
 }

@@ -47,9 +47,9 @@ export function* clearPubQueue(id?: PublicationIdentifier) {
  * unnoticed.
  */
 export async function forgetAllDownloads() {
-  const waiting = Buffer.getQueue().map(request => request.id)
-  const known = selectNow(selectDownloadPublicationIdentifiers).map(id => selectNow(selectRunningIdentifier(id)))
-  const running = known.filter(id => selectNow(selectIsDownloading(id)) && !Buffer.contains(id))
-  for (const id of [...waiting, ...running]) await Store.dispatch(cancelPubOrchestratorFromQueue(id))
+  const queuedIds = Buffer.getQueue().map(request => request.id)
+  const recordedIds = selectNow(selectDownloadPublicationIdentifiers).map(id => selectNow(selectRunningIdentifier(id)))
+  const runningIds = recordedIds.filter(id => selectNow(selectIsDownloading(id)) && !Buffer.contains(id))
+  for (const id of [...queuedIds, ...runningIds]) await Store.dispatch(cancelPubOrchestratorFromQueue(id))
   await Store.dispatch(downloadReset())
 }

@@ -28,9 +28,9 @@ function getStatusHistory(id: PublicationIdentifier): ConfirmDownloadBody['downl
 
 function reportAborted({id, isPreview, downloadType}: ConfirmDownloadRequest, downloadId: number) {
   const {contentPackageId, publicationId} = id
-  const facts = {downloadId, isPreview, downloadType}
-  reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_ABORTED, id, {contentPackageId, publicationId, ...facts})
-  logDownloadStep('DOWNLOAD_ABORTED', {contentPackageId, publicationId}, facts)
+  const details = {downloadId, isPreview, downloadType}
+  reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_ABORTED, id, {contentPackageId, publicationId, ...details})
+  logDownloadStep('DOWNLOAD_ABORTED', {contentPackageId, publicationId}, details)
   if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0507')
 }
 

@@ -11,7 +11,7 @@ import {DownloadLogger} from '#/core/logging/typed-loggers'
 import {selectNow} from '#/downloads/state/select-now'
 
 /** Details that each event and log entry of a download contains. */
-export interface DownloadFacts {
+export interface DownloadDetails {
   downloadType?: EDownloadType
   downloadId?: number
   isPreview?: boolean
@@ -27,17 +27,17 @@ export const reportDownloadEvent = (event: EAnalyticsEvent, id: PublicationIdent
 export function logDownloadStep(
   action: string,
   id: Partial<PublicationIdentifier>,
-  facts: DownloadFacts,
-  more?: Pick<LogEntry, 'debugInfo' | 'event'>,
+  details: DownloadDetails,
+  additionalEntry?: Pick<LogEntry, 'debugInfo' | 'event'>,
 ) {
   const appDownloader = sanitizeObject({
     content_package_id: id.contentPackageId,
     publication_id: id.publicationId,
     download_token: id.downloadToken,
-    download_id: facts.downloadId === undefined ? undefined : String(facts.downloadId),
-    is_preview: facts.isPreview,
-    download_type: facts.downloadType,
-    is_update: facts.isUpdate,
+    download_id: details.downloadId === undefined ? undefined : String(details.downloadId),
+    is_preview: details.isPreview,
+    download_type: details.downloadType,
+    is_update: details.isUpdate,
   })
-  DownloadLogger.info({action, orbel: {appDownloader}, ...more})
+  DownloadLogger.info({action, orbel: {appDownloader}, ...additionalEntry})
 }

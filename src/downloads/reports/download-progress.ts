@@ -9,7 +9,7 @@ import {selectNow} from '#/downloads/state/select-now'
  * Converts bytes to the largest fitting decimal unit and omits the unit: 1500000 becomes 1.5. The backend has always received
  * sizes in this form.
  */
-function sizeWithoutUnit(bytes: number) {
+function getSizeWithoutUnit(bytes: number) {
   const round = (size: number) => Math.round(size * 100) / 100
   let size = bytes
   while (round(size) >= 1000) size /= 1000
@@ -18,7 +18,7 @@ function sizeWithoutUnit(bytes: number) {
 
 function getDownloadProgressPayload(bytes: number, edition?: PublicationDownloadState): DownloadProgressPayload {
   const {received, total} = edition ?? {}
-  return {percentage: received && total ? (received * 100) / total : undefined, size: sizeWithoutUnit(bytes)}
+  return {percentage: received && total ? (received * 100) / total : undefined, size: getSizeWithoutUnit(bytes)}
 }
 
 /** The progress of a download in the form that reports use. */

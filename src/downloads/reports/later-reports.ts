@@ -34,8 +34,8 @@ function* executeFailedConfirmDownload(report: ConfirmDownloadBody) {
 function* cleanFailedConfirmDownloads(limit: number) {
   const reports = Object.values(selectNow(selectConfirmQueue))
   if (reports.length <= limit) return
-  const time = ({timeStamp}: ConfirmDownloadBody) => new Date(timeStamp).getTime()
-  const newest = reports.sort((one, other) => time(other) - time(one)).slice(0, limit)
+  const getTime = ({timeStamp}: ConfirmDownloadBody) => new Date(timeStamp).getTime()
+  const newest = reports.sort((report, other) => getTime(other) - getTime(report)).slice(0, limit)
   yield putResolve(addFailedConfirmDownloads(Object.fromEntries(newest.map(report => [report.downloadId, report]))))
 }
 
@@ -46,17 +46,17 @@ function* cleanFailedConfirmDownloads(limit: number) {
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
   // If another window is open, the downloads may still be running there.
-  const mayStillRun: boolean = yield call(otherWindows.areOpen)
-  if (mayStillRun) return
+  const areOtherWindowsOpen: boolean = yield call(otherWindows.areOpen)
+  if (areOtherWindowsOpen) return
   const unfinished = Object.values(selectNow(selectInProgressDownloads)).filter(
     ({downloadID, publicationId}) =>
       downloadID && publicationId && Buffer.isInitialState() && selectNow(selectPublication(publicationId)),
   )
-  const requests: ConfirmDownloadRequest[] = yield all(unfinished.map(record => call(describeAborted, record)))
+  const requests: ConfirmDownloadRequest[] = yield all(unfinished.map(record => call(createAbortedReport, record)))
   yield all(requests.map(request => putResolve(confirmDownloadStart(request))))
 }
 
-async function describeAborted({publicationId: id, downloadID: downloadId, downloadType}: DownloadInProgressRecord) {
+async function createAbortedReport({publicationId: id, downloadID: downloadId, downloadType}: DownloadInProgressRecord) {
   return {
     id,
     downloadStatus: EConfirmDownloadStatus.ABORTED,
