@@ -54,7 +54,7 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
     automaticDownload().logAutomaticDownloadStatus('S0503', guid)
     yield* requestArticlesAfterCancel(id)
   } else {
-    alert(t(`${textKey}.title`), t(`${textKey}.content`), true)
+    alert(t(`${textKey}.title`), t(`${textKey}.content`), /* cancelable */ true)
   }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()

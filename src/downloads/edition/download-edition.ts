@@ -54,6 +54,7 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
 /** The steps of the download. An error in any of them fails the download. */
 function* downloadContentPackage(run: DownloadRun) {
   try {
+    // An article can also be downloaded from an edition that isn't in the publication lists.
     if (!run.publication && run.reportedType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) throw new TError('E04001')
     if (yield* cancelUpdateIfOpen(run)) return
     yield call(backgroundTask.startDownload)

@@ -97,11 +97,11 @@ function* fetchAndWait(file: ADownloadableFile) {
     (actions.downloadContentFail.match(action) &&
       action.payload.id === file.stateId &&
       !isCancelledTransfer(action.payload.error))
-  const [{answer}]: [{answer?: Action}] = yield all([
-    race({answer: take(isResult), late: call(waitForTimeout, file)}),
+  const [{result}]: [{result?: Action}] = yield all([
+    race({result: take(isResult), timeout: call(waitForTimeout, file)}),
     put(actions.addToAssetQueue([file])),
   ])
-  if (actions.downloadContentSuccess.match(answer)) return
-  const failure = actions.downloadContentFail.match(answer) ? answer.payload.error : undefined
-  throw failure ?? new Error(`Failed to download ${file.downloadId}`)
+  if (actions.downloadContentSuccess.match(result)) return
+  const error = actions.downloadContentFail.match(result) ? result.payload.error : undefined
+  throw error ?? new Error(`Failed to download ${file.downloadId}`)
 }

@@ -39,6 +39,7 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   const isRenewal = selectNow(selectRenewedPart(id)) === 'everything'
   const issueVersion = getNewestVersion(id, storedManifest)
   const isSameVersion = storedManifest !== undefined && !isRenewal && storedManifest.issueVersion === issueVersion
+  // The versions of an edition use two folders alternately.
   const isInSecondFolder = storedManifest && (isSameVersion ? storedManifest.isInSecondFolder : !storedManifest.isInSecondFolder)
   const data = {...rawManifest, issueVersion, isInSecondFolder}
   const manifest = parseNewManifest(data, id)

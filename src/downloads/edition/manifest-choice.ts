@@ -40,7 +40,8 @@ export async function findReusableManifest(id: PublicationIdentifier, renewedPar
   // `isWhole` marks the manifest of a complete edition. If the download state disagrees, files may be missing, so a new manifest
   // without this mark is fetched.
   const isInDoubt = isManifestInDoubt || (manifest?.isWhole && !isEditionComplete && !renewal)
-  return isInDoubt || manifest?.issueVersion !== getNewestVersion(id, manifest) ? undefined : manifest
+  const isNewestVersion = manifest?.issueVersion === getNewestVersion(id, manifest)
+  return isNewestVersion && !isInDoubt ? manifest : undefined
 }
 
 /**

@@ -22,23 +22,22 @@ const getDetails = ({isPreview, reportedType: downloadType, isUpdate}: DownloadR
 
 /** Reports a completed download. Times are in seconds for the backend, and in milliseconds for analytics events. */
 export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: number, filesStartTime: number, version?: number) {
-  const {id, isUpdate, startTime, guid} = run
+  const {id, isUpdate, isPreview, reportedType: downloadType, startTime, guid} = run
   const {contentPackageId, publicationId, downloadToken} = id
   const times = {fullDownloadTime: Date.now() - startTime, assetsDownloadTime: Date.now() - filesStartTime}
   const details = getDetails(run, downloadId)
 
-  const {isUpdate: _isUpdate, ...reportedDetails} = details
   const fullDownloadTime = times.fullDownloadTime / 1000
   const downloadProgress: Progress = yield call(getDownloadProgress, id)
-  const downloadStatus = EConfirmDownloadStatus.CONFIRMED
-  yield putResolve(confirmDownloadStart({...reportedDetails, id, downloadStatus, fullDownloadTime, downloadProgress}))
+  const report = {id, downloadId, isPreview, downloadType, fullDownloadTime, downloadProgress}
+  yield putResolve(confirmDownloadStart({...report, downloadStatus: EConfirmDownloadStatus.CONFIRMED}))
   yield putResolve(finishedDownloadPublication({id, version}))
 
   const parameters = {contentPackageId, publicationId, downloadToken, ...details}
   if (isUpdate) reportDownloadEvent(EAnalyticsEvent.UPDATE_EDITION_SUCCESS, id, {...parameters, version})
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_CONFIRMED, id, {...parameters, ...times})
   logDownloadStep('DOWNLOAD_CONFIRMED', {contentPackageId, publicationId}, details)
-  if (isAutomaticDownload(run.reportedType)) automaticDownload().logAutomaticDownloadStatus('S0501', guid)
+  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0501', guid)
 }
 
 /** Reports a download that was cancelled after the backend had allowed it. */

@@ -30,6 +30,8 @@ export interface RejectedRequest {
   shouldShowPopup: boolean
 }
 
+const NOT_AUTHENTICATED: ErrorCode = 'E01012'
+const NO_ACCESS_TO_EDITION: ErrorCode = 'E01004'
 const NEW_LOGIN_NEEDED: ErrorCode[] = ['E01008', 'E02005', 'E02006', 'E02012', 'E02013', 'E06002', 'E06003', 'E01010']
 
 const showNotAuthenticated = () => ErrorCodes.codeAlert('E15001', closeButton())
@@ -48,9 +50,9 @@ export function* handleRequestDownloadError(originalError: unknown, {id, downloa
   logRejection(rejectedRequest, error)
 
   const code = error.getCode()
-  if (code === 'E01012') yield* handleAuthenticationError(rejectedRequest)
+  if (code === NOT_AUTHENTICATED) yield* handleAuthenticationError(rejectedRequest)
   else if (NEW_LOGIN_NEEDED.includes(code)) yield* handleReAuthenticationError(rejectedRequest, error)
-  else if (code === 'E01004' && isAutomaticDownload(downloadType)) yield* clearPubQueue(id)
+  else if (code === NO_ACCESS_TO_EDITION && isAutomaticDownload(downloadType)) yield* clearPubQueue(id)
   else yield* handleAuthorizationError(rejectedRequest, error)
 }
 

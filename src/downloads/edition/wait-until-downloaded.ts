@@ -46,6 +46,7 @@ function* getDownloadError({publicationId}: PublicationIdentifier, action: Actio
   const failure = FILE_FAILURES.find(creator => creator.match(action)) && (action as ReturnType<typeof actions.downloadPageFail>)
   // Cancelled transfers are ignored, because they belong to an earlier download of the same edition.
   if (!failure || isCancelledTransfer(failure.payload.error)) return undefined
+  // Several editions share a reader engine, so this failure contains the version of the engine, not the id of an edition.
   if (actions.downloadNextGenFail.match(action)) {
     const manifest: AManifest | undefined = yield call(getPublicationManifest, publicationId)
     const {id, error} = action.payload
@@ -82,8 +83,10 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
         const failure: TError | undefined = yield call(getDownloadError, id, action)
         if (failure) throw failure
       } else if ((getRecord()?.received ?? 0) % 10 === 0) {
+        // During an automatic download, the state is persisted after every tenth file.
         automaticDownload().persistState()
       }
+      // A download for a single article (`filters`) fetches only some files of the edition.
       isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield call(areAllFilesRecorded, id)))
     }
   } finally {

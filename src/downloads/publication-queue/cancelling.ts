@@ -35,11 +35,12 @@ export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   yield putResolve(cancelPubFromAssetQueue(id))
 }
 
-/** Cancels all queued requests, oldest first, and then the download of `id`. */
-export function* clearPubQueue(id?: PublicationIdentifier) {
+/** Cancels all queued requests, oldest first, and then the running download. */
+export function* clearPubQueue(runningId?: PublicationIdentifier) {
   logQueueStep('FLUSH_PUBLICATION_DOWNLOAD_QUEUE')
-  const ids = [...Buffer.getQueue().map(request => request.id), ...(id ? [id] : [])]
-  yield all(ids.map(each => putResolve(cancelPubOrchestratorFromQueue(each))))
+  const queuedIds = Buffer.getQueue().map(({id}) => id)
+  const ids = runningId ? [...queuedIds, runningId] : queuedIds
+  yield all(ids.map(id => putResolve(cancelPubOrchestratorFromQueue(id))))
 }
 
 /**

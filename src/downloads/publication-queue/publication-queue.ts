@@ -10,6 +10,7 @@ import {selectIsPaused} from '#/downloads/state/asset-queue-state'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {selectNow} from '#/downloads/state/select-now'
 
+/** An edition that was requested by a tap opens only if it was the only download at that time (`isSinglePubOpen`). */
 const shouldOpen = (request: AcceptedPubQueueRequest) => {
   const {isSingleArticleOpen, openAfterDownloading, isSinglePubOpen, isFollowed, downloadType} = request
   const isOpeningAllowed = openAfterDownloading && (isSinglePubOpen || isFollowed)

@@ -15,6 +15,6 @@ export function logQueueStep(
     download_token: id?.downloadToken,
     download_type: downloadType,
   })
-  const queue = {queueLength: Buffer.getQueue().length, queue: Buffer.getSerializedQueueContents()}
-  DownloadLogger.debug({action, orbel: {appDownloader}, debugInfo: queue, ...entry})
+  const debugInfo = {queueLength: Buffer.getQueue().length, queue: Buffer.getSerializedQueueContents()}
+  DownloadLogger.debug({action, orbel: {appDownloader}, debugInfo, ...entry})
 }
