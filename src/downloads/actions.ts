@@ -161,22 +161,24 @@ export const downloadPublicationThumbSuccess = createFileAction<PageId>('DL_PUB_
 export const downloadPublicationThumbFail = createAction<{id: PageId; error: unknown}>('DL_PUB_THUMB_FAIL')
 export const deletePublicationThumbs = createAction<{thumbnailPublicationPageId: PageId}[]>('DELETE_PUB_THUMBS')
 /** The payload lists the covers whose editions are missing from all publication lists. */
-export const noteUnlistedThumbs = createAction('NOTE_UNLISTED_PUB_THUMBS', (payload: string[]) => ({
+export const markUnlistedThumbs = createAction('NOTE_UNLISTED_PUB_THUMBS', (payload: string[]) => ({
   payload,
   meta: {at: Date.now()},
 }))
 export const downloadPublicationThumbReset = createAction('DL_PUB_THUMB_RESET')
 
 // Actions that continue or end a download after a login or an authorisation
-type Continuation = {type: string; payload?: unknown}
-interface RefusedDownload {
+type PendingAction = {type: string; payload?: unknown}
+interface RejectedDownload {
   id: PublicationIdentifier
   downloadType: PubQueueRequest['downloadType']
   shouldShowPopup: boolean
 }
 export const loginCallbackRefuse = createAction<() => unknown>('LOGIN_CALLBACK_REFUSE')
-export const authorizationErrorCallback = createAction<RefusedDownload & {error: unknown}>('AUTHORIZATION_ERROR_CALLBACK')
-export const authenticationErrorCallback = createAction<RefusedDownload & {action: Continuation}>('AUTHENTICATION_ERROR_CALLBACK')
-export const reAuthenticationErrorCallback = createAction<RefusedDownload & {action: Continuation; error: unknown}>(
+export const authorizationErrorCallback = createAction<RejectedDownload & {error: unknown}>('AUTHORIZATION_ERROR_CALLBACK')
+export const authenticationErrorCallback = createAction<RejectedDownload & {action: PendingAction}>(
+  'AUTHENTICATION_ERROR_CALLBACK',
+)
+export const reAuthenticationErrorCallback = createAction<RejectedDownload & {action: PendingAction; error: unknown}>(
   'REAUTHENTICATION_ERROR_CALLBACK',
 )

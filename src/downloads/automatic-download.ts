@@ -11,10 +11,10 @@ export interface AutomaticDownloadObserver {
   finishAutomaticDownload(guid?: string, hasArrived?: boolean): void
 }
 
-const nobody: AutomaticDownloadObserver = {
+const NO_OBSERVER: AutomaticDownloadObserver = {
   logAutomaticDownloadStatus: () => undefined,
   persistState: () => undefined,
   finishAutomaticDownload: () => undefined,
 }
 
-export const automaticDownload = createExtensionPoint('automaticDownload', () => nobody)
+export const automaticDownload = createExtensionPoint('automaticDownload', () => NO_OBSERVER)

@@ -6,7 +6,7 @@ import {setChecksumSettings} from '#/core/remote-config/receivers'
 import {downloadsFlow} from '#/downloads/downloads-flow'
 import {describeEditionsOnDevice} from '#/downloads/editions-for-catalogue'
 import {lockOpenEditions} from '#/downloads/lifecycle/edition-locks'
-import {forgetEditionsOfOldTitle} from '#/downloads/lifecycle/forget-editions'
+import {deleteRecordsOfOldTitle} from '#/downloads/lifecycle/delete-records-of-old-title'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
@@ -19,7 +19,7 @@ export const downloads: Feature = {
     provide(editionsOnDevice, describeEditionsOnDevice),
     provide(setChecksumSettings, setConfig),
     provide(endDownloads, forgetAllDownloads),
-    provide(removeEditionsFromState, forgetEditionsOfOldTitle),
+    provide(removeEditionsFromState, deleteRecordsOfOldTitle),
     provide(appEvents.started, lockOpenEditions),
   ],
 }

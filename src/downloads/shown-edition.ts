@@ -7,20 +7,20 @@ import {getScreen} from '#/core/navigation/get-screen'
 /** The id of the edition that the reader displays. */
 export const getShownPublicationId = createExtensionPoint('getShownPublicationId', (): string | undefined => undefined)
 
-const getShown = () => getScreen(getCurrentRoute()?.name ?? '')?.shows
+const getShownContent = () => getScreen(getCurrentRoute()?.name ?? '')?.shows
 
-export const selectIsAnyPubOpen = () => getShown() === 'edition'
+export const selectIsAnyPubOpen = () => getShownContent() === 'edition'
 
 /** Whether an article of the edition is displayed. */
 export function isArticleOpen({publicationId}: PublicationIdentifier) {
-  if (getShown() !== 'article') return false
+  if (getShownContent() !== 'article') return false
   const {publicationIdentifier} = (getCurrentRoute()?.params ?? {}) as {publicationIdentifier?: PublicationIdentifier}
   return publicationIdentifier?.publicationId === publicationId
 }
 
 /** Whether the pages of the edition are displayed. */
 export const isEditionOpen = ({publicationId}: Pick<PublicationIdentifier, 'publicationId'>) =>
-  getShown() === 'edition' && getShownPublicationId() === publicationId
+  getShownContent() === 'edition' && getShownPublicationId() === publicationId
 
 /** Whether the edition or one of its articles is displayed. */
 export const selectIsPubOpen = (id: PublicationIdentifier) => isArticleOpen(id) || isEditionOpen(id)

@@ -8,7 +8,7 @@ import {getPublicationPreviewPath} from '#/core/file-system/app-paths'
 import {Store} from '#/core/store/store'
 import {downloadPublicationThumbFail, downloadPublicationThumbSuccess} from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {getFileRecord} from '#/downloads/files/file-facts'
+import {getFileRecord} from '#/downloads/files/file-details'
 import {ESizes} from '#/downloads/files/image-sizes'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
@@ -20,7 +20,7 @@ type Cover = Pick<PublicationRecord, 'contentPackageId' | 'publicationId' | 'thu
 export const isCoverId = (id: unknown): id is number | string => /^\d+$/.test(String(id))
 
 /** The ids of the covers in each displayed card or row. */
-const views = new Set<{ids: string[]; rank: number}>()
+const coverViews = new Set<{ids: string[]; rank: number}>()
 
 /**
  * Gives these covers priority over others until the returned function is called. Covers that the user can see now (`areSeen`)
@@ -28,8 +28,8 @@ const views = new Set<{ids: string[]; rank: number}>()
  */
 export function prioritizeCovers(ids: (number | string)[], {areSeen = false} = {}) {
   const view = {ids: ids.map(String), rank: areSeen ? 2 : 1}
-  views.add(view)
-  return () => void views.delete(view)
+  coverViews.add(view)
+  return () => void coverViews.delete(view)
 }
 
 /** The cover of an edition. It is fetched on its own, not as a part of the edition's download. */
@@ -47,7 +47,7 @@ class DownloadableThumb extends ADownloadableFile {
   }
 
   override get rank() {
-    return Math.max(0, ...Array.from(views, ({ids, rank}) => (ids.includes(this.stateId) ? rank : 0)))
+    return Math.max(0, ...Array.from(coverViews, ({ids, rank}) => (ids.includes(this.stateId) ? rank : 0)))
   }
 
   override get downloadUrl() {
@@ -66,15 +66,15 @@ class DownloadableThumb extends ADownloadableFile {
  * is no longer displayed.
  */
 export function fetchShownCover(publication: Cover) {
-  const fetch = () => {
+  const fetchIfMissing = () => {
     // The cover may have been received since the card was rendered.
-    const isPresent = getFileRecord('publicationThumbs', String(publication.thumbnailPublicationPageId))?.isDownloaded
-    if (!isPresent) void downloadPublicationThumb(publication)
+    const isStored = getFileRecord('publicationThumbs', String(publication.thumbnailPublicationPageId))?.isDownloaded
+    if (!isStored) void downloadPublicationThumb(publication)
   }
-  fetch()
+  fetchIfMissing()
   const stopPrioritizing = prioritizeCovers([publication.thumbnailPublicationPageId])
   const stopListening = ConnectivityListener.addConnectionStatusChangedListener(
-    change => change === EConnectivityChangeStatus.RECONNECTED && fetch(),
+    change => change === EConnectivityChangeStatus.RECONNECTED && fetchIfMissing(),
   )
   return () => {
     stopPrioritizing()
@@ -82,7 +82,7 @@ export function fetchShownCover(publication: Cover) {
   }
 }
 
-let deletions = Promise.resolve()
+let lastDeletion = Promise.resolve()
 
 /** Fetches one cover. Never rejects. */
 export async function downloadPublicationThumb(publication: Cover) {
@@ -91,7 +91,7 @@ export async function downloadPublicationThumb(publication: Cover) {
     if (!isCoverId(id) || !isCoverId(contentPackageId))
       throw new Error(`Invalid cover ids: ${JSON.stringify({contentPackageId, id})}`)
     // Waits until old covers are deleted, because the cover of the previous version has the same path.
-    await deletions
+    await lastDeletion
     await DownloadManager.downloadFile(new DownloadableThumb(contentPackageId, id, version))
     await Store.dispatch(downloadPublicationThumbSuccess(id))
   } catch (error) {
@@ -104,10 +104,10 @@ export async function downloadPublicationThumb(publication: Cover) {
 
 /** Deletes the covers of editions that changed or were removed from the catalogue. */
 export function deletePublicationThumbsFlow(publications: Partial<Cover>[]) {
-  deletions = deletions
+  lastDeletion = lastDeletion
     .then(() => deleteCovers(publications))
     .catch(error => FileLog.error('deletePublicationThumbFlow_FAIL', undefined, error))
-  return deletions
+  return lastDeletion
 }
 
 async function deleteCovers(publications: Partial<Cover>[]) {

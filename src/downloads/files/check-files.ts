@@ -7,7 +7,7 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 
 /** Whether the archive of an HTML bundle was unpacked. Its folder also contains other files, so this looks for a page. */
-async function hasPagesOfBundle({pages, getHtmlBundlePagePath}: AManifest) {
+async function isBundleUnpacked({pages, getHtmlBundlePagePath}: AManifest) {
   const paths = pages.flatMap(({pageIndexPath}) => (pageIndexPath ? getHtmlBundlePagePath(pageIndexPath) : []))
   for (const path of paths) if (await pathExists(path)) return true
   return !paths.length
@@ -18,11 +18,11 @@ const getExpectedPath = ({zipPath, resultingPath}: ADownloadableFile) => zipPath
 
 async function compareWithFolders(manifest: AManifest) {
   const files = getAllDownloadableAssets(manifest)
-  const present = await Promise.all([...new Set(files.map(file => getDir(getExpectedPath(file))))].map(listPaths))
-  const here = new Set(present.flat())
-  if (!(await hasPagesOfBundle(manifest))) here.delete(manifest.HTMLBundlePublicationFolderPath)
-  const isHere = (file: ADownloadableFile) => here.has(getExpectedPath(file))
-  return {present: files.filter(isHere), missing: files.filter(file => !isHere(file))}
+  const pathsByFolder = await Promise.all([...new Set(files.map(file => getDir(getExpectedPath(file))))].map(listPaths))
+  const existingPaths = new Set(pathsByFolder.flat())
+  if (!(await isBundleUnpacked(manifest))) existingPaths.delete(manifest.HTMLBundlePublicationFolderPath)
+  const isStored = (file: ADownloadableFile) => existingPaths.has(getExpectedPath(file))
+  return {present: files.filter(isStored), missing: files.filter(file => !isStored(file))}
 }
 
 /**
@@ -30,6 +30,6 @@ async function compareWithFolders(manifest: AManifest) {
  * Editions in the old format can't be fetched again, so their files are never reported as missing.
  */
 export async function checkFiles(manifest: AManifest) {
-  const unknown = {present: [], missing: []}
-  return manifest instanceof ManifestV1 ? compareWithFolders(manifest).catch(() => unknown) : unknown
+  const noResult = {present: [], missing: []}
+  return manifest instanceof ManifestV1 ? compareWithFolders(manifest).catch(() => noResult) : noResult
 }

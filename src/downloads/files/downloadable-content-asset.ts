@@ -4,7 +4,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {setContentUnzipped} from '#/downloads/actions'
 import {DownloadableContentFile} from '#/downloads/files/downloadable-content-file'
 import {getContentAssetDownloadUrl} from '#/downloads/files/file-addresses'
-import {deviceKind, encodingFor} from '#/downloads/files/file-facts'
+import {getDeviceKind, getEncodingHeader} from '#/downloads/files/file-details'
 
 /** The HTML file that contains an article in its printed layout. */
 export class DownloadableContentAsset extends DownloadableContentFile {
@@ -23,11 +23,11 @@ export class DownloadableContentAsset extends DownloadableContentFile {
 
   override get downloadUrl() {
     const patterns = getFileAddressPatterns()
-    return patterns ? getContentAssetDownloadUrl(patterns, this.contentAsset, deviceKind()) : ''
+    return patterns ? getContentAssetDownloadUrl(patterns, this.contentAsset, getDeviceKind()) : ''
   }
 
   override get customDownloadHeaders() {
-    return encodingFor(this.contentAsset.type)
+    return getEncodingHeader(this.contentAsset.type)
   }
 
   override get unzipAction() {

@@ -1,6 +1,6 @@
 import * as actions from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {getFileRecord} from '#/downloads/files/file-facts'
+import {getFileRecord} from '#/downloads/files/file-details'
 
 /** Files that are recorded in `download.contentItems`. */
 export abstract class DownloadableContentFile extends ADownloadableFile {

@@ -5,7 +5,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {setContentUnzipped} from '#/downloads/actions'
 import {DownloadableContentFile} from '#/downloads/files/downloadable-content-file'
 import {getContentItemDownloadUrl} from '#/downloads/files/file-addresses'
-import {encodingFor} from '#/downloads/files/file-facts'
+import {getEncodingHeader} from '#/downloads/files/file-details'
 
 /** An image or a ZIP archive that belongs to an article. */
 export class DownloadableContentItem extends DownloadableContentFile {
@@ -30,7 +30,7 @@ export class DownloadableContentItem extends DownloadableContentFile {
   }
 
   override get customDownloadHeaders() {
-    return encodingFor(this.contentItem.contentItemType)
+    return getEncodingHeader(this.contentItem.contentItemType)
   }
 
   override get unzipAction() {

@@ -1,7 +1,7 @@
 import {getFileAddressPatterns} from '#/backend/downloads/download-session'
 import {DownloadableContentFile} from '#/downloads/files/downloadable-content-file'
 import {getJsonUrl} from '#/downloads/files/file-addresses'
-import {encodingFor} from '#/downloads/files/file-facts'
+import {getEncodingHeader} from '#/downloads/files/file-details'
 
 abstract class DownloadableJson extends DownloadableContentFile {
   override subPriority = 1
@@ -12,7 +12,7 @@ abstract class DownloadableJson extends DownloadableContentFile {
   }
 
   override get customDownloadHeaders() {
-    return encodingFor('json')
+    return getEncodingHeader('json')
   }
 }
 

@@ -4,7 +4,7 @@ import {IMPORTANT_NG_ASSETS} from '#/core/constants'
 import * as actions from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getNGZipUrl} from '#/downloads/files/file-addresses'
-import {getFileRecord} from '#/downloads/files/file-facts'
+import {getFileRecord} from '#/downloads/files/file-details'
 
 /** The reader engine: the publisher's script that renders the pages. Editions with the same engine version share it. */
 export class DownloadableNextGen extends ADownloadableFile {

@@ -5,7 +5,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import * as actions from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import * as addresses from '#/downloads/files/file-addresses'
-import {deviceKind, encodingFor, getFileRecord} from '#/downloads/files/file-facts'
+import {getDeviceKind, getEncodingHeader, getFileRecord} from '#/downloads/files/file-details'
 
 /** The PDF, HTML file, preview or bundle of a page, or the bundle of a whole edition. */
 export class DownloadablePageAsset extends ADownloadableFile {
@@ -29,8 +29,8 @@ export class DownloadablePageAsset extends ADownloadableFile {
     if (!patterns) return ''
     const pageId = Number(this.pageAsset.id)
     if (isPdf(this.pageAsset)) return addresses.getPdfUrl(patterns, pageId)
-    if (isHtml(this.pageAsset)) return addresses.getHtmlPageUrl(patterns, pageId, deviceKind())
-    if (isPreview(this.pageAsset)) return addresses.getPreviewUrl(patterns, pageId, addresses.imageSize())
+    if (isHtml(this.pageAsset)) return addresses.getHtmlPageUrl(patterns, pageId, getDeviceKind())
+    if (isPreview(this.pageAsset)) return addresses.getPreviewUrl(patterns, pageId, addresses.getImageSize())
     return isHTMLBundle(this.pageAsset) ? addresses.getHTMLBundleZipUrl(patterns, this.pageAsset.id) : ''
   }
 
@@ -39,7 +39,7 @@ export class DownloadablePageAsset extends ADownloadableFile {
   }
 
   override get customDownloadHeaders() {
-    return encodingFor(this.pageAsset.type)
+    return getEncodingHeader(this.pageAsset.type)
   }
 
   override get startDownloadAction() {

@@ -3,7 +3,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import * as actions from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getPreviewUrl} from '#/downloads/files/file-addresses'
-import {getFileRecord} from '#/downloads/files/file-facts'
+import {getFileRecord} from '#/downloads/files/file-details'
 import {ESizes} from '#/downloads/files/image-sizes'
 
 /** The small image of a page that has no preview of its own. */

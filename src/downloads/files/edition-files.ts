@@ -34,7 +34,7 @@ class FileList {
 }
 
 /** Manifests in the old format don't list any files. Their editions can still be read, but not be downloaded again. */
-function requireV1(manifest: AManifest) {
+function requireManifestV1(manifest: AManifest) {
   if (manifest instanceof ManifestV1) return manifest
   throw new Error('Method not implemented.')
 }
@@ -48,7 +48,7 @@ function getDownloadablePageAsset(manifest: ManifestV1, asset: ManifestAsset, pr
 }
 
 export function getMetadataAsset(manifest: AManifest) {
-  const {pages, metadataId, metadataFilePath, metadataDownloadId, publicationIdentifier} = requireV1(manifest)
+  const {pages, metadataId, metadataFilePath, metadataDownloadId, publicationIdentifier} = requireManifestV1(manifest)
   if (!pages.length || !metadataId) return undefined
   return new DownloadableMetaData(publicationIdentifier, metadataFilePath, metadataDownloadId, metadataId)
 }
@@ -110,15 +110,15 @@ function addPage(list: FileList, manifest: ManifestV1, page: ManifestPage) {
 }
 
 /** All files of an edition in the order in which they are fetched: first those that all pages need, then page by page. */
-export function getAllDownloadableAssets(anyManifest: AManifest, options: Options = {}) {
-  const manifest = requireV1(anyManifest)
+export function getAllDownloadableAssets(manifestOfAnyFormat: AManifest, options: Options = {}) {
+  const manifest = requireManifestV1(manifestOfAnyFormat)
   if (!manifest.pages.length) return []
   const list = new FileList()
   addEditionFiles(list, manifest, options.metadataAlreadyDownloaded)
   manifest.reorderPagesBasedOnPromotedContent(options.promotedContentInsertions ?? [])
-  const only = options.publicationPageId
+  const onlyPageId = options.publicationPageId
   for (const page of manifest.pages) {
-    if (typeof only !== 'number' || page.publicationPageId === only) addPage(list, manifest, page)
+    if (typeof onlyPageId !== 'number' || page.publicationPageId === onlyPageId) addPage(list, manifest, page)
   }
   return list.toArray()
 }

@@ -11,38 +11,36 @@ type Patterns = FileAddressPatterns
  * Fills the placeholders of a URL pattern. Returns an empty string if the publisher sent no valid pattern. Values are inserted by
  * a function, because `replace()` would interpret a `$` in a string.
  */
-const fill = (pattern: unknown, values: Record<string, string | number>) =>
-  Object.entries(values).reduce(
-    (address, [name, value]) => address.replace(`%${name}%`, () => String(value)),
-    text(pattern) ?? '',
-  )
+const fillPattern = (pattern: unknown, values: Record<string, string | number>) =>
+  Object.entries(values).reduce((url, [name, value]) => url.replace(`%${name}%`, () => String(value)), text(pattern) ?? '')
 
 const getHtmlContainerUrl = (patterns: Patterns, contentId: number | string) =>
-  fill(patterns.htmlContainerPattern, {CONTENT_ID: contentId})
+  fillPattern(patterns.htmlContainerPattern, {CONTENT_ID: contentId})
 
 export const getHtmlPageUrl = (patterns: Patterns, pageId: number, size: string) =>
-  fill(patterns.htmlPattern, {SIZENAME: size, PUBPAGE_ID: pageId})
+  fillPattern(patterns.htmlPattern, {SIZENAME: size, PUBPAGE_ID: pageId})
 
 export const getImageUrl = (patterns: Patterns, item: ContentItem, size: ESizes) =>
-  fill(isPNGImage(item) ? patterns.imagePngPattern : patterns.imagePattern, {SIZENAME: size, IMAGE_ID: item.id})
+  fillPattern(isPNGImage(item) ? patterns.imagePngPattern : patterns.imagePattern, {SIZENAME: size, IMAGE_ID: item.id})
 
-export const getJsonUrl = (patterns: Pick<Patterns, 'jsonPattern'>, name: string) => fill(patterns.jsonPattern, {JSON_NAME: name})
+export const getJsonUrl = (patterns: Pick<Patterns, 'jsonPattern'>, name: string) =>
+  fillPattern(patterns.jsonPattern, {JSON_NAME: name})
 
 export const getNGZipUrl = (patterns: Patterns, version: string) =>
-  fill(patterns.nextGenReaderPattern, {NEXTGEN_VERSION: version})
+  fillPattern(patterns.nextGenReaderPattern, {NEXTGEN_VERSION: version})
 
-export const getPdfUrl = (patterns: Patterns, pageId: number) => fill(patterns.pdfPattern, {PUBPAGE_ID: pageId})
+export const getPdfUrl = (patterns: Patterns, pageId: number) => fillPattern(patterns.pdfPattern, {PUBPAGE_ID: pageId})
 
 export const getPreviewUrl = (patterns: Patterns, pageId: number, size: ESizes) =>
-  fill(patterns.previewPattern, {SIZENAME: size, PUBPAGE_ID: pageId})
+  fillPattern(patterns.previewPattern, {SIZENAME: size, PUBPAGE_ID: pageId})
 
 export const getContentAssetDownloadUrl = (patterns: Patterns, asset: ManifestAsset, kind: string) =>
-  fill(patterns.albHtmlPattern, {SIZENAME: kind, ID: asset.id})
+  fillPattern(patterns.albHtmlPattern, {SIZENAME: kind, ID: asset.id})
 
-export const getHTMLBundleZipUrl = (patterns: Patterns, name: string) => fill(patterns.zipPattern, {ZIP_NAME: name})
+export const getHTMLBundleZipUrl = (patterns: Patterns, name: string) => fillPattern(patterns.zipPattern, {ZIP_NAME: name})
 
 export const getContentItemDownloadUrl = (patterns: Patterns, item: ContentItem) =>
-  isZip(item) ? getHtmlContainerUrl(patterns, item.id) : getImageUrl(patterns, item, imageSize())
+  isZip(item) ? getHtmlContainerUrl(patterns, item.id) : getImageUrl(patterns, item, getImageSize())
 
 /** Size of page previews and article images on this device. */
-export const imageSize = () => (isLowEnd() ? ESizes.MEDIUM : ESizes.LARGE)
+export const getImageSize = () => (isLowEnd() ? ESizes.MEDIUM : ESizes.LARGE)

@@ -10,8 +10,8 @@ import {finishedZippableDownload} from '#/downloads/state/predicates'
 /** Whether an unpacked folder contains all files without which it can't be used. */
 export async function zipHasImportantAssets(folder: string, importantAssets?: readonly string[]) {
   try {
-    const found = await Promise.all((importantAssets ?? []).map(path => pathExists(folder + path)))
-    if (found.every(Boolean)) return true
+    const exists = await Promise.all((importantAssets ?? []).map(path => pathExists(folder + path)))
+    if (exists.every(Boolean)) return true
     reportEvent(EAnalyticsEvent.NEXTGEN_STATE_DEVICE_MISMATCH, {When: 'during downloading'})
   } catch (error) {
     const message = `Something went wrong when checking if all zip files exist: ${stringifyError(error)}`

@@ -9,7 +9,7 @@ import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
 import {findFoldersOf} from '#/downloads/lifecycle/edition-folders'
 import {deleteFileRecords} from '#/downloads/lifecycle/file-records'
-import {removing} from '#/downloads/lifecycle/removals'
+import {withRemovalTracking} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectDownloadPublication, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -18,39 +18,42 @@ import {otherWindows} from '#/platform/other-windows'
 
 type Id = PublicationIdentifier
 
-const describe = ({publicationId, contentPackageId}: Id) => ({publicationID: publicationId, contentPackageID: contentPackageId})
+const getLogDetails = ({publicationId, contentPackageId}: Id) => ({
+  publicationID: publicationId,
+  contentPackageID: contentPackageId,
+})
 
 /**
  * Deletes the manifest and the file records of an edition. Returns the edition's folder, because only the manifest contains its
  * path.
  */
-async function forgetPublication(id: Id) {
-  FileLog.log('deletePublication', describe(id))
+async function deleteManifestAndRecords(id: Id) {
+  FileLog.log('deletePublication', getLogDetails(id))
   const manifest = await getPublicationManifest(id.publicationId)
   if (!manifest) return []
   await deleteFileRecords(id)
-  const isForgotten = await removePublicationManifest(id.publicationId).then(
+  const isManifestDeleted = await removePublicationManifest(id.publicationId).then(
     () => true,
     () => false,
   )
-  return [{id, folder: manifest.publicationFolderPath, isForgotten}]
+  return [{id, folder: manifest.publicationFolderPath, isForgotten: isManifestDeleted}]
 }
 
 /** Removes the files of several editions. The folders are listed only once for all of them, as there may be hundreds. */
 async function deletePublications(ids: Id[]) {
-  const forgotten = (await Promise.all(ids.map(forgetPublication))).flat()
-  if (!forgotten.length) return
-  const found = await findFoldersOf(forgotten.map(({id}) => id.publicationId))
-  const folders = new Set([...forgotten.map(({folder}) => folder), ...found])
+  const deletedEditions = (await Promise.all(ids.map(deleteManifestAndRecords))).flat()
+  if (!deletedEditions.length) return
+  const foldersOnDevice = await findFoldersOf(deletedEditions.map(({id}) => id.publicationId))
+  const folders = new Set([...deletedEditions.map(({folder}) => folder), ...foldersOnDevice])
   await Promise.all([...folders].map(deleteFromDataFolder))
   // The catalogue entry is deleted after the folder: if the process is killed in between, the next clean-up needs the entry to
   // find the folder.
-  for (const {id} of forgotten) {
+  for (const {id} of deletedEditions) {
     if (selectNow(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
   }
   // If the storage was full, the manifest could not be removed above. The removal is repeated now that the files are deleted.
-  for (const {id, isForgotten} of forgotten) {
-    if (!isForgotten) await removePublicationManifest(id.publicationId)
+  for (const {id, isForgotten: isManifestDeleted} of deletedEditions) {
+    if (!isManifestDeleted) await removePublicationManifest(id.publicationId)
     await removePublicationPageIndex(id.publicationId)
   }
 }
@@ -61,13 +64,13 @@ const removals = new Map<string, Promise<void>>()
 export const waitForRemoval = async ({publicationId}: Pick<Id, 'publicationId'>) => removals.get(publicationId)
 
 /** Returns a function that checks whether the removal of an edition has started since this call. */
-export function watchRemovals() {
-  const before = new Map(removals)
-  return (publicationId: string) => removals.get(publicationId) !== before.get(publicationId)
+export function createRemovalCheck() {
+  const removalsBefore = new Map(removals)
+  return (publicationId: string) => removals.get(publicationId) !== removalsBefore.get(publicationId)
 }
 
 async function removeEditions(ids: Id[]) {
-  FileLog.log('archivePublication', {publications: ids.map(describe)})
+  FileLog.log('archivePublication', {publications: ids.map(getLogDetails)})
   try {
     const hasRecords = ids.some(id => selectNow(selectDownloadPublication(id)))
     await Store.dispatch(actions.removePublicationsStatus(ids))
@@ -81,7 +84,7 @@ async function removeEditions(ids: Id[]) {
 }
 
 /** Removes editions from the device, except those that are open or being downloaded. */
-export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
+export const archivePublicationsWithIds = withRemovalTracking(async (ids: Id[]) => {
   // If another window is open, it may be downloading the incomplete editions.
   const mayBeDownloading = await otherWindows.areOpen()
   const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayBeDownloading && !selectNow(selectIsDownloaded(id)))
@@ -104,8 +107,8 @@ export async function removePublications(ids: Id[]) {
 }
 
 /** Removes an edition in the earliest folder layout, in which its folder is named after the issue. */
-export const deleteContentPackageFolderManifestv0 = removing(async (id: Id) => {
-  FileLog.log('deleteContentPackageFolderManifestv0', describe(id))
+export const deleteContentPackageFolderManifestv0 = withRemovalTracking(async (id: Id) => {
+  FileLog.log('deleteContentPackageFolderManifestv0', getLogDetails(id))
   await Store.dispatch(actions.removePublicationsStatus([id]))
   const manifest: AManifest | undefined = await getPublicationManifest(id.publicationId)
   if (!manifest) return

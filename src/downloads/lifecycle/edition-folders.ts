@@ -9,7 +9,7 @@ import {otherWindows} from '#/platform/other-windows'
  * Whether the path is that of a partially received file (`.part`), or of an archive that hasn't been unpacked and deleted yet
  * (`.zip`).
  */
-export const isTransferred = (path: string) => /\.(zip|part)$/.test(path)
+export const isTransferFile = (path: string) => /\.(zip|part)$/.test(path)
 
 /**
  * Finds the folders of these editions, with all their versions. An edition is stored in the folder of its reader engine, or in
@@ -17,7 +17,7 @@ export const isTransferred = (path: string) => /\.(zip|part)$/.test(path)
  */
 export async function findFoldersOf(publicationIds: string[]) {
   const names = new Set<string>(publicationIds.flatMap(getFolderNames))
-  const engines = (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path))
+  const engines = (await listPaths(nextGenRootPath)).filter(path => !isTransferFile(path))
   const folders = (await Promise.all([htmlBundleRootPath, ...engines].map(listPaths))).flat()
   return folders.filter(folder => names.has(folder.slice(folder.lastIndexOf('/') + 1)))
 }

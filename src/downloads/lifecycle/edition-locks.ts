@@ -5,31 +5,33 @@ import {otherWindows} from '#/platform/other-windows'
 
 type Id = Pick<PublicationIdentifier, 'publicationId'>
 
-const nameOf = ({publicationId}: Id) => `edition ${publicationId}`
+const getLockName = ({publicationId}: Id) => `edition ${publicationId}`
 
 /** Runs `work` under a shared lock on the edition, so that no window removes it in the meantime. Waits for a running removal. */
-export const withEditionLock = <Result>(id: Id, work: () => Promise<Result>) => otherWindows.withSharedLock(nameOf(id), work)
+export const withEditionLock = <Result>(id: Id, work: () => Promise<Result>) => otherWindows.withSharedLock(getLockName(id), work)
 
-/** Runs `clear` for the editions that no window displays. The others are skipped until the next clean-up. */
-export const removeUnlessOpen = <Edition extends Id>(ids: Edition[], clear: (ids: Edition[]) => Promise<unknown>) =>
-  otherWindows.withUnlocked(ids.map(nameOf), unheld => clear(ids.filter(id => unheld.includes(nameOf(id)))))
+/** Runs `remove` for the editions that no window displays. The others are skipped until the next clean-up. */
+export const removeUnlessOpen = <Edition extends Id>(ids: Edition[], remove: (ids: Edition[]) => Promise<unknown>) =>
+  otherWindows.withUnlocked(ids.map(getLockName), unlockedNames =>
+    remove(ids.filter(id => unlockedNames.includes(getLockName(id)))),
+  )
 
 /** Functions that release the locks of the open editions, by publication id. */
-const releases = new Map<string, () => void>()
+const releaseFunctions = new Map<string, () => void>()
 
-function followScreens() {
-  const open = getOpenPublicationIds()
-  for (const [publicationId, release] of releases) {
-    if (open.includes(publicationId)) continue
+function updateLocks() {
+  const openIds = getOpenPublicationIds()
+  for (const [publicationId, release] of releaseFunctions) {
+    if (openIds.includes(publicationId)) continue
     release()
-    releases.delete(publicationId)
+    releaseFunctions.delete(publicationId)
   }
-  for (const publicationId of open) {
-    if (releases.has(publicationId)) continue
-    const isLeft = new Promise<void>(resolve => releases.set(publicationId, resolve))
-    void withEditionLock({publicationId}, () => isLeft)
+  for (const publicationId of openIds) {
+    if (releaseFunctions.has(publicationId)) continue
+    const released = new Promise<void>(resolve => releaseFunctions.set(publicationId, resolve))
+    void withEditionLock({publicationId}, () => released)
   }
 }
 
 /** Locks each edition while a screen of this window displays it. */
-export const lockOpenEditions = () => void routesChanged.subscribe(followScreens)
+export const lockOpenEditions = () => void routesChanged.subscribe(updateLocks)

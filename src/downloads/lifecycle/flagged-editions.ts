@@ -8,12 +8,12 @@ import {selectNow} from '#/downloads/state/select-now'
 /** Removes the editions that an old release stored in another layout, and informs the user once. */
 export async function removePublicationsFlaggedForDeletionFlow() {
   FileLog.log('removePublicationsFlaggedForDeletion')
-  const flagged = selectNow(selectDownloadPublicationsToDelete)
-  const notice = flagged[0]?.deletionInfo
+  const flaggedRecords = selectNow(selectDownloadPublicationsToDelete)
+  const notice = flaggedRecords[0]?.deletionInfo
   if (notice) alert(notice.alertTitle, notice.alertMessage)
-  const ids = flagged.map(record => toPublicationIdentifier(record as PublicationIdentifier))
+  const ids = flaggedRecords.map(record => toPublicationIdentifier(record as PublicationIdentifier))
   const isOfEarliestLayout = (_id: PublicationIdentifier, index: number) =>
-    flagged[index]?.deletionInfo?.originalManifestVersion === 0
+    flaggedRecords[index]?.deletionInfo?.originalManifestVersion === 0
   await Promise.all(ids.filter(isOfEarliestLayout).map(deleteContentPackageFolderManifestv0))
   await archivePublicationsWithIds(ids)
 }

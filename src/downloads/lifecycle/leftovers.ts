@@ -17,9 +17,9 @@ import {isFileBeingHandled} from '#/downloads/asset-queue/file-handling'
 import type {PublicationDownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 import {checkFiles} from '#/downloads/files/check-files'
 import {getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
-import {archivePublicationsWithIds, watchRemovals} from '#/downloads/lifecycle/archive'
-import {canDetectLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-folders'
-import {removing, waitForRemovals} from '#/downloads/lifecycle/removals'
+import {archivePublicationsWithIds, createRemovalCheck} from '#/downloads/lifecycle/archive'
+import {canDetectLeftovers, findFoldersOf, isTransferFile} from '#/downloads/lifecycle/edition-folders'
+import {withRemovalTracking, waitForRemovals} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
@@ -31,24 +31,24 @@ import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder
  * Deletes files that no edition needs, for example after an update or after the process was killed. Restores the missing records
  * of complete editions.
  */
-export const removeLeftovers = removing(async () => {
-  const isRemoved = watchRemovals()
+export const removeLeftovers = withRemovalTracking(async () => {
+  const isRemoved = createRemovalCheck()
   // Removing an edition deletes its record before its files. Without this wait, the record would be restored here.
   await waitForRemovals()
-  const before = getRecords()
+  const recordsBefore = getRecords()
   if (!(await canDetectLeftovers())) return
   try {
     const manifests = await readManifests()
-    await restoreOrRemoveUnrecordedEditions(manifests, before, isRemoved)
-    await removeForgottenTransfers(await removeForgottenFolders(manifests))
-    await removeForgottenReports()
+    await restoreOrRemoveUnrecordedEditions(manifests, recordsBefore, isRemoved)
+    await removeUnusedTransferFiles(await removeUnusedFolders(manifests))
+    await removeUnreportableDownloads()
   } catch (error) {
     FileLog.error('removeLeftovers failed', undefined, error)
   }
 })
 
 type Manifests = Map<string, AManifest | undefined>
-type Removals = ReturnType<typeof watchRemovals>
+type RemovalCheck = ReturnType<typeof createRemovalCheck>
 
 async function readManifests(): Promise<Manifests> {
   const ids = await getIdsOfStoredManifests()
@@ -62,29 +62,37 @@ const getRecords = () => selectNow(({download}) => download.publications)
  * Restores the missing download records of complete editions, and removes all other editions without a record. A record is
  * missing if the process was killed before it was persisted, or if the stored state was damaged.
  */
-async function restoreOrRemoveUnrecordedEditions(manifests: Manifests, before: PublicationDownloadStates, isRemoved: Removals) {
-  await Promise.all([...manifests].map(([publicationId, manifest]) => recordIfWhole(isRemoved, manifest, before[publicationId])))
-  const unusable = [...manifests.keys()].filter(publicationId => !before[publicationId] && !getRecords()[publicationId])
-  await archivePublicationsWithIds(unusable.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
+async function restoreOrRemoveUnrecordedEditions(
+  manifests: Manifests,
+  recordsBefore: PublicationDownloadStates,
+  isRemoved: RemovalCheck,
+) {
+  await Promise.all(
+    [...manifests].map(([publicationId, manifest]) => restoreRecord(isRemoved, manifest, recordsBefore[publicationId])),
+  )
+  const unrecordedIds = [...manifests.keys()].filter(
+    publicationId => !recordsBefore[publicationId] && !getRecords()[publicationId],
+  )
+  await archivePublicationsWithIds(unrecordedIds.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
 }
 
 /**
  * Restores the record of an edition whose manifest is marked as complete. `downloadToken` and `contentPackageId` are taken from
  * an existing record or from the publication lists.
  */
-async function recordIfWhole(isRemoved: Removals, manifest?: AManifest, before?: PublicationDownloadState) {
+async function restoreRecord(isRemoved: RemovalCheck, manifest?: AManifest, recordsBefore?: PublicationDownloadState) {
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
   // Old releases marked only the records as complete, not the manifests.
   if (!isWhole) return getRecords()[publicationId]?.isDownloaded ? markAsComplete(publicationId) : undefined
-  const version = issueVersion ?? before?.version
-  if ((before?.isDownloaded && before.version === version) || (await checkFiles(manifest)).missing.length) return
+  const version = issueVersion ?? recordsBefore?.version
+  if ((recordsBefore?.isDownloaded && recordsBefore.version === version) || (await checkFiles(manifest)).missing.length) return
   // The edition may have been removed or requested in the meantime.
   const record = getRecords()[publicationId]
   if (isRemoved(publicationId) || record?.isDownloading) return
-  const known = record ?? selectNow(state => selectPublicationById(state, publicationId))
-  if (!known) return
-  const {downloadToken, contentPackageId} = known as PublicationIdentifier
+  const identifiers = record ?? selectNow(state => selectPublicationById(state, publicationId))
+  if (!identifiers) return
+  const {downloadToken, contentPackageId} = identifiers as PublicationIdentifier
   const total = getTotalNumberDownloadableFiles(manifest)
   const payload = {downloadToken, contentPackageId, isDownloaded: true, version, total, received: total}
   await Store.dispatch(setTotalDownloadPublication({id: {publicationId, downloadToken, contentPackageId}, payload}))
@@ -96,21 +104,21 @@ function isIncomplete({publicationId}: PublicationIdentifier) {
 }
 
 /** Deletes the folders of editions without a download record, and of replaced versions. Returns the remaining folders. */
-async function removeForgottenFolders(manifests: Manifests) {
-  const onDevice = selectNow(selectDownloadPublicationIdentifiers)
-  const currentFolders = onDevice.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
-  const skipped = onDevice.filter((id, index) => !currentFolders[index] || isPubInUse(id))
+async function removeUnusedFolders(manifests: Manifests) {
+  const recordedIds = selectNow(selectDownloadPublicationIdentifiers)
+  const currentFolders = recordedIds.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
+  const skippedIds = recordedIds.filter((id, index) => !currentFolders[index] || isPubInUse(id))
 
-  const listed = [...selectAllPublicationIterator(selectNow(selectContentPackagePublications))]
-  const withFiles = selectNow(selectPublicationIdsOfFiles)
-  const known = new Set([...[...listed, ...onDevice].map(({publicationId}) => publicationId), ...withFiles])
-  for (const {publicationId} of skipped) known.delete(publicationId)
-  const folders = await findFoldersOf([...known])
+  const listedIds = [...selectAllPublicationIterator(selectNow(selectContentPackagePublications))]
+  const idsWithFileRecords = selectNow(selectPublicationIdsOfFiles)
+  const idsToClean = new Set([...[...listedIds, ...recordedIds].map(({publicationId}) => publicationId), ...idsWithFileRecords])
+  for (const {publicationId} of skippedIds) idsToClean.delete(publicationId)
+  const folders = await findFoldersOf([...idsToClean])
   await Promise.all(folders.filter(folder => !currentFolders.includes(folder)).map(deleteFromDataFolder))
   // Cached data may describe a version that another window has replaced.
-  for (const publicationId of known) dropCachedEdition(publicationId)
+  for (const publicationId of idsToClean) dropCachedEdition(publicationId)
   const remaining = folders.filter(folder => currentFolders.includes(folder))
-  const belongsToIncomplete = (folder: string) => isIncomplete(onDevice[currentFolders.indexOf(folder)]!)
+  const belongsToIncomplete = (folder: string) => isIncomplete(recordedIds[currentFolders.indexOf(folder)]!)
   return {incomplete: remaining.filter(belongsToIncomplete), complete: remaining.filter(folder => !belongsToIncomplete(folder))}
 }
 
@@ -118,17 +126,17 @@ async function removeForgottenFolders(manifests: Manifests) {
  * Deletes partially received files, and archives that were never unpacked. Both are stored beside the reader engines and in the
  * folders of editions.
  */
-async function removeForgottenTransfers({incomplete, complete}: Awaited<ReturnType<typeof removeForgottenFolders>>) {
+async function removeUnusedTransferFiles({incomplete, complete}: Awaited<ReturnType<typeof removeUnusedFolders>>) {
   const listAll = async (folders: string[]) => (await Promise.all(folders.map(listPaths))).flat()
   // Incomplete editions keep their archives, because the next download only has to unpack them.
-  const parts = (await listAll(incomplete)).filter(path => path.endsWith('.part'))
-  const transferred = [...(await listAll([nextGenRootPath, ...complete])).filter(isTransferred), ...parts]
-  const forgotten = transferred.filter(path => !isFileBeingHandled(path.replace(/\.[^.]+\.part$/, '')))
-  await Promise.all(forgotten.map(deleteFromDataFolder))
+  const partialFiles = (await listAll(incomplete)).filter(path => path.endsWith('.part'))
+  const transferFiles = [...(await listAll([nextGenRootPath, ...complete])).filter(isTransferFile), ...partialFiles]
+  const unusedFiles = transferFiles.filter(path => !isFileBeingHandled(path.replace(/\.[^.]+\.part$/, '')))
+  await Promise.all(unusedFiles.map(deleteFromDataFolder))
 }
 
 /** Deletes the records of interrupted downloads that can't be reported any more, because their editions are no longer listed. */
-async function removeForgottenReports() {
+async function removeUnreportableDownloads() {
   if (!Object.keys(selectNow(selectContentPackagePublications)).length) return
   for (const {downloadID, publicationId} of Object.values(selectNow(selectInProgressDownloads))) {
     if (!selectNow(selectPublication(publicationId))) await Store.dispatch(removeDownloadInProgress(downloadID))

@@ -39,24 +39,25 @@ export async function purgePublicationsFlow() {
   })
 }
 
-const A_DAY = 24 * 60 * 60 * 1000
+const DAY_MILLIS = 24 * 60 * 60 * 1000
 
-const issueTime = (publication: PublicationRecord) => Date.parse(publication.contentPackagePublicationDate)
+const getIssueTime = (publication: PublicationRecord) => Date.parse(publication.contentPackagePublicationDate)
 
 /**
  * The start of the retention period: the publication date, or the download date if the edition was downloaded more than a day
  * later. Without this exception, an old special edition would be removed right after its download.
  */
-function keptSince(publication: PublicationRecord) {
-  const issued = issueTime(publication)
+function getRetentionStart(publication: PublicationRecord) {
+  const issueTime = getIssueTime(publication)
   const {askedAt = 0} = selectNow(selectDownloadPublication(publication)) ?? {}
-  return askedAt - issued > A_DAY ? askedAt : issued
+  return askedAt - issueTime > DAY_MILLIS ? askedAt : issueTime
 }
 
-function choose(publications: PublicationRecord[]) {
+function selectEditionsToRemove(publications: PublicationRecord[]) {
   const {isPurgeByDate, days = 0, number} = selectNow(state => state.settings.purging)
-  if (isPurgeByDate) return publications.filter(publication => isBefore(keptSince(publication), subDays(new Date(), days)))
-  const oldestFirst = [...publications].sort((one, other) => issueTime(one) - issueTime(other))
+  if (isPurgeByDate)
+    return publications.filter(publication => isBefore(getRetentionStart(publication), subDays(new Date(), days)))
+  const oldestFirst = [...publications].sort((publication, other) => getIssueTime(publication) - getIssueTime(other))
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
 }
 
@@ -66,17 +67,18 @@ function choose(publications: PublicationRecord[]) {
  */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
-  const find = () => choose(selectNow(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
-  return selectNow(state => state.settings.purging.isPurgeByDate) ? ifDateIsRight(find) : find()
+  const selectIds = () => selectEditionsToRemove(selectNow(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
+  return selectNow(state => state.settings.purging.isPurgeByDate) ? selectIfClockIsCorrect(selectIds) : selectIds()
 }
 
 /**
  * Selects editions by date only if the device's clock is right, because otherwise all editions could be removed. The check takes
  * time, so the editions are selected again after it.
  */
-const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isClockCorrect()) ? find() : [])
+const selectIfClockIsCorrect = async (selectIds: () => PublicationIdentifier[]) =>
+  selectIds().length > 0 && (await isClockCorrect()) ? selectIds() : []
 
 export async function removeExpiredPublicationsFlow() {
   FileLog.log('removeExpiredPublicationsFlow')
-  await removeUnlessOpen(await ifDateIsRight(() => selectNow(selectExpiredPublicationIds)), removePublications)
+  await removeUnlessOpen(await selectIfClockIsCorrect(() => selectNow(selectExpiredPublicationIds)), removePublications)
 }

@@ -8,8 +8,8 @@ import {Store} from '#/core/store/store'
 import {deleteNextGen} from '#/downloads/actions'
 import {isFileBeingHandled} from '#/downloads/asset-queue/file-handling'
 import {zipHasImportantAssets} from '#/downloads/files/important-assets'
-import {canDetectLeftovers, isTransferred} from '#/downloads/lifecycle/edition-folders'
-import {removing} from '#/downloads/lifecycle/removals'
+import {canDetectLeftovers, isTransferFile} from '#/downloads/lifecycle/edition-folders'
+import {withRemovalTracking} from '#/downloads/lifecycle/removals'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
 import {
@@ -32,9 +32,9 @@ export async function checkAndCorrectNextGenDownloadState(readerVersion: string)
  * Returns the versions of the reader engine (the script that renders the pages) that an edition uses. Returns `unknown` if the
  * edition has files but no readable manifest.
  */
-async function enginesOf(id: PublicationIdentifier) {
-  const engines = (await getAllManifests(id.publicationId)).map(({readerVersion}) => String(readerVersion))
-  if (engines.length) return engines
+async function getEngineVersions(id: PublicationIdentifier) {
+  const versions = (await getAllManifests(id.publicationId)).map(({readerVersion}) => String(readerVersion))
+  if (versions.length) return versions
   const hasFiles =
     selectNow(selectIsDownloading(id)) || selectNow(selectIsDownloaded(id)) || (await hasStoredManifest(id.publicationId))
   return hasFiles ? ['unknown'] : []
@@ -42,8 +42,8 @@ async function enginesOf(id: PublicationIdentifier) {
 
 /** Selects the engine versions that no edition uses. If the engine of any edition is unknown, all versions are kept. */
 async function getAllNextGensToBeRemoved(versions: string[], ids: PublicationIdentifier[]) {
-  const used = (await Promise.all(ids.map(enginesOf))).flat()
-  return used.includes('unknown') ? [] : versions.filter(version => !used.includes(version))
+  const usedVersions = (await Promise.all(ids.map(getEngineVersions))).flat()
+  return usedVersions.includes('unknown') ? [] : versions.filter(version => !usedVersions.includes(version))
 }
 
 async function removeNextGen(ngVersion: string) {
@@ -56,20 +56,20 @@ async function removeNextGen(ngVersion: string) {
  * Returns the versions of all reader engines on the device, even if the process was killed before their records were persisted.
  */
 async function findNextGens() {
-  const folders = (await canDetectLeftovers()) ? (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path)) : []
+  const folders = (await canDetectLeftovers()) ? (await listPaths(nextGenRootPath)).filter(path => !isTransferFile(path)) : []
   return [...new Set([...selectNow(selectNextGenIds), ...folders.map(path => path.replace(getNGZipFolderPath(''), ''))])]
 }
 
 /** Removes unused reader engines and returns their number. */
-export const purgeNextGen = removing(async () => {
+export const purgeNextGen = withRemovalTracking(async () => {
   try {
     // Another window may have fetched an engine for a new version of an edition.
     if (await otherWindows.areOpen()) return 0
-    const unused = await getAllNextGensToBeRemoved(await findNextGens(), selectNow(selectDownloadPublicationIdentifiers))
+    const unusedVersions = await getAllNextGensToBeRemoved(await findNextGens(), selectNow(selectDownloadPublicationIdentifiers))
     // A worker may still be unpacking the engine of a cancelled download.
-    const idle = unused.filter(version => !isFileBeingHandled(`${getNGZipFolderPath(version)}.zip`))
-    await Promise.all(idle.map(removeNextGen))
-    return idle.length
+    const removableVersions = unusedVersions.filter(version => !isFileBeingHandled(`${getNGZipFolderPath(version)}.zip`))
+    await Promise.all(removableVersions.map(removeNextGen))
+    return removableVersions.length
   } catch {
     return 0
   }

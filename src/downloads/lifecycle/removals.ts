@@ -1,16 +1,16 @@
-const running = new Set<Promise<unknown>>()
+const runningRemovals = new Set<Promise<unknown>>()
 
 /**
  * Wraps a function that removes files. New downloads wait until the removal has ended, because it could delete their first files.
  */
-export const removing =
+export const withRemovalTracking =
   <Parameters extends unknown[], Result>(remove: (...parameters: Parameters) => Promise<Result>) =>
   (...parameters: Parameters): Promise<Result> => {
     const removal = remove(...parameters)
-    running.add(removal)
-    const forget = () => void running.delete(removal)
-    removal.then(forget, forget)
+    runningRemovals.add(removal)
+    const stopTracking = () => void runningRemovals.delete(removal)
+    removal.then(stopTracking, stopTracking)
     return removal
   }
 
-export const waitForRemovals = () => Promise.allSettled(running)
+export const waitForRemovals = () => Promise.allSettled(runningRemovals)

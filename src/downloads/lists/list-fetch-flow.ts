@@ -62,18 +62,18 @@ function takeTitleChangeOrReset() {
  * chooses another title (newspaper) or resets the app, the result is ignored.
  */
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
-  const {list, left}: {list?: ContentPackages; left?: Action} = yield race({
+  const {list, titleChange}: {list?: ContentPackages; titleChange?: Action} = yield race({
     list: call(fetchAndStoreList, downloadToken),
-    left: takeTitleChangeOrReset(),
+    titleChange: takeTitleChangeOrReset(),
   })
-  if (left) yield call(reportFailure, new TError('E04003'))
+  if (titleChange) yield call(reportFailure, new TError('E04003'))
   if (list) yield fork(catchAndLog(fetchCoversUnlessRenewed), list, downloadToken)
 }
 
 function* fetchAndStoreList(downloadToken: string) {
   const busyKey = `FETCH_PUBLICATION_LIST_${downloadToken}`
-  const isEnd = (action: unknown) => unblockFetchPublications.match(action) && action.payload === downloadToken
-  if (ActionService.isBusy(busyKey)) yield take(isEnd)
+  const isPreviousFetchDone = (action: unknown) => unblockFetchPublications.match(action) && action.payload === downloadToken
+  if (ActionService.isBusy(busyKey)) yield take(isPreviousFetchDone)
   try {
     ActionService.addAction(busyKey)
     FileLog.log('fetchPublicationListFlow')
@@ -95,7 +95,7 @@ function* fetchAndStoreList(downloadToken: string) {
 }
 
 function* fetchList(downloadToken: string) {
-  const contentAddress = getWebreaderUrl()
+  const webreaderUrl = getWebreaderUrl()
   const userId: number = yield select(selectUserId)
   const isPreview: boolean = yield select(selectIsPreview)
   const format: EReadingFormat = yield select(selectPreferredReadingFormat)
@@ -104,15 +104,15 @@ function* fetchList(downloadToken: string) {
   const {contentPackages}: PublicationListReply = yield call(getPublicationList, downloadToken, isPreview, userId, format)
   const list = transformBackendPublicationListToInternalPublicationsDict(contentPackages, downloadToken)
   // If the backend environment was changed during the request, the list belongs to the previous environment.
-  if (getWebreaderUrl() !== contentAddress) throw new TError('E04003').withAlert()
+  if (getWebreaderUrl() !== webreaderUrl) throw new TError('E04003').withAlert()
   return list
 }
 
 function* storeList(list: ContentPackages, downloadToken: string) {
   const downloadedPublications: PublicationRecord[] = yield select(selectPartialDownloadedPublications)
   const tokens: string[] = yield select(selectAllDownloadTokens)
-  const abandoned: PublicationRecord[] = yield select(selectAllPublicationsToPurge)
-  yield putResolve(deletePublicationThumbs(abandoned))
+  const publicationsToPurge: PublicationRecord[] = yield select(selectAllPublicationsToPurge)
+  yield putResolve(deletePublicationThumbs(publicationsToPurge))
   yield putResolve(
     fetchPublicationsSuccess({
       contentPackagePublications: list,
@@ -125,8 +125,8 @@ function* storeList(list: ContentPackages, downloadToken: string) {
 
 /** Fetches the covers of a list. Stops when the same list is fetched again, because that fetch includes the covers. */
 function* fetchCoversUnlessRenewed(list: ContentPackages, downloadToken: string) {
-  const isNext = (action: unknown) => fetchPublicationsStart.match(action) && action.payload === downloadToken
-  yield race([call(fetchCovers, list), take(isNext), takeTitleChangeOrReset()])
+  const isNextFetch = (action: unknown) => fetchPublicationsStart.match(action) && action.payload === downloadToken
+  yield race([call(fetchCovers, list), take(isNextFetch), takeTitleChangeOrReset()])
 }
 
 /** Fetches one cover at a time, newest first. If one fails, the next one is fetched. */

@@ -16,15 +16,15 @@ import {selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publica
 import {selectNow} from '#/downloads/state/select-now'
 
 /** Whether the edition is complete, being downloaded or open. */
-const isKept = (id: PublicationIdentifier) =>
+const shouldKeep = (id: PublicationIdentifier) =>
   selectNow(selectIsDownloaded(id)) || selectNow(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
 /** The publications of issues whose version in the fetched list differs from the one in the stored list. */
 export function* findRenewedPublications(list: ContentPackages, downloadToken: string) {
   const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
   const renewedIssues = Object.values(list).filter(({contentPackageId, version}) => {
-    const known = stored[contentPackageId]
-    return known && known.version !== version
+    const storedIssue = stored[contentPackageId]
+    return storedIssue && storedIssue.version !== version
   })
   return renewedIssues.flatMap(({publications}) => Object.values(publications))
 }
@@ -37,15 +37,15 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
 ) {
   const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
 
-  const outdated = renewed.filter(publication => !isKept(publication))
+  const outdated = renewed.filter(publication => !shouldKeep(publication))
   if (outdated.length) yield fork(catchAndLog(archivePublicationsWithIds), outdated)
   FileLog.log('cleanup version-loop done', {downloadToken})
 
-  const vanished = [...selectPublicationIterator(stored)].filter(
-    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !isKept(publication),
+  const unlisted = [...selectPublicationIterator(stored)].filter(
+    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !shouldKeep(publication),
   )
-  if (vanished.some(selectIsPubOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
-  yield fork(catchAndLog(removePublications), vanished)
+  if (unlisted.some(selectIsPubOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
+  yield fork(catchAndLog(removePublications), unlisted)
   FileLog.log('cleanup done', {downloadToken})
   return list
 }
@@ -59,8 +59,8 @@ export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentP
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
       const isListed = list[contentPackage.contentPackageId]?.publications[publication.publicationId]
-      // `isKept` comes last: it checks every open screen, which is too slow for thousands of listed editions.
-      if (isListed || !isKept(publication)) continue
+      // `shouldKeep` comes last: it checks every open screen, which is too slow for thousands of listed editions.
+      if (isListed || !shouldKeep(publication)) continue
       const issue = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
       issue.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}
     }

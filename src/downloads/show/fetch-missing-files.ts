@@ -9,7 +9,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {addToPubQueue, finishedDownloadPublication} from '#/downloads/actions'
 import {checkFiles} from '#/downloads/files/check-files'
-import {waitForRemoval, watchRemovals} from '#/downloads/lifecycle/archive'
+import {waitForRemoval, createRemovalCheck} from '#/downloads/lifecycle/archive'
 import {withEditionLock} from '#/downloads/lifecycle/edition-locks'
 import {deleteFileRecords} from '#/downloads/lifecycle/file-records'
 import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
@@ -39,7 +39,7 @@ export async function fetchMissingFiles(id: PublicationIdentifier, manifest: AMa
   if (!canBeFetched(id) || selectNow(selectIsOutdated(id))) return
   // Waits until a removal of the edition has ended, in this window or in another one.
   await waitForRemoval(id)
-  const isRemoved = watchRemovals()
+  const isRemoved = createRemovalCheck()
   const {missing} = await withEditionLock(id, () => checkFiles(manifest))
   // The user has closed the edition and removed it during the check.
   if (isRemoved(id.publicationId)) return

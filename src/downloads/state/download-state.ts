@@ -8,9 +8,9 @@ import {defineSlice} from '#/core/store/slice'
 import type {AssetDownloadStates, DownloadState, PublicationDownloadState} from '#/downloads/download.types'
 import {confirmQueueReducer} from '#/downloads/state/confirm-queue'
 import * as files from '#/downloads/state/file-states'
-import {downloadPublicationsReducer, stopped} from '#/downloads/state/publication-states'
+import {downloadPublicationsReducer, stopAllDownloads} from '#/downloads/state/publication-states'
 
-const members: Reducer<DownloadState> = combineReducers({
+const downloadReducer: Reducer<DownloadState> = combineReducers({
   publicationThumbs: files.publicationThumbsReducer,
   nextGen: files.nextGenReducer,
   pages: files.pagesReducer,
@@ -20,14 +20,14 @@ const members: Reducer<DownloadState> = combineReducers({
   publications: downloadPublicationsReducer,
 })
 
-const byId = mapOf(record())
+const fileRecords = mapOf(record())
 
 const usable = record<DownloadState>({
-  publicationThumbs: byId,
-  nextGen: byId,
-  pages: byId,
-  contentItems: byId,
-  cards: byId,
+  publicationThumbs: fileRecords,
+  nextGen: fileRecords,
+  pages: fileRecords,
+  contentItems: fileRecords,
+  cards: fileRecords,
   confirmQueue: record({queue: mapOf(record()), downloadsInProgress: mapOf(record())}),
   publications: mapOf(record()),
 })
@@ -36,24 +36,31 @@ const usable = record<DownloadState>({
  * Called when the state of another window is merged. Keeps this window's records of its running downloads, because they count the
  * files that this window has fetched. The other window's record is merged only if it marks the edition as complete.
  */
-function keepRunning(merged: DownloadState, current: DownloadState): DownloadState {
-  const running = Object.entries(current.publications).filter(([, {isDownloading}]) => isDownloading)
-  if (!running.length) return merged
+function keepRunningDownloads(merged: DownloadState, current: DownloadState): DownloadState {
+  const runningDownloads = Object.entries(current.publications).filter(([, {isDownloading}]) => isDownloading)
+  if (!runningDownloads.length) return merged
   const publications = {...merged.publications}
-  for (const [id, own] of running) publications[id] = publications[id]?.isDownloaded ? mergeObjects(publications[id], own) : own
+  for (const [id, ownRecord] of runningDownloads)
+    publications[id] = publications[id]?.isDownloaded ? mergeObjects(publications[id], ownRecord) : ownRecord
 
-  const ids = running.map(([id]) => id)
-  const isOfRunning = ([file]: [string, unknown]) => ids.includes(getIdentifierBeforeDash(file))
-  const withOwn = (map: 'pages' | 'contentItems' | 'cards') => ({
+  const ids = runningDownloads.map(([id]) => id)
+  const belongsToRunningDownload = ([file]: [string, unknown]) => ids.includes(getIdentifierBeforeDash(file))
+  const mergeOwnRecords = (map: 'pages' | 'contentItems' | 'cards') => ({
     ...merged[map],
-    ...Object.fromEntries(Object.entries(current[map]).filter(isOfRunning)),
+    ...Object.fromEntries(Object.entries(current[map]).filter(belongsToRunningDownload)),
   })
-  return {...merged, publications, pages: withOwn('pages'), contentItems: withOwn('contentItems'), cards: withOwn('cards')}
+  return {
+    ...merged,
+    publications,
+    pages: mergeOwnRecords('pages'),
+    contentItems: mergeOwnRecords('contentItems'),
+    cards: mergeOwnRecords('cards'),
+  }
 }
 
-const sizeOf = (states: object) => Object.keys(states).length
+const countRecords = (states: object) => Object.keys(states).length
 
-const maps = ['publicationThumbs', 'nextGen', 'pages', 'contentItems', 'cards'] as const
+const FILE_MAPS = ['publicationThumbs', 'nextGen', 'pages', 'contentItems', 'cards'] as const
 
 const countUnpacked = (states: AssetDownloadStates) => Object.values(states).filter(({isUnzipped}) => isUnzipped).length
 
@@ -62,27 +69,27 @@ const countUnpacked = (states: AssetDownloadStates) => Object.values(states).fil
  * the files are found again after a restart (`files-of-previous-run.ts`). Unpacked reader engines and bundles are persisted
  * immediately, because only their records show that they are complete. Archives of articles are small enough to be fetched again.
  */
-function hasOnlyReceivedFiles(before: DownloadState, now: DownloadState) {
-  const isCountAlone = ([id, state]: [string, PublicationDownloadState]) =>
-    state === before.publications[id] || isEqual({...state, received: 0}, {...before.publications[id], received: 0})
+function hasOnlyReceivedFiles(previousState: DownloadState, currentState: DownloadState) {
+  const hasOnlyCountChanged = ([id, state]: [string, PublicationDownloadState]) =>
+    state === previousState.publications[id] || isEqual({...state, received: 0}, {...previousState.publications[id], received: 0})
   return (
-    maps.every(map => sizeOf(now[map]) >= sizeOf(before[map])) &&
+    FILE_MAPS.every(map => countRecords(currentState[map]) >= countRecords(previousState[map])) &&
     (['nextGen', 'pages'] as const).every(
-      map => now[map] === before[map] || countUnpacked(now[map]) === countUnpacked(before[map]),
+      map => currentState[map] === previousState[map] || countUnpacked(currentState[map]) === countUnpacked(previousState[map]),
     ) &&
-    now.confirmQueue === before.confirmQueue &&
-    sizeOf(now.publications) === sizeOf(before.publications) &&
-    Object.entries(now.publications).every(isCountAlone)
+    currentState.confirmQueue === previousState.confirmQueue &&
+    countRecords(currentState.publications) === countRecords(previousState.publications) &&
+    Object.entries(currentState.publications).every(hasOnlyCountChanged)
   )
 }
 
 export const downloadSlice = defineSlice({
   name: 'download',
-  reducer: members,
+  reducer: downloadReducer,
   stored: 'plain',
   usable,
   // No download is running after a restart.
-  restored: state => ({...state, publications: stopped(state.publications)}),
-  afterMerge: keepRunning,
+  restored: state => ({...state, publications: stopAllDownloads(state.publications)}),
+  afterMerge: keepRunningDownloads,
   mayWait: hasOnlyReceivedFiles,
 })

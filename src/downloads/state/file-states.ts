@@ -20,7 +20,7 @@ const withoutPublication = (states: AssetDownloadStates, publicationId: string) 
  * Creates the reducer for one map of file records. The start of a transfer replaces the file's record. A failure only adds the
  * error to it.
  */
-function fileStatesReducer({start, success, fail, unzipped, deleteForPublication, deleteOne, reset}: FileActions) {
+function createFileStatesReducer({start, success, fail, unzipped, deleteForPublication, deleteOne, reset}: FileActions) {
   const reducer: Reducer<AssetDownloadStates> = createReducer({} as AssetDownloadStates, builder => {
     builder
       .addCase(start, (states, {payload}) => void (states[payload] = {isDownloaded: false}))
@@ -38,7 +38,7 @@ function fileStatesReducer({start, success, fail, unzipped, deleteForPublication
   return reducer
 }
 
-export const pagesReducer = fileStatesReducer({
+export const pagesReducer = createFileStatesReducer({
   start: actions.downloadPageStart,
   success: actions.downloadPageSuccess,
   fail: actions.downloadPageFail,
@@ -47,7 +47,7 @@ export const pagesReducer = fileStatesReducer({
   reset: actions.downloadPageReset,
 })
 
-export const contentItemsReducer = fileStatesReducer({
+export const contentItemsReducer = createFileStatesReducer({
   start: actions.downloadContentStart,
   success: actions.downloadContentSuccess,
   fail: actions.downloadContentFail,
@@ -56,7 +56,7 @@ export const contentItemsReducer = fileStatesReducer({
   reset: actions.downloadContentReset,
 })
 
-export const cardsReducer = fileStatesReducer({
+export const cardsReducer = createFileStatesReducer({
   start: actions.downloadCardStart,
   success: actions.downloadCardSuccess,
   fail: actions.downloadCardFail,
@@ -64,7 +64,7 @@ export const cardsReducer = fileStatesReducer({
   reset: actions.downloadCardReset,
 })
 
-export const nextGenReducer = fileStatesReducer({
+export const nextGenReducer = createFileStatesReducer({
   start: actions.downloadNextGenStart,
   success: actions.downloadNextGenSuccess,
   fail: actions.downloadNextGenFail,
@@ -83,7 +83,7 @@ export const publicationThumbsReducer: Reducer<AssetDownloadStates> = createRedu
     .addCase(actions.deletePublicationThumbs, (thumbs, {payload}) => {
       for (const {thumbnailPublicationPageId} of payload) delete thumbs[thumbnailPublicationPageId]
     })
-    .addCase(actions.noteUnlistedThumbs, (thumbs, {payload, meta}) => {
+    .addCase(actions.markUnlistedThumbs, (thumbs, {payload, meta}) => {
       const unlisted = new Set(payload)
       for (const [id, thumb] of Object.entries(thumbs)) if (!unlisted.has(id)) delete thumb.unlistedSince
       for (const id of unlisted) (thumbs[id] ??= {}).unlistedSince ??= meta.at

@@ -23,17 +23,17 @@ export const selectIsEditionComplete = (id: Id) => (state: WithDownloads) => {
 /** The content items that are needed to display a page. Archives are listed separately because they must also be unpacked. */
 function getRequiredContentItemIds(page: ManifestPage) {
   const items = (page.content ?? []).flatMap(content => content.contentItems ?? []).filter(isDownloadableContentItem)
-  const idsOf = (zipped: boolean) => [...new Set(items.filter(item => isZip(item) === zipped).map(item => item.id))]
-  return {requiredContentItemIds: idsOf(false), requiredUnzippableContentItemIds: idsOf(true)}
+  const getItemIds = (zipped: boolean) => [...new Set(items.filter(item => isZip(item) === zipped).map(item => item.id))]
+  return {requiredContentItemIds: getItemIds(false), requiredUnzippableContentItemIds: getItemIds(true)}
 }
 
 const getHtmlBundleZipAssets = (page: ManifestPage, publicationId: string) =>
   (page.pageAssets ?? []).filter(isHTMLBundle).map(({id}) => AManifest.generateHtmlBundlePageAssetId(publicationId, id))
 
-const areBundlesHere = (id: Id, page: ManifestPage, {download}: WithDownloads) =>
+const areBundlesUnpacked = (id: Id, page: ManifestPage, {download}: WithDownloads) =>
   getHtmlBundleZipAssets(page, id.publicationId).every(zip => finishedZippableDownload(download.pages[zip]))
 
-const areAssetsHere = (assetIds: string[], format: EManifestFormat | undefined, {download}: WithDownloads) => {
+const areAssetsStored = (assetIds: string[], format: EManifestFormat | undefined, {download}: WithDownloads) => {
   const files = format === EManifestFormat.REPLICA ? download.contentItems : download.pages
   return assetIds.every(assetId => finishedDownload(files[assetId]))
 }
@@ -42,14 +42,14 @@ export const selectPageIsDownloaded =
   (id: Id, page: ManifestPage, pageAssetIds: string[], format?: EManifestFormat) =>
   (state: WithDownloads): boolean => {
     if (selectIsEditionComplete(id)(state)) return true
-    if (!areAssetsHere(pageAssetIds, format, state)) return false
-    if (format === EManifestFormat.HTML_BUNDLE && !areBundlesHere(id, page, state)) return false
-    const itemState = (itemId: number) =>
+    if (!areAssetsStored(pageAssetIds, format, state)) return false
+    if (format === EManifestFormat.HTML_BUNDLE && !areBundlesUnpacked(id, page, state)) return false
+    const getItemRecord = (itemId: number) =>
       state.download.contentItems[AManifest.generatePublicationContentItemId(id.publicationId, itemId)]
     const {requiredContentItemIds, requiredUnzippableContentItemIds} = getRequiredContentItemIds(page)
     return (
-      requiredContentItemIds.every(itemId => finishedDownload(itemState(itemId))) &&
-      requiredUnzippableContentItemIds.every(itemId => finishedZippableDownload(itemState(itemId)))
+      requiredContentItemIds.every(itemId => finishedDownload(getItemRecord(itemId))) &&
+      requiredUnzippableContentItemIds.every(itemId => finishedZippableDownload(getItemRecord(itemId)))
     )
   }
 
@@ -64,7 +64,7 @@ export const selectSinglePublicationPageIsDownloaded =
     if (selectIsEditionComplete(id)(state)) return true
     const isBundle = format === EManifestFormat.HTML_BUNDLE
     if (!isBundle && !finishedZippableDownload(state.download.nextGen[readerVersion])) return false
-    return areAssetsHere(page.pageAssetIds, format, state) && (!isBundle || areBundlesHere(id, page, state))
+    return areAssetsStored(page.pageAssetIds, format, state) && (!isBundle || areBundlesUnpacked(id, page, state))
   }
 
 export const selectAvailablePageIds = (id: Id, manifest: AManifest) => (state: WithDownloads) =>

@@ -14,9 +14,9 @@ export const getProgressFraction = (edition?: PublicationDownloadState) =>
 export const isAutomaticDownload = (type?: EDownloadType) => type === EDownloadType.AUTOMATIC_DOWNLOAD
 export const isManualDownload = (type?: EDownloadType) => type === EDownloadType.MANUAL_DOWNLOAD
 
-const titleFormatTest = (format: EPublicationTitleFormat) => (publication: {publicationTitleFormat?: string}) =>
+const createTitleFormatCheck = (format: EPublicationTitleFormat) => (publication: {publicationTitleFormat?: string}) =>
   publication.publicationTitleFormat?.toLowerCase() === format.toLowerCase()
 
-export const isReplica = titleFormatTest(EPublicationTitleFormat.REPLICA)
-export const isNextGen = titleFormatTest(EPublicationTitleFormat.NEXTGEN)
-export const isHtmlBundle = titleFormatTest(EPublicationTitleFormat.HTML_BUNDLE)
+export const isReplica = createTitleFormatCheck(EPublicationTitleFormat.REPLICA)
+export const isNextGen = createTitleFormatCheck(EPublicationTitleFormat.NEXTGEN)
+export const isHtmlBundle = createTitleFormatCheck(EPublicationTitleFormat.HTML_BUNDLE)

@@ -44,9 +44,9 @@ export const selectDownloadPublicationProgressFraction = createSelector(
 export const selectHasLatestVersion = (id: Id) => (state: WithDownloads & WithPublicationLists) => {
   const {isDownloaded, version} = selectDownloadPublication(id)(state) ?? {}
   if (!isDownloaded || !id.downloadToken || !config.kiosk.showEditionVersionUpdate) return Boolean(isDownloaded)
-  const offered = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]?.version
+  const offeredVersion = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]?.version
   // An invalid version doesn't count as newer.
-  return !version || !(parseInt(String(offered), 10) > version)
+  return !version || !(parseInt(String(offeredVersion), 10) > version)
 }
 
 /** The version of an edition in the catalogue. */
@@ -59,20 +59,20 @@ export const selectOfferedVersion = (id: Id) => (state: WithPublicationLists) =>
 export const selectIsOutdated = (id: Id) => (state: WithDownloads & WithPublicationLists) =>
   selectIsDownloaded(id)(state) && !selectHasLatestVersion(id)(state)
 
-const identifiersOf = (publications: PublicationDownloadStates, wanted = (_id: string) => true) =>
+const getIdentifiers = (publications: PublicationDownloadStates, isIncluded = (_id: string) => true) =>
   Object.entries(publications)
-    .filter(([publicationId]) => wanted(publicationId))
+    .filter(([publicationId]) => isIncluded(publicationId))
     .map(([publicationId, {downloadToken, contentPackageId}]) => ({downloadToken, contentPackageId, publicationId}) as Id)
-export const selectDownloadPublicationIdentifiers = (state: WithDownloads) => identifiersOf(state.download.publications)
+export const selectDownloadPublicationIdentifiers = (state: WithDownloads) => getIdentifiers(state.download.publications)
 
 /** Returns the same array until an edition is added or removed. */
 export const selectDownloadPublicationIdentifiersMemo = createSelectorCreator(lruMemoize, {
-  equalityCheck: (before: PublicationDownloadStates, after: PublicationDownloadStates) =>
-    Object.keys(before).join() === Object.keys(after).join(),
-})([selectDownloadPublications], publications => identifiersOf(publications))
+  equalityCheck: (previousPublications: PublicationDownloadStates, currentPublications: PublicationDownloadStates) =>
+    Object.keys(previousPublications).join() === Object.keys(currentPublications).join(),
+})([selectDownloadPublications], publications => getIdentifiers(publications))
 
 export const selectFullyDownloadedPublicationIdentifiers = createSelector([selectDownloadPublications], publications =>
-  identifiersOf(publications, id => Boolean(publications[id]?.isDownloaded)),
+  getIdentifiers(publications, id => Boolean(publications[id]?.isDownloaded)),
 )
 export const selectFullyDownloadedPublicationCount = (state: WithDownloads) =>
   selectFullyDownloadedPublicationIdentifiers(state).length

@@ -8,12 +8,12 @@ const resetCountAfterArticle = (state: PublicationDownloadState = {}, isSingleAr
   (state.isSingleArticleOpen || isSingleArticleOpen) && !state.isDownloaded ? {...state, version: undefined, received: 0} : state
 
 /** After a cancel or a failure, an edition that was already on the device gets its previous record back. */
-const resetInterrupted = (state?: PublicationDownloadState): PublicationDownloadState => ({
+const getInterruptedRecord = (state?: PublicationDownloadState): PublicationDownloadState => ({
   ...(state?.renewal?.before ?? state),
   isDownloading: false,
 })
 
-function finished({renewal, ...state}: PublicationDownloadState = {}, version?: number): PublicationDownloadState {
+function getFinishedRecord({renewal, ...state}: PublicationDownloadState = {}, version?: number): PublicationDownloadState {
   const {isSingleArticleOpen, isDownloaded} = state
   if (renewal && isSingleArticleOpen) return renewal.before
   return {
@@ -26,11 +26,11 @@ function finished({renewal, ...state}: PublicationDownloadState = {}, version?: 
 
 /** Errors that don't concern the manifest: a lost connection, full storage, or an edition that is missing in the catalogue. */
 const ERRORS_UNRELATED_TO_MANIFEST = ['E03004', 'E03005', 'E03006', 'E04001']
-const concernsManifest = (error: unknown) =>
+const isRelatedToManifest = (error: unknown) =>
   !ERRORS_UNRELATED_TO_MANIFEST.includes((error as {code?: string} | undefined)?.code ?? '')
 
-export const stopped = (states: PublicationDownloadStates): PublicationDownloadStates =>
-  Object.fromEntries(Object.entries(states).map(([id, state]) => [id, resetInterrupted(state)]))
+export const stopAllDownloads = (states: PublicationDownloadStates): PublicationDownloadStates =>
+  Object.fromEntries(Object.entries(states).map(([id, state]) => [id, getInterruptedRecord(state)]))
 
 export const downloadPublicationsReducer = createReducer({} as PublicationDownloadStates, builder => {
   builder
@@ -55,14 +55,14 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       states[id.publicationId] = {...state, askedAt, received: 0, renewal: {part, before}}
     })
     .addCase(actions.finishedDownloadPublication, (states, {payload: {id, version}}) => {
-      states[id.publicationId] = finished(states[id.publicationId], version)
+      states[id.publicationId] = getFinishedRecord(states[id.publicationId], version)
     })
     .addCase(actions.cancelPubOrchestratorFromQueue, (states, {payload: id}) => {
-      states[id.publicationId] = resetInterrupted(states[id.publicationId])
+      states[id.publicationId] = getInterruptedRecord(states[id.publicationId])
     })
     .addCase(actions.setPublicationFailedDownload, (states, {payload: {id, error}}) => {
-      const state = {...resetInterrupted(states[id.publicationId]), error}
-      if (!state.isDownloaded && concernsManifest(error)) state.isManifestInDoubt = true
+      const state = {...getInterruptedRecord(states[id.publicationId]), error}
+      if (!state.isDownloaded && isRelatedToManifest(error)) state.isManifestInDoubt = true
       states[id.publicationId] = state
     })
     .addCase(actions.setPublication, (states, {payload: {id}}) => {

@@ -13,7 +13,7 @@ interface WithPagesBeforeOpening {
   devSettings: {numberOfPagesToDownloadBeforeOpening: number}
 }
 
-function pagesToCheck(manifest: AManifest, numberOfPages?: number, publicationPageId?: number) {
+function getPagesToCheck(manifest: AManifest, numberOfPages?: number, publicationPageId?: number) {
   if (publicationPageId === undefined) return numberOfPages ? manifest.pages.slice(0, numberOfPages) : manifest.pages
   const page = manifest.getPageByPublicationPageId(publicationPageId)
   if (!page) throw new Error(`Page with publicationPageId ${publicationPageId} not found in manifest`)
@@ -21,7 +21,7 @@ function pagesToCheck(manifest: AManifest, numberOfPages?: number, publicationPa
 }
 
 /** Whether the reader engine or the bundle that displays the pages is unpacked. */
-const isReaderHere = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
+const isReaderUnpacked = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
   finishedZippableDownload(
     manifest.isHtmlBundle
       ? selectPublicationPageHTML(id.publicationId, id.contentPackageId)(state)
@@ -32,13 +32,13 @@ const isReaderHere = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
 export const selectPublicationIsReady =
   (id: Id, manifest: AManifest, numberOfPages?: number, publicationPageId?: number) =>
   (state: WithDownloads): boolean => {
-    const pages = pagesToCheck(manifest, numberOfPages, publicationPageId)
+    const pages = getPagesToCheck(manifest, numberOfPages, publicationPageId)
     if (selectIsEditionComplete(id)(state)) return true
-    const sideFiles = [manifest.coordinatesDownloadId, manifest.metadataDownloadId].filter(Boolean)
+    const editionFileIds = [manifest.coordinatesDownloadId, manifest.metadataDownloadId].filter(Boolean)
     return (
       pages.every(page => selectPageIsDownloaded(id, page, manifest.getPageAssetsIds(page))(state)) &&
-      isReaderHere(id, manifest)(state) &&
-      sideFiles.every(file => finishedDownload(state.download.contentItems[file]))
+      isReaderUnpacked(id, manifest)(state) &&
+      editionFileIds.every(file => finishedDownload(state.download.contentItems[file]))
     )
   }
 
@@ -46,25 +46,25 @@ export const selectPublicationIsReadyForReading =
   (id: Id, manifest: AManifest) => (state: WithDownloads & WithPagesBeforeOpening) =>
     selectPublicationIsReady(id, manifest, state.devSettings.numberOfPagesToDownloadBeforeOpening)(state)
 
-function isCardHere(manifest: AManifest, {card, publicationPageId}: ManifestPage, {download}: WithDownloads) {
-  const isImageHere = (image?: {id: number}) =>
+function isCardStored(manifest: AManifest, {card, publicationPageId}: ManifestPage, {download}: WithDownloads) {
+  const isImageStored = (image?: {id: number}) =>
     !image || finishedDownload(download.contentItems[manifest.getPublicationContentItemId(image.id)])
   switch (card?.cardType) {
     case ECardType.ARTICLE:
-      return isImageHere(card.content?.firstAuthorImage) && isImageHere(card.content?.mainImage)
+      return isImageStored(card.content?.firstAuthorImage) && isImageStored(card.content?.mainImage)
     case ECardType.GALLERY:
     case ECardType.GALLERY_DARK:
-      return isImageHere(card.content?.mainImage)
+      return isImageStored(card.content?.mainImage)
     default:
-      return finishedDownload(cardOrPreview(manifest, publicationPageId, download))
+      return finishedDownload(getCardOrPreviewRecord(manifest, publicationPageId, download))
   }
 }
 
 /** A card and a preview of the same page have the same path, so a page has only one of them. */
-const cardOrPreview = (manifest: AManifest, pageId: number, {cards, pages}: WithDownloads['download']) =>
+const getCardOrPreviewRecord = (manifest: AManifest, pageId: number, {cards, pages}: WithDownloads['download']) =>
   cards[manifest.getCardId(pageId)] ?? pages[`${manifest.publicationId}-preview-${pageId}.jpg`]
 
 /** Whether every page can be displayed as a card. */
 export const selectAllCardsDownloaded = (id: Id, manifest?: AManifest) => (state: WithDownloads) =>
   manifest !== undefined &&
-  (selectIsEditionComplete(id)(state) || manifest.pages.every(page => isCardHere(manifest, page, state)))
+  (selectIsEditionComplete(id)(state) || manifest.pages.every(page => isCardStored(manifest, page, state)))

@@ -9,9 +9,9 @@ export const getFileRecord = (map: FileMap, stateId: string): AssetDownloadState
   Store.getState<WithDownloads>()?.download[map][stateId]
 
 /** HTML pages have a layout for phones and one for tablets. */
-export const deviceKind = () => (isTablet() ? 'tablet' : 'phone')
+export const getDeviceKind = () => (isTablet() ? 'tablet' : 'phone')
 
 /** Text files may be sent compressed, other files must not be. */
-export const encodingFor = (type: string): Record<string, string> => ({
+export const getEncodingHeader = (type: string): Record<string, string> => ({
   'Accept-Encoding': /(json|html)$/i.test(type) ? 'gzip' : 'identity',
 })

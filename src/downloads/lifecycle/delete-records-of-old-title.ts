@@ -5,6 +5,6 @@ import {downloadReset, purgePublications, removeExpiredPublications} from '#/dow
  * Deletes all download records after the user has switched to another title (newspaper). The files are deleted together with the
  * data folder.
  */
-export async function forgetEditionsOfOldTitle() {
+export async function deleteRecordsOfOldTitle() {
   for (const action of [downloadReset(), removeExpiredPublications(), purgePublications()]) await Store.dispatch(action)
 }
