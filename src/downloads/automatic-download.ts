@@ -8,7 +8,7 @@ export interface AutomaticDownloadObserver {
   /** Persists the state immediately if an automatic download is running. */
   persistState(): void
   /** Called when the download has ended, successfully or not. */
-  finishAutomaticDownload(guid?: string, hasArrived?: boolean): void
+  finishAutomaticDownload(guid?: string, wasSuccessful?: boolean): void
 }
 
 const NO_OBSERVER: AutomaticDownloadObserver = {

@@ -51,6 +51,7 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   // A reader engine that is recorded as downloaded but missing on the device would be counted twice, and the download would end
   // one file too early.
   if (!manifest.isHtmlBundle) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
+  // The manifest of a new version is only kept in memory until all its files are received.
   yield call(isRenewal ? startNewVersion : storePublicationManifestData, id.publicationId, data)
   return manifest
 }

@@ -19,6 +19,7 @@ import {selectNow} from '#/downloads/state/select-now'
 
 /** Returns the stored manifest if the download can continue with it, otherwise a new one. */
 export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdentifier) {
+  // A removal that is still running could delete the first files of this download.
   yield call(waitForRemovals)
   const reusableManifest: AManifest | undefined = yield call(findReusableManifest, id, selectNow(selectRenewedPart(id)))
   const manifest: AManifest = reusableManifest ?? (yield call(fetchManifest, patterns, id))

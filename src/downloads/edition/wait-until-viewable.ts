@@ -35,6 +35,7 @@ export function* waitUntilPublicationCanBeViewed(id: PublicationIdentifier, numb
         if (selectNow(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))) return true
       } catch (error) {
         FileLog.error('Error checking if publication is ready to be viewed', undefined, error)
+        // For an article, the caller alerts the user.
         if (!filters) yield put(actions.setPageFailedDownload({id, error}))
         return false
       }

@@ -18,7 +18,8 @@ const getExpectedPath = ({zipPath, resultingPath}: ADownloadableFile) => zipPath
 
 async function compareWithFolders(manifest: AManifest) {
   const files = getAllDownloadableAssets(manifest)
-  const pathsByFolder = await Promise.all([...new Set(files.map(file => getDir(getExpectedPath(file))))].map(listPaths))
+  const folders = new Set(files.map(file => getDir(getExpectedPath(file))))
+  const pathsByFolder = await Promise.all([...folders].map(listPaths))
   const existingPaths = new Set(pathsByFolder.flat())
   if (!(await isBundleUnpacked(manifest))) existingPaths.delete(manifest.HTMLBundlePublicationFolderPath)
   const isStored = (file: ADownloadableFile) => existingPaths.has(getExpectedPath(file))

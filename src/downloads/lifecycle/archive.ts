@@ -36,7 +36,7 @@ async function deleteManifestAndRecords(id: Id) {
     () => true,
     () => false,
   )
-  return [{id, folder: manifest.publicationFolderPath, isForgotten: isManifestDeleted}]
+  return [{id, folder: manifest.publicationFolderPath, isManifestDeleted}]
 }
 
 /** Removes the files of several editions. The folders are listed only once for all of them, as there may be hundreds. */
@@ -52,7 +52,7 @@ async function deletePublications(ids: Id[]) {
     if (selectNow(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
   }
   // If the storage was full, the manifest could not be removed above. The removal is repeated now that the files are deleted.
-  for (const {id, isForgotten: isManifestDeleted} of deletedEditions) {
+  for (const {id, isManifestDeleted} of deletedEditions) {
     if (!isManifestDeleted) await removePublicationManifest(id.publicationId)
     await removePublicationPageIndex(id.publicationId)
   }

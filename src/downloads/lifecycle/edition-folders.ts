@@ -16,10 +16,10 @@ export const isTransferFile = (path: string) => /\.(zip|part)$/.test(path)
  * the folder for HTML bundles.
  */
 export async function findFoldersOf(publicationIds: string[]) {
-  const names = new Set<string>(publicationIds.flatMap(getFolderNames))
-  const engines = (await listPaths(nextGenRootPath)).filter(path => !isTransferFile(path))
-  const folders = (await Promise.all([htmlBundleRootPath, ...engines].map(listPaths))).flat()
-  return folders.filter(folder => names.has(folder.slice(folder.lastIndexOf('/') + 1)))
+  const folderNames = new Set<string>(publicationIds.flatMap(getFolderNames))
+  const engineFolders = (await listPaths(nextGenRootPath)).filter(path => !isTransferFile(path))
+  const folders = (await Promise.all([htmlBundleRootPath, ...engineFolders].map(listPaths))).flat()
+  return folders.filter(folder => folderNames.has(folder.slice(folder.lastIndexOf('/') + 1)))
 }
 
 /**

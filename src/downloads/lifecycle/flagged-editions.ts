@@ -1,6 +1,7 @@
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
+import type {PublicationDownloadState} from '#/downloads/download.types'
 import {archivePublicationsWithIds, deleteContentPackageFolderManifestv0} from '#/downloads/lifecycle/archive'
 import {selectDownloadPublicationsToDelete} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -11,9 +12,9 @@ export async function removePublicationsFlaggedForDeletionFlow() {
   const flaggedRecords = selectNow(selectDownloadPublicationsToDelete)
   const notice = flaggedRecords[0]?.deletionInfo
   if (notice) alert(notice.alertTitle, notice.alertMessage)
-  const ids = flaggedRecords.map(record => toPublicationIdentifier(record as PublicationIdentifier))
-  const isOfEarliestLayout = (_id: PublicationIdentifier, index: number) =>
-    flaggedRecords[index]?.deletionInfo?.originalManifestVersion === 0
-  await Promise.all(ids.filter(isOfEarliestLayout).map(deleteContentPackageFolderManifestv0))
-  await archivePublicationsWithIds(ids)
+  const getIds = (records: PublicationDownloadState[]) =>
+    records.map(record => toPublicationIdentifier(record as PublicationIdentifier))
+  const recordsOfEarliestLayout = flaggedRecords.filter(({deletionInfo}) => deletionInfo?.originalManifestVersion === 0)
+  await Promise.all(getIds(recordsOfEarliestLayout).map(deleteContentPackageFolderManifestv0))
+  await archivePublicationsWithIds(getIds(flaggedRecords))
 }

@@ -80,13 +80,14 @@ async function restoreOrRemoveUnrecordedEditions(
  * Restores the record of an edition whose manifest is marked as complete. `downloadToken` and `contentPackageId` are taken from
  * an existing record or from the publication lists.
  */
-async function restoreRecord(isRemoved: RemovalCheck, manifest?: AManifest, recordsBefore?: PublicationDownloadState) {
+async function restoreRecord(isRemoved: RemovalCheck, manifest?: AManifest, recordBefore?: PublicationDownloadState) {
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
   // Old releases marked only the records as complete, not the manifests.
   if (!isWhole) return getRecords()[publicationId]?.isDownloaded ? markAsComplete(publicationId) : undefined
-  const version = issueVersion ?? recordsBefore?.version
-  if ((recordsBefore?.isDownloaded && recordsBefore.version === version) || (await checkFiles(manifest)).missing.length) return
+  const version = issueVersion ?? recordBefore?.version
+  const isRecorded = recordBefore?.isDownloaded && recordBefore.version === version
+  if (isRecorded || (await checkFiles(manifest)).missing.length) return
   // The edition may have been removed or requested in the meantime.
   const record = getRecords()[publicationId]
   if (isRemoved(publicationId) || record?.isDownloading) return
@@ -107,11 +108,12 @@ function isIncomplete({publicationId}: PublicationIdentifier) {
 async function removeUnusedFolders(manifests: Manifests) {
   const recordedIds = selectNow(selectDownloadPublicationIdentifiers)
   const currentFolders = recordedIds.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
+  // Without a manifest, it is unknown which folder the edition uses.
   const skippedIds = recordedIds.filter((id, index) => !currentFolders[index] || isPubInUse(id))
 
-  const listedIds = [...selectAllPublicationIterator(selectNow(selectContentPackagePublications))]
-  const idsWithFileRecords = selectNow(selectPublicationIdsOfFiles)
-  const idsToClean = new Set([...[...listedIds, ...recordedIds].map(({publicationId}) => publicationId), ...idsWithFileRecords])
+  const listedPublications = selectAllPublicationIterator(selectNow(selectContentPackagePublications))
+  const publicationIds = [...listedPublications, ...recordedIds].map(({publicationId}) => publicationId)
+  const idsToClean = new Set([...publicationIds, ...selectNow(selectPublicationIdsOfFiles)])
   for (const {publicationId} of skippedIds) idsToClean.delete(publicationId)
   const folders = await findFoldersOf([...idsToClean])
   await Promise.all(folders.filter(folder => !currentFolders.includes(folder)).map(deleteFromDataFolder))

@@ -47,10 +47,10 @@ export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
   // If another window is open, the downloads may still be running there.
   const areOtherWindowsOpen: boolean = yield call(otherWindows.areOpen)
-  if (areOtherWindowsOpen) return
+  const wasDownloadRequested = !Buffer.isInitialState()
+  if (areOtherWindowsOpen || wasDownloadRequested) return
   const unfinished = Object.values(selectNow(selectInProgressDownloads)).filter(
-    ({downloadID, publicationId}) =>
-      downloadID && publicationId && Buffer.isInitialState() && selectNow(selectPublication(publicationId)),
+    ({downloadID, publicationId}) => downloadID && publicationId && selectNow(selectPublication(publicationId)),
   )
   const requests: ConfirmDownloadRequest[] = yield all(unfinished.map(record => call(createAbortedReport, record)))
   yield all(requests.map(request => putResolve(confirmDownloadStart(request))))

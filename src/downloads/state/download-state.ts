@@ -72,15 +72,14 @@ const countUnpacked = (states: AssetDownloadStates) => Object.values(states).fil
 function hasOnlyReceivedFiles(previousState: DownloadState, currentState: DownloadState) {
   const hasOnlyCountChanged = ([id, state]: [string, PublicationDownloadState]) =>
     state === previousState.publications[id] || isEqual({...state, received: 0}, {...previousState.publications[id], received: 0})
-  return (
-    FILE_MAPS.every(map => countRecords(currentState[map]) >= countRecords(previousState[map])) &&
-    (['nextGen', 'pages'] as const).every(
-      map => currentState[map] === previousState[map] || countUnpacked(currentState[map]) === countUnpacked(previousState[map]),
-    ) &&
-    currentState.confirmQueue === previousState.confirmQueue &&
-    countRecords(currentState.publications) === countRecords(previousState.publications) &&
-    Object.entries(currentState.publications).every(hasOnlyCountChanged)
-  )
+  const hasLostRecords = (map: keyof DownloadState) => countRecords(currentState[map]) < countRecords(previousState[map])
+  const hasUnpackedFiles = (map: 'nextGen' | 'pages') =>
+    currentState[map] !== previousState[map] && countUnpacked(currentState[map]) !== countUnpacked(previousState[map])
+
+  if (FILE_MAPS.some(hasLostRecords) || hasUnpackedFiles('nextGen') || hasUnpackedFiles('pages')) return false
+  if (currentState.confirmQueue !== previousState.confirmQueue) return false
+  const hasSameEditions = countRecords(currentState.publications) === countRecords(previousState.publications)
+  return hasSameEditions && Object.entries(currentState.publications).every(hasOnlyCountChanged)
 }
 
 export const downloadSlice = defineSlice({

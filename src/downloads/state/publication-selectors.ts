@@ -43,7 +43,8 @@ export const selectDownloadPublicationProgressFraction = createSelector(
 /** Whether the edition is downloaded and the catalogue has no newer version of it. */
 export const selectHasLatestVersion = (id: Id) => (state: WithDownloads & WithPublicationLists) => {
   const {isDownloaded, version} = selectDownloadPublication(id)(state) ?? {}
-  if (!isDownloaded || !id.downloadToken || !config.kiosk.showEditionVersionUpdate) return Boolean(isDownloaded)
+  const canCompareVersions = id.downloadToken && config.kiosk.showEditionVersionUpdate
+  if (!isDownloaded || !canCompareVersions) return Boolean(isDownloaded)
   const offeredVersion = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]?.version
   // An invalid version doesn't count as newer.
   return !version || !(parseInt(String(offeredVersion), 10) > version)

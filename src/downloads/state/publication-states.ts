@@ -15,11 +15,13 @@ const getInterruptedRecord = (state?: PublicationDownloadState): PublicationDown
 
 function getFinishedRecord({renewal, ...state}: PublicationDownloadState = {}, version?: number): PublicationDownloadState {
   const {isSingleArticleOpen, isDownloaded} = state
+  // Only files for one article were fetched again, so the previous record of the edition still applies.
   if (renewal && isSingleArticleOpen) return renewal.before
   return {
     ...state,
     isDownloading: false,
     isDownloaded: isSingleArticleOpen ? isDownloaded : true,
+    // Fetching missing files doesn't change the version.
     version: renewal?.part === 'lostFiles' ? (renewal.before.version ?? version) : (version ?? state.version),
   }
 }

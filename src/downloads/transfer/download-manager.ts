@@ -125,6 +125,7 @@ async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt
   if (isCover(attempt.file)) return retry()
   await refreshCredentials(attempt.onPause)
   await retry()
+  // The queue was paused while the credentials were renewed.
   await restartQueue(getRetryReason(previous))
 }
 
