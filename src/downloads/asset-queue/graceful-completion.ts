@@ -36,11 +36,14 @@ type Check = ReturnType<typeof handleGracefulDownload>['payload']
 export function* handleGracefulDownloadFlow(check: Check) {
   const {pubId, manifest, publicationPageId, currentDelay = START_DELAY, currentRetries} = check
   const bytesBefore = getReceivedBytes(pubId.publicationId)
-  const {ended, size} = yield race({ended: take(getEndMatchers(pubId)), size: call(measureSizeAfter, currentDelay, pubId)})
+  const {endAction, size} = yield race({
+    endAction: take(getEndMatchers(pubId)),
+    size: call(measureSizeAfter, currentDelay, pubId),
+  })
   // There must be no `yield` between this line and `decideOutcome()`, because the state of the download could change in the
   // meantime.
   const edition = selectNow(selectDownloadPublication(pubId))
-  if (ended || !edition?.isDownloading || progressIsComplete(edition)) return
+  if (endAction || !edition?.isDownloading || progressIsComplete(edition)) return
 
   const missingFileIds = getMissingDownloadIds(manifest, publicationPageId)
   const files = getAllDownloadableAssets(manifest, {publicationPageId})

@@ -95,6 +95,7 @@ function addContent(
 function addPage(list: FileList, manifest: ManifestV1, page: ManifestPage) {
   const {publicationPageId: pageId, pageNumber, pageAssets = [], card, content = []} = page
   for (const asset of pageAssets) addPageAsset(list, manifest, asset, pageNumber)
+  // A card and a preview of the same page have the same path, so a page has only one of them.
   if (card && isDownloadableCard(card) && !pageAssets.some(isPreview)) {
     const id = manifest.publicationIdentifier
     const file = new DownloadablePageCard(

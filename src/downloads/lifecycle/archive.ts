@@ -49,7 +49,8 @@ async function deletePublications(ids: Id[]) {
   // The catalogue entry is deleted after the folder: if the process is killed in between, the next clean-up needs the entry to
   // find the folder.
   for (const {id} of deletedEditions) {
-    if (selectNow(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
+    const isUnlisted = selectNow(selectPublication(id))?.canBeShownOnKiosque === false
+    if (isUnlisted) await Store.dispatch(deletePublicationFromDict(id))
   }
   // If the storage was full, the manifest could not be removed above. The removal is repeated now that the files are deleted.
   for (const {id, isManifestDeleted} of deletedEditions) {

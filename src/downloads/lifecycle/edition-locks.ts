@@ -28,6 +28,7 @@ function updateLocks() {
   }
   for (const publicationId of openIds) {
     if (releaseFunctions.has(publicationId)) continue
+    // The lock is held until this promise is resolved.
     const released = new Promise<void>(resolve => releaseFunctions.set(publicationId, resolve))
     void withEditionLock({publicationId}, () => released)
   }

@@ -22,7 +22,7 @@ const downloadReducer: Reducer<DownloadState> = combineReducers({
 
 const fileRecords = mapOf(record())
 
-const usable = record<DownloadState>({
+const parseStoredState = record<DownloadState>({
   publicationThumbs: fileRecords,
   nextGen: fileRecords,
   pages: fileRecords,
@@ -86,7 +86,7 @@ export const downloadSlice = defineSlice({
   name: 'download',
   reducer: downloadReducer,
   stored: 'plain',
-  usable,
+  usable: parseStoredState,
   // No download is running after a restart.
   restored: state => ({...state, publications: stopAllDownloads(state.publications)}),
   afterMerge: keepRunningDownloads,

@@ -4,8 +4,10 @@ import * as actions from '#/downloads/actions'
 import type {PublicationDownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 
 /** After a download of a single article, the count and version in the record don't apply to the whole edition. */
-const resetCountAfterArticle = (state: PublicationDownloadState = {}, isSingleArticleOpen?: boolean): PublicationDownloadState =>
-  (state.isSingleArticleOpen || isSingleArticleOpen) && !state.isDownloaded ? {...state, version: undefined, received: 0} : state
+function resetCountAfterArticle(state: PublicationDownloadState = {}, isSingleArticleOpen?: boolean): PublicationDownloadState {
+  const isForArticle = state.isSingleArticleOpen || isSingleArticleOpen
+  return isForArticle && !state.isDownloaded ? {...state, version: undefined, received: 0} : state
+}
 
 /** After a cancel or a failure, an edition that was already on the device gets its previous record back. */
 const getInterruptedRecord = (state?: PublicationDownloadState): PublicationDownloadState => ({
@@ -51,6 +53,7 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       }
     })
     .addCase(actions.renewPublication, (states, {payload: {id, part}, meta}) => {
+      // The edition doesn't count as downloaded until its files are received again.
       const {isDownloaded: _, ...state} = states[id.publicationId] ?? {}
       const before = {...states[id.publicationId], isDownloading: false, isSingleArticleOpen: false}
       const askedAt = part === 'everything' ? meta.askedAt : state.askedAt
