@@ -24,25 +24,25 @@ export function KioskLayout({primary, secondary}: Props) {
   const tokens = useTokens()
   const {bottom} = useSafeAreaInsets()
   const isLandscape = useOrientation() === EOrientation.LANDSCAPE
-  const isBeside = isLandscape && !!primary
+  const hasTwoColumns = isLandscape && !!primary
   const scrollView = useRef<ScrollView>(null)
   useScrollToTop(scrollView)
-  const {follow, keepPlace} = useKeptScrollPosition(scrollView, isLandscape)
+  const {handleScroll, handleCarouselsLayout} = useKeptScrollPosition(scrollView, isLandscape)
 
   return (
     <FullHorizontalWrap
       testID="KioskScreen"
-      hasPrimarySlot={isBeside}
+      hasPrimarySlot={hasTwoColumns}
       backgroundColor={tokens.ColorKioskBackgroundcolor}
       style={{flex: 1}}
     >
-      {isBeside && (
+      {hasTwoColumns && (
         <>
           <View style={styles.primaryBeside}>{primary}</View>
           <View style={styles.verticalLine} />
         </>
       )}
-      <ScrollView ref={scrollView} style={{flex: 1}} onScroll={follow} scrollEventThrottle={100}>
+      <ScrollView ref={scrollView} style={{flex: 1}} onScroll={handleScroll} scrollEventThrottle={100}>
         <KioskBanners />
         {!isLandscape && primary && (
           <>
@@ -50,7 +50,7 @@ export function KioskLayout({primary, secondary}: Props) {
             <View style={styles.horizontalLine} />
           </>
         )}
-        <View style={{paddingBottom: hasTabNavigator ? 0 : bottom}} onLayout={keepPlace}>
+        <View style={{paddingBottom: hasTabNavigator ? 0 : bottom}} onLayout={handleCarouselsLayout}>
           {secondary}
           <PlayerSpacer />
         </View>
@@ -64,23 +64,23 @@ export function KioskLayout({primary, secondary}: Props) {
  * them, or back, which changes the height of the content.
  */
 function useKeptScrollPosition(scrollView: RefObject<ScrollView | null>, isLandscape: boolean) {
-  const rows = useRef({start: 0, isLandscape})
+  const carousels = useRef({top: 0, isLandscape})
   /**
    * The last scroll position, measured from the top of the content (`offset`) and from the top of the first carousel (`inRows`).
    */
-  const place = useRef({offset: 0, inRows: 0})
+  const scrollPosition = useRef({offset: 0, inRows: 0})
   return {
-    follow: ({nativeEvent: {contentOffset}}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    handleScroll: ({nativeEvent: {contentOffset}}: NativeSyntheticEvent<NativeScrollEvent>) => {
       // A rotation also causes scroll events, because the height of the content changes. They are ignored until the position of
       // the carousels has been measured again.
-      if (rows.current.isLandscape !== isLandscape) return
-      place.current = {offset: contentOffset.y, inRows: contentOffset.y - rows.current.start}
+      if (carousels.current.isLandscape !== isLandscape) return
+      scrollPosition.current = {offset: contentOffset.y, inRows: contentOffset.y - carousels.current.top}
     },
-    keepPlace: ({nativeEvent: {layout}}: LayoutChangeEvent) => {
-      const isTurned = rows.current.isLandscape !== isLandscape
-      rows.current = {start: layout.y, isLandscape}
-      const {offset, inRows} = place.current
-      if (isTurned && offset > 0) scrollView.current?.scrollTo({y: Math.max(0, layout.y + inRows), animated: false})
+    handleCarouselsLayout: ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+      const wasRotated = carousels.current.isLandscape !== isLandscape
+      carousels.current = {top: layout.y, isLandscape}
+      const {offset, inRows} = scrollPosition.current
+      if (wasRotated && offset > 0) scrollView.current?.scrollTo({y: Math.max(0, layout.y + inRows), animated: false})
     },
   }
 }

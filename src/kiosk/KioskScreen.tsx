@@ -17,7 +17,7 @@ import {onBackButton} from '#/platform/back-button'
 import {KioskHeader} from './header/KioskHeader'
 import {KioskLayout} from './KioskLayout'
 import {MainPublication} from './MainPublication'
-import {selectListsAreMissing} from './missing-lists'
+import {selectAreListsMissing} from './missing-lists'
 import {MissingLists} from './MissingLists'
 import {PublicationCardLists} from './sliders/PublicationCardLists'
 
@@ -25,17 +25,17 @@ const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HO
 
 /** The home screen: the newest edition as a large card, and carousels with older and special editions. */
 export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
-  const main = useSelector(selectMainPublication)
-  const areListsMissing = useSelector(selectListsAreMissing)
+  const mainPublication = useSelector(selectMainPublication)
+  const areListsMissing = useSelector(selectAreListsMissing)
   useFocusEffect(
     useCallback(() => {
       sendOpenedHomeAnalyticsEvent()
       if (!isPartOfMore(EAppRouteName.KIOSK)) return
-      const backToMore = () => {
+      const navigateToMore = () => {
         navigation.navigate(EAppRouteName.MORE)
         return true
       }
-      return onBackButton(backToMore)
+      return onBackButton(navigateToMore)
     }, [navigation]),
   )
   useLoadInterstitialsOnKiosk()
@@ -47,7 +47,9 @@ export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
         <MissingLists />
       ) : (
         <KioskLayout
-          primary={main && config.kiosk.showMainPublicationComponent && <MainPublication publication={main} />}
+          primary={
+            mainPublication && config.kiosk.showMainPublicationComponent && <MainPublication publication={mainPublication} />
+          }
           secondary={<PublicationCardLists />}
         />
       )}

@@ -12,15 +12,15 @@ import {Kiosk} from './KioskScreen'
 const Stack = createNativeStackNavigator()
 
 /** Returns the component for a screen of this stack, or undefined if that screen has its own tab. */
-function findScreen(module: EAppRouteName, route = module) {
+function findScreenComponent(module: EAppRouteName, route = module) {
   const screen = isScreenAModule(module) ? undefined : getScreen(route)
   return screen && lazyScreen(screen.load)
 }
 
 /** The stack inside the kiosk's tab: the kiosk and the screens that its header opens. */
 export default function KioskStackNavigator() {
-  const BookmarksStack = findScreen(EAppRouteName.BOOKMARKS, EAppRouteName.BOOKMARKS_STACK_NAVIGATOR)
-  const Archive = findScreen(EAppRouteName.ARCHIVE)
+  const BookmarksStack = findScreenComponent(EAppRouteName.BOOKMARKS, EAppRouteName.BOOKMARKS_STACK_NAVIGATOR)
+  const Archive = findScreenComponent(EAppRouteName.ARCHIVE)
   return (
     <Stack.Navigator id={ENavigatorKey.KIOSK} screenOptions={stackOptions}>
       <Stack.Screen name={EAppRouteName.KIOSK} component={Kiosk} />

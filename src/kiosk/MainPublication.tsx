@@ -33,10 +33,10 @@ const MIN_COVER_WIDTH = 160
 function useCoverWidth() {
   const {margins, x} = useTheme()
   const {bottom} = useSafeAreaInsets()
-  const barHeight = x.bottomMenuBar.height
-  const bottomOffset = bottom + (useIsInTabNavigator() ? barHeight : 0)
+  const menuBarHeight = x.bottomMenuBar.height
+  const bottomOffset = bottom + (useIsInTabNavigator() ? menuBarHeight : 0)
   return useWindowValue(() =>
-    Math.max(MIN_COVER_WIDTH, getMainPubThumbDimensions(aspectRatio, margins, barHeight, bottomOffset).width),
+    Math.max(MIN_COVER_WIDTH, getMainPubThumbDimensions(aspectRatio, margins, menuBarHeight, bottomOffset).width),
   )
 }
 
@@ -73,7 +73,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
           <MainPublicationAction publication={publication} id={id} status={status} isOutdated={shouldDownloadLatestVersion} />
         </View>
       </View>
-      <View style={[styles.frame, {width}]}>
+      <View style={[styles.coverFrame, {width}]}>
         <Thumb
           source={source}
           width={coverWidth}
@@ -108,7 +108,7 @@ const useStyles = makeStyles(({tokens, margins, lineHeights, weights, x}) => ({
   },
   subtitle: {maxWidth: '80%'},
   action: {...childPointerEventsOnly, marginLeft: margins.xxs},
-  frame: {
+  coverFrame: {
     ...noPointerEvents,
     padding: margins.xs,
     borderWidth: 1,

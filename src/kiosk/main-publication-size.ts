@@ -5,7 +5,7 @@ import type {Theme} from '#/ui/theme/types'
 
 const HEADER_HEIGHT = 80
 
-interface Room {
+interface Measurements {
   width: number
   height: number
   /** Aspect ratio (width / height) of the cover. */
@@ -20,20 +20,20 @@ interface Room {
  * Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. On the kiosk's
  * large card, `bottomOffset` includes the menu bar, so its height is subtracted twice. This is the intended size.
  */
-function besideSliders({width, height, aspectRatio, margins, frame, barHeight}: Room, bottomOffset: number) {
-  const above = HEADER_HEIGHT + config.publicationCard.headerHeight + margins.xl
-  const below = margins.xl + bottomOffset
-  const coverWidth = Math.min((height - above - below - frame - barHeight) * aspectRatio, width / 2)
+function getSizeBesideSliders({width, height, aspectRatio, margins, frame, barHeight}: Measurements, bottomOffset: number) {
+  const heightAbove = HEADER_HEIGHT + config.publicationCard.headerHeight + margins.xl
+  const heightBelow = margins.xl + bottomOffset
+  const coverWidth = Math.min((height - heightAbove - heightBelow - frame - barHeight) * aspectRatio, width / 2)
   return {width: coverWidth, height: coverWidth / aspectRatio}
 }
 
 /** Size of the cover in portrait, above the carousels: the first carousel must stay visible. */
-function aboveSliders({width, height, aspectRatio, margins, frame, barHeight}: Room) {
-  const forSlider = isTablet() ? Math.min(400, height / 5) : Math.min(300, height / 3.5)
-  const forHeader = HEADER_HEIGHT + 40 + margins.m
+function getSizeAboveSliders({width, height, aspectRatio, margins, frame, barHeight}: Measurements) {
+  const sliderHeight = isTablet() ? Math.min(400, height / 5) : Math.min(300, height / 3.5)
+  const headerHeight = HEADER_HEIGHT + 40 + margins.m
   const coverHeight = Math.min(
     (width - 2 * margins.m) / aspectRatio,
-    height - forHeader - forSlider - margins.s - frame - (isTablet() ? barHeight : 0),
+    height - headerHeight - sliderHeight - margins.s - frame - (isTablet() ? barHeight : 0),
   )
   return {width: coverHeight * aspectRatio, height: coverHeight}
 }
@@ -49,6 +49,6 @@ export function getMainPubThumbDimensions(
   bottomOffset = 0,
 ) {
   const barHeight = config.modules.length > 1 ? bottomMenuBarHeight : 0
-  const room = {...getAppDimensions(), aspectRatio, margins, frame: 2 * margins.xs, barHeight}
-  return isLandscapeDevice() ? besideSliders(room, bottomOffset) : aboveSliders(room)
+  const measurements = {...getAppDimensions(), aspectRatio, margins, frame: 2 * margins.xs, barHeight}
+  return isLandscapeDevice() ? getSizeBesideSliders(measurements, bottomOffset) : getSizeAboveSliders(measurements)
 }

@@ -4,9 +4,9 @@ import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import {createExtensionPoint} from '#/core/extension-points'
 
 /** Returns true if the kiosk has no editions because a request has failed, unless another request is still running. */
-export function selectListsAreMissing({contentPackagePublications, userInfo}: CatalogueState) {
-  const steps = [userInfo.session, userInfo[EProfileValues.REGION], contentPackagePublications]
-  if (steps.some(({isLoading}) => isLoading) || !steps.some(({error}) => error)) return false
+export function selectAreListsMissing({contentPackagePublications, userInfo}: CatalogueState) {
+  const requests = [userInfo.session, userInfo[EProfileValues.REGION], contentPackagePublications]
+  if (requests.some(({isLoading}) => isLoading) || !requests.some(({error}) => error)) return false
   return selectAllPublicationIterator(contentPackagePublications.dict).next().done === true
 }
 

@@ -15,7 +15,7 @@ interface Props {
 
 /** The tabs of the archive. */
 export function ArchiveCategories({categories, tabIndex}: Props) {
-  const select = (label: string, index: number) => {
+  const handleSelect = (label: string, index: number) => {
     const category = categories.find(({name}) => name === label) ?? categories[index]
     if (!category) return
     showCategory(category)
@@ -32,7 +32,7 @@ export function ArchiveCategories({categories, tabIndex}: Props) {
           center
           data={categories.map(({name}) => name)}
           activeIndex={getArchiveCategoryIndexFromArchiveTabIndex(categories, tabIndex)}
-          onSelect={select}
+          onSelect={handleSelect}
           renderType={config.archive.categorySliderType}
           hasHorizontalPadding={config.archive.sliderHorizontalPadding}
           initialNumToRender={categories.length}

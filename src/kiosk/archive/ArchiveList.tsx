@@ -36,8 +36,8 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
   const cardWidth = getGridPublicationCardWidth(windowWidth, padding, margins.s)
   const columnCount = getGridPublicationCardColumnCount(cardWidth, windowWidth - 2 * padding, gap)
   const rows = getRows(getSegments(tabIndex, publications, categories), columnCount)
-  const [seenCovers, setSeenCovers] = useState<(number | string)[]>([])
-  usePrioritizedCovers(seenCovers, {areSeen: true})
+  const [visibleCoverIds, setVisibleCoverIds] = useState<(number | string)[]>([])
+  usePrioritizedCovers(visibleCoverIds, {areSeen: true})
   const backgroundColor = getArchiveTabConfigByIndex(tabIndex)?.backgroundColor?.(tokens) ?? tokens.ColorArchiveBackgroundcolor
 
   return (
@@ -48,7 +48,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
           keyExtractor={({key}) => key}
           getItemType={getRowType}
           ListFooterComponent={PlayerSpacer}
-          onViewableItemsChanged={({viewableItems}) => setSeenCovers(viewableItems.flatMap(({item}) => getCovers(item)))}
+          onViewableItemsChanged={({viewableItems}) => setVisibleCoverIds(viewableItems.flatMap(({item}) => getCoverIds(item)))}
           renderItem={({item}) =>
             item.segment.isLane ? <LaneSegment row={item} /> : <GridRow row={item} cardWidth={cardWidth} />
           }
@@ -61,7 +61,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
 }
 
 /** `row` may be undefined, because the list also reports rows that were just removed. */
-const getCovers = (row?: ArchiveRow) => row?.publications.map(({thumbnailPublicationPageId: id}) => id) ?? []
+const getCoverIds = (row?: ArchiveRow) => row?.publications.map(({thumbnailPublicationPageId: id}) => id) ?? []
 
 /** Returns the type of a row. The list only recycles views between rows of the same type. */
 const getRowType = ({segment, isFirst}: ArchiveRow) => (segment.isLane ? 'lane' : isFirst ? 'titled' : 'cards')

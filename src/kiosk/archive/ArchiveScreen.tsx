@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 
 import {selectArchiveCategories, selectPublicationsByArchiveTabIndex} from '#/catalogue/publication-lists/archive-selectors'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
-import {selectListsAreMissing} from '#/kiosk/missing-lists'
+import {selectAreListsMissing} from '#/kiosk/missing-lists'
 import {MissingLists} from '#/kiosk/MissingLists'
 
 import {useArchiveStore} from './archive-store'
@@ -21,7 +21,7 @@ export default function ArchiveScreen() {
   const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
   const deleteMode = useArchiveStore(state => state.deleteMode)
   const publications = useSelector((state: CatalogueState) => selectPublicationsByArchiveTabIndex(state, tabIndex))
-  const areListsMissing = useSelector(selectListsAreMissing)
+  const areListsMissing = useSelector(selectAreListsMissing)
   useArchiveVisit()
   useShownTab(categories)
   return (

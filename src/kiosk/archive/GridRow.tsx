@@ -20,7 +20,12 @@ export const GridRow = memo(function GridRow({row, cardWidth}: {row: ArchiveRow;
     <View style={useSegmentPadding(row)}>
       {isFirst && <SegmentTitle segment={segment} />}
       <View
-        style={[styles.line, isFirst && styles.first, isLast && styles.last, {alignItems: segment.tab.alignItems ?? 'flex-end'}]}
+        style={[
+          styles.cards,
+          isFirst && styles.firstCards,
+          isLast && styles.lastCards,
+          {alignItems: segment.tab.alignItems ?? 'flex-end'},
+        ]}
       >
         {publications.map((publication, column) => (
           // Keyed by column instead of edition, so that a recycled row reuses its card components.
@@ -36,9 +41,9 @@ export const GridRow = memo(function GridRow({row, cardWidth}: {row: ArchiveRow;
 
 function GridCard({publication, tab, width}: {publication: ShownPublication; tab: Segment['tab']; width: number}) {
   const {publicationIndex = 0, publicationCount = 0} = publication
-  const place = publicationIndex === publicationCount - 1 ? 'Last' : publicationIndex
+  const position = publicationIndex === publicationCount - 1 ? 'Last' : publicationIndex
   return (
-    <View testID={`Archive-PublicationCard${place}`}>
+    <View testID={`Archive-PublicationCard${position}`}>
       <PublicationCard
         {...useCardSelection(publication)}
         publication={publication}
@@ -51,13 +56,13 @@ function GridCard({publication, tab, width}: {publication: ShownPublication; tab
 }
 
 const useStyles = makeStyles(({tokens}) => ({
-  line: {
+  cards: {
     flexDirection: 'row',
     justifyContent: tokens.AlignmentArchiveGridJustifyContent,
     gap: tokens.SizeArchiveGridGap,
     paddingHorizontal: tokens.SizeArchiveGridPadding,
     paddingTop: tokens.SizeArchiveGridGap,
   },
-  first: {paddingTop: tokens.SizeArchiveGridPaddingTop},
-  last: {paddingBottom: tokens.SizeArchiveGridPadding},
+  firstCards: {paddingTop: tokens.SizeArchiveGridPaddingTop},
+  lastCards: {paddingBottom: tokens.SizeArchiveGridPadding},
 }))

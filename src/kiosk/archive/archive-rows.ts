@@ -16,21 +16,21 @@ export interface ArchiveRow {
 export const getGridPublicationCardColumnCount = (cardWidth: number, containerWidth: number, gap: number) =>
   Math.max(1, Math.floor((containerWidth + gap) / (cardWidth + gap)))
 
-function cutIntoLines(segment: Segment, columnCount: number): ArchiveRow[] {
+function splitIntoRows(segment: Segment, columnCount: number): ArchiveRow[] {
   const {key, publications} = segment
-  const starts = publications.flatMap((_, index) => (index % columnCount ? [] : index))
-  return starts.map(start => {
-    const line = publications.slice(start, start + columnCount)
+  const startIndexes = publications.flatMap((_, index) => (index % columnCount ? [] : index))
+  return startIndexes.map(startIndex => {
+    const rowPublications = publications.slice(startIndex, startIndex + columnCount)
     return {
-      key: `${key}-${start}`,
+      key: `${key}-${startIndex}`,
       segment,
-      publications: line,
-      fillerCount: columnCount - line.length,
-      isFirst: start === 0,
-      isLast: start + columnCount >= publications.length,
+      publications: rowPublications,
+      fillerCount: columnCount - rowPublications.length,
+      isFirst: startIndex === 0,
+      isLast: startIndex + columnCount >= publications.length,
     }
   })
 }
 
 export const getRows = (segments: Segment[], columnCount: number): ArchiveRow[] =>
-  segments.flatMap(segment => cutIntoLines(segment, segment.isLane ? segment.publications.length : columnCount))
+  segments.flatMap(segment => splitIntoRows(segment, segment.isLane ? segment.publications.length : columnCount))

@@ -22,7 +22,7 @@ export interface Segment {
 
 const NO_SEGMENT = 'none'
 
-const getSegmentKey: Partial<Record<SegmentationType, (publication: PublicationRecord) => string>> = {
+const segmentKeyGetters: Partial<Record<SegmentationType, (publication: PublicationRecord) => string>> = {
   month: ({contentPackagePublicationDate: date}) =>
     formatDateWithLocale(getDateFromIsoString(date), config.dateFormatting.archiveMonthSegmentationFormat) ?? '',
   year: ({contentPackagePublicationDate: date}) => String(getDateFromIsoString(date).getFullYear()),
@@ -32,7 +32,7 @@ const getSegmentKey: Partial<Record<SegmentationType, (publication: PublicationR
 
 /** Groups editions by segment key. The segments are in the order of their first edition. */
 function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[]) {
-  const getKey = getSegmentKey[getArchiveTabConfigByIndex(tabIndex)?.segmentation?.type ?? 'none'] ?? (() => NO_SEGMENT)
+  const getKey = segmentKeyGetters[getArchiveTabConfigByIndex(tabIndex)?.segmentation?.type ?? 'none'] ?? (() => NO_SEGMENT)
   const segments = new Map<string, PublicationRecord[]>()
   for (const publication of publications) {
     const key = getKey(publication)
@@ -62,17 +62,17 @@ function getArchiveTabSegmentTitle(
 
 /** Returns the dates with more than one edition. */
 function newAlreadyUsedDates(publications: PublicationRecord[]) {
-  const seen = new Set<string>()
-  const used = new Set<string>()
-  for (const {contentPackagePublicationDate: date} of publications) (seen.has(date) ? used : seen).add(date)
-  return used
+  const seenDates = new Set<string>()
+  const duplicateDates = new Set<string>()
+  for (const {contentPackagePublicationDate: date} of publications) (seenDates.has(date) ? duplicateDates : seenDates).add(date)
+  return duplicateDates
 }
 
-function withDuplicateDates(publications: ShownPublication[]) {
-  const used = newAlreadyUsedDates(publications)
+function markDuplicateDates(publications: ShownPublication[]) {
+  const duplicateDates = newAlreadyUsedDates(publications)
   return publications.map(publication => ({
     ...publication,
-    duplicateDate: used.has(publication.contentPackagePublicationDate),
+    duplicateDate: duplicateDates.has(publication.contentPackagePublicationDate),
   }))
 }
 
@@ -89,6 +89,6 @@ export function getSegments(tabIndex: number, publications: PublicationRecord[],
       // A segment for a `publicationTitlePosition` uses the design of the archive tab that lists the same editions.
       tab: (type === 'publicationTitlePosition' && getArchiveTabConfigByIndex(Number(key))) || tab,
       isLane: layout === 'lane',
-      publications: withDuplicateDates(enrichPublicationData(editions, key)),
+      publications: markDuplicateDates(enrichPublicationData(editions, key)),
     }))
 }

@@ -30,7 +30,7 @@ export function togglePublicationSelected(publication: PublicationIdentifier) {
   const id = toPublicationIdentifier(publication)
   archiveStore.setState(({selectedPubIds}) => ({
     selectedPubIds: isSelected(selectedPubIds, id)
-      ? selectedPubIds.filter(other => !isSamePublication(other, id))
+      ? selectedPubIds.filter(selectedId => !isSamePublication(selectedId, id))
       : [...selectedPubIds, id],
   }))
 }

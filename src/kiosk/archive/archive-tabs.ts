@@ -9,15 +9,15 @@ export const getArchiveTabConfigByIndex = (tabIndex: number): ArchiveTabConfig |
 type CategoryOfTab = Pick<ArchiveCategory, 'key' | 'publicationTitlePosition'>
 
 /** Whether the tab shows this category. A tab without `publicationTitlePosition` shows all categories of its type. */
-const belongsTo = ({key, publicationTitlePosition}: CategoryOfTab, tab?: ArchiveTabConfig) =>
+const isCategoryOfTab = ({key, publicationTitlePosition}: CategoryOfTab, tab?: ArchiveTabConfig) =>
   key === tab?.type &&
   (!tab.publicationTitlePosition || isEqual(publicationTitlePosition?.values, tab.publicationTitlePosition.values))
 
 export const getArchiveTabIndexFromArchiveCategory = (category?: CategoryOfTab) =>
-  category && getArchiveTabs().findIndex(tab => belongsTo(category, tab))
+  category && getArchiveTabs().findIndex(tab => isCategoryOfTab(category, tab))
 
 export const getArchiveCategoryIndexFromArchiveTabIndex = (categories: ArchiveCategory[], tabIndex: number) =>
-  categories.findIndex(category => belongsTo(category, getArchiveTabConfigByIndex(tabIndex)))
+  categories.findIndex(category => isCategoryOfTab(category, getArchiveTabConfigByIndex(tabIndex)))
 
 /** Returns the index of the tab that lists editions with this `publicationTitlePosition`. */
 export function getArchiveTabIndexFromPublicationIdFilter(titlePosition: number) {

@@ -6,10 +6,10 @@ import {getReadableCurrentRouteName} from '#/core/navigation/navigation-service'
 
 import {setDeleteMode} from './archive-store'
 
-function visit() {
+function handleFocus() {
   reportEvent(EAnalyticsEvent.OPENED_ARCHIVE, {screenName: getReadableCurrentRouteName()})
   return () => setDeleteMode(false)
 }
 
 /** Reports each visit to analytics. Leaves the delete mode when the archive loses focus. */
-export const useArchiveVisit = () => useFocusEffect(visit)
+export const useArchiveVisit = () => useFocusEffect(handleFocus)

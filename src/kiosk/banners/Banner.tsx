@@ -11,7 +11,7 @@ export function Banner() {
   const styles = useStyles()
   const name = useSelector(selectName)
   return (
-    <View style={styles.box}>
+    <View style={styles.container}>
       <DefaultText text={name ? t('kiosk.banner.titleWithName', {name}) : t('kiosk.banner.title')} style={styles.title} />
       <DefaultText text={t('kiosk.banner.subtitle')} style={styles.subtitle} />
     </View>
@@ -19,7 +19,7 @@ export function Banner() {
 }
 
 const useStyles = makeStyles(({tokens, margins, x}) => ({
-  box: {
+  container: {
     alignItems: 'center',
     backgroundColor: tokens.ColorKioskBannerBackgroundcolor,
     paddingTop: margins.xl,

@@ -9,18 +9,18 @@ interface Props {
   callToAction: string
   onPress: () => void
   /** Styles for the parts of the banner. */
-  look: {row: ViewStyle; title: TextStyle; callToAction: TextStyle; underline: ViewStyle}
+  styles: {row: ViewStyle; title: TextStyle; callToAction: TextStyle; underline: ViewStyle}
 }
 
 /** A line of text with a link at its end. Wraps in narrow windows. */
-export const InvitationBanner = ({testID, title, callToAction, onPress, look}: Props) => (
+export const InvitationBanner = ({testID, title, callToAction, onPress, styles}: Props) => (
   <View
     testID={testID}
-    style={[{flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', justifyContent: 'center'}, look.row]}
+    style={[{flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', justifyContent: 'center'}, styles.row]}
   >
-    <DefaultText text={title} style={[{textAlign: 'center'}, look.title]} />
-    <Touchable testID={`${testID}-cta`} aria-label={callToAction} hitSlop={12} onPress={onPress} style={look.underline}>
-      <DefaultText text={callToAction} style={look.callToAction} />
+    <DefaultText text={title} style={[{textAlign: 'center'}, styles.title]} />
+    <Touchable testID={`${testID}-cta`} aria-label={callToAction} hitSlop={12} onPress={onPress} style={styles.underline}>
+      <DefaultText text={callToAction} style={styles.callToAction} />
     </Touchable>
   </View>
 )

@@ -9,7 +9,7 @@ import {InvitationBanner} from './InvitationBanner'
 
 /** Invites the user to sign in. */
 export function LoginBanner() {
-  const look = useStyles()
+  const styles = useStyles()
   const isLoggedIn = useSelector(selectLoggedIn)
   if (isLoggedIn) return null
   return (
@@ -18,7 +18,7 @@ export function LoginBanner() {
       title={t('kiosk.loginBanner.title')}
       callToAction={t('kiosk.loginBanner.cta')}
       onPress={startLogin}
-      look={look}
+      styles={styles}
     />
   )
 }

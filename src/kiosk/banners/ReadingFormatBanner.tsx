@@ -13,9 +13,9 @@ import {ReadingFormatSheet} from './ReadingFormatSheet'
 
 /** Informs users about the reading format that they don't use, and lets them switch to it. */
 export function ReadingFormatBanner() {
-  const look = useStyles()
+  const styles = useStyles()
   const [isSheetVisible, setIsSheetVisible] = useState(false)
-  const texts = `kiosk.readingFormatBanner.${readingFormatI18nKey(useSelector(selectPreferredReadingFormat))}`
+  const textsKey = `kiosk.readingFormatBanner.${readingFormatI18nKey(useSelector(selectPreferredReadingFormat))}`
   const openSheet = () => {
     reportEvent(EAnalyticsEvent.CLICKED_KIOSK_BANNER_CTA)
     setIsSheetVisible(true)
@@ -24,10 +24,10 @@ export function ReadingFormatBanner() {
     <>
       <InvitationBanner
         testID="ReadingFormatBanner"
-        title={t(`${texts}.title`)}
-        callToAction={t(`${texts}.cta`)}
+        title={t(`${textsKey}.title`)}
+        callToAction={t(`${textsKey}.cta`)}
         onPress={openSheet}
-        look={look}
+        styles={styles}
       />
       <ReadingFormatSheet isVisible={isSheetVisible} onClose={() => setIsSheetVisible(false)} />
     </>

@@ -30,7 +30,7 @@ interface Props {
 export function ReadingFormatSheet({isVisible, onClose}: Props) {
   const styles = useStyles()
   const {tokens, x} = useTheme()
-  const [pending, setPending] = useState<EReadingFormat>()
+  const [pendingFormat, setPendingFormat] = useState<EReadingFormat>()
 
   useEffect(() => {
     if (isVisible) reportEvent(EAnalyticsEvent.OPENED_WINDOW_MODAL_SCREEN, analytics)
@@ -40,9 +40,9 @@ export function ReadingFormatSheet({isVisible, onClose}: Props) {
     reportEvent(EAnalyticsEvent.CLOSED_WINDOW_MODAL_SCREEN, analytics)
     onClose()
   }
-  const applyPending = () => {
-    if (pending) void switchPreferredReadingFormat(pending)
-    setPending(undefined)
+  const applyPendingFormat = () => {
+    if (pendingFormat) void switchPreferredReadingFormat(pendingFormat)
+    setPendingFormat(undefined)
   }
 
   return (
@@ -51,14 +51,14 @@ export function ReadingFormatSheet({isVisible, onClose}: Props) {
       aria-label={t('settings.display.content.preferredReadingFormat.title')}
       isVisible={isVisible}
       onClose={close}
-      onHidden={applyPending}
+      onHidden={applyPendingFormat}
       style={styles.sheet}
     >
       {!isTablet() && <View style={styles.handle} />}
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={styles.content}>
         <PreferredReadingFormat
           onFormatChanged={format => {
-            setPending(format)
+            setPendingFormat(format)
             close()
           }}
         />

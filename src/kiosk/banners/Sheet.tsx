@@ -9,9 +9,9 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 const SHEET_ANIMATION_DURATION_MS = 300
 const BACKDROP_OPACITY = 0.5
-const SWIPE_DISTANCE = 40
+const MIN_SWIPE_DISTANCE = 40
 
-const Surroundings = isTablet() ? WithoutInsets : Fragment
+const ContentWrapper = isTablet() ? WithoutInsets : Fragment
 
 interface Props {
   testID: string
@@ -28,7 +28,7 @@ interface Props {
 export function Sheet({testID, isVisible, onClose, onHidden, style, children, ...props}: Props) {
   const tokens = useTokens()
   const {height} = useWindowDimensions()
-  const {position, isOnScreen} = useMotion(isVisible, onHidden)
+  const {position, isOnScreen} = useOpenAnimation(isVisible, onHidden)
   const translateY = position.interpolate({inputRange: [0, 1], outputRange: [height, 0]})
   const opacity = position.interpolate({inputRange: [0, 1], outputRange: [0, BACKDROP_OPACITY]})
   return (
@@ -46,46 +46,46 @@ export function Sheet({testID, isVisible, onClose, onHidden, style, children, ..
         <Animated.View
           testID={testID}
           style={[style, {transform: [{translateY}]}]}
-          {...(isTablet() ? {} : createSwipeDown(onClose).panHandlers)}
+          {...(isTablet() ? {} : createSwipeDownResponder(onClose).panHandlers)}
         >
-          <Surroundings>{children}</Surroundings>
+          <ContentWrapper>{children}</ContentWrapper>
         </Animated.View>
       </View>
     </SystemModal>
   )
 }
 
-const createSwipeDown = (onSwiped: () => void) =>
+const createSwipeDownResponder = (onSwiped: () => void) =>
   PanResponder.create({
     onMoveShouldSetPanResponder: (_, {dx, dy}) => dy > 10 && dy > Math.abs(dx),
     onPanResponderRelease: (_, {dy}) => {
-      if (dy > SWIPE_DISTANCE) onSwiped()
+      if (dy > MIN_SWIPE_DISTANCE) onSwiped()
     },
   })
 
 /** Keeps the modal mounted until the close animation has ended. */
-function useMotion(isVisible: boolean, onHidden: () => void) {
+function useOpenAnimation(isVisible: boolean, onHidden: () => void) {
   const duration = useReducedMotion() ? 0 : SHEET_ANIMATION_DURATION_MS
   const [position] = useState(() => new Animated.Value(0))
-  const [isLeaving, setIsLeaving] = useState(false)
+  const [isClosing, setIsClosing] = useState(false)
   const [wasVisible, setWasVisible] = useState(isVisible)
   if (isVisible !== wasVisible) {
     setWasVisible(isVisible)
-    setIsLeaving(!isVisible)
+    setIsClosing(!isVisible)
   }
-  const hide = useEffectEvent(() => {
-    setIsLeaving(false)
+  const handleClosed = useEffectEvent(() => {
+    setIsClosing(false)
     onHidden()
   })
   useEffect(() => {
     const toValue = isVisible ? 1 : 0
-    const motion = Animated.timing(position, {toValue, duration, useNativeDriver: true})
-    motion.start(({finished}) => {
-      if (finished && isLeaving) hide()
+    const animation = Animated.timing(position, {toValue, duration, useNativeDriver: true})
+    animation.start(({finished}) => {
+      if (finished && isClosing) handleClosed()
     })
-    return () => motion.stop()
-  }, [isVisible, isLeaving, position, duration])
-  return {position, isOnScreen: isVisible || isLeaving}
+    return () => animation.stop()
+  }, [isVisible, isClosing, position, duration])
+  return {position, isOnScreen: isVisible || isClosing}
 }
 
 const styles = StyleSheet.create({

@@ -11,7 +11,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 import type {DesignTokens} from '#/ui/theme/types'
 
 import {capitalizeFirstLetter} from './card-dates'
-import {getCardPress} from './card-press'
+import {getCardPressProps} from './card-press-props'
 import {publicationCardContentPadding} from './card-sizing'
 import {DefaultCardAction} from './DefaultCardAction'
 import {useDefaultCardLabels} from './default-card-labels'
@@ -21,7 +21,7 @@ import type {PublicationCardProps} from './publication-card.types'
 import {Thumb} from './Thumb'
 import {useThumbnailSource} from './use-thumbnail-source'
 
-const BORDER = 1
+const BORDER_WIDTH = 1
 
 /** Returns the opacity of the card's background, which depends on the download status. */
 function getOpacity(tokens: DesignTokens, status: EDownloadStatus) {
@@ -39,7 +39,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
   const {shouldDownloadLatestVersion} = useShouldDownloadLatestVersion(id)
   const source = useThumbnailSource(publication, props.invalidateThumbnailCache)
   const labels = useDefaultCardLabels(publication, cardType)
-  const {isDisabled, ...presses} = getCardPress(props, status)
+  const {isDisabled, ...pressHandlers} = getCardPressProps(props, status)
   const thumbWidth = width - 2 * publicationCardContentPadding
   const {labelsPosition} = cardType
 
@@ -64,14 +64,14 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
   )
 
   // The accessibility label includes the name, because supplements have the same date as the newspaper.
-  const name = new Set([capitalizeFirstLetter(publication.publicationName), labels.first, labels.second].filter(Boolean))
+  const nameParts = new Set([capitalizeFirstLetter(publication.publicationName), labels.first, labels.second].filter(Boolean))
   return (
     <PressableCard
-      aria-label={[...name].join(' ')}
+      aria-label={[...nameParts].join(' ')}
       testID="PublicationCard"
       disabled={isDisabled}
       isHiddenFromScreenReaders={selectMode}
-      {...presses}
+      {...pressHandlers}
       style={[
         styles.card,
         {maxWidth: width, backgroundColor: tokens.ColorBackgroundLayer1 + fractionToHex(getOpacity(tokens, status))},
@@ -104,7 +104,7 @@ function getLabelAlignment(position: 'top' | 'bottom' | undefined, secondLabel: 
 }
 
 const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x}) => ({
-  card: {padding: publicationCardContentPadding - BORDER, borderWidth: BORDER, borderColor: 'transparent'},
+  card: {padding: publicationCardContentPadding - BORDER_WIDTH, borderWidth: BORDER_WIDTH, borderColor: 'transparent'},
   outlined: {borderColor: tokens.ColorPublicationCardBorder},
   raised: getShadow(x.shadows.publicationCard),
   top: {...childPointerEventsOnly, marginBottom: margins.xs},

@@ -9,7 +9,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {IndeterminateCircleProgress} from '#/ui/widgets/circle-progress'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
 
-import {CancelDownload, useProgressFraction} from './DownloadProgressCircular'
+import {CancelDownloadButton, useProgressFraction} from './DownloadProgressCircular'
 
 interface Props {
   publication: PublicationRecord
@@ -31,9 +31,9 @@ export const PublicationActionDownloadProgressBar = memo(function PublicationAct
           <ProgressBar aria-label={t('captions.download')} progress={fraction} useColor={color} isRounded />
         </View>
       </View>
-      <CancelDownload publication={publication} fraction={fraction} onPress={onPress}>
+      <CancelDownloadButton publication={publication} fraction={fraction} onPress={onPress}>
         {fraction > 0 ? <CancelIcon color={color} /> : <IndeterminateCircleProgress color={color} />}
-      </CancelDownload>
+      </CancelDownloadButton>
     </View>
   )
 })

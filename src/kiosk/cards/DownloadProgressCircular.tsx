@@ -11,7 +11,7 @@ import {t} from '#/i18n/translate'
 import {useTheme} from '#/ui/theme/theme-context'
 import {IndeterminateCircleProgress, PieProgress} from '#/ui/widgets/circle-progress'
 
-import {nameAction, PublicationActionEmptyIcon, PublicationActionIcon} from './action-icons'
+import {getActionLabel, PublicationActionEmptyIcon, PublicationActionIcon} from './action-icons'
 
 interface Props {
   publication: PublicationRecord
@@ -22,7 +22,7 @@ interface Props {
  * The cancel button replaces the "Download" button. Presses within this time (ms) are ignored, because they may be the second tap
  * of a double tap on "Download".
  */
-const DOUBLE_TAP = 400
+const DOUBLE_TAP_MILLIS = 400
 
 export const useProgressFraction = (id: PublicationIdentifier) =>
   useSelector((state: WithDownloads) => selectDownloadPublicationProgressFraction(state, id))
@@ -33,14 +33,14 @@ interface CancelProps extends Props {
 }
 
 /** A button that cancels the download. Its accessibility label includes the progress. */
-export function CancelDownload({publication, fraction, onPress, children}: CancelProps) {
+export function CancelDownloadButton({publication, fraction, onPress, children}: CancelProps) {
   const [shownAt] = useState(Date.now)
-  const name = `${nameAction(t('captions.cancelDownload'), publication)}, ${Math.round(fraction * 100)} %`
-  const cancel = () => {
-    if (Date.now() - shownAt > DOUBLE_TAP) onPress()
+  const label = `${getActionLabel(t('captions.cancelDownload'), publication)}, ${Math.round(fraction * 100)} %`
+  const handlePress = () => {
+    if (Date.now() - shownAt > DOUBLE_TAP_MILLIS) onPress()
   }
   return (
-    <PublicationActionIcon onPress={cancel} aria-label={name}>
+    <PublicationActionIcon onPress={handlePress} aria-label={label}>
       {children}
     </PublicationActionIcon>
   )
@@ -54,22 +54,22 @@ export default function PublicationActionDownloadProgressCircular(props: Props) 
 function Progress({publication, onPress}: Props) {
   const fraction = useProgressFraction(publication)
   return (
-    <CancelDownload publication={publication} fraction={fraction} onPress={onPress}>
+    <CancelDownloadButton publication={publication} fraction={fraction} onPress={onPress}>
       {fraction > 0 ? (
         <PieProgress progress={fraction}>
-          <Cancel />
+          <StopSymbol />
         </PieProgress>
       ) : (
         <IndeterminateCircleProgress>
-          <Cancel />
+          <StopSymbol />
         </IndeterminateCircleProgress>
       )}
-    </CancelDownload>
+    </CancelDownloadButton>
   )
 }
 
 /** The "stop" symbol. */
-function Cancel() {
+function StopSymbol() {
   const {x, tokens} = useTheme()
   const size = x.contentPackage.downloadIconSize / 4
   return <View style={{width: size, height: size, backgroundColor: tokens.ColorDownloadindicatorBackgroundcolor}} />

@@ -17,19 +17,19 @@ interface Props {
 }
 
 /** Delay before the card reacts to a touch (ms), because a shorter touch may be the start of a scroll gesture. */
-const PRESS_DELAY = 50
+const PRESS_DELAY_MILLIS = 50
 
 /**
  * A card that can be pressed anywhere. Its controls are siblings of its main button instead of children, because keyboards and
  * screen readers can't reach a button inside another one. All other content must let presses through (`noPointerEvents`).
  */
-export function PressableCard({style, children, isHiddenFromScreenReaders, ...button}: Props) {
+export function PressableCard({style, children, isHiddenFromScreenReaders, ...buttonProps}: Props) {
   return (
     <View style={style}>
       <Touchable
-        {...button}
+        {...buttonProps}
         {...(isHiddenFromScreenReaders && hiddenFromScreenReaders)}
-        unstable_pressDelay={PRESS_DELAY}
+        unstable_pressDelay={PRESS_DELAY_MILLIS}
         activeOpacity={1}
         style={StyleSheet.absoluteFill}
       />

@@ -12,7 +12,7 @@ import {ThumbnailImage} from './ThumbnailImage'
 
 const thumbContainerBorderWidth = 1
 
-const TRANSPARENT =
+const TRANSPARENT_IMAGE =
   'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNkYAAAAAYAAjCB0C8AAAAASUVORK5CYII='
 
 interface Props {
@@ -50,18 +50,18 @@ export const Thumb = memo(function Thumb({
 }: Props) {
   const styles = useStyles()
   const height = width / aspectRatio
-  const inset = hasBorder ? 2 * thumbContainerBorderWidth : 0
-  const limits = {maxWidth: width - inset, maxHeight: height - inset}
-  const picture = {width, objectFit: thumbnailObjectFit, style: limits}
+  const borders = hasBorder ? 2 * thumbContainerBorderWidth : 0
+  const maxSize = {maxWidth: width - borders, maxHeight: height - borders}
+  const imageProps = {width, objectFit: thumbnailObjectFit, style: maxSize}
   return (
-    <View style={[styles.box, {width, height: containerHeight}]}>
+    <View style={[styles.container, {width, height: containerHeight}]}>
       <View style={hasBorder && styles.border}>
         {!source?.uri ? (
-          <Image source={{uri: TRANSPARENT}} style={{width: limits.maxWidth, height: limits.maxHeight}} />
+          <Image source={{uri: TRANSPARENT_IMAGE}} style={{width: maxSize.maxWidth, height: maxSize.maxHeight}} />
         ) : scalable ? (
-          <ScalableImage {...picture} source={source} height={height} />
+          <ScalableImage {...imageProps} source={source} height={height} />
         ) : (
-          <ThumbnailImage {...picture} source={source} aspectRatio={aspectRatio} />
+          <ThumbnailImage {...imageProps} source={source} aspectRatio={aspectRatio} />
         )}
       </View>
       {isUpdate && <UpdateBanner isMain={isMain} edge={isMain ? 'top' : labelsPosition} />}
@@ -73,9 +73,9 @@ export const Thumb = memo(function Thumb({
 function PreviewBanner({isMain}: {isMain: boolean}) {
   const {margins} = useTheme()
   const styles = useStyles()
-  const reach = isMain ? -margins.xs : 0
+  const offset = isMain ? -margins.xs : 0
   return (
-    <View style={[styles.band, styles.preview, {top: reach, left: reach, right: reach}]}>
+    <View style={[styles.banner, styles.preview, {top: offset, left: offset, right: offset}]}>
       <DefaultText text={t('kiosk.previewMode')} numberOfLines={1} style={styles.previewText} />
     </View>
   )
@@ -84,20 +84,20 @@ function PreviewBanner({isMain}: {isMain: boolean}) {
 function UpdateBanner({isMain, edge}: {isMain: boolean; edge: 'top' | 'bottom'}) {
   const {margins} = useTheme()
   const styles = useStyles()
-  const place = isMain
+  const position = isMain
     ? {top: -margins.xs, left: -margins.xxl, right: -margins.xxl, height: margins.xl}
     : {[edge]: 0, left: 0, right: 0, height: margins.l}
   return (
-    <View style={[styles.band, styles.update, place]}>
+    <View style={[styles.banner, styles.update, position]}>
       <DefaultText text={t('kiosk.isUpdate')} numberOfLines={1} style={isMain ? styles.mainUpdateText : styles.updateText} />
     </View>
   )
 }
 
 const useStyles = makeStyles(({tokens, margins, fontSizes}) => ({
-  box: {alignItems: 'center'},
+  container: {alignItems: 'center'},
   border: {borderWidth: thumbContainerBorderWidth, borderColor: tokens.ColorThumbSliderBorder},
-  band: {position: 'absolute', alignItems: 'center', justifyContent: 'center'},
+  banner: {position: 'absolute', alignItems: 'center', justifyContent: 'center'},
   preview: {height: margins.xl, backgroundColor: '#f0ad4e85'},
   previewText: {color: 'rgba(0, 0, 0, 0.85)', textAlign: 'center'},
   update: {

@@ -22,14 +22,14 @@ function getText(publication: ShownPublication, content: string | undefined, dat
  * The kinds of text that the card's accessibility label already includes. Labels that contain nothing else are hidden from screen
  * readers.
  */
-const partsOfCardLabel = ['publicationName', 'date']
+const contentsOfCardLabel = ['publicationName', 'date']
 
 /** Up to three lines of text, as configured in `cardType`. */
 export function Label({publication, cardType, isTransparentOverlay}: Props) {
   const styles = useStyles()
   const {supertitleConfig, titleConfig, subtitleConfig, dateFormat} = cardType
-  const light = isTransparentOverlay && styles.light
-  const getLine = ({content, maxLines = 1}: CardLineConfig) => ({
+  const lightText = isTransparentOverlay && styles.light
+  const getLineProps = ({content, maxLines = 1}: CardLineConfig) => ({
     text: getText(publication, content, dateFormat),
     numberOfLines: maxLines,
     adjustsFontSizeToFit: content === 'date' && maxLines === 1,
@@ -37,15 +37,15 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
   const lines = [supertitleConfig, titleConfig, subtitleConfig].filter(line => line !== undefined)
   return (
     <View
-      aria-hidden={lines.every(({content}) => content !== undefined && partsOfCardLabel.includes(content))}
+      aria-hidden={lines.every(({content}) => content !== undefined && contentsOfCardLabel.includes(content))}
       style={styles.column}
     >
-      {supertitleConfig && <DefaultText {...getLine(supertitleConfig)} style={styles.supertitle} />}
-      {titleConfig && <DefaultText {...getLine(titleConfig)} style={[styles.title, light]} />}
+      {supertitleConfig && <DefaultText {...getLineProps(supertitleConfig)} style={styles.supertitle} />}
+      {titleConfig && <DefaultText {...getLineProps(titleConfig)} style={[styles.title, lightText]} />}
       {subtitleConfig && (
         <DefaultText
-          {...getLine(publication.duplicateDate ? {...subtitleConfig, content: 'publicationName'} : subtitleConfig)}
-          style={[styles.subtitle, light]}
+          {...getLineProps(publication.duplicateDate ? {...subtitleConfig, content: 'publicationName'} : subtitleConfig)}
+          style={[styles.subtitle, lightText]}
         />
       )}
     </View>

@@ -46,14 +46,14 @@ export function Labels(props: Props) {
       </View>
       <View style={styles.action}>
         {!isDownloading && (
-          <Action {...props} color={isTransparentOverlay ? tokens.ColorIconFillLight : tokens.ColorIconFillDefault} />
+          <StatusAction {...props} color={isTransparentOverlay ? tokens.ColorIconFillLight : tokens.ColorIconFillDefault} />
         )}
       </View>
     </View>
   )
 }
 
-function Action({
+function StatusAction({
   publication,
   id,
   status,

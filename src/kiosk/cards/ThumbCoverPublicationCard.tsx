@@ -7,12 +7,12 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {describeEdition} from './card-dates'
-import {getCardPress} from './card-press'
+import {getCardPressProps} from './card-press-props'
 import {useDownloadStatus, usePublicationId} from './download-status'
 import {noPointerEvents, childPointerEventsOnly, PressableCard} from './PressableCard'
 import type {PublicationCardProps} from './publication-card.types'
 import {Thumb} from './Thumb'
-import {getThumbCoverLook, isTransparentOverlay} from './thumb-cover-looks'
+import {getThumbCoverLayout, isTransparentOverlay} from './thumb-cover-layouts'
 import {Labels} from './ThumbCoverLabels'
 import {useThumbnailSource} from './use-thumbnail-source'
 
@@ -24,13 +24,13 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
   const id = usePublicationId(publication)
   const status = useDownloadStatus(id)
   const source = useThumbnailSource(publication)
-  const {isDisabled, ...presses} = getCardPress(props, status)
-  const look = getThumbCoverLook(cardType)
-  const isOverlay = look.bodyType === 'overlay'
-  const isSolid = look.bodyBackground === 'solid'
-  const isOverCover = isTransparentOverlay(look)
+  const {isDisabled, ...pressHandlers} = getCardPressProps(props, status)
+  const layout = getThumbCoverLayout(cardType)
+  const isOverlay = layout.bodyType === 'overlay'
+  const isSolid = layout.bodyBackground === 'solid'
+  const hasTransparentOverlay = isTransparentOverlay(layout)
 
-  const labels = <Labels {...props} id={id} status={status} isTransparentOverlay={isOverCover} />
+  const labels = <Labels {...props} id={id} status={status} isTransparentOverlay={hasTransparentOverlay} />
 
   return (
     <PressableCard
@@ -38,12 +38,12 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
       testID="PublicationCard"
       disabled={isDisabled}
       isHiddenFromScreenReaders={selectMode}
-      {...presses}
+      {...pressHandlers}
       style={{maxWidth: width}}
     >
       <View
         needsOffscreenAlphaCompositing={isDisabled}
-        style={[styles.dimmed, isDisabled && {opacity: tokens.OpacityCardNotdeletable}]}
+        style={[styles.content, isDisabled && {opacity: tokens.OpacityCardNotdeletable}]}
       >
         <View style={styles.body}>
           <View style={noPointerEvents}>
@@ -58,13 +58,15 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
             />
           </View>
           <View style={isOverlay ? styles.overCover : styles.belowCover}>
-            {isSolid && <View style={isOverlay ? styles.shade : styles.line} />}
-            {!look.hasLabelsInFooter && (
-              <View style={[styles.labels, isSolid && styles.solidLabels, isOverCover && styles.scrim]}>{labels}</View>
+            {isSolid && <View style={isOverlay ? styles.shadow : styles.line} />}
+            {!layout.hasLabelsInFooter && (
+              <View style={[styles.labels, isSolid && styles.solidLabels, hasTransparentOverlay && styles.darkGradient]}>
+                {labels}
+              </View>
             )}
           </View>
         </View>
-        {look.hasLabelsInFooter && labels}
+        {layout.hasLabelsInFooter && labels}
       </View>
     </PressableCard>
   )
@@ -74,10 +76,10 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
  * Padding that leaves room for the card's shadow. Disabled cards are semi-transparent, and everything outside the bounds of a
  * semi-transparent view is cut off.
  */
-const SHADOW_ROOM = 12
+const SHADOW_PADDING = 12
 
 const useStyles = makeStyles(({tokens, margins}) => ({
-  dimmed: {...childPointerEventsOnly, padding: SHADOW_ROOM, margin: -SHADOW_ROOM},
+  content: {...childPointerEventsOnly, padding: SHADOW_PADDING, margin: -SHADOW_PADDING},
   body: {
     ...childPointerEventsOnly,
     backgroundColor: tokens.ColorBackgroundLayer1,
@@ -85,10 +87,10 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   },
   belowCover: childPointerEventsOnly,
   overCover: {...childPointerEventsOnly, position: 'absolute', left: 0, right: 0, bottom: -1},
-  shade: {...noPointerEvents, height: 15, ...getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.2)')},
+  shadow: {...noPointerEvents, height: 15, ...getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.2)')},
   line: {height: 2, backgroundColor: tokens.ColorPublicationCardBorder},
   labels: {...childPointerEventsOnly, paddingHorizontal: margins.s},
   solidLabels: {backgroundColor: tokens.ColorPublicationCardLabelBackgroundcolor},
   /** A dark gradient that makes light text on the cover readable. */
-  scrim: getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.75)'),
+  darkGradient: getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.75)'),
 }))

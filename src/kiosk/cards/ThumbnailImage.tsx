@@ -15,20 +15,22 @@ interface Props extends Omit<ImageProps, 'width' | 'height' | 'resizeMode'> {
  * image is aligned to the bottom.
  */
 export function ThumbnailImage({width, aspectRatio, objectFit, style, ...props}: Props) {
-  const natural = useNaturalSize(props.source)
+  const naturalSize = useNaturalSize(props.source)
   if (!width) return null
-  const ratio = natural && natural.width / natural.height
+  const naturalAspectRatio = naturalSize && naturalSize.width / naturalSize.height
   const height = width / aspectRatio
-  const box: ViewStyle = {width, height, overflow: 'hidden'}
+  const boxStyle: ViewStyle = {width, height, overflow: 'hidden'}
   if (objectFit === 'cover') {
-    const shownHeight = ratio && (ratio > aspectRatio ? height : width / ratio)
+    const imageHeight = naturalAspectRatio && (naturalAspectRatio > aspectRatio ? height : width / naturalAspectRatio)
     return (
-      <View style={box}>{shownHeight && <Picture {...props} resizeMode="cover" style={{width, height: shownHeight}} />}</View>
+      <View style={boxStyle}>
+        {imageHeight && <Picture {...props} resizeMode="cover" style={{width, height: imageHeight}} />}
+      </View>
     )
   }
   return (
-    <View style={[box, {justifyContent: 'flex-end', alignItems: 'center'}]}>
-      <Picture {...props} resizeMode="contain" style={[{width: '100%', aspectRatio: ratio ?? 1}, style]} />
+    <View style={[boxStyle, {justifyContent: 'flex-end', alignItems: 'center'}]}>
+      <Picture {...props} resizeMode="contain" style={[{width: '100%', aspectRatio: naturalAspectRatio ?? 1}, style]} />
     </View>
   )
 }

@@ -12,7 +12,7 @@ import {useTheme, useTokens} from '#/ui/theme/theme-context'
 import {describeEdition} from './card-dates'
 
 /** Returns the accessibility label of a control, which consists of the action and the edition. */
-export const nameAction = (action: string, publication: PublicationRecord) => `${action}: ${describeEdition(publication)}`
+export const getActionLabel = (action: string, publication: PublicationRecord) => `${action}: ${describeEdition(publication)}`
 
 interface IconProps {
   onPress?: () => void
@@ -24,10 +24,10 @@ interface IconProps {
 export function PublicationActionIcon({style, children, ...props}: TouchableProps) {
   const styles = useStyles()
   const {actionIconSize} = useTheme().x.contentPackage
-  const control = useRef<View>(null)
-  useReplacementFocus(control)
+  const touchable = useRef<View>(null)
+  useReplacementFocus(touchable)
   return (
-    <Touchable {...props} ref={control} hitSlop={(44 - actionIconSize) / 2} style={[styles.icon, style]}>
+    <Touchable {...props} ref={touchable} hitSlop={(44 - actionIconSize) / 2} style={[styles.icon, style]}>
       {children}
     </Touchable>
   )
@@ -44,7 +44,7 @@ interface ActionProps extends IconProps {
 
 export function PublicationActionToDownloadIcon({publication, onPress, color}: ActionProps) {
   return (
-    <PublicationActionIcon onPress={onPress} aria-label={nameAction(t('captions.download'), publication)}>
+    <PublicationActionIcon onPress={onPress} aria-label={getActionLabel(t('captions.download'), publication)}>
       <ToDownloadIcon color={color} />
     </PublicationActionIcon>
   )
@@ -52,21 +52,21 @@ export function PublicationActionToDownloadIcon({publication, onPress, color}: A
 
 export function PublicationActionToUpdateIcon({publication, onPress, color}: ActionProps) {
   return onPress ? (
-    <PublicationActionIcon onPress={onPress} aria-label={nameAction(t('captions.update'), publication)}>
+    <PublicationActionIcon onPress={onPress} aria-label={getActionLabel(t('captions.update'), publication)}>
       <ToUpdateIcon color={color} />
     </PublicationActionIcon>
   ) : (
-    <StateIcon label={t('kiosk.isUpdate')}>
+    <StatusIcon label={t('kiosk.isUpdate')}>
       <ToUpdateIcon color={color} />
-    </StateIcon>
+    </StatusIcon>
   )
 }
 
 export function PublicationActionDownloadedIcon({color}: Pick<IconProps, 'color'>) {
   return (
-    <StateIcon label={t('archive.categories.downloaded')}>
+    <StatusIcon label={t('archive.categories.downloaded')}>
       <DownloadedIcon color={color} />
-    </StateIcon>
+    </StatusIcon>
   )
 }
 
@@ -85,7 +85,7 @@ export function PublicationActionSelectionIcon({publication, selected = false, o
 }
 
 /** A status icon that isn't a button. Presses pass through it to the card. */
-function StateIcon({label, children}: {label: string; children: React.ReactNode}) {
+function StatusIcon({label, children}: {label: string; children: React.ReactNode}) {
   return (
     <View accessible role="img" aria-label={label} style={[useStyles().icon, {pointerEvents: 'none'}]}>
       {children}

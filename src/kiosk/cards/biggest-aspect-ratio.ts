@@ -9,8 +9,8 @@ import {measureImage} from '#/ui/images/image-size'
 
 const UNKNOWN = -1
 
-function logMissingSize(line: string, message: string, path: string, error: unknown) {
-  FileLog.error(`UNEXPECTED_ERROR in getImageAspectRatios when ${line}: ${String(error)}`)
+function logError(step: string, message: string, path: string, error: unknown) {
+  FileLog.error(`UNEXPECTED_ERROR in getImageAspectRatios when ${step}: ${String(error)}`)
   AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message, debug: {imgSource: path}})})
   return UNKNOWN
 }
@@ -20,13 +20,13 @@ async function getAspectRatio(path: string) {
     if (!(await pathExists(path))) return UNKNOWN
   } catch (error) {
     const message = 'Could not check for image existence in aspect getImageAspectRatios'
-    return logMissingSize(`checking ${path} existence`, message, path, error)
+    return logError(`checking ${path} existence`, message, path, error)
   }
   try {
     const {width, height} = await measureImage(getSourceUri(path).uri)
     return width / height
   } catch (error) {
-    return logMissingSize(`getting Image Size for ${path}`, 'Could not get size for image in getImageAspectRatios', path, error)
+    return logError(`getting Image Size for ${path}`, 'Could not get size for image in getImageAspectRatios', path, error)
   }
 }
 
@@ -39,13 +39,13 @@ const getBiggestAspectRatio = async (paths: string[]) => Math.max(UNKNOWN, ...(a
  */
 export function useBiggestAspectRatio(paths: string[], trigger: unknown) {
   const covers = paths.join('\n')
-  const [measured, setMeasured] = useState<{covers: string; trigger: unknown; ratio: number}>()
+  const [measurement, setMeasurement] = useState<{covers: string; trigger: unknown; ratio: number}>()
   useEffect(() => {
     let isLatest = true
     void getBiggestAspectRatio(covers ? covers.split('\n') : []).then(ratio => {
-      if (isLatest) setMeasured({covers, trigger, ratio})
+      if (isLatest) setMeasurement({covers, trigger, ratio})
     })
     return () => void (isLatest = false)
   }, [covers, trigger])
-  return measured?.covers === covers && measured.trigger === trigger ? measured.ratio : undefined
+  return measurement?.covers === covers && measurement.trigger === trigger ? measurement.ratio : undefined
 }

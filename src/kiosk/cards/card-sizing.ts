@@ -24,17 +24,17 @@ export const publicationCardSwiperSeparatorWidth = (isLandscape: boolean) =>
  * Returns how much of the last visible card in a carousel is visible, as a fraction of the card's width including the gap.
  * `factor` scales the cards.
  */
-function visibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
+function getVisibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
   const isLandscape = isLandscapeDevice()
-  const unit = (cardWidth + publicationCardSwiperSeparatorWidth(isLandscape)) * factor
-  return ((visibleWidth % Math.round(unit)) - publicationCardSwiperEdgePadding(isLandscape)) / unit
+  const cardAndGapWidth = (cardWidth + publicationCardSwiperSeparatorWidth(isLandscape)) * factor
+  return ((visibleWidth % Math.round(cardAndGapWidth)) - publicationCardSwiperEdgePadding(isLandscape)) / cardAndGapWidth
 }
 
 /** Adjusts the card width so that the last visible card is cut off, which shows the user that the carousel can be scrolled. */
-function cutLastCard(cardWidth: number, visibleWidth: number) {
+function adjustCardWidth(cardWidth: number, visibleWidth: number) {
   let percent = 100
   for (let adjustments = 0; adjustments <= MAX_ADJUSTMENTS; adjustments++) {
-    const fraction = visibleFraction(cardWidth, visibleWidth, percent / 100)
+    const fraction = getVisibleFraction(cardWidth, visibleWidth, percent / 100)
     if (fraction < LOWER_CP_FRACTION_BOUND) percent--
     else if (fraction > UPPER_CP_FRACTION_BOUND) percent++
     else return Number.isNaN(fraction) ? cardWidth : (cardWidth * percent) / 100
@@ -49,9 +49,9 @@ const adjustedWidths = new Map<number, number>()
  * the device is rotated.
  */
 export function calculatePublicationCardWidth(cardWidth: number, visibleWidth: number) {
-  const known = adjustedWidths.get(cardWidth)
-  if (known !== undefined) return known
-  const width = cutLastCard(cardWidth, visibleWidth)
+  const cachedWidth = adjustedWidths.get(cardWidth)
+  if (cachedWidth !== undefined) return cachedWidth
+  const width = adjustCardWidth(cardWidth, visibleWidth)
   adjustedWidths.set(cardWidth, width)
   return width
 }

@@ -21,7 +21,7 @@ import type {ShownPublication} from './publication-card.types'
 
 type State = CatalogueState & WithDownloads
 
-const selectInMultipleFormats = createDeepEqualSelector(
+const selectKeysInMultipleFormats = createDeepEqualSelector(
   [
     selectFullyDownloadedPublicationIdentifiers as (
       state: State,
@@ -43,7 +43,7 @@ function getFormatName(publication: ShownPublication) {
   return key && t(`settings.display.content.preferredReadingFormat.${key}.title`)
 }
 
-interface Place {
+interface LabelContext {
   /** The selected archive tab. In the "downloaded" tab, editions with the same date are labelled with their names. */
   tab?: ArchiveTabConfig
   isInMultipleFormats: boolean
@@ -53,27 +53,27 @@ interface Place {
  * Returns the two lines of text beside a cover: a weekday or a name, and the date. If another edition can be confused with this
  * one, the first line is bold and contains the name or the reading format.
  */
-export function getDefaultCardLabels(publication: ShownPublication, cardType: PublicationCardType, place: Place) {
-  const isOneOfItsDay = place.tab?.type === EArchiveType.DOWNLOADED && Boolean(publication.duplicateDate)
+export function getDefaultCardLabels(publication: ShownPublication, cardType: PublicationCardType, context: LabelContext) {
+  const hasAmbiguousDate = context.tab?.type === EArchiveType.DOWNLOADED && Boolean(publication.duplicateDate)
   const {cpFooterFirstLineDateFormat, cpFooterSecondLineDateFormat} = config.dateFormatting
 
-  const getFirst = () => {
-    const formatName = place.isInMultipleFormats && getFormatName(publication)
+  const getFirstLine = () => {
+    const formatName = context.isInMultipleFormats && getFormatName(publication)
     if (formatName) return formatName
-    if (cardType.primaryLabelContent === 'publicationName' || isOneOfItsDay) return publication.publicationName
+    if (cardType.primaryLabelContent === 'publicationName' || hasAmbiguousDate) return publication.publicationName
     return cardType.primaryLabelContent === 'dayOfTheWeek' ? formatPublicationDate(publication, cpFooterFirstLineDateFormat) : ''
   }
   return {
-    first: capitalizeFirstLetter(getFirst() ?? ''),
+    first: capitalizeFirstLetter(getFirstLine() ?? ''),
     second: cardType.showSecondaryLabel ? formatPublicationDate(publication, cpFooterSecondLineDateFormat) : '',
-    isFirstBold: place.isInMultipleFormats || isOneOfItsDay,
+    isFirstBold: context.isInMultipleFormats || hasAmbiguousDate,
   }
 }
 
 export function useDefaultCardLabels(publication: ShownPublication, cardType: PublicationCardType) {
   const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
   const isInMultipleFormats = useSelector((state: State) =>
-    selectInMultipleFormats(state, tabIndex).has(getPublicationIdentifierKey(publication)),
+    selectKeysInMultipleFormats(state, tabIndex).has(getPublicationIdentifierKey(publication)),
   )
   return getDefaultCardLabels(publication, cardType, {tab: getArchiveTabConfigByIndex(tabIndex), isInMultipleFormats})
 }

@@ -23,7 +23,7 @@ import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 import {describeEdition} from './card-dates'
 import {selectDownloadStatus} from './download-status'
 
-const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
+const showEdition = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
 /** Downloads the edition again, even if an older version is on the device, and opens it. */
 const downloadAgain = (id: PublicationIdentifier) => {
@@ -36,8 +36,8 @@ function announceDownload(publication: PublicationRecord) {
   if (isInternetAccessible()) announceForAccessibility(t('captions.downloading', {name: describeEdition(publication)}))
 }
 
-function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) {
-  const report = (event: EAnalyticsEvent) =>
+function showUpdateAlert(id: PublicationIdentifier, publication: PublicationRecord) {
+  const reportChoice = (event: EAnalyticsEvent) =>
     reportEvent(event, {
       ...id,
       isPreview: publication.publishStatus === EContentPackageStatus.PREVIEW,
@@ -45,12 +45,12 @@ function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) 
       isUpdate: true,
       publicationMetadata: publication,
     })
-  const openCurrent = () => {
-    report(EAnalyticsEvent.CLICKED_DISMISS_UPDATE_EDITION)
-    return show(id)
+  const openCurrentVersion = () => {
+    reportChoice(EAnalyticsEvent.CLICKED_DISMISS_UPDATE_EDITION)
+    return showEdition(id)
   }
-  const update = () => {
-    report(EAnalyticsEvent.CLICKED_UPDATE_EDITION)
+  const downloadUpdate = () => {
+    reportChoice(EAnalyticsEvent.CLICKED_UPDATE_EDITION)
     announceDownload(publication)
     return downloadAgain(id)
   }
@@ -58,8 +58,8 @@ function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) 
     title: t('kiosk.editionUpdateAvailable.title'),
     message: t('kiosk.editionUpdateAvailable.content'),
     buttons: [
-      {text: t('kiosk.editionUpdateAvailable.openCurrent'), onPress: openCurrent},
-      {text: t('kiosk.editionUpdateAvailable.update'), style: 'default', onPress: update},
+      {text: t('kiosk.editionUpdateAvailable.openCurrent'), onPress: openCurrentVersion},
+      {text: t('kiosk.editionUpdateAvailable.update'), style: 'default', onPress: downloadUpdate},
     ],
   })
 }
@@ -82,9 +82,9 @@ export function openPublication(publication: PublicationRecord) {
     publicationMetadata: publication,
     interactionType: isOutdated ? 'update' : interactionTypes[status],
   })
-  if (isOutdated) return offerUpdate(id, publication)
+  if (isOutdated) return showUpdateAlert(id, publication)
   if (status !== EDownloadStatus.downloaded) announceDownload(publication)
-  void show(id)
+  void showEdition(id)
 }
 
 /** Called when a press starts. If the edition is on the device, its data are loaded in advance, so that it opens faster. */

@@ -5,6 +5,6 @@ import {prioritizeCovers} from '#/downloads/covers/covers'
 
 /** While the screen is focused, these covers are downloaded before all others. */
 export function usePrioritizedCovers(ids: (number | string)[], {areSeen = false} = {}) {
-  const list = ids.join()
-  useFocusEffect(useCallback(() => prioritizeCovers(list.split(','), {areSeen}), [list, areSeen]))
+  const joinedIds = ids.join()
+  useFocusEffect(useCallback(() => prioritizeCovers(joinedIds.split(','), {areSeen}), [joinedIds, areSeen]))
 }

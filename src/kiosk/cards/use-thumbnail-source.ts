@@ -11,7 +11,7 @@ import type {WithDownloads} from '#/downloads/download.types'
 import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
 import {isReadable} from '#/ui/images/image-size'
 
-const doubted = new Set<PublicationRecord['thumbnailPublicationPageId']>()
+const deletedCovers = new Set<PublicationRecord['thumbnailPublicationPageId']>()
 
 /**
  * Checks a cover that should be on the device. If the file is missing or broken, its download state is deleted, so that it is
@@ -19,8 +19,8 @@ const doubted = new Set<PublicationRecord['thumbnailPublicationPageId']>()
  */
 async function checkCover(uri: string, publication: PublicationRecord) {
   const {thumbnailPublicationPageId: id} = publication
-  if ((await isReadable(uri)) || doubted.has(id)) return
-  doubted.add(id)
+  if ((await isReadable(uri)) || deletedCovers.has(id)) return
+  deletedCovers.add(id)
   await Store.dispatch(deletePublicationThumbs([publication]))
 }
 
@@ -30,16 +30,16 @@ async function checkCover(uri: string, publication: PublicationRecord) {
  */
 export function useThumbnailSource(publication: PublicationRecord, invalidateThumbnailCache?: string) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId, version} = publication
-  const isPresent = useSelector(
+  const isDownloaded = useSelector(
     (state: WithDownloads) =>
       isCoverId(thumbnailPublicationPageId) && !!selectThumbDownloadState(thumbnailPublicationPageId)(state)?.isDownloaded,
   )
   const fetchMissing = useCallback(() => {
-    if (isPresent) return undefined
+    if (isDownloaded) return undefined
     return fetchShownCover({contentPackageId, publicationId, thumbnailPublicationPageId, version})
-  }, [isPresent, contentPackageId, publicationId, thumbnailPublicationPageId, version])
+  }, [isDownloaded, contentPackageId, publicationId, thumbnailPublicationPageId, version])
   useFocusEffect(fetchMissing)
-  const source = isPresent
+  const source = isDownloaded
     ? getSourceUri(getPublicationPreviewPath(thumbnailPublicationPageId), invalidateThumbnailCache)
     : undefined
   const uri = source?.uri

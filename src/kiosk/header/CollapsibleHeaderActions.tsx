@@ -19,36 +19,37 @@ interface Props {
   direction?: 'horizontal' | 'vertical'
 }
 
-const widthOf = ({nativeEvent}: LayoutChangeEvent) => nativeEvent.layout.width
+const getLayoutWidth = ({nativeEvent}: LayoutChangeEvent) => nativeEvent.layout.width
 
 /** A row of header buttons. If there is too little space, a single button opens them as a menu. */
 export function CollapsibleHeaderActions({actions, openAccessibilityLabel, closeAccessibilityLabel, direction}: Props) {
   const styles = useStyles()
   const button = useRef<View>(null)
-  const [room, setRoom] = useState<number>()
-  const [widths, setWidths] = useState<Record<string, number>>({})
+  const [availableWidth, setAvailableWidth] = useState<number>()
+  const [actionWidths, setActionWidths] = useState<Record<string, number>>({})
   const [anchor, setAnchor] = useState<Anchor>()
 
-  const total = actions.reduce((sum, {key}) => sum + (widths[key] ?? 0), 0)
-  const isMeasured = room !== undefined && actions.every(({key}) => key in widths)
-  const isFolded = isMeasured && actions.length > 1 && total > room
+  const totalWidth = actions.reduce((sum, {key}) => sum + (actionWidths[key] ?? 0), 0)
+  const isMeasured = availableWidth !== undefined && actions.every(({key}) => key in actionWidths)
+  const isCollapsed = isMeasured && actions.length > 1 && totalWidth > availableWidth
 
-  const open = () =>
+  const openMenu = () =>
     button.current?.measureInWindow((x, y, width, height) => {
       setAnchor({x, y, width, height})
     })
-  const keepWidth = (key: string, width: number) => setWidths(known => (known[key] === width ? known : {...known, [key]: width}))
+  const updateActionWidth = (key: string, width: number) =>
+    setActionWidths(previousWidths => (previousWidths[key] === width ? previousWidths : {...previousWidths, [key]: width}))
 
   return (
-    <View testID="HeaderActions-Container" style={styles.container} onLayout={event => setRoom(widthOf(event))}>
-      {isFolded ? (
+    <View testID="HeaderActions-Container" style={styles.container} onLayout={event => setAvailableWidth(getLayoutWidth(event))}>
+      {isCollapsed ? (
         <View ref={button} collapsable={false}>
           <HeaderButton
             testID="HeaderActions-MoreButton"
             aria-label={openAccessibilityLabel}
             aria-expanded={false}
             icon={<HeaderMoreActionsIcon />}
-            onPress={open}
+            onPress={openMenu}
           />
         </View>
       ) : (
@@ -58,7 +59,7 @@ export function CollapsibleHeaderActions({actions, openAccessibilityLabel, close
               key={key}
               testID={`HeaderActions-Action-${key}`}
               style={styles.action}
-              onLayout={event => keepWidth(key, widthOf(event))}
+              onLayout={event => updateActionWidth(key, getLayoutWidth(event))}
             >
               {node}
             </View>
@@ -69,7 +70,7 @@ export function CollapsibleHeaderActions({actions, openAccessibilityLabel, close
         <HeaderActionsMenu
           actions={actions}
           anchor={anchor}
-          total={total}
+          totalWidth={totalWidth}
           direction={direction}
           label={openAccessibilityLabel}
           closeAccessibilityLabel={closeAccessibilityLabel}

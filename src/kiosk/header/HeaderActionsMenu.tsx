@@ -25,39 +25,39 @@ interface Props {
   /** The position of the menu button in the window. */
   anchor: Anchor
   /** Width of the `horizontal` menu, which is the sum of the widths of all `actions`. */
-  total: number
+  totalWidth: number
   direction?: 'horizontal' | 'vertical'
   label: string
   closeAccessibilityLabel: string
   onClosed: () => void
 }
 
-const DURATION = 200
+const ANIMATION_MILLIS = 200
 /** Padding around the menu for its shadow. */
-const SHADOW_ROOM = 24
+const SHADOW_PADDING = 24
 
 /** Shows the actions below the menu button (`vertical`) or to its left (`horizontal`). */
 export function HeaderActionsMenu(props: Props) {
-  const {actions, anchor, total, direction = 'horizontal', label, closeAccessibilityLabel, onClosed} = props
+  const {actions, anchor, totalWidth, direction = 'horizontal', label, closeAccessibilityLabel, onClosed} = props
   const styles = useStyles()
-  const duration = useReducedMotion() ? 0 : DURATION
+  const duration = useReducedMotion() ? 0 : ANIMATION_MILLIS
   const [progress] = useState(() => new Animated.Value(0))
-  useCloseAtOnce(onClosed)
+  useCloseWithoutAnimation(onClosed)
 
-  const move = (toValue: number, onEnd?: () => void) =>
+  const animateTo = (toValue: number, onEnd?: () => void) =>
     Animated.timing(progress, {toValue, duration, useNativeDriver: true}).start(({finished}) => {
       if (finished) onEnd?.()
     })
-  const close = () => move(0, onClosed)
-  const appear = useEffectEvent(() => move(1))
-  useEffect(() => appear(), [])
+  const close = () => animateTo(0, onClosed)
+  const open = useEffectEvent(() => animateTo(1))
+  useEffect(() => open(), [])
 
   const windowWidth = device.getWindowSize().width
   const isVertical = direction === 'vertical'
-  const clip = isVertical
-    ? {top: anchor.y + anchor.height, right: windowWidth - anchor.x - anchor.width - SHADOW_ROOM}
+  const menuPosition = isVertical
+    ? {top: anchor.y + anchor.height, right: windowWidth - anchor.x - anchor.width - SHADOW_PADDING}
     : {top: anchor.y, height: anchor.height, right: windowWidth - anchor.x}
-  const translate = (from: number) => progress.interpolate({inputRange: [0, 1], outputRange: [from, 0]})
+  const interpolateOffset = (from: number) => progress.interpolate({inputRange: [0, 1], outputRange: [from, 0]})
 
   return (
     <SystemModal
@@ -78,7 +78,7 @@ export function HeaderActionsMenu(props: Props) {
       <View accessibilityViewIsModal style={styles.overlay}>
         <View
           testID={isVertical ? 'HeaderActions-MenuClip' : undefined}
-          style={[isVertical ? styles.below : styles.beside, clip]}
+          style={[isVertical ? styles.below : styles.beside, menuPosition]}
         >
           <Animated.View
             testID="HeaderActions-Menu"
@@ -86,8 +86,8 @@ export function HeaderActionsMenu(props: Props) {
             onPointerUp={close}
             style={
               isVertical
-                ? [styles.column, {opacity: progress, transform: [{translateY: translate(-8)}]}]
-                : [styles.row, {transform: [{translateX: translate(total)}]}]
+                ? [styles.column, {opacity: progress, transform: [{translateY: interpolateOffset(-8)}]}]
+                : [styles.row, {transform: [{translateX: interpolateOffset(totalWidth)}]}]
             }
           >
             {actions.map(({key, node}) => (
@@ -113,26 +113,26 @@ export function HeaderActionsMenu(props: Props) {
  * Closes the menu without an animation when the window is resized, or when the screen or the app loses focus, because the menu
  * doesn't move together with its button.
  */
-function useCloseAtOnce(onClosed: () => void) {
+function useCloseWithoutAnimation(onClosed: () => void) {
   const close = useEffectEvent(onClosed)
   const isFocused = useIsFocused()
   useEffect(() => {
     if (!isFocused) close()
   }, [isFocused])
   useEffect(() => {
-    const stopFollowing = [
+    const unsubscribers = [
       device.onWindowSizeChange(() => close()),
       appState.onChange(state => {
         if (state !== 'active') close()
       }),
     ]
-    return () => stopFollowing.forEach(stop => stop())
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe())
   }, [])
 }
 
 const useStyles = makeStyles(({tokens}) => ({
   overlay: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'},
-  below: {position: 'absolute', overflow: 'hidden', padding: SHADOW_ROOM, paddingTop: 0, pointerEvents: 'box-none'},
+  below: {position: 'absolute', overflow: 'hidden', padding: SHADOW_PADDING, paddingTop: 0, pointerEvents: 'box-none'},
   beside: {position: 'absolute', overflow: 'hidden', justifyContent: 'center', pointerEvents: 'box-none'},
   column: {
     alignItems: 'center',

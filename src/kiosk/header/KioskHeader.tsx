@@ -22,7 +22,7 @@ import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
 import {CollapsibleHeaderActions} from './CollapsibleHeaderActions'
 import {getKioskHeader, kioskModule} from './kiosk-module'
 
-const buttons: Record<ModuleHeaderButton, typeof KioskHeaderArchiveButton> = {
+const headerButtons: Record<ModuleHeaderButton, typeof KioskHeaderArchiveButton> = {
   archive: KioskHeaderArchiveButton,
   bookmarks: KioskHeaderBookmarksButton,
   settings: HeaderSettingsButton,
@@ -47,7 +47,7 @@ export function KioskHeader() {
 function KioskLeftHeader({type}: {type: Required<ModuleHeader>['left']}) {
   if (type === 'empty') return null
   if (type === 'logo') return <HeaderClientLogoLeft />
-  const Button = buttons[type]
+  const Button = headerButtons[type]
   return <Button isIconFirst />
 }
 
@@ -58,7 +58,7 @@ function KioskMiddleHeader({type}: {type: Required<ModuleHeader>['middle']}) {
 
 function KioskRightHeader() {
   const actions = header.right.map(item => {
-    const Button = buttons[item]
+    const Button = headerButtons[item]
     return {key: item, node: <Button isIconFirst={item === 'search'} />}
   })
   if (!header.collapseRight) return actions.map(({key, node}) => <View key={key}>{node}</View>)

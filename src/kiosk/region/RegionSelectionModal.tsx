@@ -18,16 +18,18 @@ import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
 import {ContentWrap, LimitedWidthWrap, RoundedWrap} from '#/ui/modals/modal-wraps'
 import {ModalTitle} from '#/ui/modals/ModalTitle'
 
-const name = EPlatformOnboardingItemName.REGION_SELECTION
+const onboardingItemName = EPlatformOnboardingItemName.REGION_SELECTION
 
 /** The modal has the same title and image as the onboarding page for selecting a region, if there is one. */
-const onboardingItem = config.onboarding.types.default.items.find(item => item.name === name) ?? {name}
+const onboardingItem = config.onboarding.types.default.items.find(item => item.name === onboardingItemName) ?? {
+  name: onboardingItemName,
+}
 
 /** Stores the selected region, unless it was selected already. */
-function setRegion(initialIndex: number, selectedIndex: number, regions: ProfileValueEntry[]) {
+function saveRegion(initialIndex: number, selectedIndex: number, regions: ProfileValueEntry[]) {
   const region = regions[selectedIndex]
   if (selectedIndex === initialIndex || !region) return
-  reportEvent(EAnalyticsEvent.SET_REGION, {screenName: name, selectedRegion: region})
+  reportEvent(EAnalyticsEvent.SET_REGION, {screenName: onboardingItemName, selectedRegion: region})
   void Store.dispatch(changeRegion(region))
 }
 
@@ -48,10 +50,10 @@ export const AdHocRegionSelectionModal = (initialIndex: number) =>
         analytics={{
           type: ModalType.REGION_SELECTION,
           trigger: ModalTrigger.REGION_KIOSK_FLOW,
-          title: t(`onboarding.${name}.title`),
+          title: t(`onboarding.${onboardingItemName}.title`),
         }}
         onPrimaryButtonClick={() => {
-          setRegion(initialIndex, selectedIndex, regions)
+          saveRegion(initialIndex, selectedIndex, regions)
           onDismissed()
         }}
         onDismissed={onDismissed}
@@ -65,24 +67,24 @@ interface Props extends FullScreenModalProps {
   setSelectedIndex: (index: number) => void
 }
 
-function RegionSelectionModal({regions, selectedIndex, setSelectedIndex, ...modal}: Props) {
-  const select = (index: number) => {
+function RegionSelectionModal({regions, selectedIndex, setSelectedIndex, ...modalProps}: Props) {
+  const handleSelect = (index: number) => {
     reportEvent(EAnalyticsEvent.SELECT_REGION)
     setSelectedIndex(index)
   }
   return (
-    <FullScreenModal {...modal}>
+    <FullScreenModal {...modalProps}>
       <ContentWrap>
         <ModalTitle item={onboardingItem} />
         <LimitedWidthWrap>
           <ScrollView>
             <RoundedWrap>
               <SelectionList
-                aria-label={t(`onboarding.${name}.title`)}
+                aria-label={t(`onboarding.${onboardingItemName}.title`)}
                 testID="Region"
                 items={regions.map(({value, description}) => ({key: value, value: description}))}
                 selectedIndex={selectedIndex}
-                onValueChanged={select}
+                onValueChanged={handleSelect}
                 containerOptions={{useVerticalPadding: false, useHorizontalPadding: false}}
               />
             </RoundedWrap>

@@ -34,16 +34,16 @@ const getMaxWidth = () => getDeviceWidth() - 2 * SIDE_MARGIN
 /** Returns the user's region and its index in the list of regions. The index is -1 if no region has the stored code. */
 function useRegionInfo() {
   const code = useSelector(selectRegionCode)
-  const [info, setInfo] = useState<RegionInfo>()
+  const [region, setRegion] = useState<RegionInfo>()
   useEffect(() => {
     let isCurrent = true
     void getRegions().then(regions => {
       const index = regions.findIndex(({value}) => value === code)
-      if (isCurrent) setInfo({...regions[index], index})
+      if (isCurrent) setRegion({...regions[index], index})
     })
     return () => void (isCurrent = false)
   }, [code])
-  return info
+  return region
 }
 
 function chooseRegion(index: number) {
@@ -59,18 +59,18 @@ function chooseRegion(index: number) {
 /** Shows the user's region. A press lets them select another one. */
 export function RegionSettingsHeaderButton() {
   const tokens = useTokens()
-  const info = useRegionInfo()
+  const region = useRegionInfo()
   const maxWidth = useWindowValue(getMaxWidth)
-  if (!info) return null
+  if (!region) return null
   return (
     <HeaderButton
       testID="Kiosk-HeaderButtonRegion"
-      label={info.description ?? ''}
-      aria-label={info.description || t('onboarding.PlatformRegionSelection.title')}
+      label={region.description ?? ''}
+      aria-label={region.description || t('onboarding.PlatformRegionSelection.title')}
       labelStyle={getRegionSelectorStyle(tokens)}
       icon={<ChevronDown centered color={tokens.ColorHeaderRegionSelectionIcon} />}
       maxWidth={maxWidth}
-      onPress={() => chooseRegion(info.index)}
+      onPress={() => chooseRegion(region.index)}
     />
   )
 }

@@ -18,16 +18,16 @@ export function ArchiveSlider(props: SliderRowProps) {
   )
 }
 
-function SelectableCard({item, index, ...row}: SliderRowProps & {item: SliderItem; index: number}) {
+function SelectableCard({item, index, ...rowProps}: SliderRowProps & {item: SliderItem; index: number}) {
   return (
     <PublicationCardItem
       {...useCardSelection(item === SEE_ALL ? undefined : item)}
       item={item}
       index={index}
-      sliderConfig={row.sliderConfig}
-      sliderVisibleWidth={row.sliderVisibleWidth}
-      aspectRatio={row.cardThumbnailAspectRatio}
-      onSeeAllCardPressed={row.onNavigationPress}
+      sliderConfig={rowProps.sliderConfig}
+      sliderVisibleWidth={rowProps.sliderVisibleWidth}
+      aspectRatio={rowProps.cardThumbnailAspectRatio}
+      onSeeAllCardPressed={rowProps.onNavigationPress}
       isSpotlightAllowed={false}
     />
   )

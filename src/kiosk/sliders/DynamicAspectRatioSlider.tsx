@@ -14,7 +14,7 @@ import {useAnimatedNumber} from '#/ui/use-animated-number'
 import {SEE_ALL, type SliderRowProps} from './slider-item'
 import {StaticAspectRatioSlider} from './StaticAspectRatioSlider'
 
-const FADE = 500
+const FADE_MILLIS = 500
 
 /**
  * A carousel whose cards all have the aspect ratio of the widest cover. It becomes visible when all covers have been downloaded.
@@ -22,21 +22,21 @@ const FADE = 500
 export function DynamicAspectRatioSlider(props: SliderRowProps) {
   const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data} = props
   const tokens = useTokens()
-  const covers = data.flatMap(item => (item === SEE_ALL ? [] : [item.thumbnailPublicationPageId]))
+  const coverIds = data.flatMap(item => (item === SEE_ALL ? [] : [item.thumbnailPublicationPageId]))
   // Requests the covers. Cards usually do this themselves, but no card is rendered before the first cover is on the device.
-  usePrioritizedCovers(covers)
-  const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(covers)(state))
-  const measured = useBiggestAspectRatio(covers.map(getPublicationPreviewPath), coverCount)
-  const aspectRatio = measured && measured > 0 ? measured : cardThumbnailAspectRatio
-  const isDrawn = coverCount > 0 && measured !== undefined
-  const appearance = useAppearance(isDrawn, coverCount === covers.length)
+  usePrioritizedCovers(coverIds)
+  const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(coverIds)(state))
+  const widestAspectRatio = useBiggestAspectRatio(coverIds.map(getPublicationPreviewPath), coverCount)
+  const aspectRatio = widestAspectRatio && widestAspectRatio > 0 ? widestAspectRatio : cardThumbnailAspectRatio
+  const isMeasured = coverCount > 0 && widestAspectRatio !== undefined
+  const fadeStyle = useFadeIn(isMeasured, coverCount === coverIds.length)
 
-  if (!isDrawn) {
+  if (!isMeasured) {
     const cardWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
     return <View style={{width: 1, height: calculatePublicationCardWidth(cardWidth, sliderVisibleWidth) / aspectRatio}} />
   }
   return (
-    <Animated.View style={appearance}>
+    <Animated.View style={fadeStyle}>
       <StaticAspectRatioSlider {...props} cardThumbnailAspectRatio={aspectRatio} invalidateThumbnailCache />
     </Animated.View>
   )
@@ -46,8 +46,8 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
  * Fades in the row of cards. The row isn't rendered while the covers are being measured again, so the animation restarts
  * afterwards.
  */
-function useAppearance(isDrawn: boolean, isComplete: boolean) {
-  const [hasAppeared, setHasAppeared] = useState(false)
-  if (isDrawn && isComplete && !hasAppeared) setHasAppeared(true)
-  return {opacity: useAnimatedNumber(isDrawn && hasAppeared ? 1 : 0, {duration: FADE})}
+function useFadeIn(isMeasured: boolean, isComplete: boolean) {
+  const [wasComplete, setWasComplete] = useState(false)
+  if (isMeasured && isComplete && !wasComplete) setWasComplete(true)
+  return {opacity: useAnimatedNumber(isMeasured && wasComplete ? 1 : 0, {duration: FADE_MILLIS})}
 }

@@ -36,20 +36,21 @@ export const PublicationCardItem = memo(function PublicationCardItem({
   onSeeAllCardPressed,
   invalidateThumbnailCache,
   isSpotlightAllowed = true,
-  ...selection
+  ...selectionProps
 }: Props) {
   const tokens = useTokens()
-  const spotlight = isSpotlightAllowed ? getSpotlightCardConfig(sliderConfig) : undefined
-  const spotlightHere = index === 0 ? spotlight : undefined
+  const spotlightConfig = isSpotlightAllowed ? getSpotlightCardConfig(sliderConfig) : undefined
+  const ownSpotlightConfig = index === 0 ? spotlightConfig : undefined
   const configuredWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
-  const width = calculatePublicationCardWidth(spotlightHere?.cardWidth(tokens) || configuredWidth, sliderVisibleWidth)
+  const width = calculatePublicationCardWidth(ownSpotlightConfig?.cardWidth(tokens) || configuredWidth, sliderVisibleWidth)
 
-  if (item === SEE_ALL) return <SeeAllCard width={width} onPress={onSeeAllCardPressed} isFirstCardSpotlighted={!!spotlight} />
+  if (item === SEE_ALL)
+    return <SeeAllCard width={width} onPress={onSeeAllCardPressed} isFirstCardSpotlighted={!!spotlightConfig} />
   return (
     <PublicationCard
-      {...selection}
+      {...selectionProps}
       publication={item}
-      cardType={withSupertitle(resolvePublicationCardType(sliderConfig, item.publicationTitleFormat), spotlightHere?.label)}
+      cardType={withSupertitle(resolvePublicationCardType(sliderConfig, item.publicationTitleFormat), ownSpotlightConfig?.label)}
       width={width}
       thumbnailAspectRatio={aspectRatio}
       invalidateThumbnailCache={invalidateThumbnailCache ? item.contentPackagePublicationDate : undefined}

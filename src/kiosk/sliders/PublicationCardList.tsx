@@ -28,7 +28,7 @@ interface Props {
   isArchiveList?: boolean
 }
 
-const getRow = (isArchiveList: boolean) => {
+const getRowComponent = (isArchiveList: boolean) => {
   if (isArchiveList) return ArchiveSlider
   return config.kiosk.smartSliders ? DynamicAspectRatioSlider : StaticAspectRatioSlider
 }
@@ -52,7 +52,7 @@ export const PublicationCardList = memo(function PublicationCardList({
   const {titleConfig, customStyle, hasBottomSeparator} = sliderConfig
   const backgroundColor = customStyle?.backgroundColor?.(tokens)
   const paddingBottom = customStyle?.paddingBottom?.(tokens) ?? tokens.SizePublicationCardSlidersPaddingBottom
-  const Row = getRow(isArchiveList)
+  const Row = getRowComponent(isArchiveList)
 
   return (
     <View style={{backgroundColor, paddingBottom}}>

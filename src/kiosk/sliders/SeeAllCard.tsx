@@ -19,14 +19,14 @@ export const SeeAllCard = memo(function SeeAllCard({width, onPress, isFirstCardS
   const styles = useStyles()
   const {margins} = useTheme()
   return (
-    <View style={[styles.box, {width: width + 2 * margins.xs}]}>
+    <View style={[styles.container, {width: width + 2 * margins.xs}]}>
       <Touchable
         testID="SeeAllCard"
         aria-label={t('kiosk.recent.seeAll')}
         onPress={onPress}
-        style={[styles.area, !isFirstCardSpotlighted && styles.outlined]}
+        style={[styles.button, !isFirstCardSpotlighted && styles.outlined]}
       >
-        <View style={styles.line}>
+        <View style={styles.textWithIcon}>
           <DefaultText text={t('kiosk.recent.seeAll')} style={styles.text} />
           <ArrowRightIcon style={styles.icon} />
         </View>
@@ -36,10 +36,10 @@ export const SeeAllCard = memo(function SeeAllCard({width, onPress, isFirstCardS
 })
 
 const useStyles = makeStyles(({tokens, margins, lineHeights, x}) => ({
-  box: {height: '100%'},
-  area: {flex: 1, padding: margins.xs, alignItems: 'center', justifyContent: 'center'},
+  container: {height: '100%'},
+  button: {flex: 1, padding: margins.xs, alignItems: 'center', justifyContent: 'center'},
   outlined: {borderWidth: 1, borderColor: tokens.ColorBorderDefault},
-  line: {
+  textWithIcon: {
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 10,

@@ -21,13 +21,13 @@ interface Props extends Pick<FlatListProps<SliderItem>, 'initialNumToRender' | '
 }
 
 /** The horizontal list used by all types of carousels. */
-export function SliderRow({data, alignItems = 'flex-end', renderItem, ...drawing}: Props) {
+export function SliderRow({data, alignItems = 'flex-end', renderItem, ...renderingProps}: Props) {
   const tokens = useTokens()
   const isLandscape = useWindowValue(isLandscapeDevice)
   return (
     <ScrollButtonRow>
       <FlatList
-        {...drawing}
+        {...renderingProps}
         horizontal
         data={data}
         keyExtractor={getItemKey}

@@ -12,23 +12,25 @@ import {useWindowValue} from '#/ui/use-window-value'
 export function SliderTitleRow({paddingTop = 0, ...props}: Omit<ViewProps, 'style'> & {paddingTop?: number}) {
   const {tokens, margins} = useTheme()
   const isLandscape = useWindowValue(isLandscapeDevice)
-  const edge = publicationCardSwiperEdgePadding(isLandscape)
-  const side = {left: {paddingLeft: edge}, right: {paddingRight: edge}}[tokens.AlignmentPublicationCardListTitle as string]
-  return <View {...props} style={[{paddingTop, marginVertical: margins.s + (isLandscape ? 10 : 0)}, side]} />
+  const edgePadding = publicationCardSwiperEdgePadding(isLandscape)
+  const alignmentStyle = {left: {paddingLeft: edgePadding}, right: {paddingRight: edgePadding}}[
+    tokens.AlignmentPublicationCardListTitle as string
+  ]
+  return <View {...props} style={[{paddingTop, marginVertical: margins.s + (isLandscape ? 10 : 0)}, alignmentStyle]} />
 }
 
 export function SliderTitleText({text, titleConfig = {}}: {text: string; titleConfig?: ListTitleConfig}) {
   const {tokens, fonts} = useTheme()
   const styles = useStyles()
   const {titleFontFamily, titleFontSize, titleLetterSpacing, titleColor, titleTransform} = titleConfig
-  const look = {
+  const configuredStyle = {
     fontFamily: titleFontFamily || fonts.sliderTitle,
     fontSize: titleFontSize?.(tokens) ?? tokens.SizeKioskSlidersTitleFontSize,
     letterSpacing: titleLetterSpacing?.(tokens) ?? tokens.SizeKioskSlidersTitleLetterSpacing,
     color: titleColor?.(tokens) ?? tokens.ColorTextHeading,
     textTransform: titleTransform ?? 'none',
   } as const
-  return <DefaultText role="heading" aria-level={2} text={text} style={[styles.title, look]} />
+  return <DefaultText role="heading" aria-level={2} text={text} style={[styles.title, configuredStyle]} />
 }
 
 const useStyles = makeStyles(({tokens, x}) => ({

@@ -13,11 +13,11 @@ export const filterPublicationsByPublicationTitlePosition = (publications: Publi
 export const sortAndTruncatePublications = (publications: PublicationRecord[], count?: number) =>
   sortAndTruncate(publications.map(publicationEnricherForSorting), publicationComparator, count)
 
-const byPriority = (first: SortablePublication, second: SortablePublication) =>
+const compareByPriority = (first: SortablePublication, second: SortablePublication) =>
   second.priority - first.priority || publicationComparator(first, second)
 
 export const sortSpotlightPublications = (publications: PublicationRecord[], count?: number) =>
-  sortAndTruncate(publications.map(publicationEnricherForSorting), byPriority, count)
+  sortAndTruncate(publications.map(publicationEnricherForSorting), compareByPriority, count)
 
 /** Adds the data that analytics events need: the segment and the position of each edition within it. */
 export const enrichPublicationData = <Publication extends PublicationRecord>(publications: Publication[], segment: string) =>

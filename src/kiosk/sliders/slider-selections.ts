@@ -35,10 +35,13 @@ export interface KioskSliderSelection {
   archiveTabToNavigateTo?: number
 }
 
-type Choice = Pick<KioskSliderSelection, 'publications' | 'title' | 'showSeeAll'>
-type Shelf = Record<'recent' | 'spotlight' | 'horsSeries' | 'magazines' | 'supplements' | 'allSupplements', PublicationRecord[]>
+type SliderContent = Pick<KioskSliderSelection, 'publications' | 'title' | 'showSeeAll'>
+type PublicationsByType = Record<
+  'recent' | 'spotlight' | 'horsSeries' | 'magazines' | 'supplements' | 'allSupplements',
+  PublicationRecord[]
+>
 
-const NOTHING: Choice = {title: '', showSeeAll: false}
+const NO_CONTENT: SliderContent = {title: '', showSeeAll: false}
 
 const {kiosk} = config
 
@@ -46,12 +49,12 @@ const {kiosk} = config
 const withoutMainPublication = <Publication>(publications: Publication[]) =>
   kiosk.showMainPublicationComponent ? publications.slice(1) : publications
 
-const choose: Record<string, (slider: KioskSliderConfig, shelf: Shelf) => Choice> = {
+const contentGetters: Record<string, (slider: KioskSliderConfig, publicationsByType: PublicationsByType) => SliderContent> = {
   [EKioskPublicationType.RECENT]: ({infiniteScroll, publicationTitlePosition: position}, {recent}) => {
     const matching = filterPublicationsByPublicationTitlePosition(recent, position?.values)
-    const kept = sortAndTruncatePublications(matching, infiniteScroll ? undefined : kiosk.nbRecentPublicationsToDisplay)
+    const newest = sortAndTruncatePublications(matching, infiniteScroll ? undefined : kiosk.nbRecentPublicationsToDisplay)
     return {
-      publications: withoutMainPublication(kept),
+      publications: withoutMainPublication(newest),
       title: position?.name || t('kiosk.recent.title'),
       showSeeAll: !infiniteScroll,
     }
@@ -85,7 +88,7 @@ const choose: Record<string, (slider: KioskSliderConfig, shelf: Shelf) => Choice
   }),
 }
 
-function getArchiveTab({type, archiveTabIndexToNavigate}: KioskSliderConfig, categories: ArchiveCategory[]) {
+function getArchiveTabIndex({type, archiveTabIndexToNavigate}: KioskSliderConfig, categories: ArchiveCategory[]) {
   if (type === EKioskPublicationType.FOLVIA) return undefined
   const category = categories.find(({key}) => (key as string) === type)
   const index = archiveTabIndexToNavigate ?? getArchiveTabIndexFromArchiveCategory(category) ?? -1
@@ -105,11 +108,11 @@ export const selectKioskSliderPublications = createSelector(
   ],
   (recent, spotlight, horsSeries, magazines, supplements, allSupplements, categories): KioskSliderSelection[] =>
     kiosk.sliders.map(sliderConfig => {
-      const shelf = {recent, spotlight, horsSeries, magazines, supplements, allSupplements}
-      const choice = choose[sliderConfig.type]?.(sliderConfig, shelf) ?? NOTHING
-      const archiveTabToNavigateTo = getArchiveTab(sliderConfig, categories)
-      const showSeeAll = choice.showSeeAll && archiveTabToNavigateTo !== undefined
-      return {sliderConfig, ...choice, showSeeAll, archiveTabToNavigateTo}
+      const publicationsByType = {recent, spotlight, horsSeries, magazines, supplements, allSupplements}
+      const content = contentGetters[sliderConfig.type]?.(sliderConfig, publicationsByType) ?? NO_CONTENT
+      const archiveTabToNavigateTo = getArchiveTabIndex(sliderConfig, categories)
+      const showSeeAll = content.showSeeAll && archiveTabToNavigateTo !== undefined
+      return {sliderConfig, ...content, showSeeAll, archiveTabToNavigateTo}
     }),
   {memoize: lruMemoize, memoizeOptions: {resultEqualityCheck: isEqual}},
 )

@@ -9,6 +9,6 @@ import type {Theme} from '#/ui/theme/types'
  */
 export function sliderVisibleWidth({margins, x}: Theme) {
   if (isPortrait()) return getDeviceWidth()
-  const main = getMainPubThumbDimensions(config.publicationCard.aspectRatio, margins, x.bottomMenuBar.height)
-  return getDeviceWidth() - (margins.xxl + 2 * margins.m + main.width + margins.s)
+  const mainCover = getMainPubThumbDimensions(config.publicationCard.aspectRatio, margins, x.bottomMenuBar.height)
+  return getDeviceWidth() - (margins.xxl + 2 * margins.m + mainCover.width + margins.s)
 }

@@ -7,14 +7,14 @@ import {makeStyles} from '#/ui/theme/make-styles'
 export function DeleteInstruction() {
   const styles = useStyles()
   return (
-    <View style={styles.band}>
+    <View style={styles.container}>
       <DefaultText text={t('archive.deleteButton.deleteInstruction')} style={styles.text} />
     </View>
   )
 }
 
 const useStyles = makeStyles(({tokens, margins}) => ({
-  band: {
+  container: {
     width: '100%',
     paddingVertical: margins.l,
     paddingHorizontal: margins.xxl,

@@ -14,11 +14,11 @@ import {DeleteLabel} from './DeleteLabel'
 const {isSmallLogo, left, middle, right} = config.archive.header
 
 /** The configuration of the archive's tab. Undefined if the archive belongs to the kiosk's tab instead. */
-const module = getNavigationItemForRoute(EAppRouteName.ARCHIVE)
+const archiveModule = getNavigationItemForRoute(EAppRouteName.ARCHIVE)
 
 function getTitle(deleteMode: boolean) {
   if (deleteMode) return t('archive.nav.deleteTitle')
-  return module && middle === 'title' ? module.title : t('archive.nav.title')
+  return archiveModule && middle === 'title' ? archiveModule.title : t('archive.nav.title')
 }
 
 export function ArchiveHeader() {
@@ -31,7 +31,7 @@ export function ArchiveHeader() {
       right={right.map(item => (
         <ArchiveRightItem key={item} item={item} deleteMode={deleteMode} />
       ))}
-      hasBottomDivider={module ? undefined : config.header.kiosk.hasBottomDivider}
+      hasBottomDivider={archiveModule ? undefined : config.header.kiosk.hasBottomDivider}
     />
   )
 }

@@ -40,14 +40,16 @@ function BackButton() {
 
 function SelectAllButton() {
   const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
-  const selected = useArchiveStore(({selectedPubIds}) => selectedPubIds)
-  const selectable = useSelector((state: CatalogueState) => selectFullyDownloadedPublicationsByArchiveTab(state, tabIndex)).map(
-    toPublicationIdentifier,
-  )
-  const isAllSelected = isEqual(selected, selectable)
-  const press = () => {
-    setSelectedPubIds(isAllSelected ? [] : selectable)
-    reportEvent(isAllSelected ? EAnalyticsEvent.CLICKED_DESELECT_ALL_ARCHIVE : EAnalyticsEvent.CLICKED_SELECT_ALL_ARCHIVE)
+  const selectedIds = useArchiveStore(({selectedPubIds}) => selectedPubIds)
+  const selectableIds = useSelector((state: CatalogueState) =>
+    selectFullyDownloadedPublicationsByArchiveTab(state, tabIndex),
+  ).map(toPublicationIdentifier)
+  const areAllSelected = isEqual(selectedIds, selectableIds)
+  const handlePress = () => {
+    setSelectedPubIds(areAllSelected ? [] : selectableIds)
+    reportEvent(areAllSelected ? EAnalyticsEvent.CLICKED_DESELECT_ALL_ARCHIVE : EAnalyticsEvent.CLICKED_SELECT_ALL_ARCHIVE)
   }
-  return <HeaderButton label={t(`archive.nav.buttons.delete.${isAllSelected ? 'deselectAll' : 'selectAll'}`)} onPress={press} />
+  return (
+    <HeaderButton label={t(`archive.nav.buttons.delete.${areAllSelected ? 'deselectAll' : 'selectAll'}`)} onPress={handlePress} />
+  )
 }

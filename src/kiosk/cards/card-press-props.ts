@@ -6,7 +6,7 @@ import type {PublicationCardProps} from './publication-card.types'
 type Selection = Pick<PublicationCardProps, 'publication' | 'selectMode' | 'onSelected'>
 
 /** Returns the props for presses on a card. In the delete mode, only downloaded editions can be selected. */
-export const getCardPress = ({publication, selectMode, onSelected}: Selection, status: EDownloadStatus) => ({
+export const getCardPressProps = ({publication, selectMode, onSelected}: Selection, status: EDownloadStatus) => ({
   isDisabled: Boolean(selectMode) && (status !== EDownloadStatus.downloaded || !onSelected),
   ...(selectMode && onSelected ? {onPress: () => onSelected(publication)} : getOpenHandlers(publication)),
 })

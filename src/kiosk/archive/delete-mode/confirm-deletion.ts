@@ -8,38 +8,38 @@ import {t} from '#/i18n/translate'
 import {setDeleteMode} from '#/kiosk/archive/archive-store'
 import {showAlert} from '#/platform/alert'
 
-function reportRemoval(selected: PublicationIdentifier[], shown: PublicationRecord[]) {
-  const records = new Map(shown.map(publication => [getPublicationIdentifierKey(publication), publication]))
-  for (const id of selected) {
-    const record = records.get(getPublicationIdentifierKey(id))
-    if (!record) continue
-    const {publicationId, contentPackageId, downloadToken, contentPackagePublishTime} = record
+function reportDeletion(selectedIds: PublicationIdentifier[], tabPublications: PublicationRecord[]) {
+  const publicationsByKey = new Map(tabPublications.map(publication => [getPublicationIdentifierKey(publication), publication]))
+  for (const id of selectedIds) {
+    const publication = publicationsByKey.get(getPublicationIdentifierKey(id))
+    if (!publication) continue
+    const {publicationId, contentPackageId, downloadToken, contentPackagePublishTime} = publication
     reportEvent(EAnalyticsEvent.CLICKED_CONFIRM_DELETE_EDITION, {
-      itemsToDelete: selected.length,
+      itemsToDelete: selectedIds.length,
       bundleId: contentPackageId,
       publicationId,
       contentPackageId,
       downloadToken,
       contentPackagePublishTime,
-      publicationMetadata: record,
+      publicationMetadata: publication,
     })
   }
 }
 
 /** Asks the user to confirm the deletion of the selected editions, and displays how much storage this frees. */
-export function askForRemoval(selected: PublicationIdentifier[], shown: PublicationRecord[], sizeText: string) {
+export function confirmDeletion(selectedIds: PublicationIdentifier[], tabPublications: PublicationRecord[], sizeText: string) {
   reportEvent(EAnalyticsEvent.CLICKED_DELETE_EDITION_ARCHIVE)
-  const remove = () => {
-    void Store.dispatch(archivePublications(selected))
+  const deleteSelected = () => {
+    void Store.dispatch(archivePublications(selectedIds))
     setDeleteMode(false)
-    reportRemoval(selected, shown)
+    reportDeletion(selectedIds, tabPublications)
   }
   showAlert({
-    title: t('archive.deleteButton.counting', {count: selected.length}),
+    title: t('archive.deleteButton.counting', {count: selectedIds.length}),
     message: t('archive.deleteButton.message', {current: sizeText}),
     buttons: [
       {text: t('archive.deleteButton.cancel'), style: 'cancel'},
-      {text: t('archive.deleteButton.confirm'), style: 'destructive', onPress: remove},
+      {text: t('archive.deleteButton.confirm'), style: 'destructive', onPress: deleteSelected},
     ],
   })
 }
