@@ -64,23 +64,22 @@ export function KioskLayout({primary, secondary}: Props) {
  * them, or back, which changes the height of the content.
  */
 function useKeptScrollPosition(scrollView: RefObject<ScrollView | null>, isLandscape: boolean) {
+  /** The position of the first carousel, and the orientation in which it was measured. */
   const carousels = useRef({top: 0, isLandscape})
-  /**
-   * The last scroll position, measured from the top of the content (`offset`) and from the top of the first carousel (`inRows`).
-   */
-  const scrollPosition = useRef({offset: 0, inRows: 0})
+  const scrollPosition = useRef({fromContentTop: 0, fromCarouselsTop: 0})
   return {
     handleScroll: ({nativeEvent: {contentOffset}}: NativeSyntheticEvent<NativeScrollEvent>) => {
       // A rotation also causes scroll events, because the height of the content changes. They are ignored until the position of
       // the carousels has been measured again.
       if (carousels.current.isLandscape !== isLandscape) return
-      scrollPosition.current = {offset: contentOffset.y, inRows: contentOffset.y - carousels.current.top}
+      scrollPosition.current = {fromContentTop: contentOffset.y, fromCarouselsTop: contentOffset.y - carousels.current.top}
     },
     handleCarouselsLayout: ({nativeEvent: {layout}}: LayoutChangeEvent) => {
       const wasRotated = carousels.current.isLandscape !== isLandscape
       carousels.current = {top: layout.y, isLandscape}
-      const {offset, inRows} = scrollPosition.current
-      if (wasRotated && offset > 0) scrollView.current?.scrollTo({y: Math.max(0, layout.y + inRows), animated: false})
+      const {fromContentTop, fromCarouselsTop} = scrollPosition.current
+      const isScrolled = fromContentTop > 0
+      if (wasRotated && isScrolled) scrollView.current?.scrollTo({y: Math.max(0, layout.y + fromCarouselsTop), animated: false})
     },
   }
 }

@@ -6,8 +6,11 @@ import {createExtensionPoint} from '#/core/extension-points'
 /** Returns true if the kiosk has no editions because a request has failed, unless another request is still running. */
 export function selectAreListsMissing({contentPackagePublications, userInfo}: CatalogueState) {
   const requests = [userInfo.session, userInfo[EProfileValues.REGION], contentPackagePublications]
-  if (requests.some(({isLoading}) => isLoading) || !requests.some(({error}) => error)) return false
-  return selectAllPublicationIterator(contentPackagePublications.dict).next().done === true
+  const isAnyLoading = requests.some(({isLoading}) => isLoading)
+  const hasAnyFailed = requests.some(({error}) => error)
+  if (isAnyLoading || !hasAnyFailed) return false
+  const hasPublications = !selectAllPublicationIterator(contentPackagePublications.dict).next().done
+  return !hasPublications
 }
 
 /** Repeats all requests that are needed to fetch the publication lists. */

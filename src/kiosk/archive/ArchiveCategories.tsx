@@ -6,7 +6,7 @@ import {HeaderWrapWithBottomSeparator} from '#/ui/layout/wraps'
 import {HorizontalSwiper} from '#/ui/swiper/HorizontalSwiper'
 
 import {getArchiveCategoryIndexFromArchiveTabIndex} from './archive-tabs'
-import {showCategory} from './use-shown-tab'
+import {showCategory} from './tab-selection'
 
 interface Props {
   categories: ArchiveCategory[]

@@ -35,7 +35,8 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
   const {SizeArchiveGridPadding: padding, SizeArchiveGridGap: gap} = tokens
   const cardWidth = getGridPublicationCardWidth(windowWidth, padding, margins.s)
   const columnCount = getGridPublicationCardColumnCount(cardWidth, windowWidth - 2 * padding, gap)
-  const rows = getRows(getSegments(tabIndex, publications, categories), columnCount)
+  const segments = getSegments(tabIndex, publications, categories)
+  const rows = getRows(segments, columnCount)
   const [visibleCoverIds, setVisibleCoverIds] = useState<(number | string)[]>([])
   usePrioritizedCovers(visibleCoverIds, {areSeen: true})
   const backgroundColor = getArchiveTabConfigByIndex(tabIndex)?.backgroundColor?.(tokens) ?? tokens.ColorArchiveBackgroundcolor

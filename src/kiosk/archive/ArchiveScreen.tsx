@@ -13,7 +13,7 @@ import {DeleteFooter} from './delete-mode/DeleteFooter'
 import {DeleteInstruction} from './delete-mode/DeleteInstruction'
 import {ArchiveHeader} from './header/ArchiveHeader'
 import {useArchiveVisit} from './use-archive-visit'
-import {useShownTab} from './use-shown-tab'
+import {useFallbackTab, useTabFromLink} from './tab-selection'
 
 /** Lists all editions by category. The user can open them or delete them from the device. */
 export default function ArchiveScreen() {
@@ -23,7 +23,8 @@ export default function ArchiveScreen() {
   const publications = useSelector((state: CatalogueState) => selectPublicationsByArchiveTabIndex(state, tabIndex))
   const areListsMissing = useSelector(selectAreListsMissing)
   useArchiveVisit()
-  useShownTab(categories)
+  useTabFromLink(categories)
+  useFallbackTab(categories)
   return (
     <View testID="ArchiveScreen" style={{flex: 1}}>
       <ArchiveHeader />

@@ -18,18 +18,19 @@ export const getGridPublicationCardColumnCount = (cardWidth: number, containerWi
 
 function splitIntoRows(segment: Segment, columnCount: number): ArchiveRow[] {
   const {key, publications} = segment
-  const startIndexes = publications.flatMap((_, index) => (index % columnCount ? [] : index))
-  return startIndexes.map(startIndex => {
+  const rows: ArchiveRow[] = []
+  for (let startIndex = 0; startIndex < publications.length; startIndex += columnCount) {
     const rowPublications = publications.slice(startIndex, startIndex + columnCount)
-    return {
+    rows.push({
       key: `${key}-${startIndex}`,
       segment,
       publications: rowPublications,
       fillerCount: columnCount - rowPublications.length,
       isFirst: startIndex === 0,
       isLast: startIndex + columnCount >= publications.length,
-    }
-  })
+    })
+  }
+  return rows
 }
 
 export const getRows = (segments: Segment[], columnCount: number): ArchiveRow[] =>

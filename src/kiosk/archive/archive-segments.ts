@@ -26,13 +26,16 @@ const segmentKeyGetters: Partial<Record<SegmentationType, (publication: Publicat
   month: ({contentPackagePublicationDate: date}) =>
     formatDateWithLocale(getDateFromIsoString(date), config.dateFormatting.archiveMonthSegmentationFormat) ?? '',
   year: ({contentPackagePublicationDate: date}) => String(getDateFromIsoString(date).getFullYear()),
-  publicationTitlePosition: ({publicationTitlePosition: position}) =>
-    String((position ? getArchiveTabIndexFromPublicationIdFilter(position as number) : undefined) ?? NO_SEGMENT),
+  publicationTitlePosition: ({publicationTitlePosition: position}) => {
+    const tabIndex = position ? getArchiveTabIndexFromPublicationIdFilter(position as number) : undefined
+    return String(tabIndex ?? NO_SEGMENT)
+  },
 }
 
 /** Groups editions by segment key. The segments are in the order of their first edition. */
 function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[]) {
-  const getKey = segmentKeyGetters[getArchiveTabConfigByIndex(tabIndex)?.segmentation?.type ?? 'none'] ?? (() => NO_SEGMENT)
+  const type = getArchiveTabConfigByIndex(tabIndex)?.segmentation?.type ?? 'none'
+  const getKey = segmentKeyGetters[type] ?? (() => NO_SEGMENT)
   const segments = new Map<string, PublicationRecord[]>()
   for (const publication of publications) {
     const key = getKey(publication)
@@ -64,7 +67,10 @@ function getArchiveTabSegmentTitle(
 function newAlreadyUsedDates(publications: PublicationRecord[]) {
   const seenDates = new Set<string>()
   const duplicateDates = new Set<string>()
-  for (const {contentPackagePublicationDate: date} of publications) (seenDates.has(date) ? duplicateDates : seenDates).add(date)
+  for (const {contentPackagePublicationDate: date} of publications) {
+    if (seenDates.has(date)) duplicateDates.add(date)
+    else seenDates.add(date)
+  }
   return duplicateDates
 }
 

@@ -63,7 +63,8 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
     </View>
   )
 
-  // The accessibility label includes the name, because supplements have the same date as the newspaper.
+  // The accessibility label includes the name, because supplements have the same date as the newspaper. The set prevents that the
+  // name is repeated if it is also the first label.
   const nameParts = new Set([capitalizeFirstLetter(publication.publicationName), labels.first, labels.second].filter(Boolean))
   return (
     <PressableCard

@@ -73,6 +73,7 @@ export const Thumb = memo(function Thumb({
 function PreviewBanner({isMain}: {isMain: boolean}) {
   const {margins} = useTheme()
   const styles = useStyles()
+  // On the large card, banners also cover the padding of the frame around the cover.
   const offset = isMain ? -margins.xs : 0
   return (
     <View style={[styles.banner, styles.preview, {top: offset, left: offset, right: offset}]}>

@@ -35,11 +35,9 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
     adjustsFontSizeToFit: content === 'date' && maxLines === 1,
   })
   const lines = [supertitleConfig, titleConfig, subtitleConfig].filter(line => line !== undefined)
+  const isRedundant = lines.every(({content}) => content !== undefined && contentsOfCardLabel.includes(content))
   return (
-    <View
-      aria-hidden={lines.every(({content}) => content !== undefined && contentsOfCardLabel.includes(content))}
-      style={styles.column}
-    >
+    <View aria-hidden={isRedundant} style={styles.column}>
       {supertitleConfig && <DefaultText {...getLineProps(supertitleConfig)} style={styles.supertitle} />}
       {titleConfig && <DefaultText {...getLineProps(titleConfig)} style={[styles.title, lightText]} />}
       {subtitleConfig && (

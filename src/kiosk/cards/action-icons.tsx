@@ -20,6 +20,8 @@ interface IconProps {
   color?: string
 }
 
+const TOUCH_AREA_SIZE = 44
+
 /** A small button on a card. Its touch area is larger than the icon. */
 export function PublicationActionIcon({style, children, ...props}: TouchableProps) {
   const styles = useStyles()
@@ -27,7 +29,7 @@ export function PublicationActionIcon({style, children, ...props}: TouchableProp
   const touchable = useRef<View>(null)
   useReplacementFocus(touchable)
   return (
-    <Touchable {...props} ref={touchable} hitSlop={(44 - actionIconSize) / 2} style={[styles.icon, style]}>
+    <Touchable {...props} ref={touchable} hitSlop={(TOUCH_AREA_SIZE - actionIconSize) / 2} style={[styles.icon, style]}>
       {children}
     </Touchable>
   )

@@ -12,21 +12,21 @@ const UNKNOWN = -1
 function logError(step: string, message: string, path: string, error: unknown) {
   FileLog.error(`UNEXPECTED_ERROR in getImageAspectRatios when ${step}: ${String(error)}`)
   AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message, debug: {imgSource: path}})})
-  return UNKNOWN
 }
 
 async function getAspectRatio(path: string) {
   try {
     if (!(await pathExists(path))) return UNKNOWN
   } catch (error) {
-    const message = 'Could not check for image existence in aspect getImageAspectRatios'
-    return logError(`checking ${path} existence`, message, path, error)
+    logError(`checking ${path} existence`, 'Could not check for image existence in aspect getImageAspectRatios', path, error)
+    return UNKNOWN
   }
   try {
     const {width, height} = await measureImage(getSourceUri(path).uri)
     return width / height
   } catch (error) {
-    return logError(`getting Image Size for ${path}`, 'Could not get size for image in getImageAspectRatios', path, error)
+    logError(`getting Image Size for ${path}`, 'Could not get size for image in getImageAspectRatios', path, error)
+    return UNKNOWN
   }
 }
 
@@ -38,14 +38,16 @@ const getBiggestAspectRatio = async (paths: string[]) => Math.max(UNKNOWN, ...(a
  * `trigger` change.
  */
 export function useBiggestAspectRatio(paths: string[], trigger: unknown) {
-  const covers = paths.join('\n')
-  const [measurement, setMeasurement] = useState<{covers: string; trigger: unknown; ratio: number}>()
+  // A string, because `paths` is a new array on each render.
+  const joinedPaths = paths.join('\n')
+  const [measurement, setMeasurement] = useState<{joinedPaths: string; trigger: unknown; ratio: number}>()
   useEffect(() => {
     let isLatest = true
-    void getBiggestAspectRatio(covers ? covers.split('\n') : []).then(ratio => {
-      if (isLatest) setMeasurement({covers, trigger, ratio})
+    void getBiggestAspectRatio(joinedPaths ? joinedPaths.split('\n') : []).then(ratio => {
+      if (isLatest) setMeasurement({joinedPaths, trigger, ratio})
     })
     return () => void (isLatest = false)
-  }, [covers, trigger])
-  return measurement?.covers === covers && measurement.trigger === trigger ? measurement.ratio : undefined
+  }, [joinedPaths, trigger])
+  const isUpToDate = measurement?.joinedPaths === joinedPaths && measurement.trigger === trigger
+  return isUpToDate ? measurement.ratio : undefined
 }

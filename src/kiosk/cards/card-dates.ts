@@ -5,7 +5,7 @@ import {formatDateWithLocale, getDateFromIsoString} from '#/i18n/dates'
 export const capitalizeFirstLetter = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
 export const getFormattedDateWithCapitalizedFirstLetter = (date: Date, pattern?: string) =>
-  formatDateWithLocale(date, pattern ?? '', true) ?? ''
+  formatDateWithLocale(date, pattern ?? '', /* capitalise */ true) ?? ''
 
 /** Formats the publication date. The result doesn't depend on the device's time zone. */
 export const formatPublicationDate = ({contentPackagePublicationDate}: PublicationRecord, pattern?: string) =>

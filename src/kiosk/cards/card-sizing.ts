@@ -37,7 +37,9 @@ function adjustCardWidth(cardWidth: number, visibleWidth: number) {
     const fraction = getVisibleFraction(cardWidth, visibleWidth, percent / 100)
     if (fraction < LOWER_CP_FRACTION_BOUND) percent--
     else if (fraction > UPPER_CP_FRACTION_BOUND) percent++
-    else return Number.isNaN(fraction) ? cardWidth : (cardWidth * percent) / 100
+    // Not a number if the cards have shrunk to nothing, because the window is too narrow for any of them.
+    else if (Number.isNaN(fraction)) return cardWidth
+    else return (cardWidth * percent) / 100
   }
   return cardWidth
 }

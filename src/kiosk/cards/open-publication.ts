@@ -26,10 +26,15 @@ import {selectDownloadStatus} from './download-status'
 const showEdition = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
 /** Downloads the edition again, even if an older version is on the device, and opens it. */
-const downloadAgain = (id: PublicationIdentifier) => {
-  const request = {id, openRequest: createOpenRequest(), openAfterDownloading: true}
-  return Store.dispatch(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
-}
+const downloadAgain = (id: PublicationIdentifier) =>
+  Store.dispatch(
+    addToPubQueue({
+      id,
+      downloadType: EDownloadType.MANUAL_DOWNLOAD,
+      openRequest: createOpenRequest(),
+      openAfterDownloading: true,
+    }),
+  )
 
 /** Announces the start of a download to screen readers. Nothing is announced offline, because an alert is displayed instead. */
 function announceDownload(publication: PublicationRecord) {

@@ -43,6 +43,8 @@ export function useThumbnailSource(publication: PublicationRecord, invalidateThu
     ? getSourceUri(getPublicationPreviewPath(thumbnailPublicationPageId), invalidateThumbnailCache)
     : undefined
   const uri = source?.uri
-  useEffect(() => void (uri && checkCover(uri, publication)), [uri, publication])
+  useEffect(() => {
+    if (uri) void checkCover(uri, publication)
+  }, [uri, publication])
   return source
 }

@@ -82,6 +82,7 @@ export function HeaderActionsMenu(props: Props) {
         >
           <Animated.View
             testID="HeaderActions-Menu"
+            // A press on an action also closes the menu.
             onTouchEnd={close}
             onPointerUp={close}
             style={

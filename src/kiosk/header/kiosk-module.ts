@@ -15,7 +15,7 @@ const defaults: Header = {
 export const getKioskHeader = (header: ModuleHeader = {}): Header => ({
   left: header.left ?? defaults.left,
   middle: header.middle ?? defaults.middle,
-  right: [header.right ?? defaults.right].flat(),
+  right: header.right ?? defaults.right,
   collapseRight: header.collapseRight ?? defaults.collapseRight,
   collapseDirection: header.collapseDirection ?? defaults.collapseDirection,
 })

@@ -48,7 +48,7 @@ function useRegionInfo() {
 
 function chooseRegion(index: number) {
   if (!isInternetAccessible()) {
-    return alert(t('settings.noInternet.title'), t('settings.region.noInternet'), true)
+    return alert(t('settings.noInternet.title'), t('settings.region.noInternet'), /* cancelable */ true)
   }
   showAdHocModal(AdHocRegionSelectionModal(index), {
     modalIdentifier: ModalType.REGION_SELECTION,

@@ -46,11 +46,12 @@ export const PublicationCardItem = memo(function PublicationCardItem({
 
   if (item === SEE_ALL)
     return <SeeAllCard width={width} onPress={onSeeAllCardPressed} isFirstCardSpotlighted={!!spotlightConfig} />
+  const cardType = resolvePublicationCardType(sliderConfig, item.publicationTitleFormat)
   return (
     <PublicationCard
       {...selectionProps}
       publication={item}
-      cardType={withSupertitle(resolvePublicationCardType(sliderConfig, item.publicationTitleFormat), ownSpotlightConfig?.label)}
+      cardType={withSupertitle(cardType, ownSpotlightConfig?.label)}
       width={width}
       thumbnailAspectRatio={aspectRatio}
       invalidateThumbnailCache={invalidateThumbnailCache ? item.contentPackagePublicationDate : undefined}

@@ -13,10 +13,17 @@ export function SliderTitleRow({paddingTop = 0, ...props}: Omit<ViewProps, 'styl
   const {tokens, margins} = useTheme()
   const isLandscape = useWindowValue(isLandscapeDevice)
   const edgePadding = publicationCardSwiperEdgePadding(isLandscape)
-  const alignmentStyle = {left: {paddingLeft: edgePadding}, right: {paddingRight: edgePadding}}[
-    tokens.AlignmentPublicationCardListTitle as string
-  ]
-  return <View {...props} style={[{paddingTop, marginVertical: margins.s + (isLandscape ? 10 : 0)}, alignmentStyle]} />
+  const alignment = tokens.AlignmentPublicationCardListTitle
+  return (
+    <View
+      {...props}
+      style={[
+        {paddingTop, marginVertical: margins.s + (isLandscape ? 10 : 0)},
+        alignment === 'left' && {paddingLeft: edgePadding},
+        alignment === 'right' && {paddingRight: edgePadding},
+      ]}
+    />
+  )
 }
 
 export function SliderTitleText({text, titleConfig = {}}: {text: string; titleConfig?: ListTitleConfig}) {

@@ -91,8 +91,9 @@ const contentGetters: Record<string, (slider: KioskSliderConfig, publicationsByT
 function getArchiveTabIndex({type, archiveTabIndexToNavigate}: KioskSliderConfig, categories: ArchiveCategory[]) {
   if (type === EKioskPublicationType.FOLVIA) return undefined
   const category = categories.find(({key}) => (key as string) === type)
-  const index = archiveTabIndexToNavigate ?? getArchiveTabIndexFromArchiveCategory(category) ?? -1
-  return index < 0 ? undefined : index
+  const index = archiveTabIndexToNavigate ?? getArchiveTabIndexFromArchiveCategory(category)
+  const isFound = index !== undefined && index >= 0
+  return isFound ? index : undefined
 }
 
 /** Returns the content of all configured carousels. The array stays the same until the content changes. */

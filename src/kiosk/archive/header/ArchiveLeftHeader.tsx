@@ -41,9 +41,8 @@ function BackButton() {
 function SelectAllButton() {
   const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
   const selectedIds = useArchiveStore(({selectedPubIds}) => selectedPubIds)
-  const selectableIds = useSelector((state: CatalogueState) =>
-    selectFullyDownloadedPublicationsByArchiveTab(state, tabIndex),
-  ).map(toPublicationIdentifier)
+  const downloaded = useSelector((state: CatalogueState) => selectFullyDownloadedPublicationsByArchiveTab(state, tabIndex))
+  const selectableIds = downloaded.map(toPublicationIdentifier)
   const areAllSelected = isEqual(selectedIds, selectableIds)
   const handlePress = () => {
     setSelectedPubIds(areAllSelected ? [] : selectableIds)

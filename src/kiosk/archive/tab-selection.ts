@@ -11,23 +11,26 @@ import {getArchiveCategoryIndexFromArchiveTabIndex, getArchiveTabIndexFromArchiv
 export const showCategory = (category: ArchiveCategory) =>
   setCurrentActiveTabIndex(getArchiveTabIndexFromArchiveCategory(category) ?? 0)
 
-/** Selects the tab that is named in a link. If the selected tab has no editions left, selects another one. */
-export function useShownTab(categories: ArchiveCategory[]) {
+/** Selects the tab that is named in a link, each time the archive gets the focus or the app becomes active. */
+export function useTabFromLink(categories: ArchiveCategory[]) {
   const {params} = useRoute()
   const isActive = useAppState() === 'active'
   const showNamedTab = useCallback(() => {
-    const wanted = (params as {tab?: string} | undefined)?.tab?.toLowerCase()
-    const category = categories.find(({name}) => name.toLowerCase() === wanted)
+    const tabName = (params as {tab?: string} | undefined)?.tab?.toLowerCase()
+    const category = categories.find(({name}) => name.toLowerCase() === tabName)
     if (isActive && category) showCategory(category)
   }, [isActive, categories, params])
   useFocusEffect(showNamedTab)
+}
 
+/** If the selected tab has no editions left, selects the default tab or the first one that has editions. */
+export function useFallbackTab(categories: ArchiveCategory[]) {
   const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
   useEffect(() => {
-    const hasTab = (index: number) => getArchiveCategoryIndexFromArchiveTabIndex(categories, index) >= 0
-    const [first] = categories
-    if (!first || hasTab(tabIndex)) return
-    if (hasTab(config.archive.defaultTabIndex)) setCurrentActiveTabIndex(config.archive.defaultTabIndex)
-    else showCategory(first)
+    const hasEditions = (index: number) => getArchiveCategoryIndexFromArchiveTabIndex(categories, index) >= 0
+    const [firstCategory] = categories
+    if (!firstCategory || hasEditions(tabIndex)) return
+    if (hasEditions(config.archive.defaultTabIndex)) setCurrentActiveTabIndex(config.archive.defaultTabIndex)
+    else showCategory(firstCategory)
   }, [tabIndex, categories])
 }
