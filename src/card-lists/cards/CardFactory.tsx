@@ -12,7 +12,7 @@ import {MainPublicationCard, PublicationCard} from './PublicationCards'
 import {ZKMLargeThumbnailCard} from './ZKMLargeThumbnailCard'
 import {ZKMSmallThumbnailCard} from './ZKMSmallThumbnailCard'
 
-const byType: Record<EExternalCardType, ComponentType<CardProps> | null> = {
+const componentsByType: Record<EExternalCardType, ComponentType<CardProps> | null> = {
   [EExternalCardType.INTERNAL_CONTENT_CARD]: InternalContentCard,
   [EExternalCardType.BASIC_CONTENT_CARD]: ExternalContentCard,
   [EExternalCardType.BASIC_CONTENT_SERIES_CARD]: ExternalContentCard,
@@ -24,7 +24,7 @@ const byType: Record<EExternalCardType, ComponentType<CardProps> | null> = {
   [EExternalCardType.SAVED_ARTICLES_CARD]: null,
   [EExternalCardType.SEARCH_RESULT_CARD]: null,
 }
-const components = new Map<string | undefined, ComponentType<CardProps> | null>(Object.entries(byType))
+const components = new Map<string | undefined, ComponentType<CardProps> | null>(Object.entries(componentsByType))
 
 interface Props extends Omit<CardProps, 'card' | 'openCard'> {
   cardInfo: ExternalCard
@@ -33,8 +33,8 @@ interface Props extends Omit<CardProps, 'card' | 'openCard'> {
 }
 
 /** Renders a card by its type. Renders nothing if the type is unknown. */
-export const CardFactory = memo(function CardFactory({cardInfo, cardListMetadata, screenRoute, ...place}: Props) {
+export const CardFactory = memo(function CardFactory({cardInfo, cardListMetadata, screenRoute, ...positionProps}: Props) {
   const openCard = useOpenCard(cardInfo, cardListMetadata, screenRoute)
   const Card = components.get(cardInfo.type)
-  return Card ? <Card {...place} card={cardInfo} openCard={openCard} /> : null
+  return Card ? <Card {...positionProps} card={cardInfo} openCard={openCard} /> : null
 })

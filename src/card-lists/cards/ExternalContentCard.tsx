@@ -17,22 +17,22 @@ export function ExternalContentCard({card, openCard, partOfGrid}: CardProps) {
   const {title, subTitle, date, dateFormat, preview} = card
   const styles = useStyles()
   const maxWidth = useMaxCardWidth(partOfGrid)
-  const day = date && formatDateWithLocale(convertStringToDate(date), dateFormat || cpFooterFirstLineDateFormat)
+  const formattedDate = date && formatDateWithLocale(convertStringToDate(date), dateFormat || cpFooterFirstLineDateFormat)
   return (
     <Touchable activeOpacity={1} onPress={openCard} style={[styles.card, {maxWidth}]}>
       {preview && (
-        <View style={styles.preview}>{!!preview.url && <Picture source={{uri: preview.url}} style={styles.picture} />}</View>
+        <View style={styles.preview}>{!!preview.url && <Picture source={{uri: preview.url}} style={styles.image} />}</View>
       )}
       <View style={styles.texts}>
-        <DefaultText type="titleMainCp" text={day} style={[styles.line, styles.date]} />
+        <DefaultText type="titleMainCp" text={formattedDate} style={[styles.smallText, styles.date]} />
         <DefaultText type="titleMainCp" text={title} style={styles.title} />
-        <DefaultText type="titleMainCp" text={subTitle} style={[styles.line, styles.subTitle]} />
+        <DefaultText type="titleMainCp" text={subTitle} style={[styles.smallText, styles.subTitle]} />
       </View>
     </Touchable>
   )
 }
 
-const PREVIEW = {width: 80, height: 80}
+const PREVIEW_SIZE = {width: 80, height: 80}
 
 const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => ({
   card: {
@@ -46,10 +46,10 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => ({
     borderColor: tokens.ColorBorderDefault,
     backgroundColor: tokens.ColorBackgroundLayer1,
   },
-  preview: PREVIEW,
-  picture: PREVIEW,
+  preview: PREVIEW_SIZE,
+  image: PREVIEW_SIZE,
   texts: {flex: 1},
-  line: {fontSize: fontSizes.xs, lineHeight: lineHeights.s, color: tokens.ColorTextSubdued},
+  smallText: {fontSize: fontSizes.xs, lineHeight: lineHeights.s, color: tokens.ColorTextSubdued},
   date: {marginBottom: margins.xxs},
   title: {fontSize: fontSizes.s, lineHeight: lineHeights.m, fontWeight: 'bold', color: tokens.ColorTextAccent},
   subTitle: {marginTop: margins.xxs},

@@ -24,11 +24,11 @@ export function InternalContentCard({card, openCard, partOfGrid}: CardProps) {
       style={[styles.card, {maxWidth}, backgroundColor ? {backgroundColor} : undefined]}
     >
       {!!preview?.url && (
-        <View style={styles.left}>
-          <PackagedImage path={`asset:/custom/${preview.url}`} resizeMode="contain" style={styles.picture} />
+        <View style={styles.imageContainer}>
+          <PackagedImage path={`asset:/custom/${preview.url}`} resizeMode="contain" style={styles.image} />
         </View>
       )}
-      <View style={styles.right}>
+      <View style={styles.titleRow}>
         <DefaultText type="titleMainCp" text={title} style={styles.title} />
         <ExternalLinkIcon color={ColorIconFillLight} />
       </View>
@@ -48,9 +48,9 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}
     borderColor: tokens.ColorBorderDefault,
     backgroundColor: tokens.ColorBackgroundLayer1,
   },
-  left: {width: '60%', minHeight: 68},
-  picture: {width: '100%', height: 'auto', aspectRatio: 2.6},
-  right: {width: '40%', flexDirection: 'row', alignItems: 'center'},
+  imageContainer: {width: '60%', minHeight: 68},
+  image: {width: '100%', height: 'auto', aspectRatio: 2.6},
+  titleRow: {width: '40%', flexDirection: 'row', alignItems: 'center'},
   title: {
     flex: 1,
     marginLeft: margins.s,

@@ -28,42 +28,48 @@ function useSmallCoverWidth() {
 /** A card with a small cover, like the cards in the archive. */
 export function PublicationCard(props: CardProps) {
   const styles = useStyles()
-  return <Frame {...props} coverWidth={useSmallCoverWidth()} line={{numberOfLines: 1, style: styles.smallLine}} />
+  return <CoverCard {...props} coverWidth={useSmallCoverWidth()} dateProps={{numberOfLines: 1, style: styles.smallDate}} />
 }
 
 /** A card with a large cover, like the card of the newest edition in the kiosk. */
 export function MainPublicationCard(props: CardProps) {
   const styles = useStyles()
   const {margins, x} = useTheme()
-  const smallest = useSmallCoverWidth()
-  const width = useWindowValue(() => getMainPubThumbDimensions(aspectRatio, margins, x.bottomMenuBar.height).width)
-  return <Frame {...props} coverWidth={Math.max(smallest, width)} line={{type: 'titleMainCp', style: styles.largeLine}} />
+  const minWidth = useSmallCoverWidth()
+  const mainCoverWidth = useWindowValue(() => getMainPubThumbDimensions(aspectRatio, margins, x.bottomMenuBar.height).width)
+  return (
+    <CoverCard
+      {...props}
+      coverWidth={Math.max(minWidth, mainCoverWidth)}
+      dateProps={{type: 'titleMainCp', style: styles.largeDate}}
+    />
+  )
 }
 
-type FrameProps = CardProps & {coverWidth: number; line: Omit<StyledTextProps, 'children'>}
+type CoverCardProps = CardProps & {coverWidth: number; dateProps: Omit<StyledTextProps, 'children'>}
 
-function Frame({card, openCard, partOfGrid, coverWidth, line}: FrameProps) {
+function CoverCard({card, openCard, partOfGrid, coverWidth, dateProps}: CoverCardProps) {
   const styles = useStyles()
   const {margins} = useTheme()
   const maxWidth = useMaxCardWidth(partOfGrid)
   const {singleLineDate} = useCardListConfig()
   const {date, dateFormat, preview, title} = card
-  const patterns = [dateFormat || cpFooterFirstLineDateFormat, ...(singleLineDate ? [] : [cpFooterSecondLineDateFormat])]
+  const datePatterns = [dateFormat || cpFooterFirstLineDateFormat, ...(singleLineDate ? [] : [cpFooterSecondLineDateFormat])]
   return (
     <Touchable
       activeOpacity={1}
       aria-label={title}
       onPress={openCard}
-      style={[styles.frame, {width: coverWidth + 2 * margins.s, maxWidth}]}
+      style={[styles.card, {width: coverWidth + 2 * margins.s, maxWidth}]}
     >
       {!!preview?.url && <Picture source={{uri: preview.url}} style={{width: '100%', height: 'auto', aspectRatio}} />}
       {!!date && (
         <View style={styles.footer}>
-          {patterns.map((pattern, index) => (
+          {datePatterns.map((datePattern, index) => (
             <DefaultText
               key={index}
-              {...line}
-              text={getFormattedDateWithCapitalizedFirstLetter(convertStringToDate(date), pattern)}
+              {...dateProps}
+              text={getFormattedDateWithCapitalizedFirstLetter(convertStringToDate(date), datePattern)}
             />
           ))}
         </View>
@@ -73,7 +79,7 @@ function Frame({card, openCard, partOfGrid, coverWidth, line}: FrameProps) {
 }
 
 const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => ({
-  frame: {
+  card: {
     alignSelf: 'center',
     marginTop: margins.xs + margins.s,
     marginHorizontal: margins.s,
@@ -83,6 +89,6 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => ({
     backgroundColor: tokens.ColorBackgroundLayer1,
   },
   footer: {paddingTop: 15, paddingBottom: 10},
-  smallLine: {fontSize: fontSizes.xs, lineHeight: lineHeights.xs, color: tokens.ColorTextSubdued},
-  largeLine: {color: tokens.ColorTextSubdued},
+  smallDate: {fontSize: fontSizes.xs, lineHeight: lineHeights.xs, color: tokens.ColorTextSubdued},
+  largeDate: {color: tokens.ColorTextSubdued},
 }))

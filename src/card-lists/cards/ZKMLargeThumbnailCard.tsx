@@ -11,19 +11,19 @@ import {ListCard} from './ListCard'
 
 const DATE_FORMAT = 'd LLLL yyyy • h:mm a'
 
-export function ZKMLargeThumbnailCard({card: {superTitle, title, date, preview}, ...frame}: CardProps) {
+export function ZKMLargeThumbnailCard({card: {superTitle, title, date, preview}, ...listCardProps}: CardProps) {
   const styles = useStyles()
-  const picture = !!preview?.url && <Picture source={{uri: preview.url}} style={styles.picture} />
+  const image = !!preview?.url && <Picture source={{uri: preview.url}} style={styles.image} />
   return (
-    <ListCard {...frame}>
-      <View style={styles.box}>
-        {!isTablet() && picture}
+    <ListCard {...listCardProps}>
+      <View style={styles.content}>
+        {!isTablet() && image}
         <View style={styles.texts}>
           <DefaultText text={superTitle} style={styles.superTitle} />
           <DefaultText text={title} style={styles.title} />
           <DefaultText text={date && formatDateWithLocale(convertStringToDate(date), DATE_FORMAT)} style={styles.date} />
         </View>
-        {isTablet() && picture}
+        {isTablet() && image}
       </View>
     </ListCard>
   )
@@ -31,9 +31,9 @@ export function ZKMLargeThumbnailCard({card: {superTitle, title, date, preview},
 
 const useStyles = makeStyles(({tokens, x}) => {
   const {superTitleBold, titleBold, date} = x.fonts.cardList.card
-  const small = isTablet() ? 14 : 12
+  const smallFontSize = isTablet() ? 14 : 12
   return {
-    box: {
+    content: {
       width: isTablet() ? 600 : '100%',
       maxWidth: '100%',
       flexDirection: isTablet() ? 'row' : 'column',
@@ -42,13 +42,13 @@ const useStyles = makeStyles(({tokens, x}) => {
       paddingBottom: 16,
       paddingHorizontal: x.cardlistsScreen.cardHorizontalPadding,
     },
-    picture: {width: isTablet() ? 172 : '100%', height: 'auto', aspectRatio: 1.6, borderRadius: 8, marginBottom: 8},
+    image: {width: isTablet() ? 172 : '100%', height: 'auto', aspectRatio: 1.6, borderRadius: 8, marginBottom: 8},
     texts: {flex: isTablet() ? 1 : undefined, paddingTop: 8},
     superTitle: {
       marginBottom: 4,
       fontFamily: superTitleBold,
-      fontSize: small,
-      lineHeight: small,
+      fontSize: smallFontSize,
+      lineHeight: smallFontSize,
       letterSpacing: 1.5,
       textTransform: 'uppercase',
       color: tokens.ColorTextAlert,

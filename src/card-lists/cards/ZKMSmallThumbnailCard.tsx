@@ -8,17 +8,17 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import type {CardProps} from './card.types'
 import {ListCard} from './ListCard'
 
-export function ZKMSmallThumbnailCard({card: {superTitle, title, subTitle, preview}, ...frame}: CardProps) {
+export function ZKMSmallThumbnailCard({card: {superTitle, title, subTitle, preview}, ...listCardProps}: CardProps) {
   const styles = useStyles()
   return (
-    <ListCard {...frame}>
-      <View style={styles.box}>
+    <ListCard {...listCardProps}>
+      <View style={styles.content}>
         <View style={styles.texts}>
           <DefaultText text={superTitle} style={styles.superTitle} />
           <DefaultText text={title} style={styles.title} />
           <DefaultText text={subTitle} style={styles.subTitle} />
         </View>
-        {!!preview?.url && <Picture source={{uri: preview.url}} style={styles.picture} />}
+        {!!preview?.url && <Picture source={{uri: preview.url}} style={styles.image} />}
       </View>
     </ListCard>
   )
@@ -28,7 +28,7 @@ const useStyles = makeStyles(({tokens, x}) => {
   const {superTitleBold, title, subTitle} = x.fonts.cardList.card
   const fontSize = isTablet() ? 21 : 19
   return {
-    box: {
+    content: {
       width: '100%',
       maxWidth: isTablet() ? 600 : 502,
       flexDirection: 'row',
@@ -54,6 +54,6 @@ const useStyles = makeStyles(({tokens, x}) => {
       letterSpacing: 0.15,
       color: tokens.ColorTextPrimary,
     },
-    picture: {width: 80, height: 80, borderRadius: 8},
+    image: {width: 80, height: 80, borderRadius: 8},
   }
 })

@@ -2,7 +2,7 @@ import {device} from '#/platform/device'
 import {useTheme} from '#/ui/theme/theme-context'
 import {useWindowValue} from '#/ui/use-window-value'
 
-const readShortestLength = () => {
+const getShortestDeviceLength = () => {
   const {width, height} = device.getWindowSize()
   return Math.min(width, height)
 }
@@ -10,6 +10,6 @@ const readShortestLength = () => {
 /** Outside a grid, a card is at most as wide as the device in portrait. */
 export function useMaxCardWidth(partOfGrid: boolean) {
   const {margins} = useTheme()
-  const shortestDeviceLength = useWindowValue(readShortestLength)
+  const shortestDeviceLength = useWindowValue(getShortestDeviceLength)
   return partOfGrid ? undefined : shortestDeviceLength - margins.m
 }

@@ -9,9 +9,9 @@ export interface AppliedCredentials {
   authorizationHeader?: string
 }
 
-type Apply = (applied: AppliedCredentials, secret: string) => AppliedCredentials
+type ApplySecret = (applied: AppliedCredentials, secret: string) => AppliedCredentials
 
-const kinds: Record<string, Apply> = {
+const secretAppliers: Record<string, ApplySecret> = {
   [EExternalCredentialsType.USER_AGENT_APPEND]: (applied, secret) => ({
     ...applied,
     userAgent: (applied.userAgent ?? '') + secret,
@@ -26,16 +26,16 @@ const kinds: Record<string, Apply> = {
   }),
 }
 
-const appliesTo = new Map(Object.entries(kinds).map(([type, apply]) => [type.toLowerCase(), apply]))
+const appliersByLowerCaseType = new Map(Object.entries(secretAppliers).map(([type, apply]) => [type.toLowerCase(), apply]))
 
 /** Rejects secrets with line breaks, which aren't allowed in headers and would crash the app on phones. */
-const isSecret = (value: unknown): value is string => typeof value === 'string' && /^[^\r\n\0]+$/.test(value)
+const isValidSecret = (value: unknown): value is string => typeof value === 'string' && /^[^\r\n\0]+$/.test(value)
 
 export function processAllCredentialsTypes({linkedContent}: ExternalCard, entries: ExternalCardCredential[]) {
   return entries.reduce<AppliedCredentials>(
     (applied, {type, secret}) => {
-      if (!isSecret(secret)) throw new TError('E14001', new Error('A card credential has no valid secret'))
-      return appliesTo.get(String(type).toLowerCase())?.(applied, secret) ?? applied
+      if (!isValidSecret(secret)) throw new TError('E14001', new Error('A card credential has no valid secret'))
+      return appliersByLowerCaseType.get(String(type).toLowerCase())?.(applied, secret) ?? applied
     },
     {url: linkedContent?.url},
   )

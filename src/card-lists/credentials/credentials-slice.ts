@@ -9,32 +9,32 @@ import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 /** A card that is opened after the user has signed in. */
-export interface WaitingCard {
+export interface PendingCard {
   cardInfo: ExternalCard
   openLinkedContent: OpenLinkedContent
 }
-export interface WaitingSubList {
+export interface PendingSubList {
   openSubCardList: OpenSubCardList
   name: string
   url: string
 }
 
-export interface RefusedOpening {
+export interface RejectedOpening {
   /** Whether to sign the user out first, because their login is no longer valid. */
   logout: boolean
   /** Whether the user is still waiting for the card or list. */
-  isStillWanted: () => boolean
+  canStillOpen: () => boolean
 }
 
 export const saveCredentials = createAction<ExternalCardCredential[]>('SAVE_CREDENTIALS')
-export const logoutShowLoginForCredentials = createAction<RefusedOpening & {processCredentials: WaitingCard}>(
+export const logoutShowLoginForCredentials = createAction<RejectedOpening & {processCredentials: PendingCard}>(
   'LOGOUT_SHOW_LOGIN_FOR_CREDENTIALS',
 )
-export const logoutShowLoginForEndPoint = createAction<RefusedOpening & {processEndpoint: WaitingSubList}>(
+export const logoutShowLoginForEndPoint = createAction<RejectedOpening & {processEndpoint: PendingSubList}>(
   'LOGOUT_SHOW_LOGIN_FOR_ENDPOINT',
 )
-export const continueCredentials = createAction<WaitingCard>('CONTINUE_CREDENTIALS')
-export const continueOpenSubCardLists = createAction<WaitingSubList>('CONTINUE_OPEN_SUB_CARDLIST')
+export const continueCredentials = createAction<PendingCard>('CONTINUE_CREDENTIALS')
+export const continueOpenSubCardLists = createAction<PendingSubList>('CONTINUE_OPEN_SUB_CARDLIST')
 
 interface CardListState {
   /** The credentials of the card that was opened last. */
@@ -45,16 +45,16 @@ export interface WithCardList {
   cardList: CardListState
 }
 
-const empty: CardListState = {allCredentials: []}
+const initialState: CardListState = {allCredentials: []}
 
 export const cardListSlice = defineSlice({
   name: 'cardList',
   stored: 'sealed',
   usable: record<CardListState>({allCredentials: listOf(record())}),
-  reducer: createReducer(empty, builder => {
+  reducer: createReducer(initialState, builder => {
     builder.addCase(saveCredentials, (_, {payload}) => ({allCredentials: [...payload]}))
   }),
   clearedBy: [deleteSavedCredentials, logout, changeBrandproduct, reset, switchEnvironments],
 })
 
-export const selectCredentials = ({cardList = empty}: Partial<WithCardList>) => cardList.allCredentials
+export const selectCredentials = ({cardList = initialState}: Partial<WithCardList>) => cardList.allCredentials

@@ -11,22 +11,22 @@ import {showCredentialsError} from './failures'
 import {startProcessCardCredentials} from './gather-credentials'
 
 /** Opens a card's content with its credentials, unless the user has opened something else meanwhile. */
-export async function openWithCredentials(card: ExternalCard, openLinkedContent: OpenLinkedContent, isWanted = () => true) {
+export async function openWithCredentials(card: ExternalCard, openLinkedContent: OpenLinkedContent, isUserWaiting = () => true) {
   const openRequest = createOpenRequest()
-  const isStillWanted = () => !isSuperseded(openRequest) && isWanted()
+  const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
   const state = Store.getState<WithUserInfo & WithCardList>()!
   try {
-    const processed = await startProcessCardCredentials(
+    const credentials = await startProcessCardCredentials(
       card,
       selectSubscriptionId(state),
-      refusal => void Store.dispatch(logoutShowLoginForCredentials({...refusal, isStillWanted})),
+      rejection => void Store.dispatch(logoutShowLoginForCredentials({...rejection, canStillOpen})),
       openLinkedContent,
       selectCredentials(state),
     )
-    if (!processed) return
-    const {allCredentials, url, userAgent, authorizationHeader} = processed
+    if (!credentials) return
+    const {allCredentials, url, userAgent, authorizationHeader} = credentials
     await Store.dispatch(saveCredentials(allCredentials))
-    if (isStillWanted()) await openLinkedContent(url, userAgent, authorizationHeader)
+    if (canStillOpen()) await openLinkedContent(url, userAgent, authorizationHeader)
   } catch (error) {
     await Store.dispatch(deleteSavedCredentials())
     showCredentialsError(error)

@@ -13,26 +13,26 @@ import {
   continueOpenSubCardLists,
   logoutShowLoginForCredentials,
   logoutShowLoginForEndPoint,
-  type RefusedOpening,
+  type RejectedOpening,
 } from './credentials-slice'
 
-function* askToSignIn(flow: string, {logout: isSignedOut, isStillWanted}: RefusedOpening, waiting: Action) {
-  if (isSignedOut) {
+function* requestSignIn(flowName: string, {logout: mustSignOut, canStillOpen}: RejectedOpening, actionAfterSignIn: Action) {
+  if (mustSignOut) {
     yield putResolve(logout())
-    AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: flow})
+    AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: flowName})
     reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT)
   }
-  if (isStillWanted()) requireLogin(waiting)
+  if (canStillOpen()) requireLogin(actionAfterSignIn)
 }
 
 /** Asks the user to sign in when the server has rejected a card or list, and requests the card or list again afterwards. */
 export function* cardListFlow() {
   yield all([
     onLatest(logoutShowLoginForCredentials, ({payload}) =>
-      askToSignIn('logoutShowLoginForCredentialsFlow', payload, continueCredentials(payload.processCredentials)),
+      requestSignIn('logoutShowLoginForCredentialsFlow', payload, continueCredentials(payload.processCredentials)),
     ),
     onLatest(logoutShowLoginForEndPoint, ({payload}) =>
-      askToSignIn('logoutShowLoginForEndPointFlow', payload, continueOpenSubCardLists(payload.processEndpoint)),
+      requestSignIn('logoutShowLoginForEndPointFlow', payload, continueOpenSubCardLists(payload.processEndpoint)),
     ),
     onLatest(continueCredentials, async ({payload}) => {
       const {openWithCredentials} = await import('./open-with-credentials')

@@ -26,7 +26,7 @@ export const CardList = memo(function CardList(props: Props) {
 
 function SingleCardList({list, route}: Props) {
   return (
-    <View style={usePadding()}>
+    <View style={useBottomPadding()}>
       <CardListTitle list={list} />
       <Cards list={list} route={route} partOfGrid={false} />
     </View>
@@ -36,7 +36,7 @@ function SingleCardList({list, route}: Props) {
 function MultiCardList({list, route}: Props) {
   const styles = useStyles()
   return (
-    <View style={usePadding()}>
+    <View style={useBottomPadding()}>
       <CardListTitle list={list} />
       <View style={styles.grid}>
         <Cards list={list} route={route} partOfGrid />
@@ -62,7 +62,7 @@ function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
 }
 
 /** Adds the bottom inset, unless the tab bar already covers it. */
-function usePadding() {
+function useBottomPadding() {
   const {bottom} = useSafeAreaInsets()
   return {paddingBottom: hasTabNavigator ? 0 : bottom}
 }

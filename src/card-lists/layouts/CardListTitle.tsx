@@ -9,7 +9,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 
 /** Limits the system's font scaling. Otherwise long words wouldn't fit into a line. */
-const LARGEST_TITLE = 1.3
+const MAX_TITLE_FONT_SCALE = 1.3
 
 /** The heading above the cards of a list. */
 export function CardListTitle({list}: {list: ExternalCardList}) {
@@ -21,13 +21,13 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
   if (!hasTexts && x.cardlistsScreen.showTitleBorder) return null
   const alignment = {textAlign: isFullWidth ? 'left' : 'center'} as const
   return (
-    <View style={styles.margins}>
-      <View style={styles.block}>
+    <View style={styles.container}>
+      <View style={styles.content}>
         <DefaultText text={superTitle} style={[styles.superTitle, alignment]} />
         <DefaultText
           role="heading"
           aria-level={2}
-          maxFontSizeMultiplier={LARGEST_TITLE}
+          maxFontSizeMultiplier={MAX_TITLE_FONT_SCALE}
           text={title}
           style={[styles.title, alignment]}
         />
@@ -39,17 +39,21 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x}) => {
+const useStyles = makeStyles(({tokens, margins: container, x}) => {
   const {headerHorizontalMargin, headerMaxWidth, titleMargins, headerImage, ...texts} = x.cardlistsScreen
-  const textStyle = ({font, ...look}: typeof texts.title, marginBottom: number) => ({fontFamily: font, ...look, marginBottom})
+  const createTextStyle = ({font, ...otherStyles}: typeof texts.title, marginBottom: number) => ({
+    fontFamily: font,
+    ...otherStyles,
+    marginBottom,
+  })
   return {
-    margins: {alignItems: 'center', paddingHorizontal: headerHorizontalMargin / 2},
-    block: {width: '100%', maxWidth: headerMaxWidth, paddingTop: margins.m},
-    superTitle: {...textStyle(texts.superTitle, margins.xxs), color: tokens.ColorTextAccent},
-    title: textStyle(texts.title, isTablet() ? margins.s : margins.xs),
-    subTitle: textStyle(texts.subTitle, titleMargins),
+    container: {alignItems: 'center', paddingHorizontal: headerHorizontalMargin / 2},
+    content: {width: '100%', maxWidth: headerMaxWidth, paddingTop: container.m},
+    superTitle: {...createTextStyle(texts.superTitle, container.xxs), color: tokens.ColorTextAccent},
+    title: createTextStyle(texts.title, isTablet() ? container.s : container.xs),
+    subTitle: createTextStyle(texts.subTitle, titleMargins),
     description: {
-      ...textStyle(texts.description, isTablet() ? margins.m : margins.s),
+      ...createTextStyle(texts.description, isTablet() ? container.m : container.s),
       color: tokens.ColorCardlistsDescriptionText,
     },
     image: {...headerImage, width: '100%', height: 'auto', marginBottom: 12},

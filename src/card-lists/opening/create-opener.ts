@@ -7,7 +7,7 @@ import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {EExternalAssetType} from '#/card-lists/card-enums'
 import {logoutShowLoginForEndPoint} from '#/card-lists/credentials/credentials-slice'
-import {handleCardListsEndpointError, type OnEndpointRefused} from '#/card-lists/credentials/failures'
+import {handleCardListsEndpointError, type OnEndpointRejected} from '#/card-lists/credentials/failures'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {navigate} from '#/core/navigation/navigation-service'
 import {isSuperseded, createOpenRequest, openUnlessSuperseded, type OpenRequest} from '#/core/navigation/open-request'
@@ -17,17 +17,17 @@ import {Store} from '#/core/store/store'
 import type {OpenLinkedContent, OpenSubCardList} from './opening.types'
 
 /** The screen that shows the card, and the user's request to open the card. */
-export interface CardPlace {
+export interface CardContext {
   rootScreenName?: string
   screenTitle?: string
   showSubcardListTitle?: boolean
   /** Created when the user pressed the card. The card's content doesn't open if the user has opened something else since then. */
   openRequest?: OpenRequest
   /** Whether the user is still waiting for the card on this screen. */
-  isWanted?: () => boolean
+  isUserWaiting?: () => boolean
 }
 
-const isWebPage = (address: string) => /^https?:/i.test(address) && validateURL(address)
+const isWebPage = (url: string) => /^https?:/i.test(url) && validateURL(url)
 
 /** If this module can't be loaded, the user sees the same error as after a failed request. */
 const loadEditionArticles = () =>
@@ -38,9 +38,9 @@ const loadEditionArticles = () =>
 /**
  * Returns the function that opens the card once its credentials are available. It also works after the card's screen was closed.
  */
-export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedContent {
+export function createOpener(card: ExternalCard, context: CardContext): OpenLinkedContent {
   const content = card.linkedContent ?? {}
-  const {rootScreenName, openRequest = createOpenRequest()} = place
+  const {rootScreenName, openRequest = createOpenRequest()} = context
 
   const openWebPage: OpenLinkedContent = async (uri, userAgent, authorizationHeader) => {
     if (!uri || !isWebPage(uri)) throw new TError('E14001', new Error('The card has no valid URL'))
@@ -54,42 +54,43 @@ export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedCo
       (await loadEditionArticles()).openInArticleViewer(content, openRequest),
     [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await loadEditionArticles()).openLinkedArticle(content, openRequest),
     [EExternalAssetType.EXTERNAL_CONTENT_HTML]: openWebPage,
-    [EExternalAssetType.CARDLIST_JSON]: () => fetchSubCardList(card, place, openRequest),
+    [EExternalAssetType.CARDLIST_JSON]: () => fetchAndOpenSubCardList(card, context, openRequest),
     [EExternalAssetType.EXTERNAL_BROWSER_HTML]: async () => {
       if (content.url) await browserOpener.openNativeBrowser(content.url)
     },
   }
   const type = String(content.type).toLowerCase()
-  const [, open] = Object.entries(openers).find(([name]) => name.toLowerCase() === type) ?? []
+  const [, openContent] = Object.entries(openers).find(([name]) => name.toLowerCase() === type) ?? []
 
   return async (...credentials) => {
-    if (!open) throw new TError('E14001', new Error(`Unsupported type of card content: "${type}"`))
-    await open(...credentials)
+    if (!openContent) throw new TError('E14001', new Error(`Unsupported type of card content: "${type}"`))
+    await openContent(...credentials)
   }
 }
 
-async function fetchSubCardList(card: ExternalCard, place: CardPlace, openRequest: OpenRequest) {
-  const {isWanted = () => true} = place
+async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext, openRequest: OpenRequest) {
+  const {isUserWaiting = () => true} = context
   const {title = '', linkedContent} = card
   const url = linkedContent?.url ?? ''
-  const name = place.showSubcardListTitle ? title : ''
-  const openSubCardList: OpenSubCardList = (address, showBackButton, listName, subCardlist) =>
+  const name = context.showSubcardListTitle ? title : ''
+  const openSubCardList: OpenSubCardList = (listUrl, showBackButton, listName, subCardlist) =>
     navigate(EAppRouteName.SUB_CARDLISTS, {
-      url: address,
+      url: listUrl,
       name: listName,
       showBackButton,
       subCardlist,
-      rootScreenName: place.rootScreenName,
-      screenTitle: place.screenTitle ?? '',
+      rootScreenName: context.rootScreenName,
+      screenTitle: context.screenTitle ?? '',
     })
-  const isStillWanted = () => !isSuperseded(openRequest) && isWanted()
+  const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
   try {
     const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
-    const reply = await requestFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
-    if (reply && isWanted()) openUnlessSuperseded(openRequest, () => openSubCardList(url, true, name, reply))
+    const cardLists = await requestFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
+    if (cardLists && isUserWaiting()) openUnlessSuperseded(openRequest, () => openSubCardList(url, true, name, cardLists))
   } catch (error) {
     if (!isTError(error)) return
-    const react: OnEndpointRefused = refusal => void Store.dispatch(logoutShowLoginForEndPoint({...refusal, isStillWanted}))
-    handleCardListsEndpointError(error, react, openSubCardList, url, name)
+    const handleRejected: OnEndpointRejected = rejection =>
+      void Store.dispatch(logoutShowLoginForEndPoint({...rejection, canStillOpen}))
+    handleCardListsEndpointError(error, handleRejected, openSubCardList, url, name)
   }
 }

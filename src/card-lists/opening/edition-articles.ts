@@ -18,8 +18,8 @@ import {selectNow} from '#/downloads/state/select-now'
 import {reportArticle} from '#/reader/edition/reading-report'
 
 /** Throws if an id can't be used in a file name. */
-function getArticle({publicationId: named, publicationPageId, contentId}: ExternalLinkedContent) {
-  const {publicationId, contentPackageId, downloadToken = ''} = named ?? {}
+function getArticleIds({publicationId: rawId, publicationPageId, contentId}: ExternalLinkedContent) {
+  const {publicationId, contentPackageId, downloadToken = ''} = rawId ?? {}
   if (!isSafePathSegment(publicationId) || !isSafePathSegment(contentPackageId)) {
     throw new TError('E14001', new Error('The card has no valid edition id'))
   }
@@ -35,15 +35,15 @@ function getArticle({publicationId: named, publicationPageId, contentId}: Extern
  * Returns the routes that stay below the new article viewer. An article viewer that is already open is replaced. Otherwise the
  * list with the card is replaced, unless it is a tab.
  */
-export function keepBelowArticle(routes: NavigationRoute[]) {
-  const viewer = routes.findIndex(({name}) => name === EAppRouteName.ARTICLE_VIEWER)
-  if (viewer >= 0) return routes.slice(0, viewer)
+export function getRoutesBelowArticle(routes: NavigationRoute[]) {
+  const viewerIndex = routes.findIndex(({name}) => name === EAppRouteName.ARTICLE_VIEWER)
+  if (viewerIndex >= 0) return routes.slice(0, viewerIndex)
   return routes.at(-1)?.name === EAppRouteName.TAB_NAVIGATOR ? routes : routes.slice(0, -1)
 }
 
 /** Opens the article viewer with the whole edition, starting at this article. */
 export async function openInArticleViewer(content: ExternalLinkedContent, openRequest: OpenRequest) {
-  const {id, filters} = getArticle(content)
+  const {id, filters} = getArticleIds(content)
   const manifest = await openEdition(id.publicationId).manifest
   // If only the manifest is missing on the device, `openLinkedArticle()` downloads it and then opens the article.
   if (!manifest && selectNow(selectIsEditionComplete(id))) return openLinkedArticle(content, openRequest)
@@ -51,7 +51,7 @@ export async function openInArticleViewer(content: ExternalLinkedContent, openRe
   if (!page) throw new Error('The article is not on the device')
   openUnlessSuperseded(openRequest, () => {
     reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
-    navigateAbove(keepBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
+    navigateAbove(getRoutesBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
       pages: [getWebViewPublicationPages(manifest, 0)],
       publicationPageId: page.publicationPageId,
       publicationIdentifier: id,
@@ -63,9 +63,9 @@ export async function openInArticleViewer(content: ExternalLinkedContent, openRe
 
 /** Opens a single article, and downloads it first if necessary. */
 export async function openLinkedArticle(content: ExternalLinkedContent, openRequest: OpenRequest) {
-  const article = {...getArticle(content), openRequest}
-  const manifest = await openEdition(article.id.publicationId).manifest
-  const page = manifest && findArticlePage(manifest, article.filters)
-  if (manifest && !page && !(await isAnotherVersionOffered(article.id))) throw new TError('E04001')
-  await openOrDownloadArticle(article, manifest, page)
+  const articleRequest = {...getArticleIds(content), openRequest}
+  const manifest = await openEdition(articleRequest.id.publicationId).manifest
+  const page = manifest && findArticlePage(manifest, articleRequest.filters)
+  if (manifest && !page && !(await isAnotherVersionOffered(articleRequest.id))) throw new TError('E04001')
+  await openOrDownloadArticle(articleRequest, manifest, page)
 }

@@ -7,7 +7,7 @@ import {Store} from '#/core/store/store'
 import {setTotalDownloadPublication} from '#/downloads/actions'
 import {downloadSlice} from '#/downloads/state/download-state'
 
-import {keepBelowArticle} from './edition-articles'
+import {getRoutesBelowArticle} from './edition-articles'
 import {createOpener} from './create-opener'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
@@ -77,5 +77,5 @@ test.each([
   ['a list', [tabs, list, list], [tabs, list]],
   ['a list above an article', [tabs, viewer, list, list], [tabs]],
 ])('determines which screens stay open below an article that is opened from %s', (_case, routes, kept) => {
-  expect(keepBelowArticle(routes as {name: string}[])).toEqual(kept)
+  expect(getRoutesBelowArticle(routes as {name: string}[])).toEqual(kept)
 })

@@ -26,7 +26,7 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
     openingCard = card
     const openRequest = createOpenRequest()
     const isStillHere = () => navigation.isFocused() || isBelowOlderRequest(openRequest)
-    const isWanted = () => (openingCard ?? card) === card && isStillHere()
+    const isUserWaiting = () => (openingCard ?? card) === card && isStillHere()
     const {type, superTitle, title, subTitle, date, linkedContent} = card
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_CARD, {
       cardType: type,
@@ -38,8 +38,8 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
       screenName: getAnalyticsCardlistScreenName(screenRoute),
       rootScreenName,
     })
-    const open = createOpener(card, {rootScreenName, screenTitle, showSubcardListTitle, openRequest, isWanted})
-    await openWithCredentials(card, open, isWanted).finally(() => {
+    const open = createOpener(card, {rootScreenName, screenTitle, showSubcardListTitle, openRequest, isUserWaiting})
+    await openWithCredentials(card, open, isUserWaiting).finally(() => {
       if (openingCard === card) openingCard = undefined
     })
   }

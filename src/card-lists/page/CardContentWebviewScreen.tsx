@@ -1,7 +1,7 @@
 import {type RouteProp, useRoute} from '@react-navigation/native'
 
 import {getAnalyticsCardlistScreenName} from '#/card-lists/card-list-config'
-import {useBack} from '#/card-lists/screens/use-back'
+import {useBackHandler} from '#/card-lists/screens/use-back-handler'
 import {useScreenViewEvent} from '#/card-lists/screens/use-screen-view-event'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
@@ -24,7 +24,7 @@ const screenName = getAnalyticsCardlistScreenName(routeName)
 /** The web page that a card links to. */
 export default function CardContentWebviewScreen() {
   const {source, userAgent, rootScreenName} = useRoute<RouteProp<Record<string, Params>>>().params
-  const goBack = useBack({screenName, rootScreenName})
+  const goBack = useBackHandler({screenName, rootScreenName})
   useScreenViewEvent(screenName, () => ({routeName, rootScreenName}))
   const label = t('cardlists.nav.buttons.back.webViewLabel') || t('cardlists.nav.buttons.back.aLabel')
   return (

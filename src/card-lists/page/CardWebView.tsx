@@ -21,39 +21,39 @@ export interface CardPage {
 }
 
 const moduleKey = EExternalWebContentModule.CARDLISTS
-const openWindow = handleOpenWindow({moduleKey})
+const handleWindowOpened = handleOpenWindow({moduleKey})
 
-const mayShow = (url: string) => !config.linking.webviewUrlConfig || validateUrl(url)
+const isAllowedInApp = (url: string) => !config.linking.webviewUrlConfig || validateUrl(url)
 
 export function CardWebView({source, userAgentAppend}: {source?: CardPage; userAgentAppend?: string}) {
-  const view = useRef<InjectableWebViewHandle>(null)
+  const webView = useRef<InjectableWebViewHandle>(null)
   const {bottom} = useSafeAreaInsets()
   const paddingBottom = useIsInTabNavigator() ? 0 : bottom
   const isOnline = useInternetAccessible()
   // Stays true when the connection is lost, so that the loaded page remains visible.
-  const [isRequested, setRequested] = useState(isOnline)
-  if (isOnline && !isRequested) setRequested(true)
-  const [hasFailed, setFailed] = useState(false)
+  const [hasBeenOnline, setHasBeenOnline] = useState(isOnline)
+  if (isOnline && !hasBeenOnline) setHasBeenOnline(true)
+  const [hasFailed, setHasFailed] = useState(false)
   const currentUrl = useRef(source && new URL(source.uri).href)
-  const keepView = useCallback((next: InjectableWebViewHandle | null) => {
-    view.current = next
-    if (next) ExternalWebContentWebViewService.setWebViewRef(next, moduleKey)
+  const handleRef = useCallback((handle: InjectableWebViewHandle | null) => {
+    webView.current = handle
+    if (handle) ExternalWebContentWebViewService.setWebViewRef(handle, moduleKey)
   }, [])
 
-  if (hasFailed || !isRequested) return <PageError />
+  if (hasFailed || !hasBeenOnline) return <PageError />
   if (!source) return null
   const authorization = source.headers.Authorization
 
-  const followPage = (url: string) => {
+  const handleUrlChange = (url: string) => {
     if (url === currentUrl.current) return
-    if (mayShow(url)) return void (currentUrl.current = url)
-    view.current?.stopLoading()
-    view.current?.goBackIfNotOn(currentUrl.current)
+    if (isAllowedInApp(url)) return void (currentUrl.current = url)
+    webView.current?.stopLoading()
+    webView.current?.goBackIfNotOn(currentUrl.current)
     handleOpenInBrowserType(url)
   }
   return (
     <InjectableWebView
-      ref={keepView}
+      ref={handleRef}
       uri={source.uri}
       isAddressSecret
       accessibilityLabel={t('cardlists.nav.title')}
@@ -61,11 +61,11 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
       userAgentAddition={userAgentAppend}
       style={{marginBottom: paddingBottom}}
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
-      onNavigationStateChange={({url}) => followPage(url)}
-      onOpenWindow={openWindow}
+      onNavigationStateChange={({url}) => handleUrlChange(url)}
+      onOpenWindow={handleWindowOpened}
       onHttpError={() => {
-        view.current?.stopLoading()
-        setFailed(true)
+        webView.current?.stopLoading()
+        setHasFailed(true)
       }}
       renderError={() => <PageError />}
     />

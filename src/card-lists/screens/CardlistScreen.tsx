@@ -20,9 +20,9 @@ interface Props {
 }
 
 /** The card lists of a screen. The `key` resets them when another user signs in. */
-export const CardlistScreen = (props: Props) => <ListsOfOneUser key={useSelector(selectSubscriptionId)} {...props} />
+export const CardlistScreen = (props: Props) => <CardListsOfUser key={useSelector(selectSubscriptionId)} {...props} />
 
-function ListsOfOneUser({cardlistsUrl, routeName, subCardlist}: Props) {
+function CardListsOfUser({cardlistsUrl, routeName, subCardlist}: Props) {
   const {ColorCardlistsBackgroundcolor: backgroundColor} = useTokens()
   const {bottom} = useSafeAreaInsets()
   const paddingBottom = useIsInTabNavigator() ? 0 : bottom

@@ -11,21 +11,21 @@ import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 interface Props {
   cardLists?: ExternalCardListsReply
   /** Prefix of the translation keys for the error, if there are no lists. */
-  problem?: string
+  errorKey?: string
   routeName?: string
   isRefreshing: boolean
   refresh: () => void
 }
 
 /** All lists of a screen, or the reason why there are none. */
-export function Cardlists({cardLists, problem, routeName, isRefreshing, refresh}: Props) {
+export function Cardlists({cardLists, errorKey, routeName, isRefreshing, refresh}: Props) {
   const styles = useStyles()
   const {showTitleBorder} = useTheme().x.cardlistsScreen
-  if (problem) {
+  if (errorKey) {
     return (
       <ErrorComponent
-        title={t(`${problem}.title`)}
-        description={t(`${problem}.content`)}
+        title={t(`${errorKey}.title`)}
+        description={t(`${errorKey}.content`)}
         refreshing={isRefreshing}
         onRefresh={refresh}
         actionLabel={t('captions.tryAgain')}
@@ -39,24 +39,24 @@ export function Cardlists({cardLists, problem, routeName, isRefreshing, refresh}
       data={cardLists.data ?? []}
       keyExtractor={(_, index) => String(index)}
       renderItem={({item}) => (
-        <View style={showTitleBorder ? styles.overBorder : styles.spaced}>
+        <View style={showTitleBorder ? styles.overlappingList : styles.spacedList}>
           <CardList list={item} route={routeName} />
         </View>
       )}
-      ItemSeparatorComponent={showTitleBorder ? Band : null}
+      ItemSeparatorComponent={showTitleBorder ? Separator : null}
       ListFooterComponent={PlayerSpacer}
-      contentContainerStyle={!showTitleBorder && styles.padded}
+      contentContainerStyle={!showTitleBorder && styles.content}
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
     />
   )
 }
 
-const Band = () => <View style={useStyles().band} />
+const Separator = () => <View style={useStyles().separator} />
 
 const useStyles = makeStyles(({tokens, margins}) => ({
   // Moves the list up by one point, so that the element above it covers the line above the first card.
-  overBorder: {marginTop: -1},
-  spaced: {marginVertical: margins.xs},
-  padded: {paddingTop: margins.xs},
-  band: {height: 40, backgroundColor: tokens.ColorBackgroundBackdrop},
+  overlappingList: {marginTop: -1},
+  spacedList: {marginVertical: margins.xs},
+  content: {paddingTop: margins.xs},
+  separator: {height: 40, backgroundColor: tokens.ColorBackgroundBackdrop},
 }))

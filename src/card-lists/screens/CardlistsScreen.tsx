@@ -27,19 +27,19 @@ export default function CardlistsScreen() {
   const {url, rootScreenName} = params
   const navigation = useNavigation<BottomTabNavigationProp<ParamListBase>>()
   const screenName = getAnalyticsCardlistScreenName(routeName)
-  const isBehindMore = isPartOfMore(routeName)
+  const isInMoreTab = isPartOfMore(routeName)
 
   useEffect(() => {
     if (!rootScreenName) navigation.setParams({rootScreenName: getCurrentRouteIncludingRoot()})
   }, [navigation, rootScreenName])
   useInAppMessageListener()
   useHardwareBack(() => {
-    if (isBehindMore) navigate(EAppRouteName.MORE)
-    return isBehindMore
+    if (isInMoreTab) navigate(EAppRouteName.MORE)
+    return isInMoreTab
   })
   useScreenViewEvent(screenName, () => ({routeName, rootScreenName: getCurrentRouteIncludingRoot()}))
 
-  const backToMore = () => {
+  const handleBackPress = () => {
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_BACK, {screenName, rootScreenName})
     navigate(EAppRouteName.MORE)
   }
@@ -49,7 +49,7 @@ export default function CardlistsScreen() {
     <FlexViewWithBackground>
       <ScreenHeader
         title={params.cardlists?.screenTitle || params.name}
-        left={isBehindMore ? <CardListsBackButton onPress={backToMore} /> : logo}
+        left={isInMoreTab ? <CardListsBackButton onPress={handleBackPress} /> : logo}
         middle={middle === 'title' ? undefined : <CardlistHeaderLogoMiddle routeName={routeName} />}
       />
       <CardlistScreen cardlistsUrl={getBackendListUrl(url)} routeName={routeName} />

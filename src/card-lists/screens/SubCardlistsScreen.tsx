@@ -7,7 +7,7 @@ import {FlexViewWithBackground} from '#/ui/layout/wraps'
 
 import {CardlistScreen} from './CardlistScreen'
 import {CardlistHeaderLogoLeft, CardListsBackButton} from './header-parts'
-import {useBack} from './use-back'
+import {useBackHandler} from './use-back-handler'
 import {useScreenViewEvent} from './use-screen-view-event'
 
 interface Params {
@@ -26,7 +26,7 @@ export default function SubCardlistsScreen() {
   const {params} = useRoute<RouteProp<Record<string, Params>>>()
   const {url, name, showBackButton, subCardlist, rootScreenName, screenTitle, route} = params
   const screenName = getAnalyticsCardlistScreenName(route)
-  const goBack = useBack({screenName, rootScreenName})
+  const goBack = useBackHandler({screenName, rootScreenName})
   useScreenViewEvent(screenName, () => ({rootScreenName}))
   const logo = name ? null : <CardlistHeaderLogoLeft routeName={route} />
   return (

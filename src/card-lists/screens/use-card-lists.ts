@@ -9,52 +9,52 @@ import {useOnReturnFromBackground} from '#/ui/navigation/screen-lifecycle'
 
 import {useNetworkState} from './use-network-state'
 
-interface Fetched {
+interface FetchResult {
   cardLists?: ExternalCardListsReply
   hasFailed?: boolean
 }
 
 /** The lists of a screen. They are passed by the caller, configured, or fetched. */
-export function useCardLists(resource: CardListConfig['resource'], url?: string, given?: ExternalCardListsReply) {
+export function useCardLists(resource: CardListConfig['resource'], url?: string, passedLists?: ExternalCardListsReply) {
   const {isConnected, isInternetReachable} = useNetworkState()
   const isOnline = isConnected === true && isInternetReachable === true
   const isOffline = isInternetReachable === false
   const subscriptionId = useSelector(selectSubscriptionId)
-  const [fetched, setFetched] = useState<Fetched>({})
+  const [fetchResult, setFetchResult] = useState<FetchResult>({})
   const [isRefreshing, setRefreshing] = useState(false)
   const latestLoad = useRef(0)
 
-  const ready = given ?? (typeof resource === 'string' ? undefined : resource)
-  const cardLists = ready ?? fetched.cardLists
+  const localLists = passedLists ?? (typeof resource === 'string' ? undefined : resource)
+  const cardLists = localLists ?? fetchResult.cardLists
 
   async function load() {
-    const number = ++latestLoad.current
-    const next = await getCardlists(subscriptionId, url, String(resource), true).then(
-      (reply): Fetched => ({cardLists: reply}),
+    const loadNumber = ++latestLoad.current
+    const result = await getCardlists(subscriptionId, url, String(resource), true).then(
+      (response): FetchResult => ({cardLists: response}),
       () => ({hasFailed: true}),
     )
-    if (number !== latestLoad.current) return
-    setFetched(next)
+    if (loadNumber !== latestLoad.current) return
+    setFetchResult(result)
     setRefreshing(false)
   }
 
-  const loadAtFirst = useEffectEvent(() => void load())
-  const isWaiting = isOnline && !cardLists && !fetched.hasFailed
+  const loadInitially = useEffectEvent(() => void load())
+  const needsInitialLoad = isOnline && !cardLists && !fetchResult.hasFailed
   useEffect(() => {
-    if (isWaiting) loadAtFirst()
-  }, [isWaiting])
+    if (needsInitialLoad) loadInitially()
+  }, [needsInitialLoad])
   useOnReturnFromBackground(() => {
-    if (isOnline && !ready) void load()
+    if (isOnline && !localLists) void load()
   })
 
   function refresh() {
-    if (ready) return
-    if (isOffline) setFetched({})
+    if (localLists) return
+    if (isOffline) setFetchResult({})
     if (!isOnline) return
     setRefreshing(true)
     void load()
   }
 
-  const problem = fetched.hasFailed ? 'externalWebContent.error' : 'errors.noInternet'
-  return {cardLists, problem: fetched.hasFailed || (isOffline && !cardLists) ? problem : undefined, isRefreshing, refresh}
+  const errorKey = fetchResult.hasFailed ? 'externalWebContent.error' : 'errors.noInternet'
+  return {cardLists, errorKey: fetchResult.hasFailed || (isOffline && !cardLists) ? errorKey : undefined, isRefreshing, refresh}
 }
