@@ -54,7 +54,8 @@ function CoverCard({card, openCard, partOfGrid, coverWidth, dateProps}: CoverCar
   const maxWidth = useMaxCardWidth(partOfGrid)
   const {singleLineDate} = useCardListConfig()
   const {date, dateFormat, preview, title} = card
-  const datePatterns = [dateFormat || cpFooterFirstLineDateFormat, ...(singleLineDate ? [] : [cpFooterSecondLineDateFormat])]
+  const firstLine = dateFormat || cpFooterFirstLineDateFormat
+  const datePatterns = singleLineDate ? [firstLine] : [firstLine, cpFooterSecondLineDateFormat]
   return (
     <Touchable
       activeOpacity={1}

@@ -13,6 +13,7 @@ const DATE_FORMAT = 'd LLLL yyyy • h:mm a'
 
 export function ZKMLargeThumbnailCard({card: {superTitle, title, date, preview}, ...listCardProps}: CardProps) {
   const styles = useStyles()
+  const formattedDate = date && formatDateWithLocale(convertStringToDate(date), DATE_FORMAT)
   const image = !!preview?.url && <Picture source={{uri: preview.url}} style={styles.image} />
   return (
     <ListCard {...listCardProps}>
@@ -21,7 +22,7 @@ export function ZKMLargeThumbnailCard({card: {superTitle, title, date, preview},
         <View style={styles.texts}>
           <DefaultText text={superTitle} style={styles.superTitle} />
           <DefaultText text={title} style={styles.title} />
-          <DefaultText text={date && formatDateWithLocale(convertStringToDate(date), DATE_FORMAT)} style={styles.date} />
+          <DefaultText text={formattedDate} style={styles.date} />
         </View>
         {isTablet() && image}
       </View>

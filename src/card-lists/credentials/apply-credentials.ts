@@ -32,11 +32,11 @@ const appliersByLowerCaseType = new Map(Object.entries(secretAppliers).map(([typ
 const isValidSecret = (value: unknown): value is string => typeof value === 'string' && /^[^\r\n\0]+$/.test(value)
 
 export function processAllCredentialsTypes({linkedContent}: ExternalCard, entries: ExternalCardCredential[]) {
-  return entries.reduce<AppliedCredentials>(
-    (applied, {type, secret}) => {
-      if (!isValidSecret(secret)) throw new TError('E14001', new Error('A card credential has no valid secret'))
-      return appliersByLowerCaseType.get(String(type).toLowerCase())?.(applied, secret) ?? applied
-    },
-    {url: linkedContent?.url},
-  )
+  let applied: AppliedCredentials = {url: linkedContent?.url}
+  for (const {type, secret} of entries) {
+    if (!isValidSecret(secret)) throw new TError('E14001', new Error('A card credential has no valid secret'))
+    const applySecret = appliersByLowerCaseType.get(String(type).toLowerCase())
+    if (applySecret) applied = applySecret(applied, secret)
+  }
+  return applied
 }

@@ -26,9 +26,10 @@ export function handleCredentialsError(
   openLinkedContent: OpenLinkedContent,
 ) {
   const isLoginInvalid = INVALID_LOGIN_CODES.includes(error.code)
-  if (isLoginInvalid || error.code === NOT_SIGNED_IN_CODE)
-    onRejected({logout: isLoginInvalid, processCredentials: {cardInfo, openLinkedContent}})
-  if (error.code !== NOT_SIGNED_IN_CODE) showCredentialsError(error)
+  const isNotSignedIn = error.code === NOT_SIGNED_IN_CODE
+  const needsSignIn = isLoginInvalid || isNotSignedIn
+  if (needsSignIn) onRejected({logout: isLoginInvalid, processCredentials: {cardInfo, openLinkedContent}})
+  if (!isNotSignedIn) showCredentialsError(error)
 }
 
 export function handleCardListsEndpointError(
@@ -39,7 +40,8 @@ export function handleCardListsEndpointError(
   name: string,
 ) {
   const isLoginInvalid = INVALID_LOGIN_CODES.includes(error.code)
-  if (!isLoginInvalid && error.code !== NOT_SIGNED_IN_CODE) return showCredentialsError(error)
+  const needsSignIn = isLoginInvalid || error.code === NOT_SIGNED_IN_CODE
+  if (!needsSignIn) return showCredentialsError(error)
   if (config.authenticationLess) return ErrorCodes.codeAlert('E15001')
   if (isLoginInvalid) showCredentialsError(error)
   onRejected({logout: isLoginInvalid, processEndpoint: {openSubCardList, name, url}})

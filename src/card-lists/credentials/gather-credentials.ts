@@ -40,13 +40,11 @@ async function gatherCredentials(
   const credentials: ExternalCardCredential[] = []
   for (const entry of entries) {
     const type = String(entry.type).toLowerCase()
-    if (type !== ENDPOINT_TYPE) {
-      if (KNOWN_TYPES.includes(type)) credentials.push(entry)
-      continue
-    }
-    const fetched = await getCredentialsFromEndpoint(entry.url, subscriptionId, storedCredentials)
-    if (!fetched) return undefined
-    credentials.push(...fetched)
+    if (type === ENDPOINT_TYPE) {
+      const endpointCredentials = await getCredentialsFromEndpoint(entry.url, subscriptionId, storedCredentials)
+      if (!endpointCredentials) return undefined
+      credentials.push(...endpointCredentials)
+    } else if (KNOWN_TYPES.includes(type)) credentials.push(entry)
   }
   return credentials
 }

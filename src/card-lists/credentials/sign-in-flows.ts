@@ -38,6 +38,8 @@ export function* cardListFlow() {
       const {openWithCredentials} = await import('./open-with-credentials')
       await openWithCredentials(payload.cardInfo, payload.openLinkedContent)
     }),
-    onLatest(continueOpenSubCardLists, ({payload}) => payload.openSubCardList(payload.url, true, payload.name)),
+    onLatest(continueOpenSubCardLists, ({payload}) =>
+      payload.openSubCardList(payload.url, /* showBackButton */ true, payload.name),
+    ),
   ])
 }

@@ -73,6 +73,7 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
   const {title = '', linkedContent} = card
   const url = linkedContent?.url ?? ''
   const name = context.showSubcardListTitle ? title : ''
+  // If the user has to sign in first, this is called afterwards.
   const openSubCardList: OpenSubCardList = (listUrl, showBackButton, listName, subCardlist) =>
     navigate(EAppRouteName.SUB_CARDLISTS, {
       url: listUrl,
@@ -85,8 +86,9 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
   const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
   try {
     const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
-    const cardLists = await requestFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
-    if (cardLists && isUserWaiting()) openUnlessSuperseded(openRequest, () => openSubCardList(url, true, name, cardLists))
+    const cardLists = await requestFor('reader', () => getCardlists(subscriptionId, url, undefined, /* mayRetry */ true))
+    const open = () => openSubCardList(url, /* showBackButton */ true, name, cardLists)
+    if (cardLists && isUserWaiting()) openUnlessSuperseded(openRequest, open)
   } catch (error) {
     if (!isTError(error)) return
     const handleRejected: OnEndpointRejected = rejection =>

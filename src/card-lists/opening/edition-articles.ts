@@ -66,6 +66,8 @@ export async function openLinkedArticle(content: ExternalLinkedContent, openRequ
   const articleRequest = {...getArticleIds(content), openRequest}
   const manifest = await openEdition(articleRequest.id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, articleRequest.filters)
-  if (manifest && !page && !(await isAnotherVersionOffered(articleRequest.id))) throw new TError('E04001')
+  const isMissing = manifest && !page
+  // Another version of the edition may contain the article.
+  if (isMissing && !(await isAnotherVersionOffered(articleRequest.id))) throw new TError('E04001')
   await openOrDownloadArticle(articleRequest, manifest, page)
 }

@@ -25,8 +25,11 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
     if (openingCard === card) return
     openingCard = card
     const openRequest = createOpenRequest()
-    const isStillHere = () => navigation.isFocused() || isBelowOlderRequest(openRequest)
-    const isUserWaiting = () => (openingCard ?? card) === card && isStillHere()
+    const isUserWaiting = () => {
+      const hasPressedOtherCard = openingCard !== undefined && openingCard !== card
+      // If something that the user requested earlier has opened meanwhile, the card opens above it.
+      return !hasPressedOtherCard && (navigation.isFocused() || isBelowOlderRequest(openRequest))
+    }
     const {type, superTitle, title, subTitle, date, linkedContent} = card
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_CARD, {
       cardType: type,

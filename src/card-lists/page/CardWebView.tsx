@@ -46,7 +46,10 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
 
   const handleUrlChange = (url: string) => {
     if (url === currentUrl.current) return
-    if (isAllowedInApp(url)) return void (currentUrl.current = url)
+    if (isAllowedInApp(url)) {
+      currentUrl.current = url
+      return
+    }
     webView.current?.stopLoading()
     webView.current?.goBackIfNotOn(currentUrl.current)
     handleOpenInBrowserType(url)

@@ -14,7 +14,7 @@ interface FetchResult {
   hasFailed?: boolean
 }
 
-/** The lists of a screen. They are passed by the caller, configured, or fetched. */
+/** Returns the lists of a screen. They are passed by the caller, configured, or fetched. */
 export function useCardLists(resource: CardListConfig['resource'], url?: string, passedLists?: ExternalCardListsReply) {
   const {isConnected, isInternetReachable} = useNetworkState()
   const isOnline = isConnected === true && isInternetReachable === true
@@ -29,7 +29,7 @@ export function useCardLists(resource: CardListConfig['resource'], url?: string,
 
   async function load() {
     const loadNumber = ++latestLoad.current
-    const result = await getCardlists(subscriptionId, url, String(resource), true).then(
+    const result = await getCardlists(subscriptionId, url, String(resource), /* mayRetry */ true).then(
       (response): FetchResult => ({cardLists: response}),
       () => ({hasFailed: true}),
     )
@@ -49,12 +49,14 @@ export function useCardLists(resource: CardListConfig['resource'], url?: string,
 
   function refresh() {
     if (localLists) return
+    // Without lists, the screen displays that there is no internet connection.
     if (isOffline) setFetchResult({})
     if (!isOnline) return
     setRefreshing(true)
     void load()
   }
 
-  const errorKey = fetchResult.hasFailed ? 'externalWebContent.error' : 'errors.noInternet'
-  return {cardLists, errorKey: fetchResult.hasFailed || (isOffline && !cardLists) ? errorKey : undefined, isRefreshing, refresh}
+  const offlineErrorKey = isOffline && !cardLists ? 'errors.noInternet' : undefined
+  const errorKey = fetchResult.hasFailed ? 'externalWebContent.error' : offlineErrorKey
+  return {cardLists, errorKey, isRefreshing, refresh}
 }
