@@ -22,13 +22,13 @@ export function getTtsTrackFromManifest({contentId, pageNumber, manifest, metada
     manifest.publicationDateTimezoneAgnostic,
     config.dateFormatting.audioPlayerDateFormat,
   )
-  const facts = getContentMetadata(manifest, metadata, pageNumber, contentId)?.metadata
+  const articleMetadata = getContentMetadata(manifest, metadata, pageNumber, contentId)?.metadata
   const image = manifest.getRepresentativeImage(contentId)
   const {publicationId} = manifest
   return {
-    id: facts?.contentReference ?? String(recording.id),
+    id: articleMetadata?.contentReference ?? String(recording.id),
     url: recording.parameters.url,
-    title: facts?.title ?? t('albSpeaker.fallbackTitle', {publicationDate}),
+    title: articleMetadata?.title ?? t('albSpeaker.fallbackTitle', {publicationDate}),
     artist: t('albSpeaker.fallbackArtist', {publicationDate}),
     date: publicationDate,
     contentId: String(contentId),

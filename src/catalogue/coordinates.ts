@@ -28,6 +28,6 @@ function readPage(page: Unchecked<Coordinates['Pages'][number]>): Coordinates['P
 export function readCoordinates(file: unknown): Coordinates | undefined {
   const pages = (file as {Pages?: unknown} | undefined | null)?.Pages
   if (!Array.isArray(pages)) return undefined
-  const valid = pages.flatMap(readPage)
-  return pages.length > 0 && valid.length === 0 ? undefined : {Pages: valid}
+  const validPages = pages.flatMap(readPage)
+  return pages.length > 0 && validPages.length === 0 ? undefined : {Pages: validPages}
 }

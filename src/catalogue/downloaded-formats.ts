@@ -8,13 +8,13 @@ export function getPublicationsDownloadedInMultipleFormats(
   downloaded: PublicationIdentifier[],
   publications: PublicationRecord[],
 ): Set<string> {
-  const onDevice = new Set(downloaded.map(getPublicationIdentifierKey))
-  const issues = new Map<string, Set<string>>()
+  const downloadedKeys = new Set(downloaded.map(getPublicationIdentifierKey))
+  const keysByIssue = new Map<string, Set<string>>()
   for (const publication of publications) {
     const key = getPublicationIdentifierKey(publication)
-    if (publication.publicationType !== EPublicationType.MAIN || !onDevice.has(key)) continue
-    const issue = `${publication.downloadToken}_${publication.contentPackageId}`
-    issues.set(issue, (issues.get(issue) ?? new Set()).add(key))
+    if (publication.publicationType !== EPublicationType.MAIN || !downloadedKeys.has(key)) continue
+    const issueKey = `${publication.downloadToken}_${publication.contentPackageId}`
+    keysByIssue.set(issueKey, (keysByIssue.get(issueKey) ?? new Set()).add(key))
   }
-  return new Set([...issues.values()].flatMap(keys => (keys.size > 1 ? [...keys] : [])))
+  return new Set([...keysByIssue.values()].flatMap(keys => (keys.size > 1 ? [...keys] : [])))
 }

@@ -17,10 +17,10 @@ export const toPublicationIdentifier = ({
 export const getPublicationIdentifierKey = ({downloadToken, contentPackageId, publicationId}: PublicationIdentifier) =>
   `${downloadToken}_${contentPackageId}_${publicationId}`
 
-export const isSamePublication = (one?: PublicationIdentifier, other?: PublicationIdentifier) =>
-  one?.publicationId === other?.publicationId &&
-  one?.contentPackageId === other?.contentPackageId &&
-  one?.downloadToken === other?.downloadToken
+export const isSamePublication = (first?: PublicationIdentifier, second?: PublicationIdentifier) =>
+  first?.publicationId === second?.publicationId &&
+  first?.contentPackageId === second?.contentPackageId &&
+  first?.downloadToken === second?.downloadToken
 
 /** Download ids of pages, content items and cards begin with the publication id and a dash. */
 export const getIdentifierBeforeDash = (text: string) => text.slice(0, Math.max(0, text.indexOf('-')))

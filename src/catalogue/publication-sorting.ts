@@ -10,13 +10,13 @@ interface SortingKeys {
 export type SortablePublication = PublicationRecord & SortingKeys
 type Comparator<Item> = (first: Item, second: Item) => number
 
-const timeOf = (date: string) => new Date(date).getTime()
+const toTimestamp = (date: string) => new Date(date).getTime()
 
 /** `Object.assign()` copies thousands of these records many times faster than a spread. */
 export const publicationEnricherForSorting = (publication: PublicationRecord): SortablePublication =>
   Object.assign({}, publication, {
-    publicationTime: timeOf(publication.contentPackagePublicationDate),
-    publishTime: timeOf(publication.contentPackagePublishTime),
+    publicationTime: toTimestamp(publication.contentPackagePublicationDate),
+    publishTime: toTimestamp(publication.contentPackagePublishTime),
   })
 
 /**
@@ -33,23 +33,23 @@ export function publicationComparator(first: SortingKeys, second: SortingKeys) {
 export const sortPublications = (publications: PublicationRecord[]): SortablePublication[] =>
   publications.map(publicationEnricherForSorting).sort(publicationComparator)
 
-type Dated = Pick<ContentPackageRecord, 'contentPackageId' | 'contentPackagePublishTime'>
+type DatedPackage = Pick<ContentPackageRecord, 'contentPackageId' | 'contentPackagePublishTime'>
 
-const withKeys = <Item extends Dated>(item: Item, issueDate: string) => ({
+const addSortingKeys = <Item extends DatedPackage>(item: Item, issueDate: string) => ({
   item,
   contentPackageId: item.contentPackageId,
-  publicationTime: timeOf(issueDate),
-  publishTime: timeOf(item.contentPackagePublishTime),
+  publicationTime: toTimestamp(issueDate),
+  publishTime: toTimestamp(item.contentPackagePublishTime),
 })
 
 const sortByKeys = <Item>(items: (SortingKeys & {item: Item})[]) => items.sort(publicationComparator).map(({item}) => item)
 
 export const sortContentPackagePublicationDicts = (issues: ContentPackageRecord[]) =>
-  sortByKeys(issues.map(issue => withKeys(issue, issue.contentPackagePublicationDate)))
+  sortByKeys(issues.map(issue => addSortingKeys(issue, issue.contentPackagePublicationDate)))
 
 /** Copies only the newest publication, because the list may contain thousands. */
 export function findNewestPublication(publications: PublicationRecord[]): SortablePublication | undefined {
-  const keys = publications.map(publication => withKeys(publication, publication.contentPackagePublicationDate))
+  const keys = publications.map(publication => addSortingKeys(publication, publication.contentPackagePublicationDate))
   const [newest] = sortAndTruncate(keys, publicationComparator, 1)
   return newest && publicationEnricherForSorting(newest.item)
 }
@@ -57,12 +57,12 @@ export function findNewestPublication(publications: PublicationRecord[]): Sortab
 /** Returns the first `count` items in sorted order, without sorting the whole list. Without a count, all items are returned. */
 export function sortAndTruncate<Item>(list: readonly Item[], comparator: Comparator<Item>, count = 0): Item[] {
   if (!count || list.length <= count) return [...list].sort(comparator)
-  const first = list.slice(0, count).sort(comparator)
+  const firstItems = list.slice(0, count).sort(comparator)
   for (const item of list.slice(count)) {
-    if (comparator(item, first[count - 1]!) >= 0) continue
-    const position = first.findIndex(kept => comparator(item, kept) < 0)
-    first.splice(position, 0, item)
-    first.pop()
+    if (comparator(item, firstItems[count - 1]!) >= 0) continue
+    const position = firstItems.findIndex(firstItem => comparator(item, firstItem) < 0)
+    firstItems.splice(position, 0, item)
+    firstItems.pop()
   }
-  return first
+  return firstItems
 }

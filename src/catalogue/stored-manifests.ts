@@ -8,7 +8,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {keyValueStore} from '#/platform/key-value-store'
 
 const PREFIX = `${ASYNC_STORAGE_PREFIX}_publication_manifest_`
-const keyOf = (publicationId: string) => PREFIX + publicationId
+const getStorageKey = (publicationId: string) => PREFIX + publicationId
 
 /**
  * Manifests of new versions that are still being downloaded. They are only kept in memory, so if the process is killed, the
@@ -17,7 +17,7 @@ const keyOf = (publicationId: string) => PREFIX + publicationId
 const pendingManifests = new Map<string, string>()
 
 export async function storePublicationManifestData(publicationId: string, data: object) {
-  await keyValueStore.setItem(keyOf(publicationId), JSON.stringify(data))
+  await keyValueStore.setItem(getStorageKey(publicationId), JSON.stringify(data))
   dropCachedEdition(publicationId)
 }
 
@@ -32,14 +32,14 @@ export function startNewVersion(publicationId: string, data: object) {
  * of a previous version. If a manifest that is already stored can't be marked, the error is only logged.
  */
 export async function markAsComplete(publicationId: string) {
-  const pending = pendingManifests.get(publicationId)
+  const pendingText = pendingManifests.get(publicationId)
   try {
-    const text = pending ?? (await getStoredText(publicationId))
+    const text = pendingText ?? (await getStoredText(publicationId))
     const manifest: StoredManifestFacts | undefined = text ? JSON.parse(text) : undefined
     if (manifest && !manifest.isWhole)
-      await keyValueStore.setItem(keyOf(publicationId), JSON.stringify({...manifest, isWhole: true}))
+      await keyValueStore.setItem(getStorageKey(publicationId), JSON.stringify({...manifest, isWhole: true}))
   } catch (error) {
-    if (pending) throw error
+    if (pendingText) throw error
     FileLog.warning('Failed to mark a manifest as complete', {publicationId, error: stringifyError(error)})
   }
   discardNewVersion(publicationId)
@@ -59,7 +59,7 @@ function readManifest(publicationId: string, text?: string | null): AManifest | 
   }
 }
 
-const getStoredText = (publicationId: string) => keyValueStore.getLongItem(keyOf(publicationId)).catch(() => null)
+const getStoredText = (publicationId: string) => keyValueStore.getLongItem(getStorageKey(publicationId)).catch(() => null)
 
 /**
  * Returns a new manifest object that the caller may modify. Returns undefined if the edition has no valid manifest. To read an
@@ -79,12 +79,13 @@ export async function getAllManifests(publicationId: string) {
 }
 
 /** Also returns true if the manifest is invalid. */
-export const hasStoredManifest = async (publicationId: string) => Boolean(await keyValueStore.getLongItem(keyOf(publicationId)))
+export const hasStoredManifest = async (publicationId: string) =>
+  Boolean(await keyValueStore.getLongItem(getStorageKey(publicationId)))
 
 export const getIdsOfStoredManifests = async () =>
   (await keyValueStore.getAllKeys()).filter(key => key.startsWith(PREFIX)).map(key => key.slice(PREFIX.length))
 
 export async function removePublicationManifest(publicationId: string) {
-  await keyValueStore.removeItem(keyOf(publicationId))
+  await keyValueStore.removeItem(getStorageKey(publicationId))
   dropCachedEdition(publicationId)
 }

@@ -40,10 +40,10 @@ export function getPageEnrichments(
   })
 }
 
-const STAYS_INSIDE: unknown[] = [ESuggestedAction.OPEN_ALB, ESuggestedAction.OPEN_INAPP_BROWSER]
+const IN_APP_ACTIONS: unknown[] = [ESuggestedAction.OPEN_ALB, ESuggestedAction.OPEN_INAPP_BROWSER]
 
 const getEnrichmentTypeForSuggestedAction = (action?: string) =>
-  STAYS_INSIDE.includes(action) ? EEnrichmentType.URL : EEnrichmentType.EXTERNAL_URL
+  IN_APP_ACTIONS.includes(action) ? EEnrichmentType.URL : EEnrichmentType.EXTERNAL_URL
 
 function getEnrichmentOfType(
   height: number,
@@ -59,8 +59,8 @@ function getEnrichmentOfType(
 
 function getEnrichmentIconPath(type: EEnrichmentType | undefined, options: EnrichmentOptions) {
   if (!type || !Object.hasOwn(ENRICHMENT_FILE_NAME_MAP, type)) return undefined
-  const ownIcon = type === EEnrichmentType.URL ? options.iconPathUrl : options.iconPathExternalUrl
-  return ownIcon || getShippedAssetPath(ENRICHMENT_FILE_NAME_MAP[type])
+  const configuredIcon = type === EEnrichmentType.URL ? options.iconPathUrl : options.iconPathExternalUrl
+  return configuredIcon || getShippedAssetPath(ENRICHMENT_FILE_NAME_MAP[type])
 }
 
 /** The position of the icon within the article's area. */

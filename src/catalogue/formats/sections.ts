@@ -26,6 +26,6 @@ export function getSections(pages: Pick<ManifestPage, 'pageCategory' | 'pageNumb
  * visible page has a section.
  */
 export function getActiveSectionIndex(pageNumbers: number[], sections: ManifestSection[]): number {
-  const deciding = pageNumbers.findLast(number => sections.some(({pages}) => pages.includes(number)))
-  return deciding === undefined ? -1 : sections.findIndex(({pages}) => pages.includes(deciding))
+  const lastPageWithSection = pageNumbers.findLast(number => sections.some(({pages}) => pages.includes(number)))
+  return lastPageWithSection === undefined ? -1 : sections.findIndex(({pages}) => pages.includes(lastPageWithSection))
 }

@@ -5,14 +5,14 @@ import {EBrowserType} from '#/core/navigation/browser-types'
 
 type Parameters = NonNullable<ContentItem['parameters']>
 
-const ACTIONS: string[] = Object.values(ESuggestedAction)
+const KNOWN_ACTIONS: string[] = Object.values(ESuggestedAction)
 
-const ACTION_OF_BROWSER = {
+const ACTION_BY_BROWSER = {
   [EBrowserType.INAPP]: ESuggestedAction.OPEN_INAPP_BROWSER,
   [EBrowserType.NATIVE]: ESuggestedAction.OPEN_EXTERNAL_BROWSER,
 }
 
-interface Lookup {
+interface Options {
   content?: ManifestContent
   /** Links with `target=_blank` use the app's link handling instead of a browser. */
   useLinkHandling?: boolean
@@ -25,13 +25,13 @@ export function fetchSuggestedActionForContent({
   content,
   useLinkHandling = false,
   newWindowsOpenIn = EBrowserType.NATIVE,
-}: Lookup): Parameters | undefined {
+}: Options): Parameters | undefined {
   for (const {parameters} of content?.contentItems ?? []) {
     if (parameters?.url?.includes('target=_blank')) {
-      const inBrowser = newWindowsOpenIn ? ACTION_OF_BROWSER[newWindowsOpenIn] : undefined
-      return {...parameters, suggestedAction: useLinkHandling ? ESuggestedAction.OPEN_LINK_HANDLING : inBrowser}
+      const browserAction = newWindowsOpenIn ? ACTION_BY_BROWSER[newWindowsOpenIn] : undefined
+      return {...parameters, suggestedAction: useLinkHandling ? ESuggestedAction.OPEN_LINK_HANDLING : browserAction}
     }
-    if (parameters?.suggestedAction && ACTIONS.includes(parameters.suggestedAction)) return parameters
+    if (parameters?.suggestedAction && KNOWN_ACTIONS.includes(parameters.suggestedAction)) return parameters
   }
 }
 

@@ -22,7 +22,7 @@ export interface WebViewPublicationPage extends ManifestPage {
 export function getWebViewPublicationPages(manifest: AManifest, startPageIndex?: number): WebViewPublicationPage[] {
   if (manifest.isReplica) return startPageIndex === undefined ? [] : getArticlePages(manifest, startPageIndex)
   return manifest.pages.map(page =>
-    withOrigin(manifest, {
+    addEditionFields(manifest, {
       ...page,
       pageSource: manifest.isHtmlBundle
         ? manifest.getHtmlBundlePagePath(page.pageIndexPath ?? '')
@@ -32,11 +32,11 @@ export function getWebViewPublicationPages(manifest: AManifest, startPageIndex?:
   )
 }
 
-type OfEdition = 'publicationId' | 'contentPackageId' | 'getContentItemUrl'
+type EditionField = 'publicationId' | 'contentPackageId' | 'getContentItemUrl'
 
-function withOrigin(
+function addEditionFields(
   {publicationId, contentPackageId, getContentItemUrl}: AManifest,
-  page: Omit<WebViewPublicationPage, OfEdition>,
+  page: Omit<WebViewPublicationPage, EditionField>,
 ): WebViewPublicationPage {
   // Not enumerable, because route parameters must be serializable.
   return Object.defineProperty({...page, publicationId, contentPackageId, getContentItemUrl}, 'getContentItemUrl', {
@@ -45,30 +45,30 @@ function withOrigin(
 }
 
 function getArticlePages(manifest: AManifest, startPageIndex: number) {
-  const taken = new Set<number>()
-  const takeFrom = (page: ManifestPage, contents: ManifestContent[]) =>
+  const listedContentIds = new Set<number>()
+  const createUnlistedPages = (page: ManifestPage, contents: ManifestContent[]) =>
     contents.flatMap(content => {
       const asset = content.contentAssets?.find(isValidContentAsset)
-      if (!asset || taken.has(content.contentId)) return []
-      taken.add(content.contentId)
-      return toArticlePage(manifest, page, content, asset)
+      if (!asset || listedContentIds.has(content.contentId)) return []
+      listedContentIds.add(content.contentId)
+      return createArticlePage(manifest, page, content, asset)
     })
   const {pages} = manifest
-  const following = pages.slice(startPageIndex).flatMap(page => takeFrom(page, page.content ?? []))
-  const preceding = pages
+  const pagesFromStart = pages.slice(startPageIndex).flatMap(page => createUnlistedPages(page, page.content ?? []))
+  const pagesBeforeStart = pages
     .slice(0, startPageIndex)
     .reverse()
-    .flatMap(page => takeFrom(page, [...(page.content ?? [])].reverse()))
-  return [...preceding.reverse(), ...following]
+    .flatMap(page => createUnlistedPages(page, [...(page.content ?? [])].reverse()))
+  return [...pagesBeforeStart.reverse(), ...pagesFromStart]
 }
 
-function toArticlePage(
+function createArticlePage(
   manifest: AManifest,
   {publicationPageId, pageNumber, pageCategory}: ManifestPage,
   {contentId, contentItems}: ManifestContent,
   asset: ManifestAsset,
 ): WebViewPublicationPage {
-  return withOrigin(manifest, {
+  return addEditionFields(manifest, {
     publicationPageId: contentId,
     publicationPDFPageId: publicationPageId,
     pageNumber,
@@ -88,10 +88,10 @@ function toArticlePage(
 export function groupPagesByParentPublicationPageId(publicationPageId: number, pages: WebViewPublicationPage[]) {
   const groups = new Map<number, WebViewPublicationPage[]>()
   for (const page of pages) {
-    const parent = page.parentPublicationPageId
-    if (parent) groups.set(parent, [...(groups.get(parent) ?? []), page])
+    const parentId = page.parentPublicationPageId
+    if (parentId) groups.set(parentId, [...(groups.get(parentId) ?? []), page])
   }
-  const inOrder = [...groups].sort(([first], [second]) => first - second).map(([, group]) => group)
-  if (config.articleViewer.contentSource !== 'section') return inOrder
-  return [inOrder.find(group => group.some(page => page.publicationPageId === publicationPageId)) ?? []]
+  const sortedGroups = [...groups].sort(([first], [second]) => first - second).map(([, group]) => group)
+  if (config.articleViewer.contentSource !== 'section') return sortedGroups
+  return [sortedGroups.find(group => group.some(page => page.publicationPageId === publicationPageId)) ?? []]
 }

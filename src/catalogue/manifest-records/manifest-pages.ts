@@ -4,11 +4,11 @@ import {getWebViewPublicationPages as getPages, type WebViewPublicationPage} fro
 import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 import type {ManifestData} from '#/catalogue/manifest-records/manifest-data'
 import type {RecordedCoordinates} from '#/catalogue/manifest-records/manifest-files'
-import {editionOf} from '#/catalogue/manifest-records/manifest-paths'
+import {getEditionOfRecord} from '#/catalogue/manifest-records/manifest-paths'
 import {EManifestFormat} from '#/core/config/reading-formats'
 
 export const getWebViewPublicationPages = (manifest: ManifestData, startPageIndex?: number) =>
-  getPages(editionOf(manifest), startPageIndex)
+  getPages(getEditionOfRecord(manifest), startPageIndex)
 
 /** Returns the index of the printed page that contains the article `webViewPages[index]`. */
 export function getReplicaPageIndexForWebviewPageIndex(
@@ -17,13 +17,13 @@ export function getReplicaPageIndexForWebviewPageIndex(
   index: number,
 ) {
   const article = webViewPages[index]
-  const found = manifest?.pages?.findIndex(({content}) =>
+  const pageIndex = manifest?.pages?.findIndex(({content}) =>
     content?.some(({contentId}) => contentId === article?.publicationPageId),
   )
-  return found === -1 ? undefined : found
+  return pageIndex === -1 ? undefined : pageIndex
 }
 
-const toAreas = ({pages}: RecordedCoordinates): Coordinates => ({
+const toCoordinates = ({pages}: RecordedCoordinates): Coordinates => ({
   Pages: pages.map(({publicationPageId, content}) => ({
     PublicationPageId: publicationPageId,
     Content: content.map(({contentId, startX, startY, width, height}) => ({
@@ -45,8 +45,8 @@ export function getReplicaReaderPublication(
   enrichmentOptions?: EnrichmentOptions,
 ): ReplicaReaderPublication {
   if (manifest.format !== EManifestFormat.REPLICA) throw new Error('Not yet implemented for other format than REPLICA')
-  const edition = editionOf(manifest)
-  const areas = coordinates && toAreas(coordinates)
+  const edition = getEditionOfRecord(manifest)
+  const areas = coordinates && toCoordinates(coordinates)
   const pages = edition.pages.map(({publicationPageId: id, pageNumber}) => ({
     publicationPageId: id,
     pageNumber,

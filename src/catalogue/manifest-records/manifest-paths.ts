@@ -27,23 +27,23 @@ export class EditionOfRecord extends ManifestV1 {
   }
 }
 
-const editions = new WeakMap<ManifestData, EditionOfRecord>()
+const editionsByManifest = new WeakMap<ManifestData, EditionOfRecord>()
 
-export function editionOf(manifest: ManifestData) {
-  const edition = editions.get(manifest) ?? new EditionOfRecord(manifest)
-  editions.set(manifest, edition)
+export function getEditionOfRecord(manifest: ManifestData) {
+  const edition = editionsByManifest.get(manifest) ?? new EditionOfRecord(manifest)
+  editionsByManifest.set(manifest, edition)
   return edition
 }
 
-export const getReaderFolderPath = (manifest: ManifestData) => editionOf(manifest).readerFolderPath
-export const getReaderZipPath = (manifest: ManifestData) => editionOf(manifest).readerZipPath
-export const getPublicationFolderPath = (manifest: ManifestData) => editionOf(manifest).publicationFolderPath
-export const getPreviewPath = (manifest: ManifestData, pageId: number) => editionOf(manifest).getPreviewPath(pageId)
+export const getReaderFolderPath = (manifest: ManifestData) => getEditionOfRecord(manifest).readerFolderPath
+export const getReaderZipPath = (manifest: ManifestData) => getEditionOfRecord(manifest).readerZipPath
+export const getPublicationFolderPath = (manifest: ManifestData) => getEditionOfRecord(manifest).publicationFolderPath
+export const getPreviewPath = (manifest: ManifestData, pageId: number) => getEditionOfRecord(manifest).getPreviewPath(pageId)
 export const getContentAssetPath = (manifest: ManifestData, asset: ManifestAsset) =>
-  editionOf(manifest).getContentAssetPath(asset)
-export const getContentItemUrl = (manifest: ManifestData) => editionOf(manifest).getContentItemUrl
+  getEditionOfRecord(manifest).getContentAssetPath(asset)
+export const getContentItemUrl = (manifest: ManifestData) => getEditionOfRecord(manifest).getContentItemUrl
 export const getContentItemFolderPath = (manifest: ManifestData, item: ContentItem) =>
-  editionOf(manifest).getContentItemFolderPath(item)
+  getEditionOfRecord(manifest).getContentItemFolderPath(item)
 export const getContentItemZipPathIfExists = (manifest: ManifestData, item: ContentItem) =>
   isZip(item) ? getContentItemFolderPath(manifest, item) : undefined
 
@@ -54,26 +54,26 @@ export const getMetadataFilePath = getJsonPath
 const joinIds = (publicationId: number | string, id: string) => `${publicationId}-${id}`
 export const getCoordinatesDownloadId = joinIds
 export const getMetadataDownloadId = joinIds
-export const getCardId = (manifest: ManifestData, pageId: number) => editionOf(manifest).getCardId(pageId)
+export const getCardId = (manifest: ManifestData, pageId: number) => getEditionOfRecord(manifest).getCardId(pageId)
 export const getContentAssetHtmlId = (manifest: ManifestData, asset: ManifestAsset) =>
-  editionOf(manifest).getContentAssetHtmlId(asset)
+  getEditionOfRecord(manifest).getContentAssetHtmlId(asset)
 export const getPublicationContentItemId = (manifest: ManifestData, itemId: number | string) =>
-  editionOf(manifest).getPublicationContentItemId(itemId)
+  getEditionOfRecord(manifest).getPublicationContentItemId(itemId)
 
-export const getPageAssetId = (manifest: ManifestData, asset: ManifestAsset) => editionOf(manifest).getPageAssetId(asset)
+export const getPageAssetId = (manifest: ManifestData, asset: ManifestAsset) => getEditionOfRecord(manifest).getPageAssetId(asset)
 /** The archives of single pages have a different file name than in `ManifestV1`. */
 export const getPageResultingPath = (manifest: ManifestData, asset: ManifestAsset) =>
   asset.type === 'HtmlBundle'
     ? `${getPublicationFolderPath(manifest)}/page-${Number(asset.id)}.zip`
-    : editionOf(manifest).getPageResultingPath(asset)
+    : getEditionOfRecord(manifest).getPageResultingPath(asset)
 
 /** Returns the part of the path that starts with its last `DaziDar` folder. */
 export function relativizeNextGenPath(path: string) {
-  const start = path.lastIndexOf(`/${FOLDER}/`)
-  return start < 0 ? undefined : path.slice(start + 1)
+  const startIndex = path.lastIndexOf(`/${FOLDER}/`)
+  return startIndex < 0 ? undefined : path.slice(startIndex + 1)
 }
 
 export function getPublicationThumbnailRelativePath(manifest: ManifestData) {
-  const [first] = manifest.pages ?? []
-  return first && relativizeNextGenPath(getPreviewPath(manifest, first.publicationPageId))
+  const [firstPage] = manifest.pages ?? []
+  return firstPage && relativizeNextGenPath(getPreviewPath(manifest, firstPage.publicationPageId))
 }

@@ -2,29 +2,29 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ContentItem, ManifestCardContent} from '#/catalogue/manifest/manifest.types'
 import {getSourceUri} from '#/core/file-system/app-paths'
 
-type Files = Pick<AManifest, 'getContentItemUrl'>
+type ImagePaths = Pick<AManifest, 'getContentItemUrl'>
 
-const sourceOf = (image: ContentItem | undefined, {getContentItemUrl}: Files) =>
+const getImageSource = (image: ContentItem | undefined, {getContentItemUrl}: ImagePaths) =>
   image ? getSourceUri(getContentItemUrl(image)) : undefined
 
 export const getGalleryCardProps = <Base extends object>(
   base: Base,
   {mainImage, title, superTitle}: ManifestCardContent,
   isLight: boolean,
-  manifest: Files,
-) => ({...base, isLight, imgSource: sourceOf(mainImage, manifest), title, superTitle})
+  manifest: ImagePaths,
+) => ({...base, isLight, imgSource: getImageSource(mainImage, manifest), title, superTitle})
 
 export const getArticleCardProps = <Base extends object>(
   base: Base,
   card: ManifestCardContent,
   topic: string | undefined,
-  manifest: Files,
+  manifest: ImagePaths,
 ) => ({
   ...base,
   superTitle: card.header?.title || topic || card.superTitle,
   title: card.title || '',
   sponsorTitle: card.sponsor?.title,
-  sponsorImgSrc: sourceOf(card.sponsor?.image, manifest),
+  sponsorImgSrc: getImageSource(card.sponsor?.image, manifest),
   ...getCardBody(card, manifest),
 })
 
@@ -37,9 +37,9 @@ interface CardBody {
 }
 
 /** A card shows only one of these: the author, an image, the introduction or the text. */
-function getCardBody({firstAuthorImage, authors, mainImage, intro, body}: ManifestCardContent, manifest: Files): CardBody {
-  if (firstAuthorImage) return {author: authors?.[0], authorImgSrc: sourceOf(firstAuthorImage, manifest)}
-  if (mainImage) return {imgSrc: sourceOf(mainImage, manifest)}
+function getCardBody({firstAuthorImage, authors, mainImage, intro, body}: ManifestCardContent, manifest: ImagePaths): CardBody {
+  if (firstAuthorImage) return {author: authors?.[0], authorImgSrc: getImageSource(firstAuthorImage, manifest)}
+  if (mainImage) return {imgSrc: getImageSource(mainImage, manifest)}
   return intro ? {standFirst: intro} : {body}
 }
 

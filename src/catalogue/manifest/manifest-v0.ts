@@ -16,7 +16,7 @@ export interface OldRawManifest extends Pick<StoredManifestFacts, 'isWhole'> {
   pages?: ManifestPage[]
 }
 
-const withPageFile = ({card, content, pageCategory, pageNumber, publicationPageId}: ManifestPage, publicationId: string) => ({
+const addPageFile = ({card, content, pageCategory, pageNumber, publicationPageId}: ManifestPage, publicationId: string) => ({
   card,
   content,
   pageCategory,
@@ -25,7 +25,7 @@ const withPageFile = ({card, content, pageCategory, pageNumber, publicationPageI
   pageAssets: [{id: `${publicationId}-${publicationPageId}`, type: EAssetType.HTML}],
 })
 
-const refuse =
+const createUnsupportedMethod =
   (message = 'Method not implemented.') =>
   (): never => {
     throw new Error(message)
@@ -49,7 +49,7 @@ export class ManifestVO extends AManifest {
       publicationId,
       version: '0.0',
       format: EManifestFormat.NEXT_GEN,
-      pages: (raw.pages ?? []).map(page => withPageFile(page, publicationId)),
+      pages: (raw.pages ?? []).map(page => addPageFile(page, publicationId)),
       publicationAssets: [{id: readerVersion, type: EAssetType.NG_READER_ZIP}],
       publicationName: raw.publicationName,
       publicationDate: raw.publicationDate,
@@ -76,17 +76,17 @@ export class ManifestVO extends AManifest {
    */
   getTotalNumberDownloadableFiles() {
     const items = this.contents.flatMap(content => content.contentItems ?? []).filter(isDownloadableContentItem)
-    const pictures = this.pages.filter(({card}) => isThumbnail(card))
-    return 1 + this.pages.length + items.length + pictures.length
+    const pagesWithPreview = this.pages.filter(({card}) => isThumbnail(card))
+    return 1 + this.pages.length + items.length + pagesWithPreview.length
   }
 
-  publication = refuse('ManifestV0 is DaziDar only and does not use publication')
-  getPreviewId = refuse('ManifestV0 is DaziDar only and does not have previews')
-  getPdfPageId = refuse('ManifestV0 is DaziDar only and does not have pdf pages')
-  getPdfPagePath = refuse('ManifestV0 is DaziDar only and does not use pdfs.')
-  getPageAssetId = refuse()
-  getPageResultingPath = refuse()
-  getCardId = refuse()
-  getContentAssetPath = refuse()
-  getContentAssetHtmlId = refuse()
+  publication = createUnsupportedMethod('ManifestV0 is DaziDar only and does not use publication')
+  getPreviewId = createUnsupportedMethod('ManifestV0 is DaziDar only and does not have previews')
+  getPdfPageId = createUnsupportedMethod('ManifestV0 is DaziDar only and does not have pdf pages')
+  getPdfPagePath = createUnsupportedMethod('ManifestV0 is DaziDar only and does not use pdfs.')
+  getPageAssetId = createUnsupportedMethod()
+  getPageResultingPath = createUnsupportedMethod()
+  getCardId = createUnsupportedMethod()
+  getContentAssetPath = createUnsupportedMethod()
+  getContentAssetHtmlId = createUnsupportedMethod()
 }

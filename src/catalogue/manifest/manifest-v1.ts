@@ -53,8 +53,8 @@ export class ManifestV1 extends AManifest {
   }
 
   private findReaderVersion() {
-    const engine = this.publicationAssets.find(isNGReader)
-    if (engine) return engine.id
+    const engineAsset = this.publicationAssets.find(isNGReader)
+    if (engineAsset) return engineAsset.id
     if (this.format === EManifestFormat.HTML_BUNDLE) return 'HTMLBundle'
     throw new Error('No reader version found')
   }
@@ -136,12 +136,12 @@ export class ManifestV1 extends AManifest {
   publication(availablePageIds: ReadonlySet<number>): ReplicaReaderPublication {
     if (!this.isReplica) throw new Error('Not yet implemented for other format than REPLICA')
     const pages = this.pages.map(({publicationPageId, pageNumber}) => {
-      const isHere = availablePageIds.has(publicationPageId)
+      const isAvailable = availablePageIds.has(publicationPageId)
       return {
         publicationPageId,
         pageNumber,
-        pdfPath: isHere ? this.getPdfPagePath(publicationPageId) : null,
-        imagePath: isHere ? this.getPreviewPath(publicationPageId) : null,
+        pdfPath: isAvailable ? this.getPdfPagePath(publicationPageId) : null,
+        imagePath: isAvailable ? this.getPreviewPath(publicationPageId) : null,
         enrichmentCoordinates: [],
       }
     })
@@ -154,9 +154,10 @@ export class ManifestV1 extends AManifest {
    */
   reorderPagesBasedOnPromotedContent(insertions: PromotedContentInsertion[]) {
     for (const {publicationPageId, insertAfterPageNumber} of insertions) {
-      const from = this.pages.findIndex(page => page.publicationPageId === publicationPageId)
-      const after = this.pages.findIndex(page => page.pageNumber === insertAfterPageNumber)
-      if (from >= 0 && after >= 0 && after < from) this.pages.splice(after + 1, 0, ...this.pages.splice(from, 1))
+      const currentIndex = this.pages.findIndex(page => page.publicationPageId === publicationPageId)
+      const previousPageIndex = this.pages.findIndex(page => page.pageNumber === insertAfterPageNumber)
+      if (currentIndex >= 0 && previousPageIndex >= 0 && previousPageIndex < currentIndex)
+        this.pages.splice(previousPageIndex + 1, 0, ...this.pages.splice(currentIndex, 1))
     }
   }
 }

@@ -13,7 +13,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EManifestFormat} from '#/core/config/reading-formats'
 import {getDateFromIsoString} from '#/i18n/dates'
 
-interface ManifestFacts extends StoredManifestFacts {
+interface ManifestFields extends StoredManifestFacts {
   contentPackageId: string
   version: string
   format: EManifestFormat
@@ -51,20 +51,20 @@ export abstract class AManifest extends EditionFolders {
   /** Indices in `pages`, by page id. */
   private readonly pageIndices: Map<string, number>
 
-  constructor(facts: ManifestFacts) {
+  constructor(fields: ManifestFields) {
     super()
-    this.contentPackageId = facts.contentPackageId
-    this.version = facts.version
-    this.format = facts.format
-    this.pages = facts.pages
+    this.contentPackageId = fields.contentPackageId
+    this.version = fields.version
+    this.format = fields.format
+    this.pages = fields.pages
     this.pagesToTurn = this.pages.filter(({parentPublicationPageId}) => !parentPublicationPageId)
-    this.publicationAssets = facts.publicationAssets
-    this.publicationId = facts.publicationId
-    this.publicationName = facts.publicationName
-    this.issueVersion = facts.issueVersion
-    this.isInSecondFolder = Boolean(facts.isInSecondFolder)
-    this.isWhole = Boolean(facts.isWhole)
-    this.dateText = facts.publicationDate
+    this.publicationAssets = fields.publicationAssets
+    this.publicationId = fields.publicationId
+    this.publicationName = fields.publicationName
+    this.issueVersion = fields.issueVersion
+    this.isInSecondFolder = Boolean(fields.isInSecondFolder)
+    this.isWhole = Boolean(fields.isWhole)
+    this.dateText = fields.publicationDate
     this.pageIndices = new Map(this.pages.map((page, index) => [String(page.publicationPageId), index]))
     this.sections = getSections(this.pages)
   }

@@ -8,7 +8,7 @@ interface UnsafePathSegment {
   value: unknown
 }
 
-interface Named {
+interface ManifestIds {
   publicationId?: unknown
   contentPackageId?: string
   readerVersion?: string
@@ -21,35 +21,35 @@ interface Named {
 function* listPageSegments({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
   // The file names of PDFs, previews and HTML pages contain the id as a number. An empty id is safe, because it becomes 0.
-  const files = pageAssets.filter(asset => isHTMLBundle(asset) || (isValidPageAsset(asset) && asset.id))
-  for (const asset of files) yield ['pageAssets[].id', asset.id]
+  const assetsInPaths = pageAssets.filter(asset => isHTMLBundle(asset) || (isValidPageAsset(asset) && asset.id))
+  for (const asset of assetsInPaths) yield ['pageAssets[].id', asset.id]
   for (const {contentAssets = [], contentItems = []} of content) {
     for (const asset of contentAssets.filter(isValidContentAsset)) yield ['content[].contentAssets[].id', asset.id]
     for (const item of contentItems.filter(isDownloadableContentItem)) yield ['content[].contentItems[].id', item.id]
   }
 }
 
-function* listSegments(manifest: Named): Generator<[string, unknown]> {
+function* listSegments(manifest: ManifestIds): Generator<[string, unknown]> {
   const {publicationId, contentPackageId, publicationAssets = [], readerVersion, coordinatesId, metadataId, pages = []} = manifest
   yield ['publicationId', publicationId]
   if (contentPackageId !== undefined) yield ['contentPackageId', contentPackageId]
   // Only the first asset of each type is used. Coordinates and metadata are optional.
   const [bundle] = publicationAssets.filter(isHTMLBundle)
-  const files = [readerVersion, ...(bundle ? [bundle.id] : []), ...[coordinatesId, metadataId].filter(Boolean)]
-  for (const id of files) yield ['publicationAssets[].id', id]
+  const assetIds = [readerVersion, ...(bundle ? [bundle.id] : []), ...[coordinatesId, metadataId].filter(Boolean)]
+  for (const id of assetIds) yield ['publicationAssets[].id', id]
   for (const page of pages) {
     for (const [field, value] of listPageSegments(page)) yield [`pages[].${field}`, value]
   }
 }
 
 /** Finds unsafe ids that are used in file paths. Other ids may contain anything, for example URLs. */
-function findUnsafeManifestPathSegments(manifest: Named): UnsafePathSegment[] {
+function findUnsafeManifestPathSegments(manifest: ManifestIds): UnsafePathSegment[] {
   const unsafe = [...listSegments(manifest)].filter(([, value]) => !isSafePathSegment(value))
   return unsafe.map(([field, value]) => ({field, value}))
 }
 
 /** Throws if an id or path leads outside the edition's folder. Otherwise, deleting the edition could delete other files. */
-export function requireSafePathSegments(manifest: Named) {
+export function requireSafePathSegments(manifest: ManifestIds) {
   const unsafePage = manifest.pages?.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
   const [unsafe = unsafePage && {field: 'pages[].pageIndexPath', value: unsafePage.pageIndexPath}] =
     findUnsafeManifestPathSegments(manifest)

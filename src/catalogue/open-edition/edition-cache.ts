@@ -11,9 +11,9 @@ export const getCachedEdition = (publicationId: string) => cache.get(publication
 export function cacheEdition(publicationId: string, edition: OpenEdition) {
   cache.delete(publicationId)
   cache.set(publicationId, edition)
-  for (const oldest of cache.keys()) {
+  for (const oldestId of cache.keys()) {
     if (cache.size <= CACHE_SIZE) break
-    cache.delete(oldest)
+    cache.delete(oldestId)
   }
 }
 

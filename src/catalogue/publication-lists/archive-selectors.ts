@@ -27,7 +27,7 @@ export interface ArchiveCategory {
 
 type TabFilter = Pick<ArchiveTabConfig, 'type' | 'publicationTitlePosition'>
 
-const publicationsOfType = {
+const selectorsByType = {
   [EArchiveType.RECENT]: selectRecentPublications,
   [EArchiveType.SUPPLEMENTS]: selectAllSupplementPublications,
   [EArchiveType.HORS_SERIES]: selectHorsSeriesPublications,
@@ -40,12 +40,12 @@ const NONE: PublicationRecord[] = []
 /** The configured tabs of the archive. A tab for downloaded editions is added if it is missing. */
 export function getArchiveTabs(): ArchiveTabConfig[] {
   const {tabs} = config.archive
-  const [first] = tabs
-  if (!first || tabs.some(({type}) => type === EArchiveType.DOWNLOADED)) return tabs
-  return [...tabs, {type: EArchiveType.DOWNLOADED, cardType: first.cardType}]
+  const [firstTab] = tabs
+  if (!firstTab || tabs.some(({type}) => type === EArchiveType.DOWNLOADED)) return tabs
+  return [...tabs, {type: EArchiveType.DOWNLOADED, cardType: firstTab.cardType}]
 }
 
-function atPosition(publications: PublicationRecord[], position?: PublicationTitlePositionFilter) {
+function filterByTitlePosition(publications: PublicationRecord[], position?: PublicationTitlePositionFilter) {
   if (!position) return publications
   return publications.filter(({publicationTitlePosition}) => position.values.includes(publicationTitlePosition as number))
 }
@@ -54,26 +54,26 @@ function toCategory({type, publicationTitlePosition}: TabFilter, publications: P
   return {
     key: type,
     name: publicationTitlePosition?.name ?? t(`archive.categories.${type.toLowerCase()}`),
-    publicationCount: atPosition(publications, publicationTitlePosition).length,
+    publicationCount: filterByTitlePosition(publications, publicationTitlePosition).length,
     ...(publicationTitlePosition && {publicationTitlePosition}),
   }
 }
 
 /** The tabs that have at least one edition. */
-export const selectArchiveCategories = createSelector(Object.values(publicationsOfType), (...lists) => {
-  const types = Object.keys(publicationsOfType) as EArchiveType[]
+export const selectArchiveCategories = createSelector(Object.values(selectorsByType), (...lists) => {
+  const types = Object.keys(selectorsByType) as EArchiveType[]
   const tabs: TabFilter[] = getArchiveTabs()
   return (tabs.length ? tabs : types.map(type => ({type})))
     .map(tab => toCategory(tab, lists[types.indexOf(tab.type)] ?? NONE))
     .filter(({publicationCount}) => publicationCount > 0)
 })
 
-const selectSorted = createSelector(
+const selectSortedPublications = createSelector(
   [
     (publications: PublicationRecord[]) => publications,
     (_: PublicationRecord[], position?: PublicationTitlePositionFilter) => position,
   ],
-  (publications, position) => sortPublications(atPosition(publications, position)),
+  (publications, position) => sortPublications(filterByTitlePosition(publications, position)),
 )
 
 /** The editions of a tab, newest first. */
@@ -81,8 +81,8 @@ export function selectPublicationsByArchiveType(
   state: CatalogueState,
   {type, publicationTitlePosition}: TabFilter,
 ): PublicationRecord[] {
-  const publications = publicationsOfType[type]?.(state)
-  return publications ? selectSorted(publications, publicationTitlePosition) : NONE
+  const publications = selectorsByType[type]?.(state)
+  return publications ? selectSortedPublications(publications, publicationTitlePosition) : NONE
 }
 
 export function selectPublicationsByArchiveTabIndex(state: CatalogueState, tabIndex: number) {
@@ -93,8 +93,8 @@ export function selectPublicationsByArchiveTabIndex(state: CatalogueState, tabIn
 /** The editions of a tab that are completely downloaded. */
 export const selectFullyDownloadedPublicationsByArchiveTab = createSelector(
   [selectFullyDownloadedPublications, selectPublicationsByArchiveTabIndex],
-  (downloaded, shown) => {
-    const keys = new Set(shown.map(getPublicationIdentifierKey))
+  (downloaded, tabPublications) => {
+    const keys = new Set(tabPublications.map(getPublicationIdentifierKey))
     return downloaded.filter(publication => keys.has(getPublicationIdentifierKey(publication)))
   },
   {memoize: lruMemoize, memoizeOptions: {equalityCheck: isEqual, resultEqualityCheck: isEqual, maxSize: 20}},

@@ -18,19 +18,19 @@ export function transformBackendPublicationListToInternalPublicationsDict(
   // Some backends serialize an empty object as an empty array.
   const issues = Array.isArray(received) && !received.length ? {} : received
   if (!isRecord(issues)) throw new Error('The response contains no publication list')
-  const packages = listUsable(issues as Record<string, ReceivedPackage>)
+  const packages = getUsableEntries(issues as Record<string, ReceivedPackage>)
   if (!packages.length && Object.keys(issues).length) throw new Error('The publication list has no valid entry')
   return Object.fromEntries(
     packages.flatMap(([contentPackageId, contentPackage]) =>
       isRecord(contentPackage.publications)
-        ? [[contentPackageId, toRecord(contentPackage, contentPackageId, downloadToken)]]
+        ? [[contentPackageId, toContentPackageRecord(contentPackage, contentPackageId, downloadToken)]]
         : [],
     ),
   )
 }
 
 /** Omits entries without content, and those whose id can't be used in a file path. */
-function listUsable<Entry>(entries: Record<string, Entry>) {
+function getUsableEntries<Entry>(entries: Record<string, Entry>) {
   return Object.entries(entries).filter(([id, entry]) => {
     const isUsable = isSafePathSegment(id) && isRecord(entry)
     if (!isUsable)
@@ -39,8 +39,12 @@ function listUsable<Entry>(entries: Record<string, Entry>) {
   })
 }
 
-function toRecord(contentPackage: ReceivedPackage, contentPackageId: string, downloadToken: string): ContentPackageRecord {
-  const facts = {
+function toContentPackageRecord(
+  contentPackage: ReceivedPackage,
+  contentPackageId: string,
+  downloadToken: string,
+): ContentPackageRecord {
+  const issueFields = {
     contentPackageExpirationDate: contentPackage.contentPackageExpirationDate,
     contentPackagePublishTime: contentPackage.contentPackagePublishTime,
     contentPackagePublicationDate: contentPackage.contentPackagePublicationDate,
@@ -51,10 +55,10 @@ function toRecord(contentPackage: ReceivedPackage, contentPackageId: string, dow
     publicationTitlePosition: contentPackage.publicationTitlePosition,
   }
   const publications: Record<string, PublicationRecord> = {}
-  for (const [publicationId, publication] of listUsable(contentPackage.publications)) {
+  for (const [publicationId, publication] of getUsableEntries(contentPackage.publications)) {
     publications[publicationId] = {
       ...readPublication(publication)!,
-      ...facts,
+      ...issueFields,
       publicationId,
       contentPackageId,
       canBeShownOnKiosque: true,

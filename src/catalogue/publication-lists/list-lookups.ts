@@ -74,6 +74,12 @@ export const selectMostRecentNonPreviewMainPublicationId =
       ({publishStatus}) => publishStatus === EContentPackageStatus.OK,
     )
     const isMain = ({publicationType}: PublicationRecord) => publicationType.toLowerCase() === EPublicationType.MAIN.toLowerCase()
-    const main = issue && Object.values(issue.publications).find(isMain)
-    return main && {downloadToken, contentPackageId: main.contentPackageId, publicationId: main.publicationId}
+    const mainPublication = issue && Object.values(issue.publications).find(isMain)
+    return (
+      mainPublication && {
+        downloadToken,
+        contentPackageId: mainPublication.contentPackageId,
+        publicationId: mainPublication.publicationId,
+      }
+    )
   }

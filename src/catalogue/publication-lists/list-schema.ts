@@ -2,12 +2,12 @@ import type {EPublicationType} from '#/catalogue/publication-enums'
 import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {mapOf, stringOrNumber, type Parse, record, text} from '#/core/lenient-schema'
 
-const asText = (value: unknown) => String(stringOrNumber(value) ?? '')
+const parseText = (value: unknown) => String(stringOrNumber(value) ?? '')
 
 /** Converts these fields to strings, because a value of another type would break the whole screen. */
 export const readPublication = record<PublicationRecord>({
-  publicationName: asText,
-  publicationType: asText as Parse<EPublicationType>,
+  publicationName: parseText,
+  publicationType: parseText as Parse<EPublicationType>,
   publicationTitleFormat: text as Parse<PublicationRecord['publicationTitleFormat']>,
 })
 

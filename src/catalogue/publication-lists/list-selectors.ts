@@ -66,10 +66,11 @@ export const selectAllSupplementPublications = createSelector(
 /** The supplements of the newest edition, and older supplements whose `shelfDate` is still in the future. */
 export const selectMainSupplementPublications = createSelector(
   [selectAllSupplementPublications, selectMainPublication],
-  (supplements, main) =>
+  (supplements, mainPublication) =>
     supplements.filter(
       ({contentPackageId, shelfDate}) =>
-        contentPackageId === main?.contentPackageId || (shelfDate !== null && new Date(shelfDate).getTime() > Date.now()),
+        contentPackageId === mainPublication?.contentPackageId ||
+        (shelfDate !== null && new Date(shelfDate).getTime() > Date.now()),
     ),
 )
 
@@ -77,17 +78,17 @@ export const selectMainSupplementPublications = createSelector(
  * Returns the same array as long as the selected records are deeply equal. Comparing whole lists would be too slow, because they
  * contain thousands of records.
  */
-const selectRecordsOf = (selectIdentifiers: (state: CatalogueState) => PublicationIdentifier[]) =>
+const createRecordsSelector = (selectIdentifiers: (state: CatalogueState) => PublicationIdentifier[]) =>
   createDeepEqualSelector(
     [(state: CatalogueState) => selectIdentifiers(state).flatMap(identifier => selectPublication(identifier)(state) ?? [])],
     publications => publications,
   )
 
 /** All editions with a download record, including incomplete ones. */
-export const selectPartialDownloadedPublications = selectRecordsOf(state =>
+export const selectPartialDownloadedPublications = createRecordsSelector(state =>
   editionsOnDevice().selectDownloadPublicationIdentifiers(state),
 )
-export const selectFullyDownloadedPublications = selectRecordsOf(state =>
+export const selectFullyDownloadedPublications = createRecordsSelector(state =>
   editionsOnDevice().selectFullyDownloadedPublicationIdentifiers(state),
 )
 
@@ -96,12 +97,12 @@ export const selectFullyDownloadedPublications = selectRecordsOf(state =>
  * a downloaded edition are excluded.
  */
 export function selectAllPublicationsToPurge(state: CatalogueState): PublicationRecord[] {
-  const followed = selectAllDownloadTokens(state)
+  const usedTokens = selectAllDownloadTokens(state)
   const coversInUse = new Set(
     selectPartialDownloadedPublications(state).map(publication => publication.thumbnailPublicationPageId),
   )
   return Object.entries(selectContentPackagePublications(state))
-    .filter(([token]) => !followed.includes(token))
+    .filter(([token]) => !usedTokens.includes(token))
     .flatMap(([, packages]) => [...selectPublicationIterator(packages)])
     .filter(publication => !coversInUse.has(publication.thumbnailPublicationPageId))
 }

@@ -6,34 +6,34 @@ import type {ContentPackages, PublicationLists, PublicationRecord} from '#/catal
  * that these can still be read.
  */
 export function getUpdatedPublicationList(
-  stored: PublicationLists,
-  fetched: ContentPackages,
+  storedLists: PublicationLists,
+  fetchedList: ContentPackages,
   downloadToken: string,
   selectedTokens: Set<string>,
   downloadedPublications: PublicationRecord[],
 ): PublicationLists {
   const result: PublicationLists = {}
-  for (const [token, packages] of Object.entries({...stored, [downloadToken]: fetched})) {
+  for (const [token, packages] of Object.entries({...storedLists, [downloadToken]: fetchedList})) {
     if (selectedTokens.has(token)) {
       result[token] = packages
     } else {
-      const kept = keepDownloaded(packages, token, downloadedPublications)
-      if (Object.keys(kept).length) result[token] = kept
+      const downloadedPackages = getDownloadedPackages(packages, token, downloadedPublications)
+      if (Object.keys(downloadedPackages).length) result[token] = downloadedPackages
     }
   }
   return result
 }
 
-function keepDownloaded(packages: ContentPackages, token: string, downloadedPublications: PublicationRecord[]) {
-  const kept: ContentPackages = {}
+function getDownloadedPackages(packages: ContentPackages, token: string, downloadedPublications: PublicationRecord[]) {
+  const downloadedPackages: ContentPackages = {}
   for (const {downloadToken, contentPackageId, publicationId} of downloadedPublications) {
     const contentPackage = packages[contentPackageId]
     const publication = contentPackage?.publications[publicationId]
     if (downloadToken !== token || !publication) continue
-    kept[contentPackageId] ??= {...contentPackage, publications: {}}
-    kept[contentPackageId].publications[publicationId] = publication
+    downloadedPackages[contentPackageId] ??= {...contentPackage, publications: {}}
+    downloadedPackages[contentPackageId].publications[publicationId] = publication
   }
-  return kept
+  return downloadedPackages
 }
 
 /**
@@ -41,14 +41,14 @@ function keepDownloaded(packages: ContentPackages, token: string, downloadedPubl
  * itself if it contains none of the publications. Each list is copied only once, because thousands of publications may expire
  * together.
  */
-export function withoutPublications(lists: PublicationLists, identifiers: PublicationIdentifier[]): PublicationLists {
-  const remaining = {...lists}
+export function omitPublications(lists: PublicationLists, identifiers: PublicationIdentifier[]): PublicationLists {
+  const updatedLists = {...lists}
   for (const {downloadToken, contentPackageId, publicationId} of identifiers) {
-    const contentPackage = remaining[downloadToken]?.[contentPackageId]
+    const contentPackage = updatedLists[downloadToken]?.[contentPackageId]
     if (!contentPackage?.publications[publicationId]) continue
     const {[publicationId]: _, ...publications} = contentPackage.publications
-    if (remaining[downloadToken] === lists[downloadToken]) remaining[downloadToken] = {...lists[downloadToken]}
-    remaining[downloadToken]![contentPackageId] = {...contentPackage, publications}
+    if (updatedLists[downloadToken] === lists[downloadToken]) updatedLists[downloadToken] = {...lists[downloadToken]}
+    updatedLists[downloadToken]![contentPackageId] = {...contentPackage, publications}
   }
-  return Object.keys(lists).some(token => remaining[token] !== lists[token]) ? remaining : lists
+  return Object.keys(lists).some(token => updatedLists[token] !== lists[token]) ? updatedLists : lists
 }

@@ -26,33 +26,37 @@ export interface OldPublicationState {
 
 export function getContentPackagePublicationsFromOldState(oldState: OldPublicationState): ContentPackagePublicationsState {
   const dict: ContentPackages = {}
-  for (const [contentPackageId, old] of Object.entries(oldState.contentPackages?.list ?? {})) {
+  for (const [contentPackageId, oldPackage] of Object.entries(oldState.contentPackages?.list ?? {})) {
     const [publication] = oldState.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
-    dict[contentPackageId] = toRecord(contentPackageId, old, publication)
+    dict[contentPackageId] = convertOldPackage(contentPackageId, oldPackage, publication)
   }
   return {isLoading: false, dict: {[config.region.downloadToken]: dict}}
 }
 
-function toRecord(contentPackageId: string, old: OldContentPackage, publication?: OldPublication): ContentPackageRecord {
-  const facts = {
+function convertOldPackage(
+  contentPackageId: string,
+  oldPackage: OldContentPackage,
+  publication?: OldPublication,
+): ContentPackageRecord {
+  const issueFields = {
     contentPackageId,
-    contentPackageExpirationDate: old.contentPackageExpirationDate,
-    contentPackagePublishTime: old.contentPackagePublishTime,
-    contentPackagePublicationDate: old.publicationDate,
-    publishStatus: old.status,
-    version: old.version,
+    contentPackageExpirationDate: oldPackage.contentPackageExpirationDate,
+    contentPackagePublishTime: oldPackage.contentPackagePublishTime,
+    contentPackagePublicationDate: oldPackage.publicationDate,
+    publishStatus: oldPackage.status,
+    version: oldPackage.version,
   }
   const record = {
-    ...facts,
+    ...issueFields,
     publicationId: String(publication?.publicationID ?? contentPackageId),
     downloadToken: config.region.downloadToken,
     promoted: false,
     priority: 1,
     publicationTitleFormat: EPublicationTitleFormat.NEXTGEN,
-    thumbnailPublicationPageId: old.thumbnailId,
+    thumbnailPublicationPageId: oldPackage.thumbnailId,
     shelfDate: null,
     publicationType: EPublicationType.MAIN,
     publicationName: publication?.publicationName ?? 'publicationName not found',
   }
-  return {...facts, publications: {[contentPackageId]: record}}
+  return {...issueFields, publications: {[contentPackageId]: record}}
 }

@@ -7,27 +7,27 @@ export enum OrbelErrorType {
   ORDINARY = 'ordinary',
 }
 
-interface Description {
+interface ErrorDetails {
   code: number
   severity: number
   type: OrbelErrorType
   originalError: unknown
 }
 
-const DESCRIPTION_FIELDS = ['code', 'message', 'severity', 'source', 'type']
+const DETAIL_FIELDS = ['code', 'message', 'severity', 'source', 'type']
 
-function describe(value: unknown): Description {
-  const ordinary = {code: 0, severity: 0, type: OrbelErrorType.ORDINARY, originalError: value}
-  if (value instanceof TransportError) return {...ordinary, type: OrbelErrorType.HTTP_CLIENT}
+function getErrorDetails(value: unknown): ErrorDetails {
+  const ordinaryDetails = {code: 0, severity: 0, type: OrbelErrorType.ORDINARY, originalError: value}
+  if (value instanceof TransportError) return {...ordinaryDetails, type: OrbelErrorType.HTTP_CLIENT}
   if (value instanceof OrbelError) {
     const {code, severity, type, originalError} = value
     return {code, severity, type, originalError}
   }
   if (typeof value === 'object' && value !== null) {
-    const {code, severity, type, name, message} = value as Description & Error
-    const isDescription = DESCRIPTION_FIELDS.every(field => Object.hasOwn(value, field)) && !Object.hasOwn(value, 'originalError')
-    if (isDescription) return {code, severity, type, originalError: value}
-    if (name && message) return ordinary
+    const {code, severity, type, name, message} = value as ErrorDetails & Error
+    const hasDetails = DETAIL_FIELDS.every(field => Object.hasOwn(value, field)) && !Object.hasOwn(value, 'originalError')
+    if (hasDetails) return {code, severity, type, originalError: value}
+    if (name && message) return ordinaryDetails
   }
   throw new Error('Unable to construct a OrbelError')
 }
@@ -44,7 +44,7 @@ export class OrbelError extends Error {
     value: unknown,
     readonly source = 'unknown',
   ) {
-    const {code, severity, type, originalError} = describe(value)
+    const {code, severity, type, originalError} = getErrorDetails(value)
     super((value as Error).message)
     this.code = code
     this.severity = severity

@@ -3,7 +3,7 @@ import isEqual from 'fast-deep-equal'
 
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {readLists} from '#/catalogue/publication-lists/list-schema'
-import {getUpdatedPublicationList, withoutPublications} from '#/catalogue/publication-lists/merge-lists'
+import {getUpdatedPublicationList, omitPublications} from '#/catalogue/publication-lists/merge-lists'
 import {isOrbelError, OrbelError} from '#/catalogue/publication-lists/orbel-error'
 import * as actions from '#/catalogue/publication-lists/publication-list-actions'
 import type {ContentPackagePublicationsState} from '#/catalogue/publication-lists/publication-list-state'
@@ -13,7 +13,7 @@ import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 /** The lists without the Immer proxy, which would slow down loops over thousands of editions. */
-const plainLists = (state: ContentPackagePublicationsState) => original(state).dict
+const getPlainLists = (state: ContentPackagePublicationsState) => original(state).dict
 
 export const contentPackagePublicationsReducer = createReducer(defaultContentPackagePublicationState, builder => {
   builder
@@ -23,9 +23,9 @@ export const contentPackagePublicationsReducer = createReducer(defaultContentPac
     })
     .addCase(actions.fetchPublicationsSuccess, (state, {payload}) => {
       state.isLoading = false
-      if (isEqual(payload.contentPackagePublications, plainLists(state)[payload.downloadToken])) return
+      if (isEqual(payload.contentPackagePublications, getPlainLists(state)[payload.downloadToken])) return
       state.dict = getUpdatedPublicationList(
-        plainLists(state),
+        getPlainLists(state),
         payload.contentPackagePublications,
         payload.downloadToken,
         payload.currentSelectedDownloadTokens,
@@ -37,10 +37,10 @@ export const contentPackagePublicationsReducer = createReducer(defaultContentPac
       state.error = isOrbelError(error) ? error : new OrbelError(error)
     })
     .addCase(actions.deletePublicationFromDict, (state, {payload: identifier}) => {
-      state.dict = withoutPublications(plainLists(state), [identifier])
+      state.dict = omitPublications(getPlainLists(state), [identifier])
     })
     .addCase(actions.deletePublicationsFromDict, (state, {payload: identifiers}) => {
-      state.dict = withoutPublications(plainLists(state), identifiers)
+      state.dict = omitPublications(getPlainLists(state), identifiers)
     })
 })
 

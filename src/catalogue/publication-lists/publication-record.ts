@@ -3,7 +3,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
 /** The fields of a newspaper issue that are copied to each of its publications. Dates are in ISO 8601 format. */
-export interface ContentPackageFacts {
+export interface ContentPackageFields {
   /** After this date, the issue is deleted from the device. */
   contentPackageExpirationDate: string
   contentPackagePublishTime: string
@@ -16,7 +16,7 @@ export interface ContentPackageFacts {
 }
 
 /** A part of a newspaper issue: the main edition, a supplement, or one of these in another reading format. */
-export interface PublicationRecord extends PublicationIdentifier, ContentPackageFacts {
+export interface PublicationRecord extends PublicationIdentifier, ContentPackageFields {
   publicationName: string
   publicationType: EPublicationType
   publicationTitleFormat: EPublicationTitleFormat
@@ -31,7 +31,7 @@ export interface PublicationRecord extends PublicationIdentifier, ContentPackage
 }
 
 /** An issue of the newspaper: the main edition, its supplements, and other reading formats. */
-export interface ContentPackageRecord extends ContentPackageFacts {
+export interface ContentPackageRecord extends ContentPackageFields {
   contentPackageId: string
   publications: Record<string, PublicationRecord>
 }
