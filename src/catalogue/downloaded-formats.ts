@@ -14,7 +14,9 @@ export function getPublicationsDownloadedInMultipleFormats(
     const key = getPublicationIdentifierKey(publication)
     if (publication.publicationType !== EPublicationType.MAIN || !downloadedKeys.has(key)) continue
     const issueKey = `${publication.downloadToken}_${publication.contentPackageId}`
-    keysByIssue.set(issueKey, (keysByIssue.get(issueKey) ?? new Set()).add(key))
+    const issueFormats = keysByIssue.get(issueKey) ?? new Set()
+    keysByIssue.set(issueKey, issueFormats.add(key))
   }
-  return new Set([...keysByIssue.values()].flatMap(keys => (keys.size > 1 ? [...keys] : [])))
+  const multipleFormats = [...keysByIssue.values()].filter(keys => keys.size > 1)
+  return new Set(multipleFormats.flatMap(keys => [...keys]))
 }

@@ -101,15 +101,15 @@ const readContent = ({ContentId, Metadata}: RawContentMetadata) => ({
   },
 })
 
-type Numbered = Pick<AManifest, 'pageNumberToPublicationPageId'>
+type PageNumberLookup = Pick<AManifest, 'pageNumberToPublicationPageId'>
 
-export function getPageMetadataByPageNumber(manifest: Numbered, metadata: AMetadata | undefined, pageNumber: number) {
+export function getPageMetadataByPageNumber(manifest: PageNumberLookup, metadata: AMetadata | undefined, pageNumber: number) {
   const publicationPageId = manifest.pageNumberToPublicationPageId(pageNumber)
   return publicationPageId ? metadata?.getPage(publicationPageId) : undefined
 }
 
 export function getContentMetadata(
-  manifest: Numbered,
+  manifest: PageNumberLookup,
   metadata: AMetadata | undefined,
   pageNumber: number,
   contentId: number,

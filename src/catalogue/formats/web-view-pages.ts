@@ -54,6 +54,7 @@ function getArticlePages(manifest: AManifest, startPageIndex: number) {
       return createArticlePage(manifest, page, content, asset)
     })
   const {pages} = manifest
+  // An article is listed on the first of its pages that is visited here: forwards from the start page, then backwards.
   const pagesFromStart = pages.slice(startPageIndex).flatMap(page => createUnlistedPages(page, page.content ?? []))
   const pagesBeforeStart = pages
     .slice(0, startPageIndex)
@@ -93,5 +94,6 @@ export function groupPagesByParentPublicationPageId(publicationPageId: number, p
   }
   const sortedGroups = [...groups].sort(([first], [second]) => first - second).map(([, group]) => group)
   if (config.articleViewer.contentSource !== 'section') return sortedGroups
-  return [sortedGroups.find(group => group.some(page => page.publicationPageId === publicationPageId)) ?? []]
+  const currentGroup = sortedGroups.find(group => group.some(page => page.publicationPageId === publicationPageId))
+  return [currentGroup ?? []]
 }

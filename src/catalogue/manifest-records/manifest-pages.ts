@@ -16,10 +16,9 @@ export function getReplicaPageIndexForWebviewPageIndex(
   webViewPages: WebViewPublicationPage[],
   index: number,
 ) {
-  const article = webViewPages[index]
-  const pageIndex = manifest?.pages?.findIndex(({content}) =>
-    content?.some(({contentId}) => contentId === article?.publicationPageId),
-  )
+  // The page id of an article is its content id.
+  const articleId = webViewPages[index]?.publicationPageId
+  const pageIndex = manifest?.pages?.findIndex(({content}) => content?.some(({contentId}) => contentId === articleId))
   return pageIndex === -1 ? undefined : pageIndex
 }
 

@@ -156,8 +156,10 @@ export class ManifestV1 extends AManifest {
     for (const {publicationPageId, insertAfterPageNumber} of insertions) {
       const currentIndex = this.pages.findIndex(page => page.publicationPageId === publicationPageId)
       const previousPageIndex = this.pages.findIndex(page => page.pageNumber === insertAfterPageNumber)
-      if (currentIndex >= 0 && previousPageIndex >= 0 && previousPageIndex < currentIndex)
-        this.pages.splice(previousPageIndex + 1, 0, ...this.pages.splice(currentIndex, 1))
+      const isMovedForward = previousPageIndex >= 0 && previousPageIndex < currentIndex
+      if (!isMovedForward) continue
+      const promotedPages = this.pages.splice(currentIndex, 1)
+      this.pages.splice(previousPageIndex + 1, 0, ...promotedPages)
     }
   }
 }

@@ -33,10 +33,13 @@ function* listSegments(manifest: ManifestIds): Generator<[string, unknown]> {
   const {publicationId, contentPackageId, publicationAssets = [], readerVersion, coordinatesId, metadataId, pages = []} = manifest
   yield ['publicationId', publicationId]
   if (contentPackageId !== undefined) yield ['contentPackageId', contentPackageId]
-  // Only the first asset of each type is used. Coordinates and metadata are optional.
-  const [bundle] = publicationAssets.filter(isHTMLBundle)
-  const assetIds = [readerVersion, ...(bundle ? [bundle.id] : []), ...[coordinatesId, metadataId].filter(Boolean)]
-  for (const id of assetIds) yield ['publicationAssets[].id', id]
+  // Only the first bundle is used.
+  const bundleIds = publicationAssets
+    .filter(isHTMLBundle)
+    .slice(0, 1)
+    .map(({id}) => id)
+  const optionalIds = [coordinatesId, metadataId].filter(Boolean)
+  for (const id of [readerVersion, ...bundleIds, ...optionalIds]) yield ['publicationAssets[].id', id]
   for (const page of pages) {
     for (const [field, value] of listPageSegments(page)) yield [`pages[].${field}`, value]
   }
@@ -51,7 +54,8 @@ function findUnsafeManifestPathSegments(manifest: ManifestIds): UnsafePathSegmen
 /** Throws if an id or path leads outside the edition's folder. Otherwise, deleting the edition could delete other files. */
 export function requireSafePathSegments(manifest: ManifestIds) {
   const unsafePage = manifest.pages?.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
-  const [unsafe = unsafePage && {field: 'pages[].pageIndexPath', value: unsafePage.pageIndexPath}] =
-    findUnsafeManifestPathSegments(manifest)
+  const unsafePath = unsafePage && {field: 'pages[].pageIndexPath', value: unsafePage.pageIndexPath}
+  const [unsafeId] = findUnsafeManifestPathSegments(manifest)
+  const unsafe = unsafeId ?? unsafePath
   if (unsafe) throw new Error(`Manifest: ${unsafe.field} ${JSON.stringify(unsafe.value)} is not allowed in a file path`)
 }

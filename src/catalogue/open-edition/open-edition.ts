@@ -26,24 +26,33 @@ export function reopenEdition(publicationId: string, version?: number): OpenEdit
   return openEdition(publicationId)
 }
 
+type Writable<Type> = {-readonly [Key in keyof Type]: Type[Key]}
+
 function readEdition(publicationId: string): OpenEdition {
-  const known: {-readonly [Key in keyof OpenEdition['known']]: OpenEdition['known'][Key]} = {isComplete: false}
-  const manifest = getPublicationManifest(publicationId).then(found => (known.manifest = found))
-  const metadata = manifest.then(async found => {
-    known.metadata = found?.metadataFilePath ? await getMetadata(found.metadataFilePath) : undefined
+  const known: Writable<OpenEdition['known']> = {isComplete: false}
+  const manifest = getPublicationManifest(publicationId).then(storedManifest => {
+    known.manifest = storedManifest
+    return storedManifest
+  })
+  const metadata = manifest.then(async storedManifest => {
+    const path = storedManifest?.metadataFilePath
+    known.metadata = path ? await getMetadata(path) : undefined
     return known.metadata
   })
-  const coordinates = manifest.then(async found => {
-    known.coordinates = found?.coordinatesFilePath ? await loadCoordinates(found.coordinatesFilePath) : undefined
+  const coordinates = manifest.then(async storedManifest => {
+    const path = storedManifest?.coordinatesFilePath
+    known.coordinates = path ? await loadCoordinates(path) : undefined
     return known.coordinates
   })
-  const data = Promise.all([manifest, metadata, coordinates]).then(([found, facts, areas]): PublicationData | undefined => {
-    known.isComplete = Boolean(found)
-    return found && {manifest: found, metadata: facts, coordinates: areas}
+  const data = Promise.all([manifest, metadata, coordinates]).then((results): PublicationData | undefined => {
+    const [storedManifest, storedMetadata, storedCoordinates] = results
+    known.isComplete = Boolean(storedManifest)
+    return storedManifest && {manifest: storedManifest, metadata: storedMetadata, coordinates: storedCoordinates}
   })
   const edition = {manifest, metadata, coordinates, data, known}
-  void manifest.then(found => {
-    if (!found && getCachedEdition(publicationId) === edition) dropCachedEdition(publicationId)
+  void manifest.then(storedManifest => {
+    const isCached = getCachedEdition(publicationId) === edition
+    if (!storedManifest && isCached) dropCachedEdition(publicationId)
   })
   return edition
 }

@@ -61,11 +61,12 @@ function toCategory({type, publicationTitlePosition}: TabFilter, publications: P
 
 /** The tabs that have at least one edition. */
 export const selectArchiveCategories = createSelector(Object.values(selectorsByType), (...lists) => {
+  // In the same order as `lists`.
   const types = Object.keys(selectorsByType) as EArchiveType[]
-  const tabs: TabFilter[] = getArchiveTabs()
-  return (tabs.length ? tabs : types.map(type => ({type})))
-    .map(tab => toCategory(tab, lists[types.indexOf(tab.type)] ?? NONE))
-    .filter(({publicationCount}) => publicationCount > 0)
+  const configuredTabs: TabFilter[] = getArchiveTabs()
+  const tabs = configuredTabs.length ? configuredTabs : types.map(type => ({type}))
+  const categories = tabs.map(tab => toCategory(tab, lists[types.indexOf(tab.type)] ?? NONE))
+  return categories.filter(({publicationCount}) => publicationCount > 0)
 })
 
 const selectSortedPublications = createSelector(

@@ -20,12 +20,9 @@ export function transformBackendPublicationListToInternalPublicationsDict(
   if (!isRecord(issues)) throw new Error('The response contains no publication list')
   const packages = getUsableEntries(issues as Record<string, ReceivedPackage>)
   if (!packages.length && Object.keys(issues).length) throw new Error('The publication list has no valid entry')
+  const packagesWithPublications = packages.filter(([, {publications}]) => isRecord(publications))
   return Object.fromEntries(
-    packages.flatMap(([contentPackageId, contentPackage]) =>
-      isRecord(contentPackage.publications)
-        ? [[contentPackageId, toContentPackageRecord(contentPackage, contentPackageId, downloadToken)]]
-        : [],
-    ),
+    packagesWithPublications.map(([id, contentPackage]) => [id, toContentPackageRecord(contentPackage, id, downloadToken)]),
   )
 }
 

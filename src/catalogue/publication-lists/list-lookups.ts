@@ -75,11 +75,7 @@ export const selectMostRecentNonPreviewMainPublicationId =
     )
     const isMain = ({publicationType}: PublicationRecord) => publicationType.toLowerCase() === EPublicationType.MAIN.toLowerCase()
     const mainPublication = issue && Object.values(issue.publications).find(isMain)
-    return (
-      mainPublication && {
-        downloadToken,
-        contentPackageId: mainPublication.contentPackageId,
-        publicationId: mainPublication.publicationId,
-      }
-    )
+    if (!mainPublication) return undefined
+    const {contentPackageId, publicationId} = mainPublication
+    return {downloadToken, contentPackageId, publicationId}
   }

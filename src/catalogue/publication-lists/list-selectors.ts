@@ -67,11 +67,11 @@ export const selectAllSupplementPublications = createSelector(
 export const selectMainSupplementPublications = createSelector(
   [selectAllSupplementPublications, selectMainPublication],
   (supplements, mainPublication) =>
-    supplements.filter(
-      ({contentPackageId, shelfDate}) =>
-        contentPackageId === mainPublication?.contentPackageId ||
-        (shelfDate !== null && new Date(shelfDate).getTime() > Date.now()),
-    ),
+    supplements.filter(({contentPackageId, shelfDate}) => {
+      const belongsToNewestIssue = contentPackageId === mainPublication?.contentPackageId
+      const isOnShelf = shelfDate !== null && new Date(shelfDate).getTime() > Date.now()
+      return belongsToNewestIssue || isOnShelf
+    }),
 )
 
 /**

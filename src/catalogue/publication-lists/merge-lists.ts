@@ -47,8 +47,10 @@ export function omitPublications(lists: PublicationLists, identifiers: Publicati
     const contentPackage = updatedLists[downloadToken]?.[contentPackageId]
     if (!contentPackage?.publications[publicationId]) continue
     const {[publicationId]: _, ...publications} = contentPackage.publications
-    if (updatedLists[downloadToken] === lists[downloadToken]) updatedLists[downloadToken] = {...lists[downloadToken]}
+    const isCopied = updatedLists[downloadToken] !== lists[downloadToken]
+    if (!isCopied) updatedLists[downloadToken] = {...lists[downloadToken]}
     updatedLists[downloadToken]![contentPackageId] = {...contentPackage, publications}
   }
-  return Object.keys(lists).some(token => updatedLists[token] !== lists[token]) ? updatedLists : lists
+  const hasChanged = Object.keys(lists).some(token => updatedLists[token] !== lists[token])
+  return hasChanged ? updatedLists : lists
 }
