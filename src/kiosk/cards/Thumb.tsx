@@ -85,6 +85,7 @@ function PreviewBanner({isMain}: {isMain: boolean}) {
 function UpdateBanner({isMain, edge}: {isMain: boolean; edge: 'top' | 'bottom'}) {
   const {margins} = useTheme()
   const styles = useStyles()
+  // On the large card, the banner is wider than the frame around the cover, which clips it.
   const position = isMain
     ? {top: -margins.xs, left: -margins.xxl, right: -margins.xxl, height: margins.xl}
     : {[edge]: 0, left: 0, right: 0, height: margins.l}

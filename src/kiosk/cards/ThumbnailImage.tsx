@@ -21,7 +21,7 @@ export function ThumbnailImage({width, aspectRatio, objectFit, style, ...props}:
   const height = width / aspectRatio
   const boxStyle: ViewStyle = {width, height, overflow: 'hidden'}
   if (objectFit === 'cover') {
-    const imageHeight = naturalAspectRatio && (naturalAspectRatio > aspectRatio ? height : width / naturalAspectRatio)
+    const imageHeight = naturalAspectRatio && Math.max(height, width / naturalAspectRatio)
     return (
       <View style={boxStyle}>
         {imageHeight && <Picture {...props} resizeMode="cover" style={{width, height: imageHeight}} />}

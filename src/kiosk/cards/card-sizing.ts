@@ -27,7 +27,8 @@ export const publicationCardSwiperSeparatorWidth = (isLandscape: boolean) =>
 function getVisibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
   const isLandscape = isLandscapeDevice()
   const cardAndGapWidth = (cardWidth + publicationCardSwiperSeparatorWidth(isLandscape)) * factor
-  return ((visibleWidth % Math.round(cardAndGapWidth)) - publicationCardSwiperEdgePadding(isLandscape)) / cardAndGapWidth
+  const lastCardWidth = (visibleWidth % Math.round(cardAndGapWidth)) - publicationCardSwiperEdgePadding(isLandscape)
+  return lastCardWidth / cardAndGapWidth
 }
 
 /** Adjusts the card width so that the last visible card is cut off, which shows the user that the carousel can be scrolled. */

@@ -23,9 +23,7 @@ type State = CatalogueState & WithDownloads
 
 const selectKeysInMultipleFormats = createDeepEqualSelector(
   [
-    selectFullyDownloadedPublicationIdentifiers as (
-      state: State,
-    ) => ReturnType<typeof selectFullyDownloadedPublicationIdentifiers>,
+    (state: State) => selectFullyDownloadedPublicationIdentifiers(state),
     (state: State, tabIndex: number) =>
       getArchiveTabConfigByIndex(tabIndex) ? selectPublicationsByArchiveTabIndex(state, tabIndex) : [],
   ],
