@@ -39,7 +39,7 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins: container, x}) => {
+const useStyles = makeStyles(({tokens, margins, x}) => {
   const {headerHorizontalMargin, headerMaxWidth, titleMargins, headerImage, ...texts} = x.cardlistsScreen
   const createTextStyle = ({font, ...otherStyles}: typeof texts.title, marginBottom: number) => ({
     fontFamily: font,
@@ -48,12 +48,12 @@ const useStyles = makeStyles(({tokens, margins: container, x}) => {
   })
   return {
     container: {alignItems: 'center', paddingHorizontal: headerHorizontalMargin / 2},
-    content: {width: '100%', maxWidth: headerMaxWidth, paddingTop: container.m},
-    superTitle: {...createTextStyle(texts.superTitle, container.xxs), color: tokens.ColorTextAccent},
-    title: createTextStyle(texts.title, isTablet() ? container.s : container.xs),
+    content: {width: '100%', maxWidth: headerMaxWidth, paddingTop: margins.m},
+    superTitle: {...createTextStyle(texts.superTitle, margins.xxs), color: tokens.ColorTextAccent},
+    title: createTextStyle(texts.title, isTablet() ? margins.s : margins.xs),
     subTitle: createTextStyle(texts.subTitle, titleMargins),
     description: {
-      ...createTextStyle(texts.description, isTablet() ? container.m : container.s),
+      ...createTextStyle(texts.description, isTablet() ? margins.m : margins.s),
       color: tokens.ColorCardlistsDescriptionText,
     },
     image: {...headerImage, width: '100%', height: 'auto', marginBottom: 12},

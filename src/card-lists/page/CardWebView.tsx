@@ -50,6 +50,7 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
       currentUrl.current = url
       return
     }
+    // Other pages open in a browser instead.
     webView.current?.stopLoading()
     webView.current?.goBackIfNotOn(currentUrl.current)
     handleOpenInBrowserType(url)
