@@ -52,7 +52,7 @@ export async function openInArticleViewer(content: ExternalLinkedContent, openRe
   openUnlessSuperseded(openRequest, () => {
     reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
     navigateAbove(getRoutesBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
-      pages: [getWebViewPublicationPages(manifest, 0)],
+      pages: [getWebViewPublicationPages(manifest, /* startPageIndex */ 0)],
       publicationPageId: page.publicationPageId,
       publicationIdentifier: id,
       contentId: filters.contentId,

@@ -16,6 +16,7 @@ interface ErrorDetails {
 
 const DETAIL_FIELDS = ['code', 'message', 'severity', 'source', 'type']
 
+/** Accepts errors, and objects that have all `DETAIL_FIELDS`. Throws if `value` is anything else. */
 function getErrorDetails(value: unknown): ErrorDetails {
   const ordinaryDetails = {code: 0, severity: 0, type: OrbelErrorType.ORDINARY, originalError: value}
   if (value instanceof TransportError) return {...ordinaryDetails, type: OrbelErrorType.HTTP_CLIENT}

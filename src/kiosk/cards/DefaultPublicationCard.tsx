@@ -63,8 +63,8 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
     </View>
   )
 
-  // The accessibility label includes the name, because supplements have the same date as the newspaper. The set prevents that the
-  // name is repeated if it is also the first label.
+  // The accessibility label includes the name, because supplements have the same date as the newspaper. The set drops duplicates,
+  // because the first label may be the name as well.
   const nameParts = new Set([capitalizeFirstLetter(publication.publicationName), labels.first, labels.second].filter(Boolean))
   return (
     <PressableCard

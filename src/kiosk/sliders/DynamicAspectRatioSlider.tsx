@@ -43,8 +43,8 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
 }
 
 /**
- * Fades in the row of cards. The row isn't rendered while the covers are being measured again, so the animation restarts
- * afterwards.
+ * Fades in the row of cards as soon as all covers have been downloaded once. The row isn't rendered while the covers are being
+ * measured again, so the animation restarts afterwards.
  */
 function useFadeIn(isMeasured: boolean, isComplete: boolean) {
   const [wasComplete, setWasComplete] = useState(false)

@@ -31,7 +31,7 @@ export default function FolviaWidget({sliderConfig: {folviaConfig, titleConfig}}
         style={{
           height: HEIGHT,
           paddingLeft: publicationCardSwiperEdgePadding(isLandscape),
-          paddingRight: publicationCardSwiperEdgePadding(false),
+          paddingRight: publicationCardSwiperEdgePadding(/* isLandscape */ false),
           marginTop: title ? margins.m : 0,
           marginBottom: isLandscape ? bottom + 2 * margins.m : margins.m,
         }}

@@ -35,7 +35,7 @@ export function SliderRow({data, alignItems = 'flex-end', renderItem, ...renderi
         CellRendererComponent={Cell}
         ListHeaderComponent={<View style={{width: publicationCardSwiperEdgePadding(isLandscape)}} />}
         ItemSeparatorComponent={Separator}
-        ListFooterComponent={<View style={{width: publicationCardSwiperEdgePadding(false)}} />}
+        ListFooterComponent={<View style={{width: publicationCardSwiperEdgePadding(/* isLandscape */ false)}} />}
         showsHorizontalScrollIndicator={false}
         overScrollMode={getOverScrollMode()}
         contentContainerStyle={{alignItems, paddingVertical: tokens.SizeSpacingPublicationCardListPaddingVertical}}
@@ -45,7 +45,7 @@ export function SliderRow({data, alignItems = 'flex-end', renderItem, ...renderi
   )
 }
 
-const Separator = () => <View style={{width: publicationCardSwiperSeparatorWidth(false)}} />
+const Separator = () => <View style={{width: publicationCardSwiperSeparatorWidth(/* isLandscape */ false)}} />
 
 /** The container of a card. The "see all" card is stretched to the height of the row; all other cards keep their own height. */
 const Cell = ({item, style, ...props}: ViewProps & {item: SliderItem}) => (

@@ -46,7 +46,7 @@ const NO_CONTENT: SliderContent = {title: '', showSeeAll: false}
 const {kiosk} = config
 
 /** Omits the newest edition if the large card already shows it. */
-const withoutMainPublication = <Publication>(publications: Publication[]) =>
+const omitMainPublication = <Publication>(publications: Publication[]) =>
   kiosk.showMainPublicationComponent ? publications.slice(1) : publications
 
 const contentGetters: Record<string, (slider: KioskSliderConfig, publicationsByType: PublicationsByType) => SliderContent> = {
@@ -54,7 +54,7 @@ const contentGetters: Record<string, (slider: KioskSliderConfig, publicationsByT
     const matching = filterPublicationsByPublicationTitlePosition(recent, position?.values)
     const newest = sortAndTruncatePublications(matching, infiniteScroll ? undefined : kiosk.nbRecentPublicationsToDisplay)
     return {
-      publications: withoutMainPublication(newest),
+      publications: omitMainPublication(newest),
       title: position?.name || t('kiosk.recent.title'),
       showSeeAll: !infiniteScroll,
     }
