@@ -49,7 +49,7 @@ function readEdition(publicationId: string): OpenEdition {
     known.isComplete = Boolean(storedManifest)
     return storedManifest && {manifest: storedManifest, metadata: storedMetadata, coordinates: storedCoordinates}
   })
-  const edition = {manifest, metadata, coordinates, data, known}
+  const edition: OpenEdition = {manifest, metadata, coordinates, data, known}
   void manifest.then(storedManifest => {
     const isCached = getCachedEdition(publicationId) === edition
     if (!storedManifest && isCached) dropCachedEdition(publicationId)
