@@ -11,7 +11,7 @@ import {getArchiveCategoryIndexFromArchiveTabIndex, getArchiveTabIndexFromArchiv
 export const showCategory = (category: ArchiveCategory) =>
   setCurrentActiveTabIndex(getArchiveTabIndexFromArchiveCategory(category) ?? 0)
 
-/** Selects the tab that is named in a link, each time the archive gets the focus or the app becomes active. */
+/** Selects the tab that is named in a link, and selects it again when the archive gets the focus or `categories` change. */
 export function useTabFromLink(categories: ArchiveCategory[]) {
   const {params} = useRoute()
   const isActive = useAppState() === 'active'
