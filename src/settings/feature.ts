@@ -13,7 +13,7 @@ import {displayPane} from './display/pane'
 import {editionsPane} from './editions/pane'
 import {externalLinksPane} from './external-links/pane'
 import {feedbackPane} from './feedback/pane'
-import {isPaneClosed, nestFlatSettingsDeeplinkParams, nestSettingsDeeplinkParams} from './frame/pane-links'
+import {isPaneUnavailable, nestFlatSettingsDeeplinkParams, nestSettingsDeeplinkParams} from './frame/pane-links'
 import {geolocationPane} from './geolocation/pane'
 import {helpPane} from './help/pane'
 import {notificationPreferencePane} from './notification-preference/pane'
@@ -45,7 +45,7 @@ export const settings: Feature = {
   provides: [
     provide(linkRules.nestSettingsDeeplinkParams, nestSettingsDeeplinkParams),
     provide(linkRules.nestFlatSettingsDeeplinkParams, nestFlatSettingsDeeplinkParams),
-    provide(linkRules.isPaneUnavailable, isPaneClosed),
+    provide(linkRules.isPaneUnavailable, isPaneUnavailable),
     ...panes.map(pane => provide(settingsPanes, pane)),
   ],
   screens: {

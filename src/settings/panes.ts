@@ -30,10 +30,10 @@ export interface MenuRow {
   /** If set, a press on the entry calls this function instead of opening the page. */
   onPress?: () => void
   /** Whether to display the entry. Called on each render of the menu. */
-  isShown?: (facts: MenuFacts) => boolean
+  isShown?: (conditions: MenuConditions) => boolean
 }
 
-interface MenuFacts {
+interface MenuConditions {
   isDeveloper: boolean
   hasExternalLinks: boolean
 }

@@ -11,7 +11,7 @@ import {t} from '#/i18n/translate'
 import {device} from '#/platform/device'
 import {SettingsItem} from '#/settings/rows/SettingsItem'
 import {useOpeningEvent} from '#/settings/rows/use-opening-event'
-import {useTapSeries} from '#/settings/rows/use-tap-series'
+import {useTripleTap} from '#/settings/rows/use-triple-tap'
 import {ScrollWrap} from '#/ui/layout/wraps'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 
@@ -21,8 +21,8 @@ const text = (name: string) => t(`settings.about.content.${name}`)
 export default function AboutSettings() {
   const userId = useSelector(selectUserId)
   const isPreview = useSelector(selectIsPreview)
-  const sendLogs = useTapSeries(() => void sendDebugEmail())
-  const openFreshSession = useTapSeries(() => void Store.dispatch(openSessionStart(true)))
+  const sendLogs = useTripleTap(() => void sendDebugEmail())
+  const openFreshSession = useTripleTap(() => void Store.dispatch(openSessionStart(true)))
   useOpeningEvent(EAnalyticsEvent.OPENED_ABOUT_SETTINGS)
   return (
     <ScrollWrap>

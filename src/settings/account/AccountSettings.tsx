@@ -25,20 +25,20 @@ export default function AccountSettings() {
   }, [])
   return (
     <ScrollWrap>
-      <Account key={String(isSubscriber)}>
+      <AccountContent key={String(isSubscriber)}>
         {isSubscriber ? (
           <LoggedIn deleteAccountUrl={deleteAccountUrl} />
         ) : (
           <NotLoggedIn accountManagementUrl={manageAccountUrl ?? deleteAccountUrl} />
         )}
-      </Account>
+      </AccountContent>
     </ScrollWrap>
   )
 }
 
 /** Remounted when the user signs in or out, because its `key` changes. The new content then receives the focus. */
-function Account({children}: {children: ReactNode}) {
-  const part = useRef<View>(null)
-  useReplacementFocus(part)
-  return <View ref={part}>{children}</View>
+function AccountContent({children}: {children: ReactNode}) {
+  const contentRef = useRef<View>(null)
+  useReplacementFocus(contentRef)
+  return <View ref={contentRef}>{children}</View>
 }

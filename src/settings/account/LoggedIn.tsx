@@ -20,8 +20,8 @@ import {openAccountPage} from './open-account-page'
 const text = (name: string, options = {}) => t(`settings.account.content.${name}`, options)
 
 function cancelSubscription() {
-  const address = config.account.cancelSubscription?.direct
-  if (address) void browserOpener.openBrowser(address)
+  const url = config.account.cancelSubscription?.direct
+  if (url) void browserOpener.openBrowser(url)
 }
 
 export function LoggedIn({deleteAccountUrl}: {deleteAccountUrl?: string}) {
@@ -40,12 +40,12 @@ function UserDetailsSection() {
   const styles = useStyles()
   const email = useSelector(selectEmail)
   const provider = useSelector(selectAuthenticationProvider)
-  const name = email || (provider === EAuthenticationProvider.APPLE && text('apple-signin'))
-  if (!name) return null
+  const username = email || (provider === EAuthenticationProvider.APPLE && text('apple-signin'))
+  if (!username) return null
   const explanation = text(`loginUser.${isIos() ? 'ios' : 'android'}`, {newspaperName: config.appName})
   return (
     <>
-      <SettingsItem label={text('username')} value={name} noBottomSeparator />
+      <SettingsItem label={text('username')} value={username} noBottomSeparator />
       {!!explanation && <SmallMultiLineText text={explanation} style={styles.explanation} />}
     </>
   )

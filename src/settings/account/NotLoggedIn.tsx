@@ -50,7 +50,7 @@ export function NotLoggedIn({accountManagementUrl}: {accountManagementUrl?: stri
           role="link"
           hitSlop={12}
           onPress={() => openAccountPage(EAnalyticsEvent.CLICKED_MANAGE_ACCOUNT, accountManagementUrl)}
-          style={styles.below}
+          style={styles.manageAccountLink}
         >
           <DefaultText text={text('deleteWhenLoggedOut')} style={[styles.small, styles.underlined]} />
         </Touchable>
@@ -63,6 +63,6 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => ({
   panel: {alignItems: 'center', gap: margins.m, padding: margins.m},
   signUp: {textAlign: 'center', fontSize: fontSizes.s, lineHeight: lineHeights.m},
   underlined: {textDecorationLine: 'underline'},
-  below: {alignSelf: 'center', margin: margins.m},
+  manageAccountLink: {alignSelf: 'center', margin: margins.m},
   small: {fontSize: fontSizes.xs, color: tokens.ColorSettingsAccountFooterSmallText},
 }))

@@ -25,22 +25,23 @@ export default function AutomaticDownloadSettings() {
   const flags = useSelector(selectAutomaticDownload)
   useOpeningEvent(EAnalyticsEvent.OPENED_AUTOMATIC_DOWNLOAD_SETTINGS)
 
-  const store = (changed: Partial<AutomaticDownloadFlags>) => void Store.dispatch(setAutomaticDownload({...flags, ...changed}))
-  const toggle = (enabled: boolean) => {
-    store({enabled})
+  const updateFlags = (changedFlags: Partial<AutomaticDownloadFlags>) =>
+    void Store.dispatch(setAutomaticDownload({...flags, ...changedFlags}))
+  const setEnabled = (enabled: boolean) => {
+    updateFlags({enabled})
     reportEvent(EAnalyticsEvent.TOGGLE_AUTOMATIC_DOWNLOAD, {isAutomaticDownloadOn: enabled})
   }
   return (
     <ScrollWrap>
       <SettingsSection addBottomPadding={false}>
-        <ToggleItem label={text('enable')} description={text('description')} value={flags.enabled} onValueChange={toggle} />
+        <ToggleItem label={text('enable')} description={text('description')} value={flags.enabled} onValueChange={setEnabled} />
         <ItemSeparator />
         <ToggleItem
           label={text('mobileDataEnabled')}
           description={text('mobileDataDescription')}
           value={flags.mobileDataEnabled}
           disabled={!flags.enabled}
-          onValueChange={mobileDataEnabled => store({mobileDataEnabled})}
+          onValueChange={mobileDataEnabled => updateFlags({mobileDataEnabled})}
         />
       </SettingsSection>
       <StyledText style={styles.note}>

@@ -12,7 +12,7 @@ import {links} from '#/platform/links'
 import {openSettingsScreen} from '#/settings/frame/open-pane'
 import {SettingsItem} from '#/settings/rows/SettingsItem'
 import {useOpeningEvent} from '#/settings/rows/use-opening-event'
-import {useTapSeries} from '#/settings/rows/use-tap-series'
+import {useTripleTap} from '#/settings/rows/use-triple-tap'
 import {ScrollWrap} from '#/ui/layout/wraps'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 
@@ -24,11 +24,11 @@ export default function CreditSettings() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const licenses = getLicenses()
   useOpeningEvent(EAnalyticsEvent.OPENED_CREDITS_SETTINGS)
-  const openDebugging = useTapSeries(openAdsDebugging)
-  const openMaker = () => {
+  const openDebugging = useTripleTap(openAdsDebugging)
+  const openCompanyPage = () => {
     reportEvent(EAnalyticsEvent.CLICKED_ORBEL_CREDITS)
     const params = {type: REDIRECTIONS.CREDITS, activeName: EAppRouteName.CREDIT_SETTINGS}
-    whenOnline(() => openSettingsScreen(navigation, REDIRECTIONS.CREDITS, params))
+    openIfOnline(() => openSettingsScreen(navigation, REDIRECTIONS.CREDITS, params))
   }
   return (
     <ScrollWrap>
@@ -36,33 +36,33 @@ export default function CreditSettings() {
         <SettingsItem
           label={t('settings.credits.content.orbelname')}
           value={t('settings.credits.content.orbelrole')}
-          onLabelPress={openMaker}
+          onLabelPress={openCompanyPage}
           onValuePress={openDebugging}
           noBottomSeparator
         />
       </SettingsSection>
-      <Licenses title={t('settings.credits.sdk')} entries={licenses.filter(({type}) => type === 'sdk')} />
-      <Licenses title={t('settings.credits.font')} entries={licenses.filter(({type}) => type === 'font')} />
+      <Licenses title={t('settings.credits.sdk')} licenses={licenses.filter(({type}) => type === 'sdk')} />
+      <Licenses title={t('settings.credits.font')} licenses={licenses.filter(({type}) => type === 'font')} />
     </ScrollWrap>
   )
 }
 
-const Licenses = ({title, entries}: {title: string; entries: License[]}) =>
-  entries.length > 0 && (
+const Licenses = ({title, licenses}: {title: string; licenses: License[]}) =>
+  licenses.length > 0 && (
     <SettingsSection title={title}>
-      {entries.map(({key, name, licenseName, url}, index) => (
+      {licenses.map(({key, name, licenseName, url}, index) => (
         <SettingsItem
           key={key}
           label={name}
           value={licenseName}
-          onLabelPress={() => whenOnline(() => void links.open(url).catch(() => undefined))}
-          noBottomSeparator={index === entries.length - 1}
+          onLabelPress={() => openIfOnline(() => void links.open(url).catch(() => undefined))}
+          noBottomSeparator={index === licenses.length - 1}
         />
       ))}
     </SettingsSection>
   )
 
-function whenOnline(open: () => void) {
+function openIfOnline(open: () => void) {
   if (isInternetAccessible()) open()
   else alert(t('settings.noInternet.title'), t('settings.credits.noInternet'), true)
 }

@@ -3,7 +3,7 @@ import type {License} from '#/core/config/groups/start-up'
 import {t} from '#/i18n/translate'
 import {experiencePlatform} from '#/platform/experience-platform'
 
-const builtIn: Record<string, string> = {
+const libraryUrls: Record<string, string> = {
   reactnative: 'https://reactnative.dev/',
   reactnativecommunity: 'https://github.com/react-native-community',
   reactredux: 'https://react-redux.js.org/',
@@ -11,11 +11,11 @@ const builtIn: Record<string, string> = {
   firebase: 'https://firebase.google.com/',
   expo: 'https://expo.dev/',
 }
-const adobe = 'https://github.com/adobe/aepsdk-react-native'
+const adobeUrl = 'https://github.com/adobe/aepsdk-react-native'
 
 /** Returns the licenses of the libraries in the app, followed by the configured licenses. */
 export const getLicenses = (): License[] => [
-  ...Object.entries({...builtIn, ...(experiencePlatform.isAvailable && {adobe})}).map(([key, url]) => ({
+  ...Object.entries({...libraryUrls, ...(experiencePlatform.isAvailable && {adobe: adobeUrl})}).map(([key, url]) => ({
     key,
     url,
     name: t(`settings.credits.content.${key}name`),

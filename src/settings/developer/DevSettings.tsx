@@ -8,7 +8,7 @@ import {useCmpEnginesDevSettings} from './sections/consent'
 import {useOnDeviceWebAppDevSettings} from './sections/device-web-apps'
 import {useSettingsDevSettings} from './sections/download-settings'
 import {useInAppNavigationDevSettings} from './sections/in-app-navigation'
-import {getLogging} from './sections/logging'
+import {getLoggingDevSettings} from './sections/logging'
 import {useNetworkDevSettings} from './sections/network'
 import {useAdvertisementDevSettings} from './sections/advertisements'
 import {useRemoteConfigDevSettings} from './sections/remote-config'
@@ -30,7 +30,7 @@ export default function DevSettings() {
     useSurveyDevSettings(),
     useAnalyticsEnginesDevSettings(),
     useJentisDevSettings(),
-    getLogging(),
+    getLoggingDevSettings(),
     useAdvertisementDevSettings(),
     useCmpEnginesDevSettings(),
     useActionsDevSettings(),

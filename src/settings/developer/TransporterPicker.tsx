@@ -12,7 +12,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 import {SwitchRow} from './rows'
 
 const REMOTE = 'Remote config'
-const choices = [REMOTE, 'disabled', 'httpPost', 'kinesis'] as const
+const transporters = [REMOTE, 'disabled', 'httpPost', 'kinesis'] as const
 
 /**
  * Selects the destination of the logs. By default, the remote configuration determines it. Any other selection applies until the
@@ -26,35 +26,35 @@ export function TransporterPicker() {
   })
   useEffect(() => void getLoggerConfig().then(setState), [])
 
-  const choose = async (choice: (typeof choices)[number]) => {
-    if (choice === REMOTE) {
+  const selectTransporter = async (transporter: (typeof transporters)[number]) => {
+    if (transporter === REMOTE) {
       setState({config, hasPriorityUntil: undefined})
       await disableLoggerConfigPriority()
       await RemoteConfigService.fetch()
     } else {
-      await LoggerTestHelpers.setConfigOverride(staticLoggerConfigs[choice])
+      await LoggerTestHelpers.setConfigOverride(staticLoggerConfigs[transporter])
     }
     setState(await getLoggerConfig())
   }
 
-  const selected = hasPriorityUntil === undefined ? REMOTE : config.transporter
-  const debugged = config.logLevels.filter(({logLevel}) => logLevel === 'debug').map(({namespace}) => namespace)
+  const selectedTransporter = hasPriorityUntil === undefined ? REMOTE : config.transporter
+  const debuggedNamespaces = config.logLevels.filter(({logLevel}) => logLevel === 'debug').map(({namespace}) => namespace)
   return (
     <>
       <ListItemPicker
         label="Transporter"
-        values={choices}
-        selectedValue={selected as (typeof choices)[number]}
-        onValueChange={choice => void choose(choice).catch(() => undefined)}
+        values={transporters}
+        selectedValue={selectedTransporter as (typeof transporters)[number]}
+        onValueChange={transporter => void selectTransporter(transporter).catch(() => undefined)}
       />
-      {selected === REMOTE && (
+      {selectedTransporter === REMOTE && (
         <SmallMultiLineText
           style={{margin: margins.m}}
-          text={`Remote config transporter: ${config.transporter}\nDebug domains: ${debugged.join(', ') || 'none'}`}
+          text={`Remote config transporter: ${config.transporter}\nDebug domains: ${debuggedNamespaces.join(', ') || 'none'}`}
         />
       )}
-      {selected !== REMOTE &&
-        selected !== 'disabled' &&
+      {selectedTransporter !== REMOTE &&
+        selectedTransporter !== 'disabled' &&
         (Object.keys(NAMESPACES_ACTIONS) as Namespace[]).map(namespace => (
           <LogLevelSwitch key={namespace} namespace={namespace} />
         ))}
@@ -63,17 +63,17 @@ export function TransporterPicker() {
 }
 
 function LogLevelSwitch({namespace}: {namespace: Namespace}) {
-  const [isDebug, setDebug] = useState(false)
+  const [isDebug, setIsDebug] = useState(false)
   useEffect(
     () =>
       void getTypedLogger(namespace)
         .getSeverity()
-        .then(level => setDebug(level === 'debug')),
+        .then(level => setIsDebug(level === 'debug')),
     [namespace],
   )
-  const toggle = (next: boolean) => {
-    setDebug(next)
-    void LoggerTestHelpers.setSeverityOverride(namespace, next ? 'debug' : 'info')
+  const toggle = (shouldDebug: boolean) => {
+    setIsDebug(shouldDebug)
+    void LoggerTestHelpers.setSeverityOverride(namespace, shouldDebug ? 'debug' : 'info')
   }
   return <SwitchRow label={`DEBUG ${namespace}`} value={isDebug} onChange={toggle} />
 }

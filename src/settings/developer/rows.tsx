@@ -46,7 +46,7 @@ export const SwitchRow = ({label, value, onChange, ...props}: SwitchProps) => (
     {...props}
     label={label}
     rightComponent={() => (
-      <Switch aria-label={label} value={value} disabled={!onChange} onValueChange={next => onChange?.(next)} />
+      <Switch aria-label={label} value={value} disabled={!onChange} onValueChange={isOn => onChange?.(isOn)} />
     )}
   />
 )
@@ -62,9 +62,9 @@ type FieldProps = RowPosition &
 export function FieldRow({label, initialValue, onChange, keyboardType, placeholder, ...props}: FieldProps) {
   const styles = useStyles()
   const [text, setText] = useState(initialValue)
-  const change = (next: string) => {
-    setText(next)
-    onChange(next)
+  const handleChangeText = (newText: string) => {
+    setText(newText)
+    onChange(newText)
   }
   return (
     <ListItem
@@ -74,7 +74,7 @@ export function FieldRow({label, initialValue, onChange, keyboardType, placehold
         <TextInput
           aria-label={label}
           value={text}
-          onChangeText={change}
+          onChangeText={handleChangeText}
           keyboardType={keyboardType}
           placeholder={placeholder}
           autoCapitalize="none"

@@ -1,14 +1,14 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 
 /** Calls an asynchronous function after mounting. Returns `untilThen` until the function has resolved, then its result. */
-export function useAsyncValue<Answer>(ask: () => Promise<Answer>, untilThen: Answer) {
-  const [answer, setAnswer] = useState(untilThen)
-  const askOnce = useEffectEvent(ask)
+export function useAsyncValue<Value>(load: () => Promise<Value>, initialValue: Value) {
+  const [value, setValue] = useState(initialValue)
+  const loadOnMount = useEffectEvent(load)
   useEffect(() => {
-    askOnce().then(
-      next => setAnswer(() => next),
+    loadOnMount().then(
+      loadedValue => setValue(() => loadedValue),
       () => undefined,
     )
   }, [])
-  return answer
+  return value
 }

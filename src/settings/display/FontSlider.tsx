@@ -16,9 +16,9 @@ import {Slider} from '#/ui/widgets/Slider'
 
 import {FontChangeText} from './FontChangeText'
 
-const APPLIES_AFTER = 200
+const APPLY_DELAY_MILLIS = 200
 const {fontSizes} = config.settings
-const hasLetters = !!icons.fontSliderSmallLetter && !!icons.fontSliderLargeLetter
+const hasLetterIcons = !!icons.fontSliderSmallLetter && !!icons.fontSliderLargeLetter
 
 interface Props extends ViewProps {
   description?: string
@@ -29,24 +29,24 @@ interface Props extends ViewProps {
 export function FontSlider({description, showPreview, style, ...props}: Props) {
   const styles = useStyles()
   const scale = useSelector(selectFontScale)
-  const [position, slide] = useSettledPosition(fontSizes.indexOf(scale) + 1, next => {
-    const fontSize = fontSizes[next - 1]!
+  const [position, setPosition] = useDelayedPosition(fontSizes.indexOf(scale) + 1, newPosition => {
+    const fontSize = fontSizes[newPosition - 1]!
     reportEvent(EAnalyticsEvent.UPDATED_FONT_SLIDER, {fontSize})
     return Store.dispatch(setFontSize(fontSize))
   })
   return (
-    <View {...props} style={[styles.frame, !showPreview && styles.withoutPreview, style]}>
+    <View {...props} style={[styles.container, !showPreview && styles.withoutPreview, style]}>
       {!!description && <DefaultText text={description} />}
       <View style={styles.row}>
-        {hasLetters ? <FontSliderSmallLetterIcon /> : <DefaultText text="A-" />}
+        {hasLetterIcons ? <FontSliderSmallLetterIcon /> : <DefaultText text="A-" />}
         <Slider
           aria-label={t('settings.display.content.textSize.title')}
           minimumValue={1}
           maximumValue={fontSizes.length}
           value={position}
-          onValueChange={slide}
+          onValueChange={setPosition}
         />
-        {hasLetters ? <FontSliderLargeLetterIcon /> : <DefaultText text="A+" />}
+        {hasLetterIcons ? <FontSliderLargeLetterIcon /> : <DefaultText text="A+" />}
       </View>
       {showPreview && <FontChangeText text={t('settings.display.content.quickFox')} factor={scale} />}
     </View>
@@ -57,31 +57,31 @@ export function FontSlider({description, showPreview, style, ...props}: Props) {
  * Returns the position of the slider and a function that moves it. `apply` is called when the slider has stopped moving, or when
  * it is unmounted before that.
  */
-function useSettledPosition(stored: number, apply: (position: number) => Promise<void>) {
-  const [moved, setMoved] = useState<number>()
-  const pending = useRef<{timer: ReturnType<typeof setTimeout>; finish: () => Promise<void>}>(undefined)
+function useDelayedPosition(storedPosition: number, apply: (position: number) => Promise<void>) {
+  const [unappliedPosition, setUnappliedPosition] = useState<number>()
+  const pendingChange = useRef<{timer: ReturnType<typeof setTimeout>; applyNow: () => Promise<void>}>(undefined)
   useEffect(
     () => () => {
-      clearTimeout(pending.current?.timer)
-      void pending.current?.finish()
+      clearTimeout(pendingChange.current?.timer)
+      void pendingChange.current?.applyNow()
     },
     [],
   )
-  const slide = (position: number) => {
-    setMoved(position)
-    clearTimeout(pending.current?.timer)
-    const finish = async () => {
-      pending.current = undefined
+  const setPosition = (position: number) => {
+    setUnappliedPosition(position)
+    clearTimeout(pendingChange.current?.timer)
+    const applyNow = async () => {
+      pendingChange.current = undefined
       await apply(position)
-      if (!pending.current) setMoved(undefined)
+      if (!pendingChange.current) setUnappliedPosition(undefined)
     }
-    pending.current = {finish, timer: setTimeout(finish, APPLIES_AFTER)}
+    pendingChange.current = {applyNow, timer: setTimeout(applyNow, APPLY_DELAY_MILLIS)}
   }
-  return [moved ?? stored, slide] as const
+  return [unappliedPosition ?? storedPosition, setPosition] as const
 }
 
 const useStyles = makeStyles(({margins}) => ({
-  frame: {padding: margins.m, gap: margins.m},
+  container: {padding: margins.m, gap: margins.m},
   withoutPreview: {paddingBottom: 0},
   row: {flexDirection: 'row', alignItems: 'center', gap: margins.m},
 }))

@@ -20,9 +20,9 @@ export const landscapeReadingModeSettingsAvailable = () =>
 
 /** Selects whether the reader shows one printed page or two side by side in landscape. */
 export function LandscapeReadingFormat() {
-  const isDual = useSelector(selectLandscapeDualPageMode)
-  const choose = (dualPageModeEnabled: boolean) => {
-    if (dualPageModeEnabled === isDual) return
+  const isDualPageMode = useSelector(selectLandscapeDualPageMode)
+  const selectPageMode = (dualPageModeEnabled: boolean) => {
+    if (dualPageModeEnabled === isDualPageMode) return
     void Store.dispatch(setLandscapeDualPageMode(dualPageModeEnabled))
     reportEvent(EAnalyticsEvent.CHANGED_LANDSCAPE_DUAL_PAGE_MODE, {dualPageModeEnabled})
   }
@@ -36,16 +36,16 @@ export function LandscapeReadingFormat() {
           id: EReadingMode.SINGLE_PAGE,
           title: text('singlePage'),
           icon: <ReadingModeSinglePage />,
-          isSelected: !isDual,
-          onPress: () => choose(false),
+          isSelected: !isDualPageMode,
+          onPress: () => selectPageMode(false),
           testId: 'LandscapeReadingFormat-Single',
         },
         {
           id: EReadingMode.DUAL_PAGE,
           title: text('dualPage'),
           icon: <ReadingModeDualPage />,
-          isSelected: isDual,
-          onPress: () => choose(true),
+          isSelected: isDualPageMode,
+          onPress: () => selectPageMode(true),
           testId: 'LandscapeReadingFormat-Dual',
         },
       ]}

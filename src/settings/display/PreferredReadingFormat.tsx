@@ -28,9 +28,9 @@ const OptimisedIcon = isTablet() ? ReaderFormatTabletOptimised : ReaderFormatPho
 
 /** Lets the user select one of the newspaper's reading formats. */
 export function PreferredReadingFormat({descriptionAlignment, onFormatChanged}: Props) {
-  const preferred = useSelector(selectPreferredReadingFormat)
-  const choose = (format: EReadingFormat) => {
-    if (format === preferred) return
+  const selectedFormat = useSelector(selectPreferredReadingFormat)
+  const selectFormat = (format: EReadingFormat) => {
+    if (format === selectedFormat) return
     reportEvent(EAnalyticsEvent.CHANGED_PREFERRED_READING_FORMAT, {preferredFormat: format})
     onFormatChanged(format)
   }
@@ -44,8 +44,8 @@ export function PreferredReadingFormat({descriptionAlignment, onFormatChanged}: 
         id: format,
         title: t(`settings.display.content.preferredReadingFormat.${readingFormatI18nKey(format)}.title`),
         icon: format === EReadingFormat.REPLICA ? <PrintIcon /> : <OptimisedIcon />,
-        isSelected: format === preferred,
-        onPress: () => choose(format),
+        isSelected: format === selectedFormat,
+        onPress: () => selectFormat(format),
         testId: `PreferredReadingFormat-${format}`,
       }))}
     />

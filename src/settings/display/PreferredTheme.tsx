@@ -6,24 +6,24 @@ import {appearance} from '#/platform/appearance'
 import {SelectionList} from '#/ui/list/SelectionList'
 import {usePreference} from '#/ui/theme/preference-hooks'
 
-const names = ['system', ...themeNames] as ThemePreference[]
+const preferences = ['system', ...themeNames] as ThemePreference[]
 const text = (name: string) => t(`settings.display.content.preferredTheme.${name}`)
 
-function choose(name: ThemePreference) {
-  const theme = getThemeData(name, appearance.getColorScheme() ?? 'light')
+function selectTheme(preference: ThemePreference) {
+  const theme = getThemeData(preference, appearance.getColorScheme() ?? 'light')
   setPreference(theme)
   reportEvent(EAnalyticsEvent.CLICKED_PREFERRED_THEME, theme)
 }
 
 export function PreferredTheme() {
-  const preference = usePreference()
+  const selectedPreference = usePreference()
   return (
     <SelectionList
       aria-label={text('title')}
       testID="PreferredTheme"
-      items={names.map(name => ({key: `prefer-${name}`, value: text(`theme.${name}`)}))}
-      selectedIndex={names.indexOf(preference)}
-      onValueChanged={index => choose(names[index]!)}
+      items={preferences.map(name => ({key: `prefer-${name}`, value: text(`theme.${name}`)}))}
+      selectedIndex={preferences.indexOf(selectedPreference)}
+      onValueChanged={index => selectTheme(preferences[index]!)}
     />
   )
 }

@@ -7,7 +7,7 @@ import {useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
 import type {TextAlign} from '#/ui/theme/style-types'
 
 import {PreferredReadingFormat} from './PreferredReadingFormat'
-import {fetchListsOfFormat} from './switch-reading-format'
+import {fetchPublicationLists} from './switch-reading-format'
 
 /**
  * Stores the selected format immediately. Editions in that format are fetched when the user leaves the screen, so that switching
@@ -16,15 +16,15 @@ import {fetchListsOfFormat} from './switch-reading-format'
 export function StoredReadingFormat({descriptionAlignment}: {descriptionAlignment?: TextAlign}) {
   const store = useStore<WithSettings>()
   const format = useSelector(selectPreferredReadingFormat)
-  const formatBefore = useRef(format)
-  useWillFocus(() => void (formatBefore.current = format))
+  const formatOnFocus = useRef(format)
+  useWillFocus(() => void (formatOnFocus.current = format))
   useWillBlur(() => {
-    if (selectPreferredReadingFormat(store.getState()) !== formatBefore.current) void fetchListsOfFormat()
+    if (selectPreferredReadingFormat(store.getState()) !== formatOnFocus.current) void fetchPublicationLists()
   })
   return (
     <PreferredReadingFormat
       descriptionAlignment={descriptionAlignment}
-      onFormatChanged={next => void Store.dispatch(setPreferredFormat(next))}
+      onFormatChanged={newFormat => void Store.dispatch(setPreferredFormat(newFormat))}
     />
   )
 }

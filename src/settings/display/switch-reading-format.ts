@@ -14,10 +14,10 @@ export async function switchPreferredReadingFormat(format: EReadingFormat) {
   const state = Store.getState<State>()
   if (!state || selectPreferredReadingFormat(state) === format) return
   await Store.dispatch(setPreferredFormat(format))
-  await fetchListsOfFormat()
+  await fetchPublicationLists()
 }
 
-export async function fetchListsOfFormat() {
+export async function fetchPublicationLists() {
   const state = Store.getState<State>()
   if (!state) return
   for (const downloadToken of [selectRegionCode(state), selectHorsSeriesCode(state)]) {

@@ -25,7 +25,7 @@ export default function EditionsSettings() {
   const tokens = useTokens()
   const styles = useStyles()
   const editions = useSelector(selectDownloadPublicationIdentifiersMemo)
-  const storage = useUsedStorage(editions)
+  const usedStorage = useUsedStorage(editions)
   const isEmpty = editions.length === 0
   useOpeningEvent(EAnalyticsEvent.OPENED_MANAGE_EDITIONS_SETTINGS)
   return (
@@ -36,7 +36,7 @@ export default function EditionsSettings() {
       <SettingsSection>
         <SingleLinePressableWrap
           disabled={isEmpty}
-          onPress={() => confirmRemoval(editions, storage.text, storage.clear)}
+          onPress={() => confirmRemoval(editions, usedStorage.text, usedStorage.clear)}
           testID="EditionsSettings-DeleteAll"
         >
           <Label text={text('deleteAll')} color={isEmpty ? tokens.ColorTextInactive : tokens.ColorTextAlert} />
@@ -50,7 +50,7 @@ export default function EditionsSettings() {
       <DefaultText
         role="status"
         style={styles.footer}
-        text={t('settings.editions.content.edition', {memory: storage.text, count: editions.length})}
+        text={t('settings.editions.content.edition', {memory: usedStorage.text, count: editions.length})}
       />
     </ScrollWrap>
   )

@@ -16,8 +16,8 @@ const behaviours = [
 
 /** Selects whether an edition is opened on its first page or on the last page read. */
 export function ReadingBehaviour() {
-  const current = useSelector(selectReadWhereLeftOff)
-  const choose = (index: number) => {
+  const isWhereLeftOffSelected = useSelector(selectReadWhereLeftOff)
+  const selectBehaviour = (index: number) => {
     const {label, readsWhereLeftOff} = behaviours[index]!
     void Store.dispatch(setReadWhereLeftOff(readsWhereLeftOff))
     reportEvent(EAnalyticsEvent.CHANGED_READING_BEHAVIOUR, {behaviour: label})
@@ -27,8 +27,8 @@ export function ReadingBehaviour() {
       aria-label={text('title')}
       testID="ReadingBehaviour"
       items={behaviours.map(({key, name}) => ({key, value: text(name)}))}
-      selectedIndex={behaviours.findIndex(({readsWhereLeftOff}) => readsWhereLeftOff === current)}
-      onValueChanged={choose}
+      selectedIndex={behaviours.findIndex(({readsWhereLeftOff}) => readsWhereLeftOff === isWhereLeftOffSelected)}
+      onValueChanged={selectBehaviour}
     />
   )
 }

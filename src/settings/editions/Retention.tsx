@@ -9,29 +9,29 @@ import {transformCountToDays} from '#/i18n/dates'
 import {t} from '#/i18n/translate'
 import {SelectionList} from '#/ui/list/SelectionList'
 
-const options = config.settings.editionRetentionOptions
+const retentionOptions = config.settings.editionRetentionOptions
 
 /** Selects how long downloaded editions are kept. */
 export function Retention() {
-  const purging = useSelector(selectPurging)
-  const selectedIndex = purging.isPurgeByDate
-    ? options.findIndex(({period, count}) => transformCountToDays(period, count) === purging.days)
+  const purgeSettings = useSelector(selectPurging)
+  const selectedIndex = purgeSettings.isPurgeByDate
+    ? retentionOptions.findIndex(({period, count}) => transformCountToDays(period, count) === purgeSettings.days)
     : -1
-  const choose = (index: number) => {
-    const {period, count} = options[index]!
+  const selectRetention = (index: number) => {
+    const {period, count} = retentionOptions[index]!
     reportEvent(EAnalyticsEvent.UPDATED_KEEP_EDITIONS_SETTINGS, {selection: `${count} ${period}`})
-    void Store.dispatch(setPurging({...purging, days: transformCountToDays(period, count)}))
+    void Store.dispatch(setPurging({...purgeSettings, days: transformCountToDays(period, count)}))
   }
   return (
     <SelectionList
       aria-label={t('settings.editions.content.keepEditions')}
       testID="Retention"
-      items={options.map(({period, count}) => ({
+      items={retentionOptions.map(({period, count}) => ({
         key: `duration-${period}-${count}`,
         value: t(`settings.editions.content.duration.${period}`, {count}),
       }))}
       selectedIndex={selectedIndex}
-      onValueChanged={choose}
+      onValueChanged={selectRetention}
     />
   )
 }

@@ -6,12 +6,16 @@ import {archiveAllPublications} from '#/downloads/actions'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
-export function confirmRemoval(editions: PublicationIdentifier[], storage: string, onRemoved: () => void) {
-  const remove = () => {
+export function confirmRemoval(editions: PublicationIdentifier[], usedStorageText: string, onConfirmed: () => void) {
+  const removeEditions = () => {
     for (const {contentPackageId: bundleId} of editions) {
-      reportEvent(EAnalyticsEvent.CLICKED_CONFIRM_DELETE_ALL, {storage, itemsToDelete: editions.length, bundleId})
+      reportEvent(EAnalyticsEvent.CLICKED_CONFIRM_DELETE_ALL, {
+        storage: usedStorageText,
+        itemsToDelete: editions.length,
+        bundleId,
+      })
     }
-    onRemoved()
+    onConfirmed()
     void Store.dispatch(archiveAllPublications())
   }
   reportEvent(EAnalyticsEvent.CLICKED_DELETE_ALL_EDITIONS_SETTINGS)
@@ -20,7 +24,7 @@ export function confirmRemoval(editions: PublicationIdentifier[], storage: strin
     message: t('settings.editions.content.deletePopup.content'),
     buttons: [
       {text: t('archive.deleteButton.cancel'), style: 'cancel'},
-      {text: t('archive.deleteButton.confirm'), style: 'destructive', onPress: remove},
+      {text: t('archive.deleteButton.confirm'), style: 'destructive', onPress: removeEditions},
     ],
   })
 }

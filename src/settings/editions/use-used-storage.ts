@@ -9,19 +9,19 @@ import {getSizeText} from '#/i18n/size-text'
  * editions.
  */
 export function useUsedStorage(editions: PublicationIdentifier[]) {
-  const [text, setText] = useState('')
-  const isSettled = useRef(false)
-  const [editionsAtStart] = useState(editions)
-  const settle = (bytes: number) => {
-    isSettled.current = true
-    setText(getSizeText(bytes))
+  const [sizeText, setSizeText] = useState('')
+  const isFinished = useRef(false)
+  const [initialEditions] = useState(editions)
+  const finish = (bytes: number) => {
+    isFinished.current = true
+    setSizeText(getSizeText(bytes))
   }
   useEffect(() => {
-    void getAllSizes(editionsAtStart)
+    void getAllSizes(initialEditions)
       .catch((): number[] => [])
       // Ignores the result if `clear()` was called during the calculation.
-      .then(sizes => isSettled.current || settle(sizes.reduce((total, size) => total + size, 0)))
-    return () => void (isSettled.current = true)
-  }, [editionsAtStart])
-  return {text, clear: () => settle(0)}
+      .then(sizes => isFinished.current || finish(sizes.reduce((total, size) => total + size, 0)))
+    return () => void (isFinished.current = true)
+  }, [initialEditions])
+  return {text: sizeText, clear: () => finish(0)}
 }

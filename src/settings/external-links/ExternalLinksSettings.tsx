@@ -19,7 +19,7 @@ export default function ExternalLinksSettings() {
   const styles = useStyles()
   const [links, setLinks] = useState<ExternalLink[]>([])
   useOpeningEvent(EAnalyticsEvent.OPENED_EXTERNAL_LINKS)
-  useEffect(() => void RemoteConfigService.getExternalLinks().then(next => setLinks(next ?? [])), [])
+  useEffect(() => void RemoteConfigService.getExternalLinks().then(remoteLinks => setLinks(remoteLinks ?? [])), [])
   return (
     <ScrollWrap contentContainerStyle={styles.list}>
       {links.length > 1 && <ItemSeparator />}
@@ -34,11 +34,11 @@ export default function ExternalLinksSettings() {
   )
 }
 
-function LinkRow({title, subtitle, url, fallbackUrl, ...place}: ExternalLink & {isFirst: boolean; isLast: boolean}) {
+function LinkRow({title, subtitle, url, fallbackUrl, ...rowPosition}: ExternalLink & {isFirst: boolean; isLast: boolean}) {
   const styles = useStyles()
   return (
     <ListItemLargeWithValue
-      {...place}
+      {...rowPosition}
       role="link"
       type={isTablet() ? 'list' : undefined}
       onPress={() => void openExternalLink(url, fallbackUrl)}

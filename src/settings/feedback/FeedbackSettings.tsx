@@ -12,7 +12,7 @@ import {ScrollWrap} from '#/ui/layout/wraps'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 
 import {userFeedbackFlow} from './feedback-flow'
-import {mailFailure} from './mail-failure'
+import {createMailErrorHandler} from './mail-error-handler'
 import {Feedback} from './rating-prompt'
 import {useFeedbackSender} from './use-feedback-sender'
 
@@ -21,16 +21,16 @@ const text = (name: string) => t(`settings.feedback.content.${name}`, {newspaper
 
 /** Lets the user rate the app or send feedback. */
 export default function FeedbackSettings() {
-  const sender = useFeedbackSender()
+  const senderDetails = useFeedbackSender()
   useOpeningEvent(EAnalyticsEvent.OPENED_FEEDBACK_SETTINGS)
-  const complain = () => {
+  const sendFeedback = () => {
     reportEvent(EAnalyticsEvent.CLICKED_FEEDBACK_FEEDBACK)
     userFeedbackFlow({
-      ...sender,
+      ...senderDetails,
       feedbackEmail: config.contactEmail,
       subject: text('email'),
       activeSettingsMenuItem: EAppRouteName.FEEDBACK_SETTINGS,
-      onEmailError: mailFailure('FeedbackSettings component', 'Send email (unhappy feedback)'),
+      onEmailError: createMailErrorHandler('FeedbackSettings component', 'Send email (unhappy feedback)'),
     })
   }
   return (
@@ -40,7 +40,7 @@ export default function FeedbackSettings() {
           title={text('happy.title')}
           description={text('happy.content')}
           linkText={(!isIos() && text('rate.android')) || text('rate.ios')}
-          onLinkPress={rate}
+          onLinkPress={rateApp}
         />
       </SettingsSection>
       {!!config.contactEmail && (
@@ -49,7 +49,7 @@ export default function FeedbackSettings() {
             title={text('unhappy.title')}
             description={text('unhappy.content')}
             linkText={text('unhappy.button')}
-            onLinkPress={complain}
+            onLinkPress={sendFeedback}
           />
         </SettingsSection>
       )}
@@ -57,7 +57,7 @@ export default function FeedbackSettings() {
   )
 }
 
-function rate() {
+function rateApp() {
   reportEvent(EAnalyticsEvent.CLICKED_RATE_APP_FEEDBACK)
   if (isInternetAccessible()) void Feedback.rateApp()
   else alert(t('settings.noInternet.title'), t('settings.feedback.noInternet'), true)

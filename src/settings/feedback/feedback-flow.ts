@@ -23,9 +23,9 @@ export interface UserFeedbackRequest {
 
 /** Opens the publisher's feedback form or a new email, depending on the configuration. */
 export const userFeedbackFlow = (request: UserFeedbackRequest, navigation?: SettingsNavigation) =>
-  config.customerFeedbackForm ? openForm(request, navigation) : writeMail(request)
+  config.customerFeedbackForm ? openForm(request, navigation) : openMail(request)
 
-function writeMail({feedbackEmail, subject, subscriptionReference, userEmail, onEmailError}: UserFeedbackRequest) {
+function openMail({feedbackEmail, subject, subscriptionReference, userEmail, onEmailError}: UserFeedbackRequest) {
   if (!feedbackEmail) throw new Error('Bad config: feedbackEmail is required')
   const isLoggedIn = subscriptionReference !== ''
   const mail = {subject, isLoggedIn, subscriptionReference, recipient: feedbackEmail, userEmail}

@@ -23,12 +23,12 @@ interface FeedbackMail {
 }
 
 /** Opens a new email with data about the user, the app and the device. */
-export async function createEmailWithDeviceStats(facts: FeedbackMail, onError?: (error: Error) => void) {
-  const subject = [config.appName, device.appVersion, facts.subject].filter(Boolean).join(' - ')
-  await createEmail(facts.recipient, subject, await describe(facts), onError)
+export async function createEmailWithDeviceStats(feedbackMail: FeedbackMail, onError?: (error: Error) => void) {
+  const subject = [config.appName, device.appVersion, feedbackMail.subject].filter(Boolean).join(' - ')
+  await createEmail(feedbackMail.recipient, subject, await createMailBody(feedbackMail), onError)
 }
 
-async function describe({isLoggedIn, subscriptionReference, userEmail}: FeedbackMail) {
+async function createMailBody({isLoggedIn, subscriptionReference, userEmail}: FeedbackMail) {
   return [
     t('feedbackService.emailPrompt'),
     '',
@@ -53,7 +53,7 @@ async function describe({isLoggedIn, subscriptionReference, userEmail}: Feedback
     '/ Device /',
     `  - OS Version: ${isAndroid() ? 'Android' : 'iOS'} : ${device.systemVersion}`,
     `  - Device Model: ${device.modelId}`,
-    `  - Notifications Permissions: ${mayNotify() ? 'Yes' : 'No'}`,
+    `  - Notifications Permissions: ${areNotificationsEnabled() ? 'Yes' : 'No'}`,
     `  - Device Locale: ${getPreferredLocales()[0]?.languageTag ?? ''}`,
     `  - Network availability: ${getConnectionType()}`,
   ].join('\n')
@@ -65,7 +65,7 @@ function describeSubscription(isLoggedIn: boolean) {
   return state && selectPaymentMethod(state) === EPaymentMethod.SUBSCRIPTION ? 'client subscription' : 'no subscription'
 }
 
-function mayNotify() {
+function areNotificationsEnabled() {
   const state = Store.getState<WithPushNotification>()
   return !!state && selectDeviceSettingsPushNotificationsEnabled(state)
 }

@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
 import {device} from '#/platform/device'
 
-const getValues = (email: string, subscriptionReference: string): Record<string, string> => ({
+const getPlaceholderValues = (email: string, subscriptionReference: string): Record<string, string> => ({
   email: email.trim(),
   subscriptionReference,
   appVersion: device.appVersion,
@@ -22,11 +22,11 @@ const encodeValue = (value: string) => encodeURI(value).replace(/[&#+=]/g, encod
  * its query.
  */
 export function fillFeedbackFormUrl(url: string, subscriptionReference: string, email: string) {
-  const values = getValues(email, subscriptionReference)
+  const values = getPlaceholderValues(email, subscriptionReference)
   const names = Object.keys(values)
-  const parts = url.split(new RegExp(`\\{(${names.join('|')})\\}`))
+  const urlParts = url.split(new RegExp(`\\{(${names.join('|')})\\}`))
   // `split` returns the names of the placeholders at odd indices.
-  const filled = parts.map((part, index) => (index % 2 ? encodeValue(values[part]!) : encodeURI(part))).join('')
-  if (parts.length > 1 || /[?#]/.test(url)) return filled
-  return `${filled}?${names.map(name => `${name}=${encodeValue(values[name]!)}`).join('&')}`
+  const filledUrl = urlParts.map((urlPart, index) => (index % 2 ? encodeValue(values[urlPart]!) : encodeURI(urlPart))).join('')
+  if (urlParts.length > 1 || /[?#]/.test(url)) return filledUrl
+  return `${filledUrl}?${names.map(name => `${name}=${encodeValue(values[name]!)}`).join('&')}`
 }

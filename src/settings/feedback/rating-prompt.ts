@@ -35,9 +35,9 @@ export enum RateMyAppOutcome {
 
 type State = WithUserInfo & WithDevSettings
 
-const DAY = 24 * 60 * 60 * 1000
-const REMINDS_AFTER_DAYS = 28
-const EVENTS_OF_A_REGULAR_READER = 10
+const DAY_MILLIS = 24 * 60 * 60 * 1000
+const REMINDER_DELAY_DAYS = 28
+const MIN_READ_EVENTS = 10
 
 const text = (name: string) => t(`feedbackService.${name}`)
 
@@ -46,18 +46,18 @@ const isConfigured = () => (!isIos() || !!config.appleAppID) && !!(config.survey
 /** Returns a random delay between 30 seconds and two minutes, so that users aren't interrupted as soon as they start reading. */
 const getTimeToShowSurvey = () => 30_000 + Math.random() * 90_000
 
-async function isLateEnough() {
+async function mayAskAgain() {
   const status = await getSurveyStatus()
   if (status !== ESurveyStatus.REMIND_ME_LATER) return status === ESurveyStatus.NONE
-  const chosen = await getSurveyStatusTimestamp()
-  return !!chosen && Math.floor((Date.now() - chosen.getTime()) / DAY) > REMINDS_AFTER_DAYS
+  const answeredAt = await getSurveyStatusTimestamp()
+  return !!answeredAt && Math.floor((Date.now() - answeredAt.getTime()) / DAY_MILLIS) > REMINDER_DELAY_DAYS
 }
 
 async function isRegularReader(state: State) {
   const isDeveloper = selectIsDeveloper(state)
-  const events = Object.keys(await getSurveyRateRead()).length
+  const readEvents = Object.keys(await getSurveyRateRead()).length
   const extraEvents = isDeveloper ? selectNumberOfSurveyEvents(state) : 0
-  if (events + extraEvents < EVENTS_OF_A_REGULAR_READER) return false
+  if (readEvents + extraEvents < MIN_READ_EVENTS) return false
   return isDeveloper || (selectSurveyDisplayProbability(state) ?? 0) >= Math.random() * 100
 }
 
@@ -66,10 +66,10 @@ async function shouldAsk() {
   if (!state || !isConfigured() || !isEligibleDevice() || !selectSurveyDisplayProbability(state)) return false
   await setTimeoutPromise(getTimeToShowSurvey())
   if (appState.getCurrent() !== 'active' || !isInternetAccessible()) return false
-  return (await isLateEnough()) && isRegularReader(Store.getState<State>() ?? state)
+  return (await mayAskAgain()) && isRegularReader(Store.getState<State>() ?? state)
 }
 
-const report = (outcome: RateMyAppOutcome) => reportEvent(EAnalyticsEvent.ANSWERED_RATEMYAPP, {RateMyAppOutcome: outcome})
+const reportOutcome = (outcome: RateMyAppOutcome) => reportEvent(EAnalyticsEvent.ANSWERED_RATEMYAPP, {RateMyAppOutcome: outcome})
 const neverAskAgain = () => void setSurveyStatus(ESurveyStatus.DO_NOT_SHOW_AGAIN)
 
 function ask() {
@@ -85,37 +85,37 @@ function ask() {
 }
 
 function askRate() {
-  const answer = (outcome: RateMyAppOutcome, act: () => unknown) => () => {
-    report(outcome)
-    act()
+  const createAnswerHandler = (outcome: RateMyAppOutcome, onAnswer: () => unknown) => () => {
+    reportOutcome(outcome)
+    onAnswer()
   }
   const remindLater = () => setSurveyStatus(ESurveyStatus.REMIND_ME_LATER)
   showAlert({
     title: text('askRateApp.title'),
     message: text('askRateApp.message'),
     buttons: [
-      {text: text('askRateApp.yes'), onPress: answer(RateMyAppOutcome.RATE, () => Feedback.rateApp())},
-      {text: text('askRateApp.later'), onPress: answer(RateMyAppOutcome.LATER, remindLater)},
-      {text: text('askRateApp.no'), onPress: answer(RateMyAppOutcome.NO_THANKS, neverAskAgain)},
+      {text: text('askRateApp.yes'), onPress: createAnswerHandler(RateMyAppOutcome.RATE, () => Feedback.rateApp())},
+      {text: text('askRateApp.later'), onPress: createAnswerHandler(RateMyAppOutcome.LATER, remindLater)},
+      {text: text('askRateApp.no'), onPress: createAnswerHandler(RateMyAppOutcome.NO_THANKS, neverAskAgain)},
     ],
   })
 }
 
 function askFeedback() {
-  const answer = (outcome: RateMyAppOutcome) => {
-    report(outcome)
+  const handleAnswer = (outcome: RateMyAppOutcome) => {
+    reportOutcome(outcome)
     neverAskAgain()
   }
-  const complain = () => {
-    answer(RateMyAppOutcome.COMPLAIN)
+  const handleComplaint = () => {
+    handleAnswer(RateMyAppOutcome.COMPLAIN)
     sendFeedback()
   }
   showAlert({
     title: text('askFeedback.title'),
     message: text('askFeedback.message'),
     buttons: [
-      {text: text('askFeedback.yes'), onPress: complain},
-      {text: text('askFeedback.no'), onPress: () => answer(RateMyAppOutcome.DISLIKE)},
+      {text: text('askFeedback.yes'), onPress: handleComplaint},
+      {text: text('askFeedback.no'), onPress: () => handleAnswer(RateMyAppOutcome.DISLIKE)},
     ],
   })
 }

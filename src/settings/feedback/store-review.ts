@@ -20,8 +20,8 @@ function getStoreReviewUrls(): {url: string; fallbackUrl?: string} | undefined {
 
 /** Returns whether a store page was opened. */
 export async function openStoreReviewPage() {
-  const addresses = getStoreReviewUrls()
-  if (!addresses) {
+  const urls = getStoreReviewUrls()
+  if (!urls) {
     FeedbackLogger.warn({
       action: 'STORE_REVIEW_PAGE_NOT_ADDRESSABLE',
       message: 'This app cannot address a store review page, so the reader was not sent anywhere',
@@ -29,8 +29,8 @@ export async function openStoreReviewPage() {
     })
     return false
   }
-  const {url, fallbackUrl} = addresses
-  const error = await open(url)
+  const {url, fallbackUrl} = urls
+  const error = await tryToOpen(url)
   if (!error) return true
   if (!fallbackUrl) return logFailure(error, 'Could not open the store review page', {url})
 
@@ -39,11 +39,11 @@ export async function openStoreReviewPage() {
     message: 'Could not open the store app, falling back to the store review page in the browser',
     debugInfo: {url, fallbackUrl},
   })
-  const secondError = await open(fallbackUrl)
-  return !secondError || logFailure(secondError, 'Could not open the store review page in the browser', {fallbackUrl})
+  const fallbackError = await tryToOpen(fallbackUrl)
+  return !fallbackError || logFailure(fallbackError, 'Could not open the store review page in the browser', {fallbackUrl})
 }
 
-const open = (url: string) =>
+const tryToOpen = (url: string) =>
   links.open(url).then(
     () => undefined,
     error => error ?? new Error('unknown'),

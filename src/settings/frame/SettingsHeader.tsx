@@ -7,13 +7,13 @@ interface Props {
   title?: string
   /** If undefined, there is no back button. */
   onBack?: () => void
-  isBackAlwaysNamed?: boolean
+  isBackLabelAlwaysShown?: boolean
 }
 
-export const SettingsHeader = ({title = t('settings.nav.title'), onBack, isBackAlwaysNamed}: Props) => (
+export const SettingsHeader = ({title = t('settings.nav.title'), onBack, isBackLabelAlwaysShown}: Props) => (
   <ScreenHeader
     title={title}
     hasBottomDivider={config.header.settings.hasBottomDivider}
-    left={onBack && <BackButton showLabelOnlyOnLargeScreens={!isBackAlwaysNamed} onPress={onBack} />}
+    left={onBack && <BackButton showLabelOnlyOnLargeScreens={!isBackLabelAlwaysShown} onPress={onBack} />}
   />
 )

@@ -15,7 +15,7 @@ import {lazyScreen} from '#/ui/navigation/lazy-screen'
 
 import {MenuAndPane} from './layout'
 import {activeSettingsMenuName} from './open-pane'
-import {useOpenPanes} from './use-open-panes'
+import {useAvailablePanes} from './use-available-panes'
 
 function defaultSettingsPane() {
   if (!config.authenticationLess) return EAppRouteName.ACCOUNT_SETTINGS
@@ -33,7 +33,7 @@ type Options = DefaultNavigatorOptions<
 >
 
 /** The settings on tablets: the menu, and the selected page beside it. */
-function MenuWithPane(options: Options) {
+function TabletSettings(options: Options) {
   const {state, descriptors, NavigationContent} = useNavigationBuilder(TabRouter, {...options, backBehavior: 'none'})
   const route = state.routes[state.index]!
   const {navigation, render} = descriptors[route.key]!
@@ -47,11 +47,11 @@ function MenuWithPane(options: Options) {
   )
 }
 
-const Panes = createNavigatorFactory(MenuWithPane)()
+const Panes = createNavigatorFactory(TabletSettings)()
 
 export const SettingsPanesNavigator = () => (
   <Panes.Navigator initialRouteName={defaultSettingsPane()}>
-    {useOpenPanes().map(({route, load}) => (
+    {useAvailablePanes().map(({route, load}) => (
       <Panes.Screen key={route} name={route} component={lazyScreen(load)} />
     ))}
   </Panes.Navigator>

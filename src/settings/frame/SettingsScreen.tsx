@@ -17,10 +17,10 @@ const route = EAppRouteName.SETTINGS
 export function SettingsScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   useHardwareBack(() => leaveMoreHostedScreen(navigation, route))
-  const leave = shouldDisplayBackButton(route) ? () => exitMoreHostedScreen(navigation, route) : undefined
+  const handleBack = shouldDisplayBackButton(route) ? () => exitMoreHostedScreen(navigation, route) : undefined
   return (
     <FlexView>
-      <SettingsHeader onBack={leave} isBackAlwaysNamed />
+      <SettingsHeader onBack={handleBack} isBackLabelAlwaysShown />
       <SettingsScreenWrap>
         {isTablet() ? <SettingsPanesNavigator /> : <SettingsMenu navigation={navigation} />}
       </SettingsScreenWrap>

@@ -13,19 +13,19 @@ import {stackOptions} from '#/ui/navigation/stack-options'
 import {SettingsScreenWrap} from './layout'
 import {SettingsHeader} from './SettingsHeader'
 import {SettingsScreen} from './SettingsScreen'
-import {useOpenPanes} from './use-open-panes'
+import {useAvailablePanes} from './use-available-panes'
 
 const Stack = createNativeStackNavigator()
 
 /** On phones, each settings page is a screen above the menu. On tablets, one screen contains the menu and the selected page. */
 export default function SettingsStackNavigator() {
-  const panes = useOpenPanes()
+  const panes = useAvailablePanes()
   return (
     <Stack.Navigator id={ENavigatorKey.SETTINGS} screenOptions={{...stackOptions, animation: 'slide_from_right'}}>
       <Stack.Screen name={EAppRouteName.SETTINGS} component={SettingsScreen} />
       {!isTablet() &&
         panes.map(pane => (
-          <Stack.Screen key={pane.route} name={pane.route} component={lazyScreen(pane.load)} layout={layoutOf(pane)} />
+          <Stack.Screen key={pane.route} name={pane.route} component={lazyScreen(pane.load)} layout={createPaneLayout(pane)} />
         ))}
     </Stack.Navigator>
   )
@@ -37,7 +37,7 @@ interface LayoutProps {
   navigation: {goBack: () => void}
 }
 
-const layoutOf = ({title}: SettingsPane) =>
+const createPaneLayout = ({title}: SettingsPane) =>
   function PaneLayout({children, route, navigation}: LayoutProps) {
     return (
       <FlexView>

@@ -27,13 +27,13 @@ export function MenuAndPane({menu, pane}: {menu: ReactNode; pane: ReactNode}) {
   const isLandscape = useOrientation() === EOrientation.LANDSCAPE
   const {width, fontScale} = useWindowDimensions()
   const minWidth = MIN_MENU_WIDTH * fontScale
-  const room = width - minWidth
-  const isNarrow = room < MIN_PANE_WIDTH
-  const isWide = isLandscape && room >= 2 * MIN_PANE_WIDTH
+  const maxPaneWidth = width - minWidth
+  const isNarrow = maxPaneWidth < MIN_PANE_WIDTH
+  const hasWideMargins = isLandscape && maxPaneWidth >= 2 * MIN_PANE_WIDTH
   return (
     <View style={[styles.columns, isNarrow && styles.narrow]}>
       <View style={[styles.menu, isNarrow ? styles.menuAbove : {minWidth}]}>{menu}</View>
-      <View style={[styles.pane, isWide && styles.widePane]}>{pane}</View>
+      <View style={[styles.pane, hasWideMargins && styles.widePane]}>{pane}</View>
     </View>
   )
 }

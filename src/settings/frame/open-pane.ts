@@ -15,12 +15,12 @@ export const openSettingsScreen = (navigation: SettingsNavigation, screen: strin
 /** Opens a settings page from any other screen. The back button then leads to the settings menu. */
 export function openSettingsPane(screen: string, params?: RouteParams) {
   const pane = {screen, params, initial: false}
-  const within = isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane
-  const settings = EAppRouteName.SETTINGS_STACK_NAVIGATOR
+  const nestedPane = isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane
+  const settingsRoute = EAppRouteName.SETTINGS_STACK_NAVIGATOR
   if (isOnTabs() && isScreenAModule(EAppRouteName.SETTINGS)) {
-    navigate(EAppRouteName.TAB_NAVIGATOR, {screen: settings, params: within})
+    navigate(EAppRouteName.TAB_NAVIGATOR, {screen: settingsRoute, params: nestedPane})
   } else {
-    navigate(settings, within)
+    navigate(settingsRoute, nestedPane)
   }
 }
 

@@ -5,27 +5,27 @@ import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/settings/develop
 import {Store} from '#/core/store/store'
 import {findPane} from '#/settings/panes'
 
-const leadsToPane = (route: string, screen: unknown) => route === EAppRouteName.SETTINGS_STACK_NAVIGATOR && !!findPane(screen)
+const isLinkToPane = (route: string, screen: unknown) => route === EAppRouteName.SETTINGS_STACK_NAVIGATOR && !!findPane(screen)
 
 /** On tablets, settings pages are nested in the main settings screen. */
-const withinSettings = (pane: RouteParams): RouteParams => (isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane)
+const nestOnTablets = (pane: RouteParams): RouteParams => (isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane)
 
 /**
  * Adapts the parameters of a link to a settings page, because settings pages are nested in another screen on tablets. `params`
  * has the form `{screen, params}`.
  */
 export const nestSettingsDeeplinkParams = (route: string, params: RouteParams) =>
-  leadsToPane(route, params.screen) ? withinSettings(params) : params
+  isLinkToPane(route, params.screen) ? nestOnTablets(params) : params
 
 /** Like `nestSettingsDeeplinkParams`, but `params` contains `screen` and the page's own parameters side by side. */
 export function nestFlatSettingsDeeplinkParams(route: string, params: RouteParams) {
-  if (!leadsToPane(route, params.screen)) return params
-  const {screen, ...own} = params
-  return withinSettings({screen, params: own, initial: false})
+  if (!isLinkToPane(route, params.screen)) return params
+  const {screen, ...paneParams} = params
+  return nestOnTablets({screen, params: paneParams, initial: false})
 }
 
 /** Whether the settings page is only for developers and the user isn't one. Links to the page are then rejected. */
-export function isPaneClosed(route: unknown) {
+export function isPaneUnavailable(route: unknown) {
   const state = Store.getState<WithDeveloperFlag>()
   return !!findPane(route)?.isForDevelopers && !(state && selectIsDeveloper(state))
 }

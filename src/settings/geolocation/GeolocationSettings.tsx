@@ -24,7 +24,7 @@ export default function GeolocationSettings() {
     reportEvent(EAnalyticsEvent.OPENED_GEOLOCATION_SETTINGS)
     void checkLocationPermissions().then(setPermission)
   })
-  const change = async () => {
+  const changePermission = async () => {
     reportEvent(EAnalyticsEvent.CLICKED_CHANGE_LOCATION_PERMISSIONS, {currentGeoPermission})
     // Apps can't revoke their own permissions, so the user must do this in the system settings.
     if (currentGeoPermission === 'granted') return openDeviceSettings()
@@ -41,15 +41,15 @@ export default function GeolocationSettings() {
     )
   }
   const isGranted = currentGeoPermission === 'granted'
-  const state = isGranted ? 'permitted' : 'denied'
+  const textKey = isGranted ? 'permitted' : 'denied'
   return (
     <ScrollWrap>
       <SettingsSection>
         <GeolocationSection
           icon={isGranted ? <GeolocationPermittedIcon /> : <GeolocationDeniedIcon />}
-          description={text(`${state}.content`)}
-          buttonText={text(`${state}.action`)}
-          buttonAction={() => void change()}
+          description={text(`${textKey}.content`)}
+          buttonText={text(`${textKey}.action`)}
+          buttonAction={() => void changePermission()}
         />
       </SettingsSection>
     </ScrollWrap>

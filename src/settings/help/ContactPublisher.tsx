@@ -7,33 +7,35 @@ import {triggerEmail} from '#/core/mail/mail'
 import {triggerPhoneCall} from '#/core/mail/phone-call'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {t} from '#/i18n/translate'
-import {mailFailure} from '#/settings/feedback/mail-failure'
+import {createMailErrorHandler} from '#/settings/feedback/mail-error-handler'
 import {SettingsItem} from '#/settings/rows/SettingsItem'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 
 const text = (name: string) => t(`settings.help.content.contactInformation.${name}`)
-const asText = (value: unknown) => (typeof value === 'string' ? value : '')
+const toText = (value: unknown) => (typeof value === 'string' ? value : '')
 
 /** The publisher's phone number and email address. Displays nothing if the remote configuration contains neither. */
 export function ContactPublisher() {
   const [{phone, email}, setContact] = useState({phone: '', email: ''})
   useEffect(() => {
-    void RemoteConfigService.getPublisherContactInformation().then(known =>
-      setContact({phone: asText(known.phone), email: asText(known.email)}),
+    void RemoteConfigService.getPublisherContactInformation().then(contact =>
+      setContact({phone: toText(contact.phone), email: toText(contact.email)}),
     )
   }, [])
   if (!phone && !email) return null
   return (
     <SettingsSection>
       {!!phone && (
-        <SettingsItem label={text('callUs')} value={phone} onValuePress={() => call(phone)} noBottomSeparator={!email} />
+        <SettingsItem label={text('callUs')} value={phone} onValuePress={() => callPublisher(phone)} noBottomSeparator={!email} />
       )}
-      {!!email && <SettingsItem label={text('email')} value={email} onValuePress={() => write(email)} noBottomSeparator />}
+      {!!email && (
+        <SettingsItem label={text('email')} value={email} onValuePress={() => writeToPublisher(email)} noBottomSeparator />
+      )}
     </SettingsSection>
   )
 }
 
-function call(number: string) {
+function callPublisher(number: string) {
   reportEvent(EAnalyticsEvent.CLICKED_CONTACT_PUBLISHER_PHONE)
   triggerPhoneCall(number).catch(error => {
     reportEvent(EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, {
@@ -45,7 +47,7 @@ function call(number: string) {
   })
 }
 
-function write(address: string) {
+function writeToPublisher(email: string) {
   reportEvent(EAnalyticsEvent.CLICKED_CONTACT_PUBLISHER_EMAIL)
-  void triggerEmail(address, '', '', mailFailure('HelpSettings component', 'Send email (contact information)'))
+  void triggerEmail(email, '', '', createMailErrorHandler('HelpSettings component', 'Send email (contact information)'))
 }

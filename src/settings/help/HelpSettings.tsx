@@ -9,7 +9,7 @@ import {alert} from '#/core/failures/alert'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {userFeedbackFlow} from '#/settings/feedback/feedback-flow'
-import {mailFailure} from '#/settings/feedback/mail-failure'
+import {createMailErrorHandler} from '#/settings/feedback/mail-error-handler'
 import {useFeedbackSender} from '#/settings/feedback/use-feedback-sender'
 import {LinkCard} from '#/settings/rows/LinkCard'
 import {useOpeningEvent} from '#/settings/rows/use-opening-event'
@@ -43,15 +43,15 @@ export default function HelpSettings() {
 }
 
 function ReportProblem({navigation}: {navigation: NavigationProp<ParamListBase>}) {
-  const sender = useFeedbackSender()
-  const report = () => {
+  const senderDetails = useFeedbackSender()
+  const reportProblem = () => {
     reportEvent(EAnalyticsEvent.CLICKED_REPORT_ISSUE_HELP)
     const request = {
-      ...sender,
+      ...senderDetails,
       feedbackEmail: config.contactEmail,
       subject: text('email'),
       activeSettingsMenuItem: EAppRouteName.HELP_SETTINGS,
-      onEmailError: mailFailure('HelpSettings component', 'Send email (report issue)'),
+      onEmailError: createMailErrorHandler('HelpSettings component', 'Send email (report issue)'),
     }
     userFeedbackFlow(request, navigation)
   }
@@ -61,14 +61,14 @@ function ReportProblem({navigation}: {navigation: NavigationProp<ParamListBase>}
         title={text('contactUs.title')}
         description={text('contactUs.text')}
         linkText={text('email')}
-        onLinkPress={report}
+        onLinkPress={reportProblem}
       />
     </SettingsSection>
   )
 }
 
 function ResumeOnboarding({type}: {type: string}) {
-  const resume = () => {
+  const resumeOnboarding = () => {
     reportEvent(EAnalyticsEvent.CLICKED_RESUME_ONBOARDING)
     if (isInternetAccessible()) void launchOnboardingFlow(type)
     else alert(t('settings.noInternet.title'), t('settings.resumeOnboarding.noInternet'), true)
@@ -79,7 +79,7 @@ function ResumeOnboarding({type}: {type: string}) {
         title={t('settings.resumeOnboarding.title')}
         description={t('settings.resumeOnboarding.content')}
         linkText={t('settings.resumeOnboarding.callToAction')}
-        onLinkPress={resume}
+        onLinkPress={resumeOnboarding}
       />
     </SettingsSection>
   )

@@ -4,7 +4,7 @@ import {ListMenuItem} from '#/ui/list/ListMenuItem'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import type {MenuEntry} from './menu-blocks'
-import {pressEntry} from './press-entry'
+import {handleEntryPress} from './handle-entry-press'
 
 interface Props {
   entry: MenuEntry
@@ -20,7 +20,7 @@ export function MenuItem({entry, isActive, navigation}: Props) {
       testID={`SettingsMenu-${entry.route}`}
       isActive={isActive}
       labelMaxLines={isTablet() ? SizeSettingsMenuLabelMaxLines : 1}
-      onPress={() => pressEntry(entry, navigation)}
+      onPress={() => handleEntryPress(entry, navigation)}
     />
   )
 }

@@ -21,14 +21,14 @@ interface Props {
 
 export function SettingsMenu({activeScreenName, navigation}: Props) {
   const tokens = useTokens()
-  const facts = {isDeveloper: useSelector(selectIsDeveloper), hasExternalLinks: useHasExternalLinks()}
-  const blocks = getMenuBlocks().map(entries => entries.filter(({isShown}) => isShown?.(facts) ?? true))
+  const conditions = {isDeveloper: useSelector(selectIsDeveloper), hasExternalLinks: useHasExternalLinks()}
+  const visibleBlocks = getMenuBlocks().map(entries => entries.filter(({isShown}) => isShown?.(conditions) ?? true))
   const paddingBottom = useBottomMenuBarHeight()
   return (
     <ScrollWrap backgroundColor={tokens.ColorSettingsBackgroundColor} contentContainerStyle={{paddingBottom}}>
       <ListItemList
         useDividers={tokens.SizeSettingsMenuItemSeparatorWidth > 0}
-        items={blocks
+        items={visibleBlocks
           .filter(entries => entries.length)
           .map(entries => ({
             items: entries.map(entry => (

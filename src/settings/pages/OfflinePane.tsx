@@ -20,17 +20,17 @@ export default function OfflinePane() {
     .flat()
     .find(({route, offlineMessage}) => offlineMessage && route === params.type)
 
-  const openEntry = useEffectEvent((status: EConnectivityChangeStatus) => {
+  const handleConnectionChange = useEffectEvent((status: EConnectivityChangeStatus) => {
     if (status !== EConnectivityChangeStatus.RECONNECTED || !entry) return
     if (entry.onPress) entry.onPress()
     else if (isTablet()) openSettingsScreen(navigation, entry.route, params)
     else navigation.dispatch(StackActions.replace(entry.route, params))
   })
-  useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(status => openEntry(status)), [])
+  useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(status => handleConnectionChange(status)), [])
 
   return (
     <FlexView>
-      <CenteredWrap style={styles.box}>
+      <CenteredWrap style={styles.container}>
         <DefaultText role="status" style={styles.message} text={entry?.offlineMessage} />
       </CenteredWrap>
     </FlexView>
@@ -38,7 +38,7 @@ export default function OfflinePane() {
 }
 
 const useStyles = makeStyles(({tokens, fontSizes, lineHeights}) => ({
-  box: {flex: 1},
+  container: {flex: 1},
   message: {
     marginHorizontal: 88,
     textAlign: 'center',

@@ -14,21 +14,21 @@ import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
 
-import {getWebPageAddress} from './web-page-address'
+import {getAllowedUri} from './allowed-uri'
 
 const openWindow = handleOpenWindow({screen: EAppRouteName.SETTINGS})
 
 /** Displays a web page of the publisher. The route name determines which one. */
 export default function WebPage() {
   const {name, params = {}} = useRoute() as {name: string; params?: RouteParams}
-  const kind = name as REDIRECTIONS
+  const page = name as REDIRECTIONS
   const userId = useSelector(selectUserId)
-  const feedbackForm = useSelector(selectFeedbackUrl)
-  const uri = getWebPageAddress(kind, params.uri, feedbackForm) ?? redirectUrl(kind, userId)
+  const feedbackFormUrl = useSelector(selectFeedbackUrl)
+  const uri = getAllowedUri(page, params.uri, feedbackFormUrl) ?? redirectUrl(page, userId)
   useWillFocus(() => {
     // The query of the feedback form's URL contains personal data, so it is removed before the URL is reported.
-    const reported = kind === REDIRECTIONS.FEEDBACK_FORM ? uri.replace(/[?#].*$/s, '') : uri
-    reportEvent(EAnalyticsEvent.OPENED_WEBVIEW_SETTINGS, {screenName: name, uri: reported})
+    const reportedUri = page === REDIRECTIONS.FEEDBACK_FORM ? uri.replace(/[?#].*$/s, '') : uri
+    reportEvent(EAnalyticsEvent.OPENED_WEBVIEW_SETTINGS, {screenName: name, uri: reportedUri})
   })
   return (
     <FlexView>

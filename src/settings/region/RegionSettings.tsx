@@ -30,21 +30,21 @@ export default function RegionSettings() {
   const store = useStore<WithUserInfo>()
   const paddingBottom = useBottomMenuBarHeight()
   const regions = useChoices(getRegions)
-  const [marked, setMarked] = useState(() => selectRegionCode(store.getState()))
-  const codeBefore = useRef(marked)
+  const [selectedCode, setSelectedCode] = useState(() => selectRegionCode(store.getState()))
+  const codeOnFocus = useRef(selectedCode)
 
   useWillFocus(() => {
     reportEvent(EAnalyticsEvent.OPENED_REGION_SETTINGS)
-    codeBefore.current = selectRegionCode(store.getState())
+    codeOnFocus.current = selectRegionCode(store.getState())
   })
   useWillBlur(() => {
     const region = store.getState().userInfo[EProfileValues.REGION].value
-    if (region?.value && region.value !== codeBefore.current) applyRegion(region)
+    if (region?.value && region.value !== codeOnFocus.current) applyRegion(region)
   })
-  const choose = (index: number) => {
+  const selectRegion = (index: number) => {
     const region = regions[index]!
-    reportEvent(EAnalyticsEvent.SELECT_REGION, {screenName, selectedRegion: region, prevSelectedRegion: marked})
-    setMarked(region.value)
+    reportEvent(EAnalyticsEvent.SELECT_REGION, {screenName, selectedRegion: region, prevSelectedRegion: selectedCode})
+    setSelectedCode(region.value)
     void Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.REGION, value: region}))
   }
 
@@ -56,8 +56,8 @@ export default function RegionSettings() {
           aria-label={t('settings.region.title')}
           testID="Region"
           items={regions.map(({value, description}) => ({key: value, value: description}))}
-          selectedIndex={regions.findIndex(({value}) => value === marked)}
-          onValueChanged={choose}
+          selectedIndex={regions.findIndex(({value}) => value === selectedCode)}
+          onValueChanged={selectRegion}
         />
       </SettingsSection>
     </ScrollWrap>

@@ -22,7 +22,7 @@ interface Props {
 export const SettingsItem = memo(function SettingsItem({noBottomSeparator = false, ...row}: Props) {
   return (
     <>
-      {row.onPress ? <PressableRow {...row} /> : <RowWithPressableEnds {...row} />}
+      {row.onPress ? <PressableRow {...row} /> : <RowWithPressableTexts {...row} />}
       {!noBottomSeparator && <ItemSeparator />}
     </>
   )
@@ -32,33 +32,33 @@ export const SettingsItem = memo(function SettingsItem({noBottomSeparator = fals
  * Style for the text that has priority in a narrow row: it gets up to 70 % of the width, and the text on the other side is
  * truncated.
  */
-const whole = {flexShrink: 0, maxWidth: '70%'} as const
+const prioritizedText = {flexShrink: 0, maxWidth: '70%'} as const
 
 const PressableRow = ({label, value, onPress, activeOpacity, disabled, testID}: Props) => (
   <SingleLinePressableWrap {...{onPress, activeOpacity, disabled, testID}}>
-    <Label text={label} style={whole} />
+    <Label text={label} style={prioritizedText} />
     <Value text={value} selectable={false} />
   </SingleLinePressableWrap>
 )
 
-const RowWithPressableEnds = ({label, value, onLabelPress, onValuePress, testID}: Props) => (
+const RowWithPressableTexts = ({label, value, onLabelPress, onValuePress, testID}: Props) => (
   <SingleLineWrap testID={testID}>
     {onLabelPress ? (
-      <PressableEnd onPress={onLabelPress}>
+      <PressableText onPress={onLabelPress}>
         <LinkText text={label} numberOfLines={1} />
-      </PressableEnd>
+      </PressableText>
     ) : (
-      <Label text={label} style={whole} />
+      <Label text={label} style={prioritizedText} />
     )}
     {!!value &&
       (onValuePress ? (
-        <PressableEnd onPress={onValuePress}>
+        <PressableText onPress={onValuePress}>
           <Value text={value} selectable={false} />
-        </PressableEnd>
+        </PressableText>
       ) : (
-        <Value text={value} style={onLabelPress && whole} />
+        <Value text={value} style={onLabelPress && prioritizedText} />
       ))}
   </SingleLineWrap>
 )
 
-const PressableEnd = (props: TouchableProps) => <Touchable hitSlop={12} {...props} style={{flexShrink: 1}} />
+const PressableText = (props: TouchableProps) => <Touchable hitSlop={12} {...props} style={{flexShrink: 1}} />

@@ -13,20 +13,24 @@ import {SettingsSection} from '#/ui/list/SettingsSection'
 import {useChoices} from '#/ui/list/use-choices'
 import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
-import {confirmTitle, explainDownload, isDownloading} from './confirm-title'
+import {confirmTitleChange, showDownloadAlert, isDownloading} from './confirm-title-change'
 
 /** Lets the user switch to another newspaper of the app. */
 export default function BrandproductSettings() {
   const store = useStore<WithUserInfo>()
   const categories = getBrandproductsByCategory(useChoices(getBrandproducts))
-  const [marked, setMarked] = useState(() => selectBrandproductCode(store.getState()))
+  const [selectedCode, setSelectedCode] = useState(() => selectBrandproductCode(store.getState()))
   useWillFocus(() => reportEvent(EAnalyticsEvent.OPENED_BRANDPRODUCT_SETTINGS))
 
-  const choose = (brandproduct: Brandproduct) => {
-    if (isDownloading()) return explainDownload()
-    const previous = getBrandproductByCodeFromCategorySortedMap(categories, marked)
-    setMarked(brandproduct.value)
-    confirmTitle(brandproduct, previous, () => previous && setMarked(previous.value))
+  const selectBrandproduct = (brandproduct: Brandproduct) => {
+    if (isDownloading()) return showDownloadAlert()
+    const previousBrandproduct = getBrandproductByCodeFromCategorySortedMap(categories, selectedCode)
+    setSelectedCode(brandproduct.value)
+    confirmTitleChange(
+      brandproduct,
+      previousBrandproduct,
+      () => previousBrandproduct && setSelectedCode(previousBrandproduct.value),
+    )
   }
   return (
     <ScrollWrap>
@@ -35,8 +39,8 @@ export default function BrandproductSettings() {
           <SelectionList
             aria-label={category}
             items={brandproducts.map(({value, description}) => ({key: value, value: description}))}
-            selectedIndex={marked ? brandproducts.findIndex(({value}) => value === marked) : -1}
-            onValueChanged={index => choose(brandproducts[index]!)}
+            selectedIndex={selectedCode ? brandproducts.findIndex(({value}) => value === selectedCode) : -1}
+            onValueChanged={index => selectBrandproduct(brandproducts[index]!)}
           />
         </SettingsSection>
       ))}

@@ -8,7 +8,7 @@ import {text} from '#/settings/developer/texts'
 import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
-const readPermissions = () =>
+const getEnginePermissions = () =>
   Promise.all(
     AnalyticsBaseManager.getConfiguredAnalyticsEngines().map(async key => {
       if (key === EAnalyticsVendorKey.AVO) return [key, 'unknown']
@@ -17,17 +17,24 @@ const readPermissions = () =>
   )
 
 export function useAnalyticsEnginesDevSettings(): ListItemSection {
-  const permissions = useAsyncValue(readPermissions, [])
-  const wasOn = useAsyncValue(() => AnalyticsBaseManager.isTestingDummyAnalyticsEngineEnabled(), false)
-  const [isOn, setOn] = useState<boolean>()
-  const toggle = (next: boolean) => {
-    setOn(next)
-    void (next ? AnalyticsBaseManager.addTestingDummyAnalyticsEngine() : AnalyticsBaseManager.removeTestingDummyAnalyticsEngine())
+  const permissions = useAsyncValue(getEnginePermissions, [])
+  const wasDummyEnabled = useAsyncValue(() => AnalyticsBaseManager.isTestingDummyAnalyticsEngineEnabled(), false)
+  const [isDummyEnabled, setIsDummyEnabled] = useState<boolean>()
+  const toggleDummyEngine = (isEnabled: boolean) => {
+    setIsDummyEnabled(isEnabled)
+    void (isEnabled
+      ? AnalyticsBaseManager.addTestingDummyAnalyticsEngine()
+      : AnalyticsBaseManager.removeTestingDummyAnalyticsEngine())
   }
   return {
     title: text('analyticsEngines'),
     items: [
-      <SwitchRow key="dummy" label={text('toggleDummyEngine')} value={isOn ?? wasOn} onChange={toggle} />,
+      <SwitchRow
+        key="dummy"
+        label={text('toggleDummyEngine')}
+        value={isDummyEnabled ?? wasDummyEnabled}
+        onChange={toggleDummyEngine}
+      />,
       ...permissions.map(([key = '', value]) => <DevSettingsInfo key={key} label={key} value={value} />),
     ],
   }

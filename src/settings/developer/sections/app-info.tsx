@@ -19,7 +19,7 @@ export function useAppInfoDevSettings(): ListItemSection {
   const userId = useSelector(selectUserId)
   const apnsToken = useSelector(selectAPNSToken)
   const cleverPushSubscriptionId = CleverPushService.getSubscriptionId()
-  const facts: Record<string, string> = {
+  const appDetails: Record<string, string> = {
     version: device.appVersion,
     userId: String(userId),
     deviceId: getDeviceReference(),
@@ -36,7 +36,7 @@ export function useAppInfoDevSettings(): ListItemSection {
     title: text('appinfo'),
     items: [
       <ListItem key="hermes" label="Hermes" value={yesOrNo(isOnHermes)} />,
-      ...Object.entries(facts).map(([name, value]) => <DevSettingsInfo key={name} label={text(name)} value={value} />),
+      ...Object.entries(appDetails).map(([name, value]) => <DevSettingsInfo key={name} label={text(name)} value={value} />),
     ],
   }
 }

@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {setCmpConfigEnvironment} from '#/core/settings/developer-settings'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
-import {storeWith} from '#/settings/developer/store-with'
+import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {DevSettingsInfo} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import {ListButton} from '#/ui/list/ListButton'
@@ -19,7 +19,7 @@ export function useCmpEnginesDevSettings(): ListItemSection {
       label={text('cmp.environment')}
       values={['PROD', 'UAT'] as const}
       selectedValue={environment}
-      onValueChange={storeWith(setCmpConfigEnvironment)}
+      onValueChange={createChangeHandler(setCmpConfigEnvironment)}
     />,
     <ListButton key="open" title={text('cmp.openUI')} onPress={() => manager.openConsent()} />,
     <ListButton key="clear" title={text('cmp.clearConsent')} onPress={() => manager.clearAllConsent()} />,

@@ -6,21 +6,21 @@ import {getActiveOnDeviceWebappEnvironment, setActiveOnDeviceWebappEnvironment} 
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {setEngineCustomUrlHeader} from '#/core/settings/developer-settings'
 import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-selectors'
-import {storeWith} from '#/settings/developer/store-with'
+import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
-const modules = config.modules.flatMap(({type, title, externalWebContentKey: key}) =>
+const webAppModules = config.modules.flatMap(({type, title, externalWebContentKey: key}) =>
   type === 'ondevicewebapp' && key ? [{title, key}] : [],
 )
 
 export function useOnDeviceWebAppDevSettings(): ListItemSection {
   const manifests = useAsyncValue(RemoteConfigService.getOnDeviceWebappInformation, new Map())
   // This state only causes a re-render, because the selected environment itself is stored outside of React and Redux.
-  const [, setChosen] = useState('')
+  const [, setLastSelection] = useState('')
   return {
     title: text('onDeviceWebapp'),
     items: [
@@ -28,9 +28,9 @@ export function useOnDeviceWebAppDevSettings(): ListItemSection {
         key="customUrl"
         label={text('externalWebContentCustomUrlInput')}
         value={useSelector(selectEngineCustomUrlHeader)}
-        onChange={storeWith(setEngineCustomUrlHeader)}
+        onChange={createChangeHandler(setEngineCustomUrlHeader)}
       />,
-      ...modules
+      ...webAppModules
         .filter(({key}) => manifests.has(key))
         .map(({key, title}) => (
           <ListItemPicker
@@ -40,7 +40,7 @@ export function useOnDeviceWebAppDevSettings(): ListItemSection {
             selectedValue={getActiveOnDeviceWebappEnvironment(key) ?? ''}
             onValueChange={environment => {
               setActiveOnDeviceWebappEnvironment(key, environment)
-              setChosen(`${key}/${environment}`)
+              setLastSelection(`${key}/${environment}`)
             }}
           />
         )),

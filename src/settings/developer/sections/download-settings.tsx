@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 import {config} from '#/core/config/config'
 import * as settings from '#/core/settings/developer-settings'
 import * as select from '#/core/settings/developer-settings-selectors'
-import {storeWith} from '#/settings/developer/store-with'
+import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import type {ListItemSection} from '#/ui/list/ListItemList'
@@ -17,33 +17,33 @@ export const useSettingsDevSettings = (): ListItemSection => ({
       label={text('opening')}
       values={config.numberOfPagesToDownloadBeforeOpening}
       selectedValue={useSelector(select.selectNumberOfPagesToDownloadBeforeOpening)}
-      onValueChange={storeWith(settings.setNumberOfPagesToDownloadBeforeOpening)}
+      onValueChange={createChangeHandler(settings.setNumberOfPagesToDownloadBeforeOpening)}
     />,
     <ListItemPicker
       key="preloading"
       label={text('preloading')}
       values={config.numberOfPreLoadingPages.dev}
       selectedValue={useSelector(select.selectNumberOfPreLoadingPages)}
-      onValueChange={storeWith(settings.setNumberOfPreLoadingPages)}
+      onValueChange={createChangeHandler(settings.setNumberOfPreLoadingPages)}
     />,
     <ListItemPicker
       key="concurrent"
       label={text('concurrent')}
       values={config.numberOfConcurrentTasks.dev}
       selectedValue={useSelector(select.selectNumberOfConcurrentTasks)}
-      onValueChange={storeWith(settings.setNumberOfConcurrentTasks)}
+      onValueChange={createChangeHandler(settings.setNumberOfConcurrentTasks)}
     />,
     <SwitchRow
       key="useClient"
       label={text('useClient')}
       value={useSelector(select.selectUseClientConfig)}
-      onChange={storeWith(settings.setUseClientConfig)}
+      onChange={createChangeHandler(settings.setUseClientConfig)}
     />,
     <SwitchRow
       key="enableAds"
       label={text('enableAds')}
       value={useSelector(select.selectEnableAdvertisement)}
-      onChange={storeWith(settings.setEnableAdvertisement)}
+      onChange={createChangeHandler(settings.setEnableAdvertisement)}
     />,
   ],
 })

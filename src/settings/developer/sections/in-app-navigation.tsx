@@ -5,11 +5,11 @@ import {text} from '#/settings/developer/texts'
 import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
-const latest = `moduleKey=${EExternalWebContentModule.LATEST}&moduleName=Latest`
+const latestParameters = `moduleKey=${EExternalWebContentModule.LATEST}&moduleName=Latest`
 
 const routes = {
   navToHome: EAppRouteName.KIOSK,
-  navToLatest: `${EAppRouteName.EXTERNAL_WEB_CONTENT_LATEST}?${latest}`,
+  navToLatest: `${EAppRouteName.EXTERNAL_WEB_CONTENT_LATEST}?${latestParameters}`,
   navToCardlist: EAppRouteName.CARDLISTS1,
   navToSettings: EAppRouteName.SETTINGS,
   navToAccount: EAppRouteName.ACCOUNT_SETTINGS,

@@ -7,7 +7,7 @@ import type {ListItemSection} from '#/ui/list/ListItemList'
 import {useHasInternet} from '#/ui/use-has-internet'
 
 export function useNetworkDevSettings(): ListItemSection {
-  const type = useSyncExternalStore(
+  const connectionType = useSyncExternalStore(
     ConnectivityListener.addConnectionStateChangedListener,
     ConnectivityListener.getConnectionType,
   )
@@ -17,7 +17,7 @@ export function useNetworkDevSettings(): ListItemSection {
   return {
     title: text('networkSection'),
     items: [
-      <DevSettingsInfo key="type" label={text('connectionType')} value={type} />,
+      <DevSettingsInfo key="type" label={text('connectionType')} value={connectionType} />,
       <DevSettingsInfo key="on" label={text('isConnected')} value={yesOrNo(!!hasInternet)} />,
       <DevSettingsInfo key="change" label="State changed" value={lastChange} />,
     ],

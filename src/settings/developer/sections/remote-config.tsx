@@ -10,7 +10,7 @@ import {
   selectRemoteConfigFetchTime,
 } from '#/core/settings/developer-settings-selectors'
 import {Store} from '#/core/store/store'
-import {storeWith} from '#/settings/developer/store-with'
+import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import {useAsyncValue} from '#/settings/developer/use-async-value'
@@ -18,15 +18,15 @@ import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
-const HOUR = 3_600_000
-const SECOND = 1000
+const HOUR_MILLIS = 3_600_000
+const SECOND_MILLIS = 1000
 
 /**
  * Returns a change handler that stores a time in milliseconds and applies it immediately. `unit` is the number of milliseconds in
  * the unit of the input field.
  */
-const storeTime = (create: typeof setRemoteConfigCacheTime, unit: number) => async (count: number) => {
-  await Store.dispatch(create(count * unit))
+const createTimeChangeHandler = (createAction: typeof setRemoteConfigCacheTime, unitMillis: number) => async (time: number) => {
+  await Store.dispatch(createAction(time * unitMillis))
   void RemoteConfigService.setConfig()
 }
 
@@ -42,22 +42,22 @@ export const useRemoteConfigDevSettings = (): ListItemSection => ({
       key="cacheTime"
       label={text('remoteConfigCacheTime')}
       values={[0, 1, 2, 3, 6, 9, 12, 24]}
-      selectedValue={useSelector(selectRemoteConfigCacheTime) / HOUR}
-      onValueChange={storeTime(setRemoteConfigCacheTime, HOUR)}
+      selectedValue={useSelector(selectRemoteConfigCacheTime) / HOUR_MILLIS}
+      onValueChange={createTimeChangeHandler(setRemoteConfigCacheTime, HOUR_MILLIS)}
     />,
     <ListItemPicker
       key="fetchTime"
       label={text('remoteConfigFetchTime')}
       values={[2, 3, 5, 8, 10, 15, 30]}
-      selectedValue={useSelector(selectRemoteConfigFetchTime) / SECOND}
-      onValueChange={storeTime(setRemoteConfigFetchTime, SECOND)}
+      selectedValue={useSelector(selectRemoteConfigFetchTime) / SECOND_MILLIS}
+      onValueChange={createTimeChangeHandler(setRemoteConfigFetchTime, SECOND_MILLIS)}
     />,
     <ListItemPicker
       key="environment"
       label={text('remoteConfigEnvironment')}
       values={Object.values(ERemoteConfigEnvironments)}
       selectedValue={useSelector(selectRemoteConfigEnvironment)}
-      onValueChange={storeWith(setRemoteConfigEnvironment)}
+      onValueChange={createChangeHandler(setRemoteConfigEnvironment)}
     />,
     <SwitchRow key="force" label={text('remoteConfigUsesForceFetch')} value={useSelector(selectRemoteConfigForceFetch)} />,
     <ListButton

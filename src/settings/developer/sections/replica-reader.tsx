@@ -6,7 +6,7 @@ import {
   selectShowReplicaReaderNormalizedGrid,
 } from '#/core/settings/developer-settings-selectors'
 import {device} from '#/platform/device'
-import {storeWith} from '#/settings/developer/store-with'
+import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {DevSettingsInfo, SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import type {ListItemSection} from '#/ui/list/ListItemList'
@@ -20,13 +20,13 @@ export const useReplicaReaderDevSettings = (): ListItemSection => ({
       key="tiles"
       label={text('replicaReaderTiles')}
       value={useSelector(selectShowReplicaReaderDebugOutlines)}
-      onChange={storeWith(setShowReplicaReaderDebugOutlines)}
+      onChange={createChangeHandler(setShowReplicaReaderDebugOutlines)}
     />,
     <SwitchRow
       key="grid"
       label={text('replicaReaderGrid')}
       value={useSelector(selectShowReplicaReaderNormalizedGrid)}
-      onChange={storeWith(setShowReplicaReaderNormalizedGrid)}
+      onChange={createChangeHandler(setShowReplicaReaderNormalizedGrid)}
     />,
   ],
 })

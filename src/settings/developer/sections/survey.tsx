@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 import {getSurveyRateRead} from '#/core/device-keys/reading-events'
 import {setSurveyEvents} from '#/core/settings/developer-settings'
 import {selectNumberOfSurveyEvents} from '#/core/settings/developer-settings-selectors'
-import {storeWith} from '#/settings/developer/store-with'
+import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {DevSettingsInfo} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import {useAsyncValue} from '#/settings/developer/use-async-value'
@@ -23,7 +23,7 @@ export const useSurveyDevSettings = (): ListItemSection => ({
       label={text('surveyEventsCount')}
       values={[1, 2, 3, 4, 5, 6, 7, 8, 9, 10]}
       selectedValue={useSelector(selectNumberOfSurveyEvents) ?? 1}
-      onValueChange={storeWith(setSurveyEvents)}
+      onValueChange={createChangeHandler(setSurveyEvents)}
     />,
   ],
 })

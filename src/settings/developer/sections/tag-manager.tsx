@@ -13,31 +13,31 @@ import type {ListItemSection} from '#/ui/list/ListItemList'
 
 /** Fields for a debug session of the tag manager. A changed session takes effect the next time the tag manager starts. */
 export function useJentisDevSettings(): ListItemSection | undefined {
-  const stored = useSelector(selectJentisDebugSession)
-  const applied = getAppliedJentisDebugSession()
-  const typed = useRef({version: stored?.version ?? '', debugCode: stored?.debugCode ?? ''})
-  const [round, setRound] = useState(0)
+  const storedSession = useSelector(selectJentisDebugSession)
+  const activeSession = getAppliedJentisDebugSession()
+  const typedSession = useRef({version: storedSession?.version ?? '', debugCode: storedSession?.debugCode ?? ''})
+  const [clearCount, setClearCount] = useState(0)
   if (!config.analytics.Jentis) return undefined
 
-  const save = () => {
-    const version = typed.current.version.trim()
-    const debugCode = typed.current.debugCode.trim()
+  const saveSession = () => {
+    const version = typedSession.current.version.trim()
+    const debugCode = typedSession.current.debugCode.trim()
     void Store.dispatch(setJentisDebugSession(version && debugCode ? {version, debugCode} : undefined))
   }
-  const remove = () => {
-    typed.current = {version: '', debugCode: ''}
-    setRound(round + 1)
+  const deleteSession = () => {
+    typedSession.current = {version: '', debugCode: ''}
+    setClearCount(clearCount + 1)
     void Store.dispatch(setJentisDebugSession(undefined))
   }
-  const isPending = stored?.debugCode !== applied?.debugCode || stored?.version !== applied?.version
-  const field = (name: 'version' | 'debugCode', placeholder: string) => (
+  const isPending = storedSession?.debugCode !== activeSession?.debugCode || storedSession?.version !== activeSession?.version
+  const renderField = (name: 'version' | 'debugCode', placeholder: string) => (
     <FieldRow
-      key={`${name}${round}`}
+      key={`${name}${clearCount}`}
       label={text(`jentis.${name}`)}
       placeholder={placeholder}
       keyboardType={name === 'version' ? 'number-pad' : 'default'}
-      initialValue={round ? '' : (stored?.[name] ?? '')}
-      onChange={next => void (typed.current[name] = next)}
+      initialValue={clearCount ? '' : (storedSession?.[name] ?? '')}
+      onChange={newValue => void (typedSession.current[name] = newValue)}
     />
   )
   return {
@@ -46,15 +46,15 @@ export function useJentisDevSettings(): ListItemSection | undefined {
       <DevSettingsInfo
         key="active"
         label={text('jentis.activeSession')}
-        value={applied ? `${applied.version} · ${applied.debugCode}` : text('jentis.noActiveSession')}
+        value={activeSession ? `${activeSession.version} · ${activeSession.debugCode}` : text('jentis.noActiveSession')}
       />,
       ...(isPending
         ? [<DevSettingsInfo key="pending" label={text('jentis.pending')} value={text('jentis.pendingValue')} />]
         : []),
-      field('version', '1'),
-      field('debugCode', '6f1d2c3a-…'),
-      <ListButton key="save" title={text('jentis.save')} onPress={save} />,
-      <ListButton key="delete" title={text('jentis.delete')} onPress={remove} />,
+      renderField('version', '1'),
+      renderField('debugCode', '6f1d2c3a-…'),
+      <ListButton key="save" title={text('jentis.save')} onPress={saveSession} />,
+      <ListButton key="delete" title={text('jentis.delete')} onPress={deleteSession} />,
     ],
   }
 }

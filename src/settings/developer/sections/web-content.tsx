@@ -17,7 +17,7 @@ import {
   type WithDevSettings,
 } from '#/core/settings/developer-settings-selectors'
 import {Store} from '#/core/store/store'
-import {storeWith} from '#/settings/developer/store-with'
+import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import {useAsyncValue} from '#/settings/developer/use-async-value'
@@ -27,14 +27,14 @@ import {useExternalWebContentSessionStore} from '#/web-content/addresses/session
 
 const {isAvailable, defaultEnv} = config.externalWebContent
 
-const findTitle = (key: string) =>
+const findTabTitle = (key: string) =>
   config.modules.find(({type, externalWebContentKey}) => type === 'ewc' && externalWebContentKey === key)?.title
 
 /**
  * Selects the environment (such as production or test) of the publisher's web pages in a tab. The tab's session is reset, so that
  * it opens the home page of the new environment.
  */
-function chooseEnvironment(externalWebContentEnvironment: string, moduleKey?: EExternalWebContentModule) {
+function selectEnvironment(externalWebContentEnvironment: string, moduleKey?: EExternalWebContentModule) {
   if (moduleKey) useExternalWebContentSessionStore.getState().resetSession(moduleKey)
   void Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment, moduleKey}))
 }
@@ -42,18 +42,19 @@ function chooseEnvironment(externalWebContentEnvironment: string, moduleKey?: EE
 export function useExternalWebContentDevSettings(): ListItemSection {
   const settings = useSelector(({devSettings}: WithDevSettings) => devSettings)
   const modules = useAsyncValue(RemoteConfigService.getRemoteWebContentModules, [])
-  const environmentsOf = (wanted: string) => modules.find(({key}) => key === wanted)?.environments.map(({key}) => key) ?? []
+  const getEnvironments = (wantedKey: string) =>
+    modules.find(({key}) => key === wantedKey)?.environments.map(({key}) => key) ?? []
 
   const pickers = (isAvailable ? defaultEnv : []).map(({key}) => {
-    const title = findTitle(key)
-    const moduleKey = title ? key : undefined
+    const tabTitle = findTabTitle(key)
+    const moduleKey = tabTitle ? key : undefined
     return (
       <ListItemPicker
         key={key}
-        label={`Environment/${title ?? text('externalWebContentEnvironment')}`}
-        values={environmentsOf(moduleKey ?? 'default')}
+        label={`Environment/${tabTitle ?? text('externalWebContentEnvironment')}`}
+        values={getEnvironments(moduleKey ?? 'default')}
         selectedValue={selectExternalWebContentEnvironment({devSettings: settings})(moduleKey)}
-        onValueChange={environment => chooseEnvironment(environment, moduleKey)}
+        onValueChange={environment => selectEnvironment(environment, moduleKey)}
       />
     )
   })
@@ -65,13 +66,13 @@ export function useExternalWebContentDevSettings(): ListItemSection {
         testID="DevSettings-ExternalWebContentCustomUrlSwitch"
         label={text('externalWebContentCustomUrlInput')}
         value={useSelector(selectCustomUrlHeader)}
-        onChange={storeWith(setUseCustomUrlHeader)}
+        onChange={createChangeHandler(setUseCustomUrlHeader)}
       />,
       <SwitchRow
         key="allUrls"
         label={text('allowAllUrls')}
         value={useSelector(selectAllowAllExternalUrls)}
-        onChange={storeWith(setAllowAllExternalUrls)}
+        onChange={createChangeHandler(setAllowAllExternalUrls)}
       />,
       ...pickers,
       <ListItemPicker
@@ -79,7 +80,7 @@ export function useExternalWebContentDevSettings(): ListItemSection {
         label={text('newsLastVistedUrlExpire')}
         values={[1, 2, 3, 5, 10, 20, 60, 1440]}
         selectedValue={externalWebContentLastVisitedUrlExpireBridge({devSettings: settings})}
-        onValueChange={storeWith(setExternalWebContentLastVisitedExpireTime)}
+        onValueChange={createChangeHandler(setExternalWebContentLastVisitedExpireTime)}
       />,
     ],
   }

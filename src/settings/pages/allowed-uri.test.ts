@@ -3,7 +3,7 @@ import {expect, test, vi} from 'vitest'
 import {REDIRECTIONS} from '#/backend/redirections'
 import {config} from '#/core/config/config'
 
-import {getWebPageAddress} from './web-page-address'
+import {getAllowedUri} from './allowed-uri'
 
 const {ADDITIONAL_SETTINGS, FEEDBACK_FORM, PRIVACY} = REDIRECTIONS
 const offers = 'https://quillet.invalid/offers/'
@@ -17,6 +17,6 @@ test.each([
   [PRIVACY, offers, false],
 ])('the settings page %s may display the URL %s: %s', (kind, uri, isShown) => {
   vi.spyOn(config.settings, 'additionalSettings', 'get').mockReturnValue([{title: 'Offers', uri: offers}])
-  expect(getWebPageAddress(kind, uri, form)).toBe(isShown ? uri : undefined)
-  expect(getWebPageAddress(ADDITIONAL_SETTINGS, uri, form)).toBe(offers)
+  expect(getAllowedUri(kind, uri, form)).toBe(isShown ? uri : undefined)
+  expect(getAllowedUri(ADDITIONAL_SETTINGS, uri, form)).toBe(offers)
 })

@@ -21,7 +21,7 @@ export function isDownloading() {
   return !!state && selectDownloadInProgress(state)
 }
 
-export const explainDownload = () =>
+export const showDownloadAlert = () =>
   showAlert({
     title: text('downloadInProgressAlert.title'),
     message: text('downloadInProgressAlert.message'),
@@ -29,28 +29,28 @@ export const explainDownload = () =>
   })
 
 /** Asks for confirmation, because switching to another newspaper signs the user out and deletes their editions. */
-export function confirmTitle(next: Brandproduct, previous: Brandproduct | undefined, takeBack: () => void) {
-  const confirm = () => {
-    if (isInternetAccessible()) return switchTitle(next, previous)
+export function confirmTitleChange(newTitle: Brandproduct, previousTitle: Brandproduct | undefined, onCancel: () => void) {
+  const handleConfirm = () => {
+    if (isInternetAccessible()) return switchTitle(newTitle, previousTitle)
     alert(t('settings.noInternet.title'), text('noInternet'), true)
-    takeBack()
+    onCancel()
   }
   showAlert({
     title: text('confirmationAlert.title'),
-    message: text('confirmationAlert.message', next.description),
+    message: text('confirmationAlert.message', newTitle.description),
     buttons: [
-      {text: text('confirmationAlert.cancel'), style: 'cancel', onPress: takeBack},
-      {text: text('confirmationAlert.confirm'), style: 'destructive', onPress: confirm},
+      {text: text('confirmationAlert.cancel'), style: 'cancel', onPress: onCancel},
+      {text: text('confirmationAlert.confirm'), style: 'destructive', onPress: handleConfirm},
     ],
   })
 }
 
-function switchTitle(next: Brandproduct, previous = noTitle) {
+function switchTitle(newTitle: Brandproduct, previousTitle = noTitle) {
   reportEvent(EAnalyticsEvent.SELECT_BRANDPRODUCT, {
     screenName: EAppRouteName.BRANDPRODUCT_SETTINGS,
-    newSelectedBrandproduct: next,
-    prevSelectedBrandproduct: previous,
+    newSelectedBrandproduct: newTitle,
+    prevSelectedBrandproduct: previousTitle,
   })
-  AppSetupLogger.info({action: 'BRANDPRODUCT_SELECTED', message: `Selected Brandproduct: ${JSON.stringify(next)}`})
-  void updateSelectedBrandproduct(next)
+  AppSetupLogger.info({action: 'BRANDPRODUCT_SELECTED', message: `Selected Brandproduct: ${JSON.stringify(newTitle)}`})
+  void updateSelectedBrandproduct(newTitle)
 }

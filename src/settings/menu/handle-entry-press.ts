@@ -8,10 +8,13 @@ import {openSettingsScreen, type SettingsNavigation} from '#/settings/frame/open
 
 import type {MenuEntry} from './menu-blocks'
 
-export function pressEntry({route, label, params, event, offlineMessage, onPress}: MenuEntry, navigation: SettingsNavigation) {
+export function handleEntryPress(
+  {route, label, params, event, offlineMessage, onPress}: MenuEntry,
+  navigation: SettingsNavigation,
+) {
   if (event) reportEvent(event, {screen: route, label})
   if (!offlineMessage || isInternetAccessible()) return onPress ? onPress() : openSettingsScreen(navigation, route, params)
   if (!isTablet()) return alert(t('settings.noInternet.title'), offlineMessage, true)
-  const offline = {type: route, ...params, offlineTitle: offlineMessage}
-  openSettingsScreen(navigation, EAppRouteName.OFFLINE_SETTINGS, offline)
+  const offlineParams = {type: route, ...params, offlineTitle: offlineMessage}
+  openSettingsScreen(navigation, EAppRouteName.OFFLINE_SETTINGS, offlineParams)
 }

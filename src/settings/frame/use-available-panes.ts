@@ -7,7 +7,7 @@ import type {LoadComponent} from '#/ui/navigation/lazy-component'
 /**
  * Returns the settings pages that the user may open. No routes are created for other pages, so that nothing can navigate to them.
  */
-export function useOpenPanes() {
+export function useAvailablePanes() {
   const isDeveloper = useSelector(selectIsDeveloper)
   return settingsPanes().filter(
     (pane): pane is SettingsPane & {load: LoadComponent} => !!pane.load && (isDeveloper || !pane.isForDevelopers),
