@@ -22,14 +22,15 @@ export default function AboutSettings() {
   const userId = useSelector(selectUserId)
   const isPreview = useSelector(selectIsPreview)
   const sendLogs = useTripleTap(() => void sendDebugEmail())
-  const openFreshSession = useTripleTap(() => void Store.dispatch(openSessionStart(true)))
+  const openNewSession = useTripleTap(() => void Store.dispatch(openSessionStart(/* forceFresh */ true)))
   useOpeningEvent(EAnalyticsEvent.OPENED_ABOUT_SETTINGS)
+  // The rows with hidden actions don't react visibly to a press (`activeOpacity={1}`).
   return (
     <ScrollWrap>
       <SettingsSection title={text('appinfo')}>
         <SettingsItem label={text('userId')} value={String(userId)} />
         <SettingsItem label={text('version')} value={device.appVersion} activeOpacity={1} onPress={sendLogs} />
-        <SettingsItem label={text('deviceId')} value={getDeviceReference()} activeOpacity={1} onPress={openFreshSession} />
+        <SettingsItem label={text('deviceId')} value={getDeviceReference()} activeOpacity={1} onPress={openNewSession} />
         <SettingsItem label={text('platform')} value={PLATFORM_VERSION} noBottomSeparator={!isPreview} />
         {isPreview && <SettingsItem label={text('preview')} value="true" noBottomSeparator />}
       </SettingsSection>

@@ -64,5 +64,5 @@ const Licenses = ({title, licenses}: {title: string; licenses: License[]}) =>
 
 function openIfOnline(open: () => void) {
   if (isInternetAccessible()) open()
-  else alert(t('settings.noInternet.title'), t('settings.credits.noInternet'), true)
+  else alert(t('settings.noInternet.title'), t('settings.credits.noInternet'), /* cancelable */ true)
 }

@@ -14,13 +14,14 @@ const libraryUrls: Record<string, string> = {
 const adobeUrl = 'https://github.com/adobe/aepsdk-react-native'
 
 /** Returns the licenses of the libraries in the app, followed by the configured licenses. */
-export const getLicenses = (): License[] => [
-  ...Object.entries({...libraryUrls, ...(experiencePlatform.isAvailable && {adobe: adobeUrl})}).map(([key, url]) => ({
+export function getLicenses(): License[] {
+  const urls = experiencePlatform.isAvailable ? {...libraryUrls, adobe: adobeUrl} : libraryUrls
+  const libraryLicenses = Object.entries(urls).map(([key, url]) => ({
     key,
     url,
     name: t(`settings.credits.content.${key}name`),
     licenseName: t(`settings.credits.content.${key}license`),
     type: 'sdk' as const,
-  })),
-  ...config.licenses,
-]
+  }))
+  return [...libraryLicenses, ...config.licenses]
+}

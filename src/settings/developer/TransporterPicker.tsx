@@ -28,6 +28,7 @@ export function TransporterPicker() {
 
   const selectTransporter = async (transporter: (typeof transporters)[number]) => {
     if (transporter === REMOTE) {
+      // Selects "Remote config" in the picker before the configuration has been fetched.
       setState({config, hasPriorityUntil: undefined})
       await disableLoggerConfigPriority()
       await RemoteConfigService.fetch()
@@ -39,6 +40,7 @@ export function TransporterPicker() {
 
   const selectedTransporter = hasPriorityUntil === undefined ? REMOTE : config.transporter
   const debuggedNamespaces = config.logLevels.filter(({logLevel}) => logLevel === 'debug').map(({namespace}) => namespace)
+  const areNamespacesShown = selectedTransporter !== REMOTE && selectedTransporter !== 'disabled'
   return (
     <>
       <ListItemPicker
@@ -53,8 +55,7 @@ export function TransporterPicker() {
           text={`Remote config transporter: ${config.transporter}\nDebug domains: ${debuggedNamespaces.join(', ') || 'none'}`}
         />
       )}
-      {selectedTransporter !== REMOTE &&
-        selectedTransporter !== 'disabled' &&
+      {areNamespacesShown &&
         (Object.keys(NAMESPACES_ACTIONS) as Namespace[]).map(namespace => (
           <LogLevelSwitch key={namespace} namespace={namespace} />
         ))}

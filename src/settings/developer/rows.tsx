@@ -12,6 +12,8 @@ import {usePopup} from '#/ui/popup/popup-context'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {Switch} from '#/ui/widgets/Switch'
 
+const POPUP_MILLIS = 2000
+
 interface InfoProps {
   label: string
   value?: string
@@ -23,7 +25,7 @@ export const DevSettingsInfo = memo(function DevSettingsInfo({label, value = ''}
   const {showPopup} = usePopup()
   const copy = async () => {
     await copyText(value)
-    showPopup(t('copiedToClipboard'), undefined, true, 2000)
+    showPopup(t('copiedToClipboard'), undefined, /* tiny */ true, POPUP_MILLIS)
   }
   return (
     <Touchable disabled={!value} onPress={() => void copy()} style={styles.info}>

@@ -29,7 +29,9 @@ interface Props extends ViewProps {
 export function FontSlider({description, showPreview, style, ...props}: Props) {
   const styles = useStyles()
   const scale = useSelector(selectFontScale)
-  const [position, setPosition] = useDelayedPosition(fontSizes.indexOf(scale) + 1, newPosition => {
+  // The first position of the slider is 1.
+  const storedPosition = fontSizes.indexOf(scale) + 1
+  const [position, setPosition] = useDelayedPosition(storedPosition, newPosition => {
     const fontSize = fontSizes[newPosition - 1]!
     reportEvent(EAnalyticsEvent.UPDATED_FONT_SLIDER, {fontSize})
     return Store.dispatch(setFontSize(fontSize))
@@ -73,7 +75,8 @@ function useDelayedPosition(storedPosition: number, apply: (position: number) =>
     const applyNow = async () => {
       pendingChange.current = undefined
       await apply(position)
-      if (!pendingChange.current) setUnappliedPosition(undefined)
+      const wasMovedAgain = !!pendingChange.current
+      if (!wasMovedAgain) setUnappliedPosition(undefined)
     }
     pendingChange.current = {applyNow, timer: setTimeout(applyNow, APPLY_DELAY_MILLIS)}
   }

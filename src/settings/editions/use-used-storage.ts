@@ -19,8 +19,10 @@ export function useUsedStorage(editions: PublicationIdentifier[]) {
   useEffect(() => {
     void getAllSizes(initialEditions)
       .catch((): number[] => [])
-      // Ignores the result if `clear()` was called during the calculation.
-      .then(sizes => isFinished.current || finish(sizes.reduce((total, size) => total + size, 0)))
+      .then(sizes => {
+        // Ignores the result if `clear()` was called during the calculation.
+        if (!isFinished.current) finish(sizes.reduce((total, size) => total + size, 0))
+      })
     return () => void (isFinished.current = true)
   }, [initialEditions])
   return {text: sizeText, clear: () => finish(0)}

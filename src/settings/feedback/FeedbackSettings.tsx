@@ -33,15 +33,12 @@ export default function FeedbackSettings() {
       onEmailError: createMailErrorHandler('FeedbackSettings component', 'Send email (unhappy feedback)'),
     })
   }
+  // Titles without a text for Android use the text for iOS on both systems.
+  const rateText = (!isIos() && text('rate.android')) || text('rate.ios')
   return (
     <ScrollWrap>
       <SettingsSection>
-        <LinkCard
-          title={text('happy.title')}
-          description={text('happy.content')}
-          linkText={(!isIos() && text('rate.android')) || text('rate.ios')}
-          onLinkPress={rateApp}
-        />
+        <LinkCard title={text('happy.title')} description={text('happy.content')} linkText={rateText} onLinkPress={rateApp} />
       </SettingsSection>
       {!!config.contactEmail && (
         <SettingsSection>
@@ -60,5 +57,5 @@ export default function FeedbackSettings() {
 function rateApp() {
   reportEvent(EAnalyticsEvent.CLICKED_RATE_APP_FEEDBACK)
   if (isInternetAccessible()) void Feedback.rateApp()
-  else alert(t('settings.noInternet.title'), t('settings.feedback.noInternet'), true)
+  else alert(t('settings.noInternet.title'), t('settings.feedback.noInternet'), /* cancelable */ true)
 }

@@ -36,7 +36,7 @@ function openForm(request: UserFeedbackRequest, navigation?: SettingsNavigation)
   const {feedbackFormUrl, subscriptionReference, userEmail, activeSettingsMenuItem} = request
   if (!feedbackFormUrl) return void new TError('E16001').withAlert()
   if (!isInternetAccessible()) {
-    return alert(t('settings.noInternet.title'), t('settings.customerFeedbackForm.noInternet'), true)
+    return alert(t('settings.noInternet.title'), t('settings.customerFeedbackForm.noInternet'), /* cancelable */ true)
   }
   const params = {
     type: REDIRECTIONS.FEEDBACK_FORM,

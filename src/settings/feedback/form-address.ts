@@ -27,6 +27,8 @@ export function fillFeedbackFormUrl(url: string, subscriptionReference: string, 
   const urlParts = url.split(new RegExp(`\\{(${names.join('|')})\\}`))
   // `split` returns the names of the placeholders at odd indices.
   const filledUrl = urlParts.map((urlPart, index) => (index % 2 ? encodeValue(values[urlPart]!) : encodeURI(urlPart))).join('')
-  if (urlParts.length > 1 || /[?#]/.test(url)) return filledUrl
-  return `${filledUrl}?${names.map(name => `${name}=${encodeValue(values[name]!)}`).join('&')}`
+  const hasPlaceholders = urlParts.length > 1
+  if (hasPlaceholders || /[?#]/.test(url)) return filledUrl
+  const query = names.map(name => `${name}=${encodeValue(values[name]!)}`).join('&')
+  return `${filledUrl}?${query}`
 }

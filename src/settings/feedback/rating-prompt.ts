@@ -41,32 +41,42 @@ const MIN_READ_EVENTS = 10
 
 const text = (name: string) => t(`feedbackService.${name}`)
 
-const isConfigured = () => (!isIos() || !!config.appleAppID) && !!(config.surveyEmail || config.contactEmail)
+function isConfigured() {
+  const hasStorePage = !isIos() || !!config.appleAppID
+  const hasFeedbackEmail = !!(config.surveyEmail || config.contactEmail)
+  return hasStorePage && hasFeedbackEmail
+}
 
 /** Returns a random delay between 30 seconds and two minutes, so that users aren't interrupted as soon as they start reading. */
 const getTimeToShowSurvey = () => 30_000 + Math.random() * 90_000
 
 async function mayAskAgain() {
   const status = await getSurveyStatus()
-  if (status !== ESurveyStatus.REMIND_ME_LATER) return status === ESurveyStatus.NONE
+  if (status === ESurveyStatus.NONE) return true
+  if (status !== ESurveyStatus.REMIND_ME_LATER) return false
   const answeredAt = await getSurveyStatusTimestamp()
-  return !!answeredAt && Math.floor((Date.now() - answeredAt.getTime()) / DAY_MILLIS) > REMINDER_DELAY_DAYS
+  if (!answeredAt) return false
+  const daysSinceAnswer = Math.floor((Date.now() - answeredAt.getTime()) / DAY_MILLIS)
+  return daysSinceAnswer > REMINDER_DELAY_DAYS
 }
 
-async function isRegularReader(state: State) {
+/** Whether the user has read enough editions. Only a random share of these users is asked, but every developer. */
+async function isSelectedReader(state: State) {
   const isDeveloper = selectIsDeveloper(state)
   const readEvents = Object.keys(await getSurveyRateRead()).length
   const extraEvents = isDeveloper ? selectNumberOfSurveyEvents(state) : 0
   if (readEvents + extraEvents < MIN_READ_EVENTS) return false
-  return isDeveloper || (selectSurveyDisplayProbability(state) ?? 0) >= Math.random() * 100
+  const displayPercentage = selectSurveyDisplayProbability(state) ?? 0
+  return isDeveloper || displayPercentage >= Math.random() * 100
 }
 
+/** Resolves after a random delay, unless it is clear at once that the user shouldn't be asked. */
 async function shouldAsk() {
   const state = Store.getState<State>()
   if (!state || !isConfigured() || !isEligibleDevice() || !selectSurveyDisplayProbability(state)) return false
   await setTimeoutPromise(getTimeToShowSurvey())
   if (appState.getCurrent() !== 'active' || !isInternetAccessible()) return false
-  return (await mayAskAgain()) && isRegularReader(Store.getState<State>() ?? state)
+  return (await mayAskAgain()) && isSelectedReader(Store.getState<State>() ?? state)
 }
 
 const reportOutcome = (outcome: RateMyAppOutcome) => reportEvent(EAnalyticsEvent.ANSWERED_RATEMYAPP, {RateMyAppOutcome: outcome})

@@ -32,7 +32,10 @@ export async function openStoreReviewPage() {
   const {url, fallbackUrl} = urls
   const error = await tryToOpen(url)
   if (!error) return true
-  if (!fallbackUrl) return logFailure(error, 'Could not open the store review page', {url})
+  if (!fallbackUrl) {
+    logFailure(error, 'Could not open the store review page', {url})
+    return false
+  }
 
   FeedbackLogger.warn({
     action: 'STORE_REVIEW_PAGE_FALLBACK_USED',
@@ -40,9 +43,11 @@ export async function openStoreReviewPage() {
     debugInfo: {url, fallbackUrl},
   })
   const fallbackError = await tryToOpen(fallbackUrl)
-  return !fallbackError || logFailure(fallbackError, 'Could not open the store review page in the browser', {fallbackUrl})
+  if (fallbackError) logFailure(fallbackError, 'Could not open the store review page in the browser', {fallbackUrl})
+  return !fallbackError
 }
 
+/** Returns the error if the URL can't be opened. */
 const tryToOpen = (url: string) =>
   links.open(url).then(
     () => undefined,
@@ -51,5 +56,4 @@ const tryToOpen = (url: string) =>
 
 function logFailure(error: unknown, message: string, debugInfo: Record<string, unknown>) {
   FeedbackLogger.error({action: 'STORE_REVIEW_PAGE_OPEN_FAILED', error: errorToLogEntry(error, {message}), debugInfo})
-  return false
 }

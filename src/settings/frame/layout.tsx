@@ -11,7 +11,8 @@ import {useOrientation} from '#/ui/use-orientation'
 export function SettingsScreenWrap({children}: {children: ReactNode}) {
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()
-  return <View style={[styles.wrap, {paddingBottom: useIsInTabNavigator() ? 0 : bottom}]}>{children}</View>
+  const paddingBottom = useIsInTabNavigator() ? 0 : bottom
+  return <View style={[styles.wrap, {paddingBottom}]}>{children}</View>
 }
 
 /** Minimum width of the menu. The longest entry in any language fits into it. */

@@ -19,7 +19,8 @@ export function leaveMoreHostedScreen(navigation: Navigation, routeName: string)
   }
   if (!isPartOfMore(routeName)) return goBack()
   const tabs = navigation.getParent<NavigationProp<ParamListBase> | undefined>(ENavigatorKey.TAB)
-  if (tabs?.getState().routes.some(({name}) => name === EAppRouteName.MORE)) tabs.navigate(EAppRouteName.MORE)
+  const hasMoreTab = tabs?.getState().routes.some(({name}) => name === EAppRouteName.MORE)
+  if (hasMoreTab) tabs?.navigate(EAppRouteName.MORE)
   else if (hasTabNavigator) navigate(EAppRouteName.TAB_NAVIGATOR, {screen: EAppRouteName.MORE})
   else return goBack()
   return true

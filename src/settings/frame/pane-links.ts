@@ -27,5 +27,6 @@ export function nestFlatSettingsDeeplinkParams(route: string, params: RouteParam
 /** Whether the settings page is only for developers and the user isn't one. Links to the page are then rejected. */
 export function isPaneUnavailable(route: unknown) {
   const state = Store.getState<WithDeveloperFlag>()
-  return !!findPane(route)?.isForDevelopers && !(state && selectIsDeveloper(state))
+  const isDeveloper = !!state && selectIsDeveloper(state)
+  return !!findPane(route)?.isForDevelopers && !isDeveloper
 }

@@ -71,7 +71,7 @@ function ResumeOnboarding({type}: {type: string}) {
   const resumeOnboarding = () => {
     reportEvent(EAnalyticsEvent.CLICKED_RESUME_ONBOARDING)
     if (isInternetAccessible()) void launchOnboardingFlow(type)
-    else alert(t('settings.noInternet.title'), t('settings.resumeOnboarding.noInternet'), true)
+    else alert(t('settings.noInternet.title'), t('settings.resumeOnboarding.noInternet'), /* cancelable */ true)
   }
   return (
     <SettingsSection>

@@ -9,6 +9,8 @@ import {openSettingsScreen, type SettingsNavigation} from '#/settings/frame/open
 
 export function openFaq(navigation: SettingsNavigation) {
   reportEvent(EAnalyticsEvent.CLICKED_FAQ_HELP)
-  if (!isInternetAccessible()) return alert(t('settings.noInternet.title'), t('settings.help.content.FAQ.noInternet'), true)
+  if (!isInternetAccessible()) {
+    return alert(t('settings.noInternet.title'), t('settings.help.content.FAQ.noInternet'), /* cancelable */ true)
+  }
   openSettingsScreen(navigation, REDIRECTIONS.FAQS, {type: REDIRECTIONS.FAQS, activeName: EAppRouteName.HELP_SETTINGS})
 }

@@ -22,24 +22,24 @@ interface Props {
 export function SettingsMenu({activeScreenName, navigation}: Props) {
   const tokens = useTokens()
   const conditions = {isDeveloper: useSelector(selectIsDeveloper), hasExternalLinks: useHasExternalLinks()}
-  const visibleBlocks = getMenuBlocks().map(entries => entries.filter(({isShown}) => isShown?.(conditions) ?? true))
+  const visibleBlocks = getMenuBlocks()
+    .map(entries => entries.filter(({isShown}) => isShown?.(conditions) ?? true))
+    .filter(entries => entries.length)
   const paddingBottom = useBottomMenuBarHeight()
   return (
     <ScrollWrap backgroundColor={tokens.ColorSettingsBackgroundColor} contentContainerStyle={{paddingBottom}}>
       <ListItemList
         useDividers={tokens.SizeSettingsMenuItemSeparatorWidth > 0}
-        items={visibleBlocks
-          .filter(entries => entries.length)
-          .map(entries => ({
-            items: entries.map(entry => (
-              <MenuItem
-                key={entry.label}
-                entry={entry}
-                navigation={navigation}
-                isActive={!!activeScreenName && (entry.params?.activeName ?? entry.route) === activeScreenName}
-              />
-            )),
-          }))}
+        items={visibleBlocks.map(entries => ({
+          items: entries.map(entry => (
+            <MenuItem
+              key={entry.label}
+              entry={entry}
+              navigation={navigation}
+              isActive={!!activeScreenName && (entry.params?.activeName ?? entry.route) === activeScreenName}
+            />
+          )),
+        }))}
       />
     </ScrollWrap>
   )

@@ -8,13 +8,16 @@ import {openSettingsScreen, type SettingsNavigation} from '#/settings/frame/open
 
 import type {MenuEntry} from './menu-blocks'
 
-export function handleEntryPress(
-  {route, label, params, event, offlineMessage, onPress}: MenuEntry,
-  navigation: SettingsNavigation,
-) {
+export function handleEntryPress(entry: MenuEntry, navigation: SettingsNavigation) {
+  const {route, label, params, event, offlineMessage, onPress} = entry
   if (event) reportEvent(event, {screen: route, label})
-  if (!offlineMessage || isInternetAccessible()) return onPress ? onPress() : openSettingsScreen(navigation, route, params)
-  if (!isTablet()) return alert(t('settings.noInternet.title'), offlineMessage, true)
+  if (offlineMessage && !isInternetAccessible()) return showOffline(entry, offlineMessage, navigation)
+  if (onPress) onPress()
+  else openSettingsScreen(navigation, route, params)
+}
+
+function showOffline({route, params}: MenuEntry, offlineMessage: string, navigation: SettingsNavigation) {
+  if (!isTablet()) return alert(t('settings.noInternet.title'), offlineMessage, /* cancelable */ true)
   const offlineParams = {type: route, ...params, offlineTitle: offlineMessage}
   openSettingsScreen(navigation, EAppRouteName.OFFLINE_SETTINGS, offlineParams)
 }

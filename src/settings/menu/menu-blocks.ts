@@ -13,7 +13,11 @@ export const getMenuBlocks = () => (blocks ??= createBlocks())
 function createBlocks() {
   const entries = settingsPanes()
     .flatMap(({route, rows}) => (rows?.() ?? []).map(row => ({...row, route})))
-    .sort(({place: [block, position]}, {place: [otherBlock, other]}) => block - otherBlock || position - other)
-  const numbers = new Set(entries.map(({place: [block]}) => block))
-  return [...numbers].map(number => entries.filter(({place: [block]}) => block === number))
+    .sort((entry, otherEntry) => {
+      const [block, position] = entry.place
+      const [otherBlock, otherPosition] = otherEntry.place
+      return block - otherBlock || position - otherPosition
+    })
+  const blockNumbers = new Set(entries.map(({place: [block]}) => block))
+  return [...blockNumbers].map(blockNumber => entries.filter(({place: [block]}) => block === blockNumber))
 }

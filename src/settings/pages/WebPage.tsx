@@ -21,13 +21,13 @@ const openWindow = handleOpenWindow({screen: EAppRouteName.SETTINGS})
 /** Displays a web page of the publisher. The route name determines which one. */
 export default function WebPage() {
   const {name, params = {}} = useRoute() as {name: string; params?: RouteParams}
-  const page = name as REDIRECTIONS
+  const pageType = name as REDIRECTIONS
   const userId = useSelector(selectUserId)
   const feedbackFormUrl = useSelector(selectFeedbackUrl)
-  const uri = getAllowedUri(page, params.uri, feedbackFormUrl) ?? redirectUrl(page, userId)
+  const uri = getAllowedUri(pageType, params.uri, feedbackFormUrl) ?? redirectUrl(pageType, userId)
   useWillFocus(() => {
     // The query of the feedback form's URL contains personal data, so it is removed before the URL is reported.
-    const reportedUri = page === REDIRECTIONS.FEEDBACK_FORM ? uri.replace(/[?#].*$/s, '') : uri
+    const reportedUri = pageType === REDIRECTIONS.FEEDBACK_FORM ? uri.replace(/[?#].*$/s, '') : uri
     reportEvent(EAnalyticsEvent.OPENED_WEBVIEW_SETTINGS, {screenName: name, uri: reportedUri})
   })
   return (

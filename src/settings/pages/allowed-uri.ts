@@ -6,11 +6,12 @@ import {originOf} from '#/core/navigation/origin-of'
  * Returns the URL if this settings page may display it. The check is necessary, because any web page can open a link to this
  * screen with a URL of its own.
  */
-export function getAllowedUri(page: REDIRECTIONS, uri: unknown, feedbackFormUrl: string) {
-  if (page === REDIRECTIONS.ADDITIONAL_SETTINGS) {
+export function getAllowedUri(pageType: REDIRECTIONS, uri: unknown, feedbackFormUrl: string) {
+  if (pageType === REDIRECTIONS.ADDITIONAL_SETTINGS) {
     const allowedUris = config.settings.additionalSettings.map(page => page.uri)
     return allowedUris.find(allowedUri => allowedUri === uri) ?? allowedUris[0]
   }
-  if (page !== REDIRECTIONS.FEEDBACK_FORM || typeof uri !== 'string') return undefined
-  return /^https?:/.test(uri) && originOf(uri) === originOf(feedbackFormUrl) ? uri : undefined
+  if (pageType !== REDIRECTIONS.FEEDBACK_FORM || typeof uri !== 'string') return undefined
+  const isAllowed = /^https?:/.test(uri) && originOf(uri) === originOf(feedbackFormUrl)
+  return isAllowed ? uri : undefined
 }

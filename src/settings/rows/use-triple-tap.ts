@@ -7,7 +7,8 @@ export function useTripleTap(action: () => void) {
   const seriesRef = useRef({taps: 0, isTimerRunning: false})
   return () => {
     const {current: series} = seriesRef
-    if (series.taps === 2) {
+    const isThirdTap = series.taps === 2
+    if (isThirdTap) {
       series.taps = 0
       return action()
     }

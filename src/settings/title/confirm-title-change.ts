@@ -32,7 +32,7 @@ export const showDownloadAlert = () =>
 export function confirmTitleChange(newTitle: Brandproduct, previousTitle: Brandproduct | undefined, onCancel: () => void) {
   const handleConfirm = () => {
     if (isInternetAccessible()) return switchTitle(newTitle, previousTitle)
-    alert(t('settings.noInternet.title'), text('noInternet'), true)
+    alert(t('settings.noInternet.title'), text('noInternet'), /* cancelable */ true)
     onCancel()
   }
   showAlert({

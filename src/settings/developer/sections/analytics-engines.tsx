@@ -12,7 +12,8 @@ const getEnginePermissions = () =>
   Promise.all(
     AnalyticsBaseManager.getConfiguredAnalyticsEngines().map(async key => {
       if (key === EAnalyticsVendorKey.AVO) return [key, 'unknown']
-      return [key, text((await CMPManager.getInstance().getPermissionForVendor(key)) ? 'allowed' : 'notAllowed')]
+      const isAllowed = await CMPManager.getInstance().getPermissionForVendor(key)
+      return [key, text(isAllowed ? 'allowed' : 'notAllowed')]
     }),
   )
 
@@ -22,9 +23,8 @@ export function useAnalyticsEnginesDevSettings(): ListItemSection {
   const [isDummyEnabled, setIsDummyEnabled] = useState<boolean>()
   const toggleDummyEngine = (isEnabled: boolean) => {
     setIsDummyEnabled(isEnabled)
-    void (isEnabled
-      ? AnalyticsBaseManager.addTestingDummyAnalyticsEngine()
-      : AnalyticsBaseManager.removeTestingDummyAnalyticsEngine())
+    if (isEnabled) void AnalyticsBaseManager.addTestingDummyAnalyticsEngine()
+    else void AnalyticsBaseManager.removeTestingDummyAnalyticsEngine()
   }
   return {
     title: text('analyticsEngines'),

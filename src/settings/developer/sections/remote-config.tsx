@@ -21,10 +21,7 @@ import {ListItemPicker} from '#/ui/list/ListItemPicker'
 const HOUR_MILLIS = 3_600_000
 const SECOND_MILLIS = 1000
 
-/**
- * Returns a change handler that stores a time in milliseconds and applies it immediately. `unit` is the number of milliseconds in
- * the unit of the input field.
- */
+/** Returns a change handler that stores a time in milliseconds and applies it immediately. */
 const createTimeChangeHandler = (createAction: typeof setRemoteConfigCacheTime, unitMillis: number) => async (time: number) => {
   await Store.dispatch(createAction(time * unitMillis))
   void RemoteConfigService.setConfig()

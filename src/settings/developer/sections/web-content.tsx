@@ -47,6 +47,7 @@ export function useExternalWebContentDevSettings(): ListItemSection {
 
   const pickers = (isAvailable ? defaultEnv : []).map(({key}) => {
     const tabTitle = findTabTitle(key)
+    // Without a tab, the picker selects the environment of all web content that has no module key.
     const moduleKey = tabTitle ? key : undefined
     return (
       <ListItemPicker
