@@ -33,9 +33,9 @@ export function Login() {
   useEffect(() => reportEvent(EAnalyticsEvent.OPENED_LOGIN_SCREEN), [])
 
   function openForgottenPassword() {
-    form.stopChecking()
+    form.stopValidation()
     reportEvent(EAnalyticsEvent.CLICKED_FORGOTPWD_LOGIN)
-    if (!isInternetAccessible()) return form.showOffline()
+    if (!isInternetAccessible()) return form.showOfflineError()
     navigate(EAppRouteName.WEBVIEW, {url: redirectUrl(REDIRECTIONS.PASSWORD, userId)})
   }
 
@@ -47,7 +47,7 @@ export function Login() {
       <DefaultText text={t('login.content.infoText')} style={styles.info} />
       <StyledInput
         {...fieldProps}
-        {...form.propsOf('email')}
+        {...form.getInputProps('email')}
         testID="Login-StyledInput-Email"
         label={t(acceptsOnlyEmail() ? 'login.content.emailAddress' : 'login.content.noValidation.input')}
         keyboardType="email-address"
@@ -57,7 +57,7 @@ export function Login() {
       />
       <StyledInput
         {...fieldProps}
-        {...form.propsOf('password')}
+        {...form.getInputProps('password')}
         testID="Login-StyledInput-Password"
         label={t('login.content.password')}
         secureTextEntry={!isPasswordShown}

@@ -26,12 +26,12 @@ type Params = {Login: {successCallbackPayload?: Action} | undefined}
 /** Closes itself once the user is logged in. */
 export default function LoginScreen() {
   const {goBack} = useNavigation()
-  useEndAfterLogin(goBack)
+  useCloseAfterLogin(goBack)
   const close = () => {
     reportEvent(EAnalyticsEvent.CLICKED_CLOSE_LOGIN)
     goBack()
   }
-  const back = (
+  const backButton = (
     <HeaderButton
       back
       label={t('login.nav.buttons.back.label')}
@@ -42,7 +42,7 @@ export default function LoginScreen() {
   const Layout = isTablet() ? TabletLayout : PhoneLayout
   return (
     <FlexViewWithBackground>
-      <ScreenHeader title={t('login.content.login')} middle={<View />} left={back} />
+      <ScreenHeader title={t('login.content.login')} middle={<View />} left={backButton} />
       <Layout>
         <Login />
       </Layout>
@@ -50,17 +50,17 @@ export default function LoginScreen() {
   )
 }
 
-function useEndAfterLogin(goBack: () => void) {
+function useCloseAfterLogin(goBack: () => void) {
   const dispatch = useDispatch()
-  const waiting = useRoute<RouteProp<Params>>().params?.successCallbackPayload
+  const successAction = useRoute<RouteProp<Params>>().params?.successCallbackPayload
   const isLoggedIn = useSelector(selectLoggedIn)
   const wasLoggedIn = useRef(isLoggedIn)
-  const end = useEffectEvent(() => {
-    if (typeof waiting === 'object') dispatch(authorizationCallback(waiting))
+  const finish = useEffectEvent(() => {
+    if (typeof successAction === 'object') dispatch(authorizationCallback(successAction))
     goBack()
   })
   useEffect(() => {
-    if (isLoggedIn && !wasLoggedIn.current) end()
+    if (isLoggedIn && !wasLoggedIn.current) finish()
     wasLoggedIn.current = isLoggedIn
   }, [isLoggedIn])
 }

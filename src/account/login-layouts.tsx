@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** While the keyboard is open, taps on controls still work, and a tap elsewhere closes the keyboard. */
-function Scroll({children, ...props}: ScrollViewProps) {
+function KeyboardAwareScrollView({children, ...props}: ScrollViewProps) {
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()
   return (
@@ -34,7 +34,7 @@ function Scroll({children, ...props}: ScrollViewProps) {
   )
 }
 
-export const PhoneLayout = ({children}: Props) => <Scroll>{children}</Scroll>
+export const PhoneLayout = ({children}: Props) => <KeyboardAwareScrollView>{children}</KeyboardAwareScrollView>
 
 /** Minimum width, with enough space for an e-mail address and for the button in the password field. */
 const MIN_CARD_WIDTH = 300
@@ -46,17 +46,17 @@ export function TabletLayout({children}: Props) {
   const isLandscape = useWindowValue(isLandscapeDevice)
   const width = useWindowValue(() => getAppDimensions().width)
   const height = useWindowValue(() => getAppDimensions().height)
-  const [shorter, longer] = isLandscape ? [height, width] : [width, height]
-  const card = {width: Math.max(MIN_CARD_WIDTH, shorter / 2), minHeight: longer / 3}
+  const [shorterSide, longerSide] = isLandscape ? [height, width] : [width, height]
+  const cardSize = {width: Math.max(MIN_CARD_WIDTH, shorterSide / 2), minHeight: longerSide / 3}
   return (
-    <Scroll style={styles.backdrop} contentContainerStyle={styles.column}>
+    <KeyboardAwareScrollView style={styles.backdrop} contentContainerStyle={styles.column}>
       {x.loginScreen.showClientLogoOnTablet && (
-        <View style={[styles.logo, {width: card.width}]}>
+        <View style={[styles.logo, {width: cardSize.width}]}>
           <HeaderClientLogoMiddle />
         </View>
       )}
-      <View style={[styles.card, card]}>{children}</View>
-    </Scroll>
+      <View style={[styles.card, cardSize]}>{children}</View>
+    </KeyboardAwareScrollView>
   )
 }
 

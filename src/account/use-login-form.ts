@@ -14,74 +14,74 @@ import {validateEmail, validatePassword} from './validation'
 
 type Field = 'email' | 'password'
 
-const NONE = {email: '', password: '', general: ''}
-const validate = {email: validateEmail, password: validatePassword}
-const translated = (key: string) => (key ? t(key) : '')
+const NO_ERRORS = {email: '', password: '', general: ''}
+const validators = {email: validateEmail, password: validatePassword}
+const translateIfSet = (key: string) => (key ? t(key) : '')
 
-const messageOf = (error: unknown) =>
+const getErrorMessage = (error: unknown) =>
   isTError(error) ? error.customMessage || ErrorCodes.getUserMessageData(error.code)?.message : undefined
 
 /** Errors and event handlers of the login form. */
 export function useLoginForm() {
   const dispatch = useDispatch()
-  const email = useRef<StyledInputRef>(null)
-  const password = useRef<StyledInputRef>(null)
-  const [errors, setErrors] = useState(NONE)
+  const emailInput = useRef<StyledInputRef>(null)
+  const passwordInput = useRef<StyledInputRef>(null)
+  const [errors, setErrors] = useState(NO_ERRORS)
   /** Whether an input is validated when it loses focus. False after a tap on "forgot password". */
-  const isChecking = useRef(true)
+  const isValidationOn = useRef(true)
 
   const loginError = useSelector(selectSubscriptionError)
   const [shownLoginError, setShownLoginError] = useState(loginError)
   if (loginError !== shownLoginError) {
     setShownLoginError(loginError)
-    const general = messageOf(loginError)
+    const general = getErrorMessage(loginError)
     if (general) setErrors({...errors, general})
   }
 
-  const read = () => ({email: email.current?.value() ?? '', password: password.current?.value() ?? ''})
-  const showOffline = () => setErrors({...NONE, general: t('noInternet')})
+  const getValues = () => ({email: emailInput.current?.value() ?? '', password: passwordInput.current?.value() ?? ''})
+  const showOfflineError = () => setErrors({...NO_ERRORS, general: t('noInternet')})
 
   function logIn() {
     Keyboard.dismiss()
-    if (!isInternetAccessible()) return showOffline()
-    const typed = read()
-    const [emailError, passwordError] = [validateEmail(typed.email), validatePassword(typed.password)]
-    if (!emailError && !passwordError) return void dispatch(validateSubscriptionStart(typed))
-    setErrors({...NONE, email: translated(emailError), password: translated(passwordError)})
+    if (!isInternetAccessible()) return showOfflineError()
+    const credentials = getValues()
+    const [emailError, passwordError] = [validateEmail(credentials.email), validatePassword(credentials.password)]
+    if (!emailError && !passwordError) return void dispatch(validateSubscriptionStart(credentials))
+    setErrors({...NO_ERRORS, email: translateIfSet(emailError), password: translateIfSet(passwordError)})
   }
 
-  function leave(field: Field) {
-    const error = isChecking.current && validate[field](read()[field])
-    if (error) setErrors(shown => ({...shown, [field]: t(error)}))
-    isChecking.current = true
+  function handleBlur(field: Field) {
+    const error = isValidationOn.current && validators[field](getValues()[field])
+    if (error) setErrors(previousErrors => ({...previousErrors, [field]: t(error)}))
+    isValidationOn.current = true
   }
 
-  function submit(field: Field) {
-    leave(field)
-    const typed = read()
+  function handleSubmit(field: Field) {
+    handleBlur(field)
+    const values = getValues()
     // If both fields are filled in, submits the form without moving the focus, because focusing an input clears the form's error
     // message.
-    if (typed.email && typed.password) return logIn()
-    if (field === 'email') password.current?.focus()
-    else password.current?.blur()
+    if (values.email && values.password) return logIn()
+    if (field === 'email') passwordInput.current?.focus()
+    else passwordInput.current?.blur()
   }
 
-  const propsOf = (field: Field) => ({
-    ref: field === 'email' ? email : password,
+  const getInputProps = (field: Field) => ({
+    ref: field === 'email' ? emailInput : passwordInput,
     error: errors[field],
-    onFocus: () => setErrors(shown => ({...shown, [field]: '', general: ''})),
-    onBlur: () => leave(field),
-    onSubmitEditing: () => submit(field),
+    onFocus: () => setErrors(previousErrors => ({...previousErrors, [field]: '', general: ''})),
+    onBlur: () => handleBlur(field),
+    onSubmitEditing: () => handleSubmit(field),
   })
 
   return {
-    propsOf,
+    getInputProps,
     generalError: errors.general,
     logIn,
-    showOffline,
-    stopChecking() {
-      setErrors(NONE)
-      isChecking.current = false
+    showOfflineError,
+    stopValidation() {
+      setErrors(NO_ERRORS)
+      isValidationOn.current = false
     },
   }
 }

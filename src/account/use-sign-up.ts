@@ -11,7 +11,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
 const {externalAuth, account} = config
-const usesLoginPages = Boolean(externalAuth.signUpEnabled && externalAuth.signUpLinkLocations.signInForm)
+const hasLoginPages = Boolean(externalAuth.signUpEnabled && externalAuth.signUpLinkLocations.signInForm)
 
 /**
  * Returns the function that opens the sign-up page. Undefined if the app has no sign-up page, or until the remote configuration
@@ -19,23 +19,23 @@ const usesLoginPages = Boolean(externalAuth.signUpEnabled && externalAuth.signUp
  */
 export function useSignUp() {
   const dispatch = useDispatch()
-  const [address, setAddress] = useState<string>()
-  const [isKnown, setKnown] = useState(false)
+  const [accountUrl, setAccountUrl] = useState<string>()
+  const [isLoaded, setIsLoaded] = useState(false)
 
   useEffect(() => {
     void RemoteConfigService.getManageAccountUrl().then(url => {
-      setAddress(url || account.manageAccount?.direct)
-      setKnown(true)
+      setAccountUrl(url || account.manageAccount?.direct)
+      setIsLoaded(true)
     })
   }, [])
 
-  const hasAccountPage = Boolean(address && account.manageAccount?.signUpLinkLocations?.signInForm)
-  if (!isKnown || !(usesLoginPages || hasAccountPage)) return undefined
+  const hasAccountPage = Boolean(accountUrl && account.manageAccount?.signUpLinkLocations?.signInForm)
+  if (!isLoaded || !(hasLoginPages || hasAccountPage)) return undefined
   return () => {
     reportEvent(EAnalyticsEvent.CLICKED_MANAGE_SIGNUP)
-    if (usesLoginPages) return void dispatch(openIdConnectAuthentication('SIGN_UP'))
-    if (!address) return
-    if (account.manageAccount?.openSignUpLinkInWebview) navigate(EAppRouteName.WEBVIEW, {url: address})
-    else void browserOpener.openAuthBrowser(address, '')
+    if (hasLoginPages) return void dispatch(openIdConnectAuthentication('SIGN_UP'))
+    if (!accountUrl) return
+    if (account.manageAccount?.openSignUpLinkInWebview) navigate(EAppRouteName.WEBVIEW, {url: accountUrl})
+    else void browserOpener.openAuthBrowser(accountUrl, '')
   }
 }
