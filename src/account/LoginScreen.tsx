@@ -56,6 +56,7 @@ function useCloseAfterLogin(goBack: () => void) {
   const isLoggedIn = useSelector(selectLoggedIn)
   const wasLoggedIn = useRef(isLoggedIn)
   const finish = useEffectEvent(() => {
+    // Links from outside the app can also open this screen with parameters, but they can only pass strings.
     if (typeof successAction === 'object') dispatch(authorizationCallback(successAction))
     goBack()
   })

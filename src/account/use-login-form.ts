@@ -34,8 +34,8 @@ export function useLoginForm() {
   const [shownLoginError, setShownLoginError] = useState(loginError)
   if (loginError !== shownLoginError) {
     setShownLoginError(loginError)
-    const general = getErrorMessage(loginError)
-    if (general) setErrors({...errors, general})
+    const message = getErrorMessage(loginError)
+    if (message) setErrors({...errors, general: message})
   }
 
   const getValues = () => ({email: emailInput.current?.value() ?? '', password: passwordInput.current?.value() ?? ''})
@@ -45,14 +45,15 @@ export function useLoginForm() {
     Keyboard.dismiss()
     if (!isInternetAccessible()) return showOfflineError()
     const credentials = getValues()
-    const [emailError, passwordError] = [validateEmail(credentials.email), validatePassword(credentials.password)]
+    const emailError = validateEmail(credentials.email)
+    const passwordError = validatePassword(credentials.password)
     if (!emailError && !passwordError) return void dispatch(validateSubscriptionStart(credentials))
     setErrors({...NO_ERRORS, email: translateIfSet(emailError), password: translateIfSet(passwordError)})
   }
 
   function handleBlur(field: Field) {
-    const error = isValidationOn.current && validators[field](getValues()[field])
-    if (error) setErrors(previousErrors => ({...previousErrors, [field]: t(error)}))
+    const errorKey = isValidationOn.current && validators[field](getValues()[field])
+    if (errorKey) setErrors(previousErrors => ({...previousErrors, [field]: t(errorKey)}))
     isValidationOn.current = true
   }
 

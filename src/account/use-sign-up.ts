@@ -36,6 +36,6 @@ export function useSignUp() {
     if (hasLoginPages) return void dispatch(openIdConnectAuthentication('SIGN_UP'))
     if (!accountUrl) return
     if (account.manageAccount?.openSignUpLinkInWebview) navigate(EAppRouteName.WEBVIEW, {url: accountUrl})
-    else void browserOpener.openAuthBrowser(accountUrl, '')
+    else void browserOpener.openAuthBrowser(accountUrl, /* redirectUrl */ '')
   }
 }

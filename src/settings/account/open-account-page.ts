@@ -9,5 +9,5 @@ import {performActionShowAlertIfNoInternet} from '#/ui/widgets/action-with-inter
 /** Opens the page in the browser that is used for signing in, whose cookies identify the user. */
 export function openAccountPage(event: EAnalyticsEvent, url: string) {
   reportEvent(event, {userId: selectUserId(Store.getState<WithUserInfo>() ?? {})})
-  void performActionShowAlertIfNoInternet(async () => void browserOpener.openAuthBrowser(url, ''))
+  void performActionShowAlertIfNoInternet(async () => void browserOpener.openAuthBrowser(url, /* redirectUrl */ ''))
 }
