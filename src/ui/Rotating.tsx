@@ -5,16 +5,16 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 /** Rotates its content clockwise, one turn per second. It doesn't move if the user prefers reduced motion. */
 export function Rotating({children}: {children: ReactNode}) {
-  const isStill = useReducedMotion()
-  const [turn] = useState(() => new Animated.Value(0))
+  const isMotionReduced = useReducedMotion()
+  const [rotation] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    if (isStill) return
-    const turning = Animated.loop(
-      Animated.timing(turn, {toValue: 1, duration: 1000, easing: Easing.linear, useNativeDriver: true}),
+    if (isMotionReduced) return
+    const animation = Animated.loop(
+      Animated.timing(rotation, {toValue: 1, duration: 1000, easing: Easing.linear, useNativeDriver: true}),
     )
-    turning.start()
-    return () => turning.stop()
-  }, [turn, isStill])
-  const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']})
+    animation.start()
+    return () => animation.stop()
+  }, [rotation, isMotionReduced])
+  const rotate = rotation.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']})
   return <Animated.View style={{transform: [{rotate}]}}>{children}</Animated.View>
 }

@@ -5,12 +5,12 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 /** Uses a CSS animation, which needs no JavaScript while it runs. */
 export function Rotating({children}: {children: ReactNode}) {
-  const isStill = useReducedMotion()
-  return <View style={!isStill && styles.turning}>{children}</View>
+  const isMotionReduced = useReducedMotion()
+  return <View style={!isMotionReduced && styles.rotating}>{children}</View>
 }
 
 const styles = StyleSheet.create({
-  turning: {
+  rotating: {
     animationKeyframes: [{'0%': {transform: 'rotate(0deg)'}, '100%': {transform: 'rotate(360deg)'}}],
     animationDuration: '1s',
     animationTimingFunction: 'linear',

@@ -14,15 +14,15 @@ type Options = {
 
 /** An `Animated.Value` that follows `target`. It jumps if the user prefers reduced motion. */
 export function useAnimatedNumber(target: number, {duration = 500, jumps = false, easing, from = target}: Options = {}) {
-  const isStill = useReducedMotion() || jumps
+  const isInstant = useReducedMotion() || jumps
   const [value] = useState(() => new Animated.Value(from))
 
   useEffect(() => {
-    if (isStill) return value.setValue(target)
-    const movement = Animated.timing(value, {toValue: target, duration, easing, useNativeDriver: false})
-    movement.start()
-    return () => movement.stop()
-  }, [value, target, duration, easing, isStill])
+    if (isInstant) return value.setValue(target)
+    const animation = Animated.timing(value, {toValue: target, duration, easing, useNativeDriver: false})
+    animation.start()
+    return () => animation.stop()
+  }, [value, target, duration, easing, isInstant])
 
   return value
 }

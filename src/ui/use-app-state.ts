@@ -7,9 +7,9 @@ export function useAppState(onActive?: () => void) {
   const [state, setState] = useState(appState.getCurrent)
   useEffect(
     () =>
-      appState.onChange(next => {
-        if (next === 'active') onActive?.()
-        setState(next)
+      appState.onChange(nextState => {
+        if (nextState === 'active') onActive?.()
+        setState(nextState)
       }),
     [onActive],
   )

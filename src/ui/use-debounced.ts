@@ -7,16 +7,16 @@ interface Options {
 
 /** Calls `callback` as soon as the value hasn't changed for `timeout` milliseconds. */
 function useDebouncedCallback<Value>(value: Value, callback: (value: Value) => void, {timeout = 500}: Options = {}) {
-  const call = useEffectEvent(callback)
+  const callLatest = useEffectEvent(callback)
   useEffect(() => {
-    const timer = setTimeout(() => call(value), timeout)
+    const timer = setTimeout(() => callLatest(value), timeout)
     return () => clearTimeout(timer)
   }, [value, timeout])
 }
 
 /** A debounced copy of a value. */
 export function useDebouncedState<Value>(value: Value, options?: Options) {
-  const [copy, setCopy] = useState(value)
-  useDebouncedCallback(value, setCopy, options)
-  return copy
+  const [debouncedValue, setDebouncedValue] = useState(value)
+  useDebouncedCallback(value, setDebouncedValue, options)
+  return debouncedValue
 }

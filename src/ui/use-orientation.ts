@@ -17,11 +17,11 @@ function getOrientation() {
 export function useOrientation() {
   const [orientation, setOrientation] = useState(getOrientation)
   useEffect(() => {
-    const update = () => {
+    const updateOrientation = () => {
       if (appState.getCurrent() === 'active') setOrientation(getOrientation())
     }
-    const stopFollowing = [device.onWindowSizeChange(update), appState.onChange(update)]
-    return () => stopFollowing.forEach(stop => stop())
+    const unsubscribers = [device.onWindowSizeChange(updateOrientation), appState.onChange(updateOrientation)]
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe())
   }, [])
   return orientation
 }

@@ -1,26 +1,26 @@
 import {useEffect, useEffectEvent} from 'react'
 
-const PAUSE = 5000
+const FIRST_DELAY_MILLIS = 5000
 
 /**
  * Calls `step` repeatedly while `isDue` is true. The pause between two calls is 5 seconds, and is multiplied by `growth` after
  * each call.
  */
-export function usePolling(isDue: boolean, step: () => Promise<unknown>, growth = 1) {
-  const take = useEffectEvent(step)
+export function usePolling(isActive: boolean, step: () => Promise<unknown>, growth = 1) {
+  const runStep = useEffectEvent(step)
   useEffect(() => {
-    if (!isDue) return
-    let isOver = false
-    let pause = PAUSE
-    let timer = setTimeout(repeat, pause)
+    if (!isActive) return
+    let isStopped = false
+    let delay = FIRST_DELAY_MILLIS
+    let timer = setTimeout(repeat, delay)
     async function repeat() {
-      await take()
-      pause *= growth
-      if (!isOver) timer = setTimeout(repeat, pause)
+      await runStep()
+      delay *= growth
+      if (!isStopped) timer = setTimeout(repeat, delay)
     }
     return () => {
-      isOver = true
+      isStopped = true
       clearTimeout(timer)
     }
-  }, [isDue, growth])
+  }, [isActive, growth])
 }

@@ -6,13 +6,13 @@ import {createEmitter} from '#/platform/subscription'
 let isReduced = false
 const changes = createEmitter<void>()
 
-const take = (value: boolean) => {
+const setIsReduced = (value: boolean) => {
   isReduced = value
   changes.emit()
 }
 
-AccessibilityInfo.isReduceMotionEnabled().then(take, () => {})
-AccessibilityInfo.addEventListener('reduceMotionChanged', take)
+AccessibilityInfo.isReduceMotionEnabled().then(setIsReduced, () => {})
+AccessibilityInfo.addEventListener('reduceMotionChanged', setIsReduced)
 
 /** Whether the user prefers reduced motion. */
 export const useReducedMotion = () => useSyncExternalStore(changes.subscribe, () => isReduced)

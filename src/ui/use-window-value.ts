@@ -3,5 +3,5 @@ import {useSyncExternalStore} from 'react'
 import {device} from '#/platform/device'
 
 /** A value that depends on the window size. The component re-renders only when the value changes. */
-export const useWindowValue = <Fact extends string | number | boolean>(read: () => Fact) =>
-  useSyncExternalStore(device.onWindowSizeChange, read)
+export const useWindowValue = <Value extends string | number | boolean>(getValue: () => Value) =>
+  useSyncExternalStore(device.onWindowSizeChange, getValue)

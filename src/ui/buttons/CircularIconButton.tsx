@@ -6,7 +6,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {Touchable, type TouchableProps} from './Touchable'
 
 /** In browsers, the hit area is positioned from the inside of the border, so the border width is added. */
-const REACH = 10 + forcedColorsBorder.borderWidth
+const HIT_SLOP = 10 + forcedColorsBorder.borderWidth
 
 type Props = Omit<TouchableProps, 'children'> & {icon: ReactNode; color?: string}
 
@@ -14,7 +14,7 @@ type Props = Omit<TouchableProps, 'children'> & {icon: ReactNode; color?: string
 export function CircularIconButton({icon, color, style, ...props}: Props) {
   const tokens = useTokens()
   const backgroundColor = color || tokens.ColorIconbuttonBackgroundcolor
-  const base = {
+  const baseStyle = {
     ...forcedColorsBorder,
     minWidth: 24,
     height: 24,
@@ -24,7 +24,7 @@ export function CircularIconButton({icon, color, style, ...props}: Props) {
     backgroundColor,
   } as const
   return (
-    <Touchable hitSlop={REACH} {...props} style={[base, style]}>
+    <Touchable hitSlop={HIT_SLOP} {...props} style={[baseStyle, style]}>
       {icon}
     </Touchable>
   )

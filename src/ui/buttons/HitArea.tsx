@@ -1,4 +1,4 @@
 /** Only browsers need an element to enlarge the touch area; phones use `hitSlop`. */
-export function HitArea(_: {reach: number}) {
+export function HitArea(_: {hitSlop: number}) {
   return null
 }

@@ -1,5 +1,5 @@
 import {View} from 'react-native'
 
-export function HitArea({reach}: {reach: number}) {
-  return <View style={{position: 'absolute', top: -reach, right: -reach, bottom: -reach, left: -reach}} />
+export function HitArea({hitSlop}: {hitSlop: number}) {
+  return <View style={{position: 'absolute', top: -hitSlop, right: -hitSlop, bottom: -hitSlop, left: -hitSlop}} />
 }

@@ -36,13 +36,13 @@ export function StyledButton({
 }: StyledButtonProps) {
   const {tokens} = useTheme()
   const styles = useStyles()
-  const look = {
+  const buttonStyle = {
     paddingHorizontal: (paddingHorizontal || PADDING) - forcedColorsBorder.borderWidth,
     paddingVertical: (paddingVertical || PADDING) - forcedColorsBorder.borderWidth,
     backgroundColor: backgroundColor || tokens.ColorButtonSecondaryBackgroundcolor,
     opacity: disabled ? tokens.OpacityDisabled : tokens.OpacityVisible,
   }
-  return <Touchable {...props} disabled={disabled} aria-disabled={disabled} style={[styles.button, look, style]} />
+  return <Touchable {...props} disabled={disabled} aria-disabled={disabled} style={[styles.button, buttonStyle, style]} />
 }
 
 export function StyledButtonText({
@@ -56,14 +56,14 @@ export function StyledButtonText({
 }: TextProps & ButtonLabelProps) {
   const {tokens, fontSizes, fonts, x} = useTheme()
   const styles = useStyles()
-  const look = {
+  const labelStyle = {
     color: color || tokens.ColorButtonSecondaryText,
     fontSize: fontSize || fontSizes.m,
     fontWeight: fontWeight || x.components.button.title.fontWeight,
     fontFamily: fontFamily || fonts.main,
     letterSpacing: letterSpacing || tokens.SizeButtonSecondaryLetterSpacing,
   }
-  return <StyledText {...props} style={[styles.label, look, style]} />
+  return <StyledText {...props} style={[styles.label, labelStyle, style]} />
 }
 
 const useStyles = makeStyles(({lineHeights, x}) => ({

@@ -7,8 +7,8 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import {Touchable, type TouchableProps} from './Touchable'
 
-type Look = {usePrimaryColor?: boolean; underline?: boolean}
-type Props = Omit<TouchableProps, 'onPress'> & Look & {onClick?: () => void; children?: ReactNode}
+type LabelOptions = {usePrimaryColor?: boolean; underline?: boolean}
+type Props = Omit<TouchableProps, 'onPress'> & LabelOptions & {onClick?: () => void; children?: ReactNode}
 
 export function TextButton({onClick, usePrimaryColor, underline, children, ...props}: Props) {
   return (
@@ -20,12 +20,12 @@ export function TextButton({onClick, usePrimaryColor, underline, children, ...pr
   )
 }
 
-function ButtonText({usePrimaryColor, underline, style, ...props}: TextProps & Look) {
+function ButtonText({usePrimaryColor, underline, style, ...props}: TextProps & LabelOptions) {
   const tokens = useTokens()
   const styles = useStyles()
   const color = usePrimaryColor ? tokens.ColorTextbuttonPrimaryText : tokens.ColorTextbuttonSecondaryText
-  const line = underline && {textDecorationLine: 'underline' as const, textDecorationColor: color}
-  return <StyledText {...props} style={[styles.label, {color}, line, style]} />
+  const underlineStyle = underline && {textDecorationLine: 'underline' as const, textDecorationColor: color}
+  return <StyledText {...props} style={[styles.label, {color}, underlineStyle, style]} />
 }
 
 const useStyles = makeStyles(({lineHeights}) => ({label: {lineHeight: lineHeights.l}}))

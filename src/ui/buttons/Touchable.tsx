@@ -26,7 +26,7 @@ export function Touchable({children, style, activeOpacity = 0.5, hitSlop = 0, ..
       {...props}
       style={({pressed}) => [style, pressed && {opacity: activeOpacity}]}
     >
-      {hitSlop > 0 && <HitArea reach={hitSlop} />}
+      {hitSlop > 0 && <HitArea hitSlop={hitSlop} />}
       {children}
     </Pressable>
   )

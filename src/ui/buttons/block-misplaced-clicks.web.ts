@@ -1,12 +1,12 @@
-let firstPressed: Element | null = null
+let firstControl: Element | null = null
 
 /**
  * Ignores the second click of a double click if it hits a different control, because the first click may have changed the screen.
  */
 function blockMisplacedClick(event: MouseEvent) {
-  const pressed = event.target instanceof Element ? event.target.closest('button, a, [role]') : null
-  if (event.detail < 2) firstPressed = pressed
-  else if (pressed !== firstPressed) event.stopImmediatePropagation()
+  const control = event.target instanceof Element ? event.target.closest('button, a, [role]') : null
+  if (event.detail < 2) firstControl = control
+  else if (control !== firstControl) event.stopImmediatePropagation()
 }
 
 addEventListener('click', blockMisplacedClick, {capture: true})

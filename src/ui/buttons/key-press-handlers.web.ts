@@ -1,5 +1,5 @@
-const CHOICES = ['checkbox', 'radio', 'switch', 'tab']
-const pressedBy: Partial<Record<string, string[]>> = {' ': CHOICES, Enter: ['link']}
+const CHOICE_ROLES = ['checkbox', 'radio', 'switch', 'tab']
+const rolesByKey: Partial<Record<string, string[]>> = {' ': CHOICE_ROLES, Enter: ['link']}
 
 /**
  * React Native for Web doesn't support all keys that users expect. This adds the space bar for checkboxes, radio buttons,
@@ -8,7 +8,7 @@ const pressedBy: Partial<Record<string, string[]>> = {' ': CHOICES, Enter: ['lin
 export const keyPressHandlers = {
   onKeyDown(event: KeyboardEvent) {
     const control = event.target as HTMLElement
-    if (!pressedBy[event.key]?.includes(control.role ?? '')) return
+    if (!rolesByKey[event.key]?.includes(control.role ?? '')) return
     event.preventDefault()
     control.click()
   },

@@ -16,7 +16,7 @@ export function AlertDialog({alert}: {alert: WaitingAlert}) {
   const {title, message, buttons} = alert
   const isRow = buttons.length === 2
   const dismiss = () => alertQueue.dismiss(alert)
-  const leave = () => {
+  const handleBack = () => {
     const button = findCancelButton(alert)
     if (button) alertQueue.press(alert, button)
     else dismiss()
@@ -28,7 +28,7 @@ export function AlertDialog({alert}: {alert: WaitingAlert}) {
       aria-label={[title, message].filter(Boolean).join('. ')}
       backdropOpacity={0.4}
       onBackdropPress={dismiss}
-      onBackButtonPress={leave}
+      onBackButtonPress={handleBack}
       style={styles.screen}
     >
       <View style={styles.window}>
@@ -41,7 +41,7 @@ export function AlertDialog({alert}: {alert: WaitingAlert}) {
             <DialogButton
               key={index}
               button={button}
-              isBeside={isRow && index > 0}
+              hasDivider={isRow && index > 0}
               isInRow={isRow}
               onPress={() => alertQueue.press(alert, button)}
             />
@@ -52,12 +52,12 @@ export function AlertDialog({alert}: {alert: WaitingAlert}) {
   )
 }
 
-type ButtonProps = {button: AlertButton; isInRow: boolean; isBeside: boolean; onPress: () => void}
+type ButtonProps = {button: AlertButton; isInRow: boolean; hasDivider: boolean; onPress: () => void}
 
-function DialogButton({button: {text, style = 'default'}, isInRow, isBeside, onPress}: ButtonProps) {
+function DialogButton({button: {text, style = 'default'}, isInRow, hasDivider, onPress}: ButtonProps) {
   const styles = useStyles()
   return (
-    <Touchable onPress={onPress} style={[styles.button, isInRow && styles.share, isBeside && styles.beside]}>
+    <Touchable onPress={onPress} style={[styles.button, isInRow && styles.equalWidth, hasDivider && styles.divider]}>
       <DefaultText text={text} style={[styles.label, styles[style]]} />
     </Touchable>
   )
@@ -94,8 +94,8 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => (
     borderTopWidth: 1,
     borderColor: tokens.ColorBorderSeparator,
   },
-  share: {flex: 1},
-  beside: {borderLeftWidth: 1},
+  equalWidth: {flex: 1},
+  divider: {borderLeftWidth: 1},
   label: {textAlign: 'center', fontWeight: 500},
   default: {fontWeight: 'bold', color: tokens.ColorTextPrimary},
   cancel: {color: tokens.ColorTextSubdued},

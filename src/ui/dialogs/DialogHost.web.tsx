@@ -10,14 +10,14 @@ import {confirmBlockedWindow} from './confirm-blocked-window'
 export function DialogHost() {
   const alert = useSyncExternalStore(alertQueue.subscribe, alertQueue.getFirst)
   useEffect(() => blockedWindows.subscribe(confirmBlockedWindow), [])
-  return alert && <AlertDialog key={alertKey(alert)} alert={alert} />
+  return alert && <AlertDialog key={getAlertKey(alert)} alert={alert} />
 }
 
 const keys = new WeakMap<object, number>()
 let lastKey = 0
 
 /** Each alert has its own React key, so that a new dialog is mounted and takes the focus. */
-const alertKey = (alert: object) => {
+const getAlertKey = (alert: object) => {
   if (!keys.has(alert)) keys.set(alert, ++lastKey)
   return keys.get(alert)
 }

@@ -4,25 +4,25 @@ import type {blockedWindows} from '#/platform/open-browser-window'
 
 type Listener = Parameters<typeof blockedWindows.subscribe>[0]
 
-let isAsking = false
+let isDialogOpen = false
 
 /**
  * Browsers block windows that are opened without a user gesture, so this asks the user to press a button first. Only one question
  * is displayed at a time: until the user has answered it, further windows are declined.
  */
 export const confirmBlockedWindow: Listener = ({open, decline}) => {
-  if (isAsking) return decline()
-  isAsking = true
-  const then = (act: () => void) => () => {
-    isAsking = false
-    act()
+  if (isDialogOpen) return decline()
+  isDialogOpen = true
+  const createAnswerHandler = (onAnswer: () => void) => () => {
+    isDialogOpen = false
+    onAnswer()
   }
   showAlert({
     title: t('newWindow.title'),
     message: t('newWindow.content'),
     buttons: [
-      {text: t('newWindow.cancel'), style: 'cancel', onPress: then(decline)},
-      {text: t('newWindow.open'), onPress: then(open)},
+      {text: t('newWindow.cancel'), style: 'cancel', onPress: createAnswerHandler(decline)},
+      {text: t('newWindow.open'), onPress: createAnswerHandler(open)},
     ],
   })
 }

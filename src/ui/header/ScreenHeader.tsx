@@ -19,7 +19,7 @@ interface Props {
 }
 
 /** The header's height is fixed. With a larger system font, the title grows by at most this factor, so that it isn't cut off. */
-const LARGEST_TITLE = 1.3
+const MAX_TITLE_SCALE = 1.3
 
 /** The header bar of a screen. Each screen renders its own, so that header and content move together in transitions. */
 export function ScreenHeader({
@@ -52,13 +52,15 @@ export function ScreenHeader({
             role="heading"
             aria-level={1}
             numberOfLines={1}
-            maxFontSizeMultiplier={LARGEST_TITLE}
+            maxFontSizeMultiplier={MAX_TITLE_SCALE}
             style={styles.title}
             text={title}
           />
         )}
         {/* A sibling of `middle`, not its parent: on iOS, VoiceOver can't reach buttons inside an accessible element. */}
-        {!!middle && !!title && <View accessible role="heading" aria-level={1} aria-label={title} style={styles.unseenTitle} />}
+        {!!middle && !!title && (
+          <View accessible role="heading" aria-level={1} aria-label={title} style={styles.invisibleTitle} />
+        )}
       </View>
       <View style={[styles.side, styles.right]}>{right}</View>
     </View>
@@ -76,7 +78,7 @@ const useStyles = makeStyles(({tokens, weights, x}) => ({
   right: {justifyContent: 'flex-end'},
   middle: {flexShrink: 1, maxWidth: '60%', alignItems: 'center'},
   /** Has a minimum size even if `middle` is empty: screen readers skip elements of size 0. */
-  unseenTitle: {position: 'absolute', inset: 0, minWidth: 1, minHeight: 1, pointerEvents: 'none'},
+  invisibleTitle: {position: 'absolute', inset: 0, minWidth: 1, minHeight: 1, pointerEvents: 'none'},
   title: {
     marginTop: x.margins.compensateNavigationFont,
     color: tokens.ColorHeaderText,

@@ -27,10 +27,10 @@ interface Props {
   isIconFirst?: boolean
 }
 
-const headerButton = ({label, aLabel, event, Icon, testID, open}: Options) =>
+const createHeaderButton = ({label, aLabel, event, Icon, testID, open}: Options) =>
   function KioskHeaderButton({isIconFirst}: Props) {
     const {params} = useRoute()
-    const press = () => {
+    const handlePress = () => {
       reportEvent(event)
       open(params as RouteParams | undefined)
     }
@@ -42,12 +42,12 @@ const headerButton = ({label, aLabel, event, Icon, testID, open}: Options) =>
         testID={testID}
         prefix={isIconFirst && <Icon />}
         icon={!isIconFirst && <Icon />}
-        onPress={press}
+        onPress={handlePress}
       />
     )
   }
 
-export const KioskHeaderArchiveButton = headerButton({
+export const KioskHeaderArchiveButton = createHeaderButton({
   label: () => t('kiosk.nav.buttons.archive.label'),
   aLabel: () => t('kiosk.nav.buttons.archive.aLabel'),
   event: EAnalyticsEvent.CLICKED_ARCHIVE,
@@ -56,7 +56,7 @@ export const KioskHeaderArchiveButton = headerButton({
   open: () => navigate(EAppRouteName.ARCHIVE, {}),
 })
 
-export const KioskHeaderBookmarksButton = headerButton({
+export const KioskHeaderBookmarksButton = createHeaderButton({
   label: () => t('kiosk.nav.buttons.bookmarks.label'),
   aLabel: () => t('kiosk.nav.buttons.bookmarks.aLabel'),
   event: EAnalyticsEvent.OPENED_BOOKMARK_CENTER,
@@ -71,7 +71,7 @@ export function KioskSettingsIcon() {
   return isLoggedIn ? <SettingsLoggedIn /> : <SettingsLoggedOut />
 }
 
-export const HeaderSettingsButton = headerButton({
+export const HeaderSettingsButton = createHeaderButton({
   label: () => t('kiosk.nav.buttons.settings.label'),
   aLabel: () => t('kiosk.nav.buttons.settings.aLabel'),
   event: EAnalyticsEvent.CLICKED_SETTINGS,
@@ -80,7 +80,7 @@ export const HeaderSettingsButton = headerButton({
   open: () => navigate(EAppRouteName.SETTINGS_STACK_NAVIGATOR),
 })
 
-export const KioskHeaderSearchButton = headerButton({
+export const KioskHeaderSearchButton = createHeaderButton({
   label: () => t('search.nav.buttons.search.label'),
   aLabel: () => t('search.nav.buttons.search.aLabel'),
   event: EAnalyticsEvent.CLICKED_SEARCH,

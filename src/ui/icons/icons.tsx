@@ -25,10 +25,10 @@ export function ChevronRightSmall({centered, style, ...props}: ChevronProps) {
   return <SmallChevron {...props} style={[centered && {transform: [{translateX: 2}]}, style]} />
 }
 
-const TurnedChevron = themedIcon('chevronRight', 'ColorIconChevronFill')
+const Chevron = themedIcon('chevronRight', 'ColorIconChevronFill')
 export function ChevronDown({centered, style, ...props}: ChevronProps) {
-  const turn = {rotate: '90deg'}
-  return <TurnedChevron {...props} style={[{transform: centered ? [turn, {translateX: -2}] : [turn]}, style]} />
+  const rotation = {rotate: '90deg'}
+  return <Chevron {...props} style={[{transform: centered ? [rotation, {translateX: -2}] : [rotation]}, style]} />
 }
 
 export const ArchiveIcon = themedIcon('archive', 'ColorIconArchiveFill')

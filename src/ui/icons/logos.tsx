@@ -13,9 +13,9 @@ type LogoProps = Omit<ViewProps, 'children'> & Pick<IconParams, 'color' | 'leftA
 function Logo({name, color, leftAligned, style, ...props}: LogoProps & {name: string}) {
   const tokens = useTokens()
   const darkMode = useMode() === 'dark'
-  const own = name === 'clientLogo' ? undefined : icons[name]
+  const getOwnMarkup = name === 'clientLogo' ? undefined : icons[name]
   const params = {color: color || tokens.ColorIconLogoFill, leftAligned}
-  const markup = own ? own(params) : icons.clientLogo?.({...params, darkMode})
+  const markup = getOwnMarkup ? getOwnMarkup(params) : icons.clientLogo?.({...params, darkMode})
   return <SvgMarkup {...props} markup={markup ?? ''} style={[{flex: 1}, style]} />
 }
 

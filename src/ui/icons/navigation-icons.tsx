@@ -9,15 +9,15 @@ interface NavigationItem {
   active?: boolean
 }
 
-const components = new Map<string, ComponentType>()
+const iconComponents = new Map<string, ComponentType>()
 
 /** Returns the icon component of a tab, always the same one for the same tab, so that React doesn't remount it. */
 export function navigationItemIconGenerator({navigationItem, active = false}: NavigationItem): ComponentType {
   const name = getNavigationItemIconName({navigationItem, active})
-  const known = components.get(name)
-  if (known) return known
+  const cachedIcon = iconComponents.get(name)
+  if (cachedIcon) return cachedIcon
   const token = active ? 'ColorModuleiconFillActive' : 'ColorModuleiconFillInactive'
   const Icon = themedIcon(name, token, {keepsColor: true})
-  components.set(name, Icon)
+  iconComponents.set(name, Icon)
   return Icon
 }

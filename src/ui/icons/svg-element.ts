@@ -10,26 +10,29 @@ export const ICON_BACKGROUNDS = ['white', '#fff', '#EEEEEE']
 /** Whether the icon has only one colour besides the background. Such icons take the text colour in forced-colors mode. */
 function isSingleColour(shapes: string) {
   const colours = [...shapes.matchAll(/\b(?:fill|stroke)="([^"]+)"/g)].map(([, colour = '']) => colour)
-  const inks = new Set(colours.filter(colour => colour !== 'none' && !ICON_BACKGROUNDS.includes(colour)))
-  return inks.size === 1 || !colours.length
+  const foregroundColours = new Set(colours.filter(colour => colour !== 'none' && !ICON_BACKGROUNDS.includes(colour)))
+  return foregroundColours.size === 1 || !colours.length
 }
 
 const elements = new Map<string, SvgElement>()
 
-const camelCase = (name: string) => name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase())
+const toCamelCase = (name: string) => name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase())
 
-function read(markup: string): SvgElement {
-  const [, root = '', shapes = ''] = /<svg\b([^>]*)>(.*)<\/svg>/s.exec(markup) ?? []
-  const attributes = [...root.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name = '', value = '']) => [camelCase(name), value])
+function parseSvg(markup: string): SvgElement {
+  const [, rootAttributes = '', shapes = ''] = /<svg\b([^>]*)>(.*)<\/svg>/s.exec(markup) ?? []
+  const attributes = [...rootAttributes.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name = '', value = '']) => [
+    toCamelCase(name),
+    value,
+  ])
   if (isSingleColour(shapes)) attributes.push(['data-ink', 'one'])
   return {attributes: Object.fromEntries(attributes) as Record<string, string>, shapes}
 }
 
 /** Splits SVG markup into its root and its shapes. Results are cached. */
 export function svgElement(markup: string): SvgElement {
-  const known = elements.get(markup)
-  if (known) return known
-  const element = read(markup)
+  const cachedElement = elements.get(markup)
+  if (cachedElement) return cachedElement
+  const element = parseSvg(markup)
   elements.set(markup, element)
   return element
 }

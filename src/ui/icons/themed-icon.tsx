@@ -31,16 +31,16 @@ interface Options {
  * are several names, the first one in the icon set is used.
  */
 export function themedIcon(names: string | string[], token?: ColorToken, {keepsColor, fades, style: ownStyle}: Options = {}) {
-  const candidates = [names].flat()
+  const possibleNames = [names].flat()
 
   return function ThemedIcon({color, disabled, size, accentColor, interval: _, style, ...props}: IconProps) {
     const tokens = useTokens()
-    const draw = candidates.map(name => icons[name]).find(Boolean)
-    if (!draw) return null
+    const getMarkup = possibleNames.map(name => icons[name]).find(Boolean)
+    if (!getMarkup) return null
 
-    const plain = (!keepsColor && color) || (token ? tokens[token] : '')
+    const opaqueColor = (!keepsColor && color) || (token ? tokens[token] : '')
     const opacity = disabled ? tokens.OpacityDisabled : tokens.OpacityVisible
-    const finalColor = fades ? appendOpacityHexCodeToColor(plain, opacity) : plain
-    return <SvgMarkup {...props} markup={draw({color: finalColor, size, accentColor})} style={[ownStyle, style]} />
+    const finalColor = fades ? appendOpacityHexCodeToColor(opaqueColor, opacity) : opaqueColor
+    return <SvgMarkup {...props} markup={getMarkup({color: finalColor, size, accentColor})} style={[ownStyle, style]} />
   }
 }

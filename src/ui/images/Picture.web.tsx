@@ -7,7 +7,7 @@ import {type ImageErrorEvent, type ImageProps, type ImageURISource, StyleSheet} 
  */
 export function Picture({source, style, resizeMode = 'cover', alt = '', onError}: ImageProps) {
   const {uri} = source as ImageURISource
-  const look = {display: 'block', objectFit: resizeMode, ...StyleSheet.flatten(style)} as CSSProperties
-  const fail = () => onError?.({nativeEvent: {error: `Failed to load the image at ${uri}`}} as ImageErrorEvent)
-  return <img key={uri} src={uri} alt={alt} decoding="async" draggable={false} style={look} onError={fail} />
+  const imageStyle = {display: 'block', objectFit: resizeMode, ...StyleSheet.flatten(style)} as CSSProperties
+  const handleError = () => onError?.({nativeEvent: {error: `Failed to load the image at ${uri}`}} as ImageErrorEvent)
+  return <img key={uri} src={uri} alt={alt} decoding="async" draggable={false} style={imageStyle} onError={handleError} />
 }

@@ -11,9 +11,9 @@ export interface ScalableImageProps extends Omit<ImageProps, 'width' | 'height' 
   objectFit?: 'contain' | 'cover'
 }
 
-function getFactor(natural: ImageSize, {width, height}: Partial<ImageSize>) {
-  const factors = [width && width / natural.width, height && height / natural.height].filter(factor => factor !== undefined)
-  return factors.length ? Math.min(...factors) : 1
+function getScale(naturalSize: ImageSize, {width, height}: Partial<ImageSize>) {
+  const scales = [width && width / naturalSize.width, height && height / naturalSize.height].filter(scale => scale !== undefined)
+  return scales.length ? Math.min(...scales) : 1
 }
 
 /**
@@ -21,15 +21,15 @@ function getFactor(natural: ImageSize, {width, height}: Partial<ImageSize>) {
  * the image has been measured.
  */
 export function ScalableImage({width, height, objectFit = 'contain', style, ...props}: ScalableImageProps) {
-  const natural = useNaturalSize(props.source)
-  if (!natural) return width && height ? <View style={[style, {width, height}]} /> : null
-  const factor = getFactor(natural, {width, height})
-  const shown = {width: natural.width * factor, height: natural.height * factor}
-  if (objectFit !== 'cover') return <Picture {...props} style={[style, shown]} />
+  const naturalSize = useNaturalSize(props.source)
+  if (!naturalSize) return width && height ? <View style={[style, {width, height}]} /> : null
+  const scale = getScale(naturalSize, {width, height})
+  const scaledSize = {width: naturalSize.width * scale, height: naturalSize.height * scale}
+  if (objectFit !== 'cover') return <Picture {...props} style={[style, scaledSize]} />
   return (
-    <View style={{width: '100%', height: shown.height, overflow: 'hidden'}}>
+    <View style={{width: '100%', height: scaledSize.height, overflow: 'hidden'}}>
       {width !== undefined && (
-        <Picture {...props} resizeMode="cover" style={{width, height: (width * natural.height) / natural.width}} />
+        <Picture {...props} resizeMode="cover" style={{width, height: (width * naturalSize.height) / naturalSize.width}} />
       )}
     </View>
   )

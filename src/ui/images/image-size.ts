@@ -15,9 +15,9 @@ const changes = createEmitter<void>()
 export const measureImage = (uri: string) =>
   new Promise<ImageSize>((resolve, reject) => Image.getSize(uri, (width, height) => resolve({width, height}), reject))
 
-const measuring = new Map<string, Promise<boolean>>()
+const pendingMeasurements = new Map<string, Promise<boolean>>()
 
-async function remember(uri: string) {
+async function measureAndCache(uri: string) {
   try {
     sizes.set(uri, await measureImage(uri))
     changes.emit()
@@ -25,15 +25,15 @@ async function remember(uri: string) {
   } catch {
     return false
   } finally {
-    measuring.delete(uri)
+    pendingMeasurements.delete(uri)
   }
 }
 
 /** Whether an image can be read. Concurrent calls share one measurement, and a successful result is cached. */
 export async function isReadable(uri: string) {
   if (sizes.has(uri)) return true
-  if (!measuring.has(uri)) measuring.set(uri, remember(uri))
-  return measuring.get(uri)!
+  if (!pendingMeasurements.has(uri)) pendingMeasurements.set(uri, measureAndCache(uri))
+  return pendingMeasurements.get(uri)!
 }
 
 /**

@@ -27,7 +27,7 @@ const useBottomInset = (disabled = false) => {
 export const Footer = memo(function Footer({
   children,
   border = true,
-  useElevation: elevated = true,
+  useElevation: isElevated = true,
   borderBottomRadius = 0,
   disablePaddingBottom,
   borderColor,
@@ -38,15 +38,15 @@ export const Footer = memo(function Footer({
   const padding = isTablet()
     ? {paddingTop: margins.m, paddingHorizontal: margins.xxl, paddingBottom: margins.m + inset}
     : {paddingTop: margins.xs, paddingHorizontal: margins.m, paddingBottom: inset || margins.xs}
-  const background = elevated || border ? tokens.ColorBackgroundLayer1 : tokens.ColorBackgroundTransparent
-  const look = {
-    backgroundColor: backgroundColor || background,
+  const defaultBackground = isElevated || border ? tokens.ColorBackgroundLayer1 : tokens.ColorBackgroundTransparent
+  const barStyle = {
+    backgroundColor: backgroundColor || defaultBackground,
     borderTopWidth: border ? StyleSheet.hairlineWidth : 0,
     borderTopColor: borderColor || tokens.ColorBorderSeparator,
     borderBottomLeftRadius: borderBottomRadius,
     borderBottomRightRadius: borderBottomRadius,
   }
-  return <View style={[{width: '100%'}, padding, look, elevated && raised]}>{children}</View>
+  return <View style={[{width: '100%'}, padding, barStyle, isElevated && elevationStyle]}>{children}</View>
 })
 
-const raised = getShadow({elevation: 10, boxShadow: '0px -1px 4px rgba(0, 0, 0, 0.1)'})
+const elevationStyle = getShadow({elevation: 10, boxShadow: '0px -1px 4px rgba(0, 0, 0, 0.1)'})

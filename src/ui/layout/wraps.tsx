@@ -9,7 +9,7 @@ type Background = {backgroundColor?: string}
 type FlexViewProps = ViewProps & {marginBottom?: number}
 
 export function FlexView({marginBottom, style, ...props}: FlexViewProps) {
-  return <View {...props} style={[plain.fill, marginBottom !== undefined && {marginBottom}, style]} />
+  return <View {...props} style={[staticStyles.fill, marginBottom !== undefined && {marginBottom}, style]} />
 }
 
 export function FlexViewWithBackground({backgroundColor, style, ...props}: FlexViewProps & Background) {
@@ -22,9 +22,9 @@ type ScrollWrapProps = ScrollViewProps & Background & {paddingTop?: number; padd
 
 export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, style, children, ...props}: ScrollWrapProps) {
   const tokens = useTokens()
-  const look = {backgroundColor: backgroundColor || tokens.ColorBackgroundDefault, paddingTop, paddingBottom}
+  const wrapStyle = {backgroundColor: backgroundColor || tokens.ColorBackgroundDefault, paddingTop, paddingBottom}
   return (
-    <ScrollView {...props} style={[plain.fill, plain.full, look, style]}>
+    <ScrollView {...props} style={[staticStyles.fill, staticStyles.full, wrapStyle, style]}>
       {children}
       <PlayerSpacer />
     </ScrollView>
@@ -42,23 +42,23 @@ export function FullHorizontalWrap({
   ...props
 }: ViewProps & Background & {hasPrimarySlot?: boolean}) {
   const {tokens, margins} = useTheme()
-  const look = {
+  const wrapStyle = {
     paddingLeft: hasPrimarySlot ? margins.xxl : 0,
     backgroundColor: backgroundColor || tokens.ColorBackgroundDefault,
   }
-  return <View {...props} style={[plain.full, plain.row, look, style]} />
+  return <View {...props} style={[staticStyles.full, staticStyles.row, wrapStyle, style]} />
 }
 
 export function CenteredWrap({style, ...props}: ViewProps) {
-  return <View {...props} style={[plain.centered, style]} />
+  return <View {...props} style={[staticStyles.centered, style]} />
 }
 
 export function HeaderWrapWithBottomSeparator({style, ...props}: ViewProps) {
   const styles = useStyles()
-  return <View {...props} style={[styles.separated, style]} />
+  return <View {...props} style={[styles.withSeparator, style]} />
 }
 
-const plain = StyleSheet.create({
+const staticStyles = StyleSheet.create({
   fill: {flex: 1},
   full: {width: '100%', height: '100%'},
   row: {flexDirection: 'row'},
@@ -66,5 +66,5 @@ const plain = StyleSheet.create({
 })
 
 const useStyles = makeStyles(({tokens}) => ({
-  separated: {borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: tokens.ColorBorderSeparator},
+  withSeparator: {borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: tokens.ColorBorderSeparator},
 }))

@@ -26,21 +26,21 @@ export const ListItem = memo(function ListItem({
   ...props
 }: ListItemProps) {
   const {activeOpacity, disabled, centerComponent} = props
-  const touch = {activeOpacity, isTall: !centerComponent}
-  const drawLabel = () =>
+  const touchProps = {activeOpacity, isTall: !centerComponent}
+  const renderLabel = () =>
     onLabelPress ? (
-      <PressablePart {...touch} text={label} onPress={onLabelPress} disabled={disabled} />
+      <PressablePart {...touchProps} text={label} onPress={onLabelPress} disabled={disabled} />
     ) : (
       <ListItemSingleLineText text={label} colorType={colorType} disabled={!!disabled} />
     )
-  const drawValue = () =>
-    onValuePress ? <PressablePart {...touch} text={value} onPress={onValuePress} /> : <ListItemSingleLineText text={value} />
+  const renderValue = () =>
+    onValuePress ? <PressablePart {...touchProps} text={value} onPress={onValuePress} /> : <ListItemSingleLineText text={value} />
   return (
     <ListItemWrap
       {...props}
       colorType={colorType}
-      leftComponent={drawLabel}
-      rightComponent={rightComponent ?? (value ? drawValue : undefined)}
+      leftComponent={renderLabel}
+      rightComponent={rightComponent ?? (value ? renderValue : undefined)}
     />
   )
 })

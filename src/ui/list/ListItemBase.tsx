@@ -25,28 +25,28 @@ export const ListItemBase = memo(function ListItemBase({
   ...props
 }: ListItemBaseProps) {
   const styles = useStyles()
-  const line = (
+  const sides = (
     <>
-      {leftComponent && <View style={[plain.left, rightComponent && styles.beside]}>{leftComponent()}</View>}
+      {leftComponent && <View style={[staticStyles.left, rightComponent && styles.beside]}>{leftComponent()}</View>}
       {rightComponent && <View>{rightComponent()}</View>}
     </>
   )
   const content = centerComponent ? (
     <>
-      <View style={plain.header}>{line}</View>
+      <View style={staticStyles.header}>{sides}</View>
       {centerComponent}
     </>
   ) : (
-    line
+    sides
   )
   return (
-    <RowFrame {...props} style={[centerComponent ? plain.column : plain.row, style]}>
+    <RowFrame {...props} style={[centerComponent ? staticStyles.column : staticStyles.row, style]}>
       {content}
     </RowFrame>
   )
 })
 
-const plain = StyleSheet.create({
+const staticStyles = StyleSheet.create({
   row: {height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   column: {paddingTop: 20},
   header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},

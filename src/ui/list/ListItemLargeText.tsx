@@ -24,9 +24,9 @@ export const ListItemLargeText = memo(function ListItemLargeText({
 }: Props) {
   const {margins} = useTheme()
   const styles = useStyles()
-  const frame = {padding: padding ?? margins.m, alignItems: center ? 'center' : 'flex-start'} as const
+  const containerStyle = {padding: padding ?? margins.m, alignItems: center ? 'center' : 'flex-start'} as const
   return (
-    <ListItemViewWrap {...props} style={[frame, style]}>
+    <ListItemViewWrap {...props} style={[containerStyle, style]}>
       <ListItemSingleLineText text={title} style={styles.title} />
       <ListItemMultiLineText
         type="listItemLargeText"

@@ -18,16 +18,16 @@ export const ListItemLargeWithValue = memo(function ListItemLargeWithValue({
   ...props
 }: Props) {
   const {margins} = useTheme()
-  const frame = [plain.row, useListItemWrapStyle(props), {padding: margins.m}, style]
+  const containerStyle = [staticStyles.row, useListItemWrapStyle(props), {padding: margins.m}, style]
   return (
-    <RowFrame {...props} style={frame}>
-      <View style={plain.left}>{leftComponent?.()}</View>
-      <View style={plain.right}>{rightComponent?.()}</View>
+    <RowFrame {...props} style={containerStyle}>
+      <View style={staticStyles.left}>{leftComponent?.()}</View>
+      <View style={staticStyles.right}>{rightComponent?.()}</View>
     </RowFrame>
   )
 })
 
-const plain = StyleSheet.create({
+const staticStyles = StyleSheet.create({
   row: {flexDirection: 'row', justifyContent: 'space-between'},
   left: {flexGrow: 1, maxWidth: '70%', justifyContent: 'center'},
   right: {flexShrink: 1, justifyContent: 'center'},

@@ -10,8 +10,8 @@ import {FooterSeparator, ItemSeparatorWrap} from './separators'
 
 export type ListItemSection = {title?: string; footer?: string; items: readonly Row[]}
 
-type Look = {isDetail?: boolean; useDividers?: boolean}
-type Props = Look & {
+type RowOptions = {isDetail?: boolean; useDividers?: boolean}
+type Props = RowOptions & {
   items: readonly ListItemSection[]
   /** For long lists: uses a `FlatList`, which renders only the first sections at once. */
   useFlatList?: boolean
@@ -26,12 +26,12 @@ export const ListItemList = memo(function ListItemList({
   useFlatList: isFlatList = false,
   initialNbFlatListItemsToRender = 2,
 }: Props) {
-  const look = {isDetail, useDividers: hasDividers}
+  const rowOptions = {isDetail, useDividers: hasDividers}
   if (!isFlatList) {
     return (
       <View style={{flex: 1}}>
         {items.map((section, index) => (
-          <Section key={index} {...look} section={section} index={index} />
+          <Section key={index} {...rowOptions} section={section} index={index} />
         ))}
       </View>
     )
@@ -42,12 +42,12 @@ export const ListItemList = memo(function ListItemList({
       keyExtractor={(_, index) => String(index)}
       ListFooterComponent={PlayerSpacer}
       initialNumToRender={initialNbFlatListItemsToRender}
-      renderItem={({item, index}) => <Section {...look} section={item} index={index} />}
+      renderItem={({item, index}) => <Section {...rowOptions} section={item} index={index} />}
     />
   )
 })
 
-type SectionProps = Look & {section: ListItemSection; index: number}
+type SectionProps = RowOptions & {section: ListItemSection; index: number}
 
 function Section({section: {title, footer, items}, index, isDetail, useDividers: hasDividers}: SectionProps) {
   const styles = useStyles()
@@ -56,11 +56,11 @@ function Section({section: {title, footer, items}, index, isDetail, useDividers:
       <View style={styles.header}>
         <DefaultText role="heading" aria-level={2} text={title} style={styles.title} />
       </View>
-      {items.map((row, place) => {
-        const isLast = place === items.length - 1
+      {items.map((row, rowIndex) => {
+        const isLast = rowIndex === items.length - 1
         return (
-          <Fragment key={`${index}-${place}`}>
-            {cloneElement(row, {isDetail, isFirst: place === 0, isLast})}
+          <Fragment key={`${index}-${rowIndex}`}>
+            {cloneElement(row, {isDetail, isFirst: rowIndex === 0, isLast})}
             {hasDividers && !isLast && <ItemSeparatorWrap />}
           </Fragment>
         )

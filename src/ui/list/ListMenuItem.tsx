@@ -22,13 +22,13 @@ type Props = {
 export const ListMenuItem = memo(function ListMenuItem({label, onPress, isActive = false, testID, labelMaxLines = 1}: Props) {
   const tokens = useTokens()
   const styles = useStyles()
-  const height = labelMaxLines > 1 ? styles.growing : styles.fixed
+  const heightStyle = labelMaxLines > 1 ? styles.growing : styles.fixed
   return (
     <Touchable
       onPress={onPress}
       testID={testID}
       {...current(isActive)}
-      style={[styles.row, height, isActive && styles.activeRow]}
+      style={[styles.row, heightStyle, isActive && styles.activeRow]}
     >
       <DefaultText text={label} numberOfLines={labelMaxLines} style={[styles.label, isActive && styles.activeLabel]} />
       {!isTablet() && <ListItemRight color={isActive ? tokens.ColorListitemInvertedText : undefined} />}

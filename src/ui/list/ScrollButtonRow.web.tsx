@@ -8,16 +8,16 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 /** Scrolls by less than the full width, so that a card that was cut off at the edge is fully visible afterwards. */
-const SHARE_MOVED = 0.8
+const SCROLL_FRACTION = 0.8
 
 /** A click must not move the focus to the button, because the space bar would then press the button instead of scrolling. */
-const takesNoFocus = {onMouseDown: (event: MouseEvent) => event.preventDefault()}
+const preventFocus = {onMouseDown: (event: MouseEvent) => event.preventDefault()}
 
 /** The scroll container of the list. Missing until the list has been laid out. */
-function findScrollContainer(frame: Element | null) {
-  let part = frame?.firstElementChild
-  while (part && getComputedStyle(part).overflowX !== 'auto') part = part.firstElementChild
-  return part
+function findScrollContainer(container: Element | null) {
+  let element = container?.firstElementChild
+  while (element && getComputedStyle(element).overflowX !== 'auto') element = element.firstElementChild
+  return element
 }
 
 /**
@@ -26,52 +26,52 @@ function findScrollContainer(frame: Element | null) {
  */
 export function ScrollButtonRow({children}: {children: ReactNode}) {
   const styles = useStyles()
-  const isReduced = useReducedMotion()
-  const frame = useRef<HTMLDivElement>(null)
-  const [hasBefore, setHasBefore] = useState(false)
-  const [hasAfter, setHasAfter] = useState(false)
+  const isMotionReduced = useReducedMotion()
+  const container = useRef<HTMLDivElement>(null)
+  const [isPreviousShown, setIsPreviousShown] = useState(false)
+  const [isNextShown, setIsNextShown] = useState(false)
 
   const showButtons = () => {
-    const {scrollLeft = 0, clientWidth = 0, scrollWidth = 0} = findScrollContainer(frame.current) ?? {}
+    const {scrollLeft = 0, clientWidth = 0, scrollWidth = 0} = findScrollContainer(container.current) ?? {}
     // A hovered button stays visible at the end of the row: otherwise the next click would open the card behind it.
-    const isPressed = !!frame.current?.querySelector(':scope > button:hover')
-    setHasBefore(has => scrollLeft > 1 || (has && isPressed))
-    setHasAfter(has => scrollLeft + clientWidth < scrollWidth - 1 || (has && isPressed))
+    const isButtonHovered = !!container.current?.querySelector(':scope > button:hover')
+    setIsPreviousShown(wasShown => scrollLeft > 1 || (wasShown && isButtonHovered))
+    setIsNextShown(wasShown => scrollLeft + clientWidth < scrollWidth - 1 || (wasShown && isButtonHovered))
   }
   const hideButtons = () => {
-    setHasBefore(false)
-    setHasAfter(false)
+    setIsPreviousShown(false)
+    setIsNextShown(false)
   }
-  const move = (direction: 1 | -1) => {
-    const row = findScrollContainer(frame.current)
-    row?.scrollBy({left: direction * SHARE_MOVED * row.clientWidth, behavior: isReduced ? 'instant' : 'smooth'})
+  const scrollRow = (direction: 1 | -1) => {
+    const row = findScrollContainer(container.current)
+    row?.scrollBy({left: direction * SCROLL_FRACTION * row.clientWidth, behavior: isMotionReduced ? 'instant' : 'smooth'})
   }
-  const drawButton = (direction: 1 | -1, style: ViewStyle) => (
+  const renderButton = (direction: 1 | -1, style: ViewStyle) => (
     <CircularIconButton
       {...hiddenFromScreenReaders}
-      {...takesNoFocus}
+      {...preventFocus}
       icon={<ListItemRight />}
-      onPress={() => move(direction)}
+      onPress={() => scrollRow(direction)}
       style={[styles.button, style]}
     />
   )
 
   return (
     <div
-      ref={frame}
+      ref={container}
       onPointerMove={({pointerType}) => pointerType === 'mouse' && showButtons()}
       onPointerLeave={hideButtons}
-      onScrollCapture={() => (hasBefore || hasAfter) && showButtons()}
-      style={frameStyle}
+      onScrollCapture={() => (isPreviousShown || isNextShown) && showButtons()}
+      style={containerStyle}
     >
       {children}
-      {hasBefore && drawButton(-1, styles.before)}
-      {hasAfter && drawButton(1, styles.after)}
+      {isPreviousShown && renderButton(-1, styles.previous)}
+      {isNextShown && renderButton(1, styles.next)}
     </div>
   )
 }
 
-const frameStyle: CSSProperties = {
+const containerStyle: CSSProperties = {
   position: 'relative',
   display: 'flex',
   flexDirection: 'column',
@@ -90,6 +90,6 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     backgroundColor: tokens.ColorBackgroundLayer1,
     boxShadow: `0px 0px 1px rgba(0, 0, 0, 0.5), ${x.shadows.large.boxShadow}`,
   },
-  before: {left: margins.m, transform: [{scaleX: -1}]},
-  after: {right: margins.m},
+  previous: {left: margins.m, transform: [{scaleX: -1}]},
+  next: {right: margins.m},
 }))

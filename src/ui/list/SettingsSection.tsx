@@ -21,7 +21,7 @@ export function SettingsSection({title, description, children, disabled, addBott
   const styles = useStyles()
   const opacity = disabled ? tokens.Opacity30 : tokens.OpacityVisible
   return (
-    <View style={[styles.section, addBottomPadding && styles.aboveNext, {opacity}]}>
+    <View style={[styles.section, addBottomPadding && styles.bottomPadding, {opacity}]}>
       {!!(title || description) && (
         <View style={styles.header}>
           <DefaultText role="heading" aria-level={2} text={title} style={styles.title} />
@@ -35,7 +35,7 @@ export function SettingsSection({title, description, children, disabled, addBott
 
 const useStyles = makeStyles(({tokens, margins, x: {listItemList}}) => ({
   section: {width: '100%', paddingTop: margins.m},
-  aboveNext: {paddingBottom: margins.xl},
+  bottomPadding: {paddingBottom: margins.xl},
   header: {paddingHorizontal: margins.m, paddingBottom: margins.m},
   title: {
     ...listItemList.sectionTitle,

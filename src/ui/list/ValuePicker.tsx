@@ -15,14 +15,14 @@ type Props<Value> = {
 export function ValuePicker<Value extends number | string>({values, onValueChange, width, ...props}: Props<Value>) {
   const styles = useStyles()
   // Uses the index, because browsers return every value as a string.
-  const pick = (_: unknown, index: number) => {
+  const handleValueChange = (_: unknown, index: number) => {
     const value = values[index]
     if (value !== undefined) onValueChange?.(value)
   }
   return (
     <Picker
       {...props}
-      onValueChange={pick}
+      onValueChange={handleValueChange}
       dropdownIconColor={theme.tokens.ColorListItemPickerDropdownIconBackgroundColor}
       style={[styles.picker, !!width && {width}]}
       itemStyle={styles.entry}

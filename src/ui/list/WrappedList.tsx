@@ -10,10 +10,10 @@ export function WrappedList({style, ...props}: ListProps) {
   const {x} = useTheme()
   const maxWidth = isTablet() ? x.bottomMenuBar.iconListMaxWidth : undefined
   return (
-    <View style={[plain.wrap, {maxWidth}]}>
+    <View style={[staticStyles.wrap, {maxWidth}]}>
       <List {...props} style={style} />
     </View>
   )
 }
 
-const plain = StyleSheet.create({wrap: {width: '100%', alignSelf: 'center', flexShrink: 1}})
+const staticStyles = StyleSheet.create({wrap: {width: '100%', alignSelf: 'center', flexShrink: 1}})

@@ -6,10 +6,10 @@ import * as measures from '@shopify/flash-list/dist/recyclerview/utils/measureLa
  * the last size instead.
  */
 function keepSizeWhileHidden<Rest extends unknown[], Size>(measure: (view: Element, ...rest: Rest) => Size) {
-  const known = new WeakMap<Element, Size>()
+  const lastSizes = new WeakMap<Element, Size>()
   return (view: Element, ...rest: Rest) => {
-    const size = (!view.getClientRects().length && known.get(view)) || measure(view, ...rest)
-    known.set(view, size)
+    const size = (!view.getClientRects().length && lastSizes.get(view)) || measure(view, ...rest)
+    lastSizes.set(view, size)
     return size
   }
 }

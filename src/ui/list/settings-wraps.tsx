@@ -6,28 +6,28 @@ import {makeStyles} from '#/ui/theme/make-styles'
 
 import {ROW_HEIGHT} from './row-position'
 
-type Name = keyof ReturnType<typeof useStyles>
+type StyleName = keyof ReturnType<typeof useStyles>
 
-const wrap = (name: Name) =>
+const createWrap = (name: StyleName) =>
   function Wrap({style, ...props}: ViewProps) {
     const styles = useStyles()
     return <View {...props} style={[styles[name], style]} />
   }
 
-const pressableWrap = (name: Name) =>
+const createPressableWrap = (name: StyleName) =>
   function PressableWrap({style, ...props}: TouchableProps) {
     const styles = useStyles()
     return <Touchable {...props} style={[innerFocusRing, styles[name], style]} />
   }
 
 // Containers for the rows of the settings.
-export const SingleLineWrap = wrap('singleLine')
-export const SingleLinePressableWrap = pressableWrap('singleLine')
-export const PressableVerticalWrap = pressableWrap('pressableColumn')
-export const VerticalWrap = wrap('column')
-export const MultiLineVerticalWrap = wrap('texts')
-export const LinkWrap = pressableWrap('link')
-export const ToggleItemWrap = wrap('toggle')
+export const SingleLineWrap = createWrap('singleLine')
+export const SingleLinePressableWrap = createPressableWrap('singleLine')
+export const PressableVerticalWrap = createPressableWrap('pressableColumn')
+export const VerticalWrap = createWrap('column')
+export const MultiLineVerticalWrap = createWrap('texts')
+export const LinkWrap = createPressableWrap('link')
+export const ToggleItemWrap = createWrap('toggle')
 
 const useStyles = makeStyles(({margins}) => {
   const row = {flexDirection: 'row', justifyContent: 'space-between', gap: margins.m} satisfies ViewStyle

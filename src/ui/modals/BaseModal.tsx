@@ -37,15 +37,15 @@ export function BaseModal({
   ...props
 }: BaseModalProps) {
   const tokens = useTokens()
-  const isReduced = useReducedMotion()
+  const isMotionReduced = useReducedMotion()
   const isOpaque = backdropOpacity === 1
-  const backdrop = {backgroundColor: backdropColor ?? tokens.ColorBackgroundBackdrop, opacity: backdropOpacity}
+  const backdropStyle = {backgroundColor: backdropColor ?? tokens.ColorBackgroundBackdrop, opacity: backdropOpacity}
 
   return (
     <SystemModal
       {...props}
       visible={visible}
-      animationType={isReduced ? 'none' : animation}
+      animationType={isMotionReduced ? 'none' : animation}
       transparent={!isOpaque}
       presentationStyle={isOpaque ? presentationStyle : undefined}
       statusBarTranslucent
@@ -53,7 +53,7 @@ export function BaseModal({
     >
       {/* Not a button, because the browser would move the focus to it. */}
       <View
-        style={[StyleSheet.absoluteFill, backdrop]}
+        style={[StyleSheet.absoluteFill, backdropStyle]}
         onStartShouldSetResponder={() => true}
         onResponderRelease={onBackdropPress}
         aria-hidden

@@ -5,10 +5,10 @@ import {DiscoveryModal} from './DiscoveryModal'
 import {ModalTrigger, ModalType} from './modal-analytics'
 import {createNotificationTopicsModal} from './notification-topics-modal'
 
-const PAUSE = 100
+const NEXT_MODAL_DELAY_MILLIS = 100
 const analytics = {type: ModalType.CARD_LIST_1_CONTENT_VIEW_APP_EVENT, trigger: ModalTrigger.APP_EVENT_FLOW}
 
-const showTopics = () => {
+const showTopicsModal = () => {
   const modal = createNotificationTopicsModal(new Set(['cardList1Notifications']))
   if (!modal) return
   showAdHocModal(modal, {
@@ -31,7 +31,7 @@ export function CardList1ContentViewAppEventModal({visible, onDismissed}: AdHocM
       secondaryButtonText={t('appEvent.cardList1ContentView.modalSecondaryButton')}
       onPrimaryButtonClick={() => {
         onDismissed()
-        setTimeout(showTopics, PAUSE)
+        setTimeout(showTopicsModal, NEXT_MODAL_DELAY_MILLIS)
       }}
       onSecondaryButtonClick={onDismissed}
     />

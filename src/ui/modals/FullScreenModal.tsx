@@ -27,7 +27,7 @@ export type FullScreenModalProps = ModalProps & {
 /**
  * On Android tablets before version 15, footers have no padding for the navigation bar, so the whole modal ends above the bar.
  */
-const endsAboveBar = isTablet() && isAndroid() && !isAndroid15Plus()
+const endsAboveNavigationBar = isTablet() && isAndroid() && !isAndroid15Plus()
 
 /** A full-screen modal with a header, content and buttons. */
 export function FullScreenModal({
@@ -41,9 +41,9 @@ export function FullScreenModal({
   const tokens = useTokens()
   const styles = useStyles()
   const {top, bottom} = useSafeAreaInsets()
-  const {onClose, ...clicks} = useModalEvents('fullScreen', modal)
+  const {onClose, ...clickHandlers} = useModalEvents('fullScreen', modal)
   const {primaryButtonText, secondaryButtonText, primaryDisabled, primaryButtonFontFamily} = modal
-  const buttons = {...clicks, primaryButtonText, secondaryButtonText, primaryDisabled}
+  const buttonProps = {...clickHandlers, primaryButtonText, secondaryButtonText, primaryDisabled}
 
   return (
     <BaseModal
@@ -54,15 +54,15 @@ export function FullScreenModal({
       backdropColor={tokens.ColorBackgroundModal}
       backdropOpacity={1}
       onBackButtonPress={onClose}
-      style={{paddingTop: isIos() ? 0 : top, paddingBottom: endsAboveBar ? bottom : 0}}
+      style={{paddingTop: isIos() ? 0 : top, paddingBottom: endsAboveNavigationBar ? bottom : 0}}
     >
       <ModalHeader customHeader={header} closeButton={closeButton} onDismissed={modal.onDismissed} analytics={modal.analytics} />
       <View style={styles.content}>{children}</View>
       {borderedFooter ? (
-        <ModalHorizontalBorderedButtonsFooter {...buttons} />
+        <ModalHorizontalBorderedButtonsFooter {...buttonProps} />
       ) : (
         <ModalVerticalButtonsFooter
-          {...buttons}
+          {...buttonProps}
           primaryButtonFontFamily={primaryButtonFontFamily}
           disablePaddingBottom={isTablet()}
         />

@@ -5,7 +5,7 @@ import {useAnimatedNumber} from '#/ui/use-animated-number'
 
 import {BaseModal} from './BaseModal'
 
-const SLIDE = 400
+const SLIDE_MILLIS = 400
 
 interface Props {
   visible: boolean
@@ -22,18 +22,24 @@ interface Props {
 export function SidePanel({visible, widthFraction, children, style, ...modal}: Props) {
   const window = useWindowDimensions()
   const width = Math.round(window.width * widthFraction)
-  const place = useAnimatedNumber(visible ? 0 : 1, {duration: SLIDE})
-  const [isDrawn, setDrawn] = useState(visible)
-  if (visible && !isDrawn) setDrawn(true)
+  const hiddenFraction = useAnimatedNumber(visible ? 0 : 1, {duration: SLIDE_MILLIS})
+  const [isMounted, setIsMounted] = useState(visible)
+  if (visible && !isMounted) setIsMounted(true)
   useEffect(() => {
     if (visible) return
-    const timer = setTimeout(() => setDrawn(false), SLIDE)
+    const timer = setTimeout(() => setIsMounted(false), SLIDE_MILLIS)
     return () => clearTimeout(timer)
   }, [visible])
 
-  const translateX = place.interpolate({inputRange: [0, 1], outputRange: [0, width]})
+  const translateX = hiddenFraction.interpolate({inputRange: [0, 1], outputRange: [0, width]})
   return (
-    <BaseModal {...modal} visible={isDrawn} animation="none" backdropOpacity={visible ? 0.5 : 0} style={{alignItems: 'flex-end'}}>
+    <BaseModal
+      {...modal}
+      visible={isMounted}
+      animation="none"
+      backdropOpacity={visible ? 0.5 : 0}
+      style={{alignItems: 'flex-end'}}
+    >
       <Animated.View style={[{width, height: '100%'}, style, {transform: [{translateX}]}]}>{children}</Animated.View>
     </BaseModal>
   )

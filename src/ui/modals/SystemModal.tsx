@@ -19,14 +19,14 @@ export function SystemModal({children, ...props}: ModalProps) {
 
 /** Keeps a modal hidden until the previous modal has been dismissed. */
 function useModalQueue({visible = true, animationType = 'none'}: ModalProps): ModalProps {
-  const [self] = useState(() => ({}))
-  const isFirst = useStore(modalQueue, ({windows}) => windows[0] === self)
-  const close = useEffectEvent(() => closeModal(self, animationType !== 'none'))
+  const [queueEntry] = useState(() => ({}))
+  const isFirst = useStore(modalQueue, ({windows}) => windows[0] === queueEntry)
+  const leaveQueue = useEffectEvent(() => closeModal(queueEntry, animationType !== 'none'))
   useEffect(() => {
     if (!visible) return
-    openModal(self)
-    return () => close()
-  }, [visible, self])
+    openModal(queueEntry)
+    return () => leaveQueue()
+  }, [visible, queueEntry])
   return {visible: visible && isFirst, onShow: onModalShown, onDismiss: onModalDismissed}
 }
 

@@ -13,7 +13,7 @@ import {type ModalProps, useModalEvents} from './use-modal-events'
 
 const RADIUS = 15
 /** In windows below this height, the content has less padding. */
-const LOW = 500
+const LOW_WINDOW_HEIGHT = 500
 
 export type WindowModalProps = ModalProps & {
   children?: ReactNode
@@ -26,8 +26,8 @@ export type WindowModalProps = ModalProps & {
 export function WindowModal({children, ...modal}: WindowModalProps) {
   const tokens = useTokens()
   const styles = useStyles()
-  const isLow = useWindowDimensions().height < LOW
-  const {onClose, ...clicks} = useModalEvents('window', modal)
+  const isWindowLow = useWindowDimensions().height < LOW_WINDOW_HEIGHT
+  const {onClose, ...clickHandlers} = useModalEvents('window', modal)
 
   return (
     <BaseModal
@@ -41,11 +41,11 @@ export function WindowModal({children, ...modal}: WindowModalProps) {
     >
       <BetweenBars>
         <View style={styles.window}>
-          <ScrollView style={styles.scroll} contentContainerStyle={[styles.content, isLow && styles.low]}>
+          <ScrollView style={styles.scroll} contentContainerStyle={[styles.content, isWindowLow && styles.inLowWindow]}>
             {children}
           </ScrollView>
           <ModalVerticalButtonsFooter
-            {...clicks}
+            {...clickHandlers}
             primaryButtonText={modal.primaryButtonText}
             secondaryButtonText={modal.secondaryButtonText}
             primaryDisabled={modal.primaryDisabled}
@@ -83,5 +83,5 @@ const useStyles = makeStyles(({tokens, margins}) => ({
     alignItems: 'center',
     ...(isTablet() ? {paddingVertical: margins.xxl, paddingHorizontal: '10%'} : {padding: margins.m}),
   },
-  low: {paddingVertical: margins.m},
+  inLowWindow: {paddingVertical: margins.m},
 }))

@@ -22,7 +22,7 @@ type VerticalProps = FooterButtons & {
 }
 
 /** A button is shown only if it has both a text and a handler. */
-const shownButtons = (buttons: FooterButtons) => ({
+const getButtonTexts = (buttons: FooterButtons) => ({
   primary: buttons.onPrimaryButtonClick && buttons.primaryButtonText,
   secondary: buttons.onSecondaryButtonClick && buttons.secondaryButtonText,
 })
@@ -35,24 +35,24 @@ export function ModalVerticalButtonsFooter({
   ...buttons
 }: VerticalProps) {
   const styles = useStyles()
-  const {primary, secondary} = shownButtons(buttons)
-  if (!primary && !secondary) return null
+  const {primary: primaryText, secondary: secondaryText} = getButtonTexts(buttons)
+  if (!primaryText && !secondaryText) return null
   return (
     <Footer useElevation={false} borderBottomRadius={borderBottomRadius} disablePaddingBottom={disablePaddingBottom}>
       <View style={styles.column}>
-        {primary && (
+        {primaryText && (
           <Button
             onPress={buttons.onPrimaryButtonClick}
             disabled={buttons.primaryDisabled}
             fontFamily={primaryButtonFontFamily}
             style={styles.primary}
           >
-            {primary}
+            {primaryText}
           </Button>
         )}
-        {secondary && (
+        {secondaryText && (
           <TextButton onClick={buttons.onSecondaryButtonClick} style={styles.below}>
-            {secondary}
+            {secondaryText}
           </TextButton>
         )}
       </View>
@@ -63,20 +63,20 @@ export function ModalVerticalButtonsFooter({
 /** The secondary button and the primary one side by side. */
 export function ModalHorizontalBorderedButtonsFooter(buttons: FooterButtons) {
   const styles = useStyles()
-  const {primary, secondary} = shownButtons(buttons)
-  if (!primary && !secondary) return null
+  const {primary: primaryText, secondary: secondaryText} = getButtonTexts(buttons)
+  if (!primaryText && !secondaryText) return null
   return (
     <Footer disablePaddingBottom={isTablet()}>
       <View style={styles.row}>
-        {secondary && (
+        {secondaryText && (
           <TextButton onClick={buttons.onSecondaryButtonClick} style={styles.beside}>
-            {secondary}
+            {secondaryText}
           </TextButton>
         )}
-        {primary && (
-          <View style={secondary ? styles.share : styles.whole}>
+        {primaryText && (
+          <View style={secondaryText ? styles.partialWidth : styles.fullWidth}>
             <ContinueButton onPress={buttons.onPrimaryButtonClick} disabled={buttons.primaryDisabled}>
-              <ContinueButtonText>{primary}</ContinueButtonText>
+              <ContinueButtonText>{primaryText}</ContinueButtonText>
             </ContinueButton>
           </View>
         )}
@@ -95,6 +95,6 @@ const useStyles = makeStyles(({margins, x}) => ({
     marginLeft: isTablet() ? margins.l : 0,
     ...(isIos() && {marginTop: 2, marginBottom: -2}),
   },
-  whole: {width: '100%'},
-  share: {minWidth: isDeviceLargeScreen() ? 200 : '45%'},
+  fullWidth: {width: '100%'},
+  partialWidth: {minWidth: isDeviceLargeScreen() ? 200 : '45%'},
 }))

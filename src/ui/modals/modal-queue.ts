@@ -17,42 +17,43 @@ const SHORT_TIMEOUT = 50
 export const modalQueue = createStore<{windows: object[]}>()(() => ({windows: []}))
 const getQueue = () => modalQueue.getState().windows
 
-let deadline: ReturnType<typeof setTimeout> | undefined
-function setQueue(windows: object[], act: () => void, within: number) {
-  clearTimeout(deadline)
+let timer: ReturnType<typeof setTimeout> | undefined
+function setQueue(windows: object[], onTimeout: () => void, timeoutMillis: number) {
+  clearTimeout(timer)
   modalQueue.setState({windows})
-  if (windows.length) deadline = setTimeout(act, within)
+  if (windows.length) timer = setTimeout(onTimeout, timeoutMillis)
 }
 
 const showFirst = (windows: object[]) => setQueue(windows, moveFirstToEnd, SHOW_TIMEOUT)
-const waitForDismissal = (windows: object[], within: number) => setQueue([DISMISSING, ...windows], onModalDismissed, within)
+const waitForDismissal = (windows: object[], timeoutMillis: number) =>
+  setQueue([DISMISSING, ...windows], onModalDismissed, timeoutMillis)
 
 /**
  * Called if iOS doesn't present the first modal, because it is presenting something else, such as the share sheet. Moves the
  * modal to the end of the queue and tries the next one.
  */
 function moveFirstToEnd() {
-  const [first, ...others] = getQueue()
-  waitForDismissal([...others, first!], SHORT_TIMEOUT)
+  const [first, ...otherWindows] = getQueue()
+  waitForDismissal([...otherWindows, first!], SHORT_TIMEOUT)
 }
 
 export function openModal(window: object) {
-  const line = getQueue()
-  if (line.length) modalQueue.setState({windows: [...line, window]})
+  const queue = getQueue()
+  if (queue.length) modalQueue.setState({windows: [...queue, window]})
   else showFirst([window])
 }
 
 export function closeModal(window: object, isAnimated: boolean) {
-  const others = getQueue().filter(each => each !== window)
-  if (getQueue()[0] === window) waitForDismissal(others, isAnimated ? DISMISS_TIMEOUT : SHORT_TIMEOUT)
-  else modalQueue.setState({windows: others})
+  const otherWindows = getQueue().filter(openWindow => openWindow !== window)
+  if (getQueue()[0] === window) waitForDismissal(otherWindows, isAnimated ? DISMISS_TIMEOUT : SHORT_TIMEOUT)
+  else modalQueue.setState({windows: otherWindows})
 }
 
 export function onModalShown() {
-  if (getQueue()[0] !== DISMISSING) clearTimeout(deadline)
+  if (getQueue()[0] !== DISMISSING) clearTimeout(timer)
 }
 
 export function onModalDismissed() {
-  const [first, ...others] = getQueue()
-  if (first === DISMISSING) showFirst(others)
+  const [first, ...otherWindows] = getQueue()
+  if (first === DISMISSING) showFirst(otherWindows)
 }

@@ -34,25 +34,25 @@ const events = {
 /** Reports that the modal was opened. Returns its handlers, which also send analytics events. */
 export function useModalEvents(kind: keyof typeof events, modal: ModalProps) {
   const {visible, analytics} = modal
-  const {opened, closed, primary, secondary} = events[kind]
-  const clicked = (event: EAnalyticsEvent, label?: string) => reportEvent(event, {...analytics, label})
+  const {opened: openedEvent, closed: closedEvent, primary: primaryEvent, secondary: secondaryEvent} = events[kind]
+  const reportClick = (event: EAnalyticsEvent, label?: string) => reportEvent(event, {...analytics, label})
 
-  const reportOpened = useEffectEvent(() => reportEvent(opened, analytics))
+  const reportOpened = useEffectEvent(() => reportEvent(openedEvent, analytics))
   useEffect(() => {
     if (visible) reportOpened()
   }, [visible])
 
   return {
     onClose: () => {
-      reportEvent(closed, analytics)
+      reportEvent(closedEvent, analytics)
       modal.onDismissed?.()
     },
     onPrimaryButtonClick: () => {
-      clicked(primary, modal.primaryButtonText)
+      reportClick(primaryEvent, modal.primaryButtonText)
       modal.onPrimaryButtonClick?.()
     },
     onSecondaryButtonClick: () => {
-      clicked(secondary, modal.secondaryButtonText)
+      reportClick(secondaryEvent, modal.secondaryButtonText)
       modal.onSecondaryButtonClick?.()
     },
   }

@@ -28,11 +28,11 @@ export function lazyComponent<Props extends object>(load: Load<Props>, Failure?:
 }
 
 function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
-  const Loaded = loadOnce(load)
+  const Loaded = createLoadedOnce(load)
   const renderError =
     Failure &&
     ((error: unknown, retry: () => void) => <Failure isMissing={error instanceof MissingCode} load={load} retry={retry} />)
-  return function LoadedWhenDrawn(props: object) {
+  return function LazyComponent(props: object) {
     return (
       <ErrorBoundary resetProps={props} renderError={renderError}>
         <Loaded {...props} />
@@ -44,18 +44,18 @@ function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<Fail
 class MissingCode extends Error {}
 
 /** Replaces `React.lazy`, which shows loaded components up to 300 ms late and never retries after a failure. */
-function loadOnce(load: LoadComponent) {
-  let loaded: ComponentType<object> | undefined
+function createLoadedOnce(load: LoadComponent) {
+  let loadedComponent: ComponentType<object> | undefined
   return function Loaded(props: object) {
-    const [Component, setComponent] = useState(() => loaded)
+    const [Component, setComponent] = useState(() => loadedComponent)
     useLayoutEffect(() => {
       if (Component) return
-      const show = (next: ComponentType<object>) => setComponent(() => (loaded = next))
-      const fail = (error: unknown) =>
+      const showComponent = (component: ComponentType<object>) => setComponent(() => (loadedComponent = component))
+      const throwWhileRendering = (error: unknown) =>
         setComponent(() => {
           throw new MissingCode(String(error), {cause: error})
         })
-      load().then(({default: next}) => show(next), fail)
+      load().then(({default: component}) => showComponent(component), throwWhileRendering)
     }, [Component])
     return Component ? <Component {...props} /> : null
   }

@@ -6,7 +6,7 @@ import type {AppStateName} from '#/platform/app-state.types'
 
 function useOnAppState(state: AppStateName, callback: () => void) {
   const call = useEffectEvent(callback)
-  useEffect(() => appState.onChange(next => next === state && call()), [state])
+  useEffect(() => appState.onChange(nextState => nextState === state && call()), [state])
 }
 
 export const useOnGoToBackground = (callback: () => void) => useOnAppState('background', callback)
@@ -17,8 +17,8 @@ export function useIsFocused() {
   const screen = useContext(NavigationContext)
   const subscribe = useCallback(
     (listener: () => void) => {
-      const stops = [screen?.addListener('focus', listener), screen?.addListener('blur', listener)]
-      return () => stops.forEach(stop => stop?.())
+      const unsubscribers = [screen?.addListener('focus', listener), screen?.addListener('blur', listener)]
+      return () => unsubscribers.forEach(unsubscribe => unsubscribe?.())
     },
     [screen],
   )

@@ -9,6 +9,6 @@ import {onBackButton} from '#/platform/back-button'
  */
 export function useHardwareBack(goBack: () => boolean) {
   const isFocused = useIsFocused()
-  const ask = useEffectEvent(goBack)
-  useEffect(() => (isFocused ? onBackButton(() => ask()) : undefined), [isFocused])
+  const handleBack = useEffectEvent(goBack)
+  useEffect(() => (isFocused ? onBackButton(() => handleBack()) : undefined), [isFocused])
 }

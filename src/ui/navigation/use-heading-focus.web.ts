@@ -2,11 +2,11 @@ import type {RefObject} from 'react'
 
 import {makeFocusable, useInitialFocus} from './use-initial-focus'
 
-function findHeading(part: HTMLElement | null) {
-  const heading = part?.querySelector('h1') ?? (part?.hasAttribute('aria-label') ? part : undefined)
+function findHeading(container: HTMLElement | null) {
+  const heading = container?.querySelector('h1') ?? (container?.hasAttribute('aria-label') ? container : undefined)
   return heading && makeFocusable(heading)
 }
 
 /** When a screen opens, moves the focus to the heading inside `part`, or to `part` itself if it has a label but no heading. */
-export const useHeadingFocus = (part: RefObject<unknown>) =>
-  useInitialFocus(() => findHeading(part.current as HTMLElement | null))
+export const useHeadingFocus = (container: RefObject<unknown>) =>
+  useInitialFocus(() => findHeading(container.current as HTMLElement | null))

@@ -22,14 +22,14 @@ export function makeFocusable(element: HTMLElement) {
  * Milliseconds before the focus moves. The Orca screen reader doesn't announce the new element if the previous one is being
  * removed at the same time.
  */
-const UNTIL_GONE = 50
+const FOCUS_DELAY_MILLIS = 50
 /** Milliseconds to wait after a focused control was removed: the element that replaces it may take the focus itself. */
-const UNTIL_TAKEN = 300
+const REPLACEMENT_DELAY_MILLIS = 300
 
-function findAgain(place: FocusPosition, heading: HTMLElement | null | undefined) {
-  if (!isUsingPointer()) return findFocusTarget(place, heading)
-  const scrolled = findScrollContainer(place)
-  return scrolled ? makeFocusable(scrolled) : heading
+function findTargetNear(lastPosition: FocusPosition, heading: HTMLElement | null | undefined) {
+  if (!isUsingPointer()) return findFocusTarget(lastPosition, heading)
+  const scrollContainer = findScrollContainer(lastPosition)
+  return scrollContainer ? makeFocusable(scrollContainer) : heading
 }
 
 /**
@@ -39,40 +39,40 @@ function findAgain(place: FocusPosition, heading: HTMLElement | null | undefined
  * - When a pressed control is removed, the next control near its position gets the focus.
  * - After a press by mouse or finger, the scroll container gets the focus instead, so that the space bar scrolls.
  */
-export function useInitialFocus(find: () => HTMLElement | null | undefined) {
+export function useInitialFocus(findTarget: () => HTMLElement | null | undefined) {
   const screen = useContext(NavigationContext)
   const isFocused = useIsFocused()
-  const last = useRef<FocusPosition>(undefined)
-  const takeFocus = useEffectEvent(() => {
+  const lastPosition = useRef<FocusPosition>(undefined)
+  const moveFocus = useEffectEvent(() => {
     if (!isNothingFocused()) return
-    const target = last.current ? findAgain(last.current, find()) : find()
+    const target = lastPosition.current ? findTargetNear(lastPosition.current, findTarget()) : findTarget()
     target?.focus({preventScroll: true})
   })
   useEffect(() => {
     if (!isFocused) return
-    let timer = setTimeout(() => takeFocus(), UNTIL_GONE)
+    let timer = setTimeout(() => moveFocus(), FOCUS_DELAY_MILLIS)
     // Checks the navigation state directly, because the next screen takes the focus before this one receives its "blur" event.
-    const isStillShown = () => screen?.isFocused() ?? true
-    const passOn = (isPointed: boolean) => {
-      if (!isStillShown()) return
-      if (isPointed) last.current = undefined
-      else takeFocus()
+    const isScreenFocused = () => screen?.isFocused() ?? true
+    const handleRemovedControl = (wasPointerUsed: boolean) => {
+      if (!isScreenFocused()) return
+      if (wasPointerUsed) lastPosition.current = undefined
+      else moveFocus()
     }
-    const sizes = new ResizeObserver(([entry]) => {
+    const resizeObserver = new ResizeObserver(([entry]) => {
       clearTimeout(timer)
-      if (!isReachable(entry!.target)) timer = setTimeout(passOn, UNTIL_TAKEN, isUsingPointer())
+      if (!isReachable(entry!.target)) timer = setTimeout(handleRemovedControl, REPLACEMENT_DELAY_MILLIS, isUsingPointer())
     })
-    const remember = ({target}: FocusEvent) => {
-      if (!isStillShown()) return
-      last.current = getFocusPosition(target as HTMLElement)
-      sizes.disconnect()
-      sizes.observe(last.current.element)
+    const handleFocusIn = ({target}: FocusEvent) => {
+      if (!isScreenFocused()) return
+      lastPosition.current = getFocusPosition(target as HTMLElement)
+      resizeObserver.disconnect()
+      resizeObserver.observe(lastPosition.current.element)
     }
-    document.addEventListener('focusin', remember)
+    document.addEventListener('focusin', handleFocusIn)
     return () => {
       clearTimeout(timer)
-      sizes.disconnect()
-      document.removeEventListener('focusin', remember)
+      resizeObserver.disconnect()
+      document.removeEventListener('focusin', handleFocusIn)
     }
   }, [isFocused, screen])
 }

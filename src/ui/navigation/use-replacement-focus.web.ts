@@ -4,13 +4,16 @@ import {type FocusPosition, getFocusPosition} from './focus-position'
 import {isUsingPointer} from './pointer-use'
 import {isNothingFocused, makeFocusable} from './use-initial-focus'
 
-let last: FocusPosition | undefined
-addEventListener('focusin', ({target}) => void (last = getFocusPosition(target as HTMLElement)))
+let lastPosition: FocusPosition | undefined
+addEventListener('focusin', ({target}) => void (lastPosition = getFocusPosition(target as HTMLElement)))
 
-function inherit(heir: HTMLElement | null) {
-  const isInPlace = last && !last.element.isConnected && last.around.find(({part}) => part.isConnected)?.part.contains(heir)
-  if (!heir || !isInPlace || !isNothingFocused()) return
-  const target = heir.tabIndex < 0 ? makeFocusable(heir) : heir
+function focusReplacement(replacement: HTMLElement | null) {
+  const isAtLastPosition =
+    lastPosition &&
+    !lastPosition.element.isConnected &&
+    lastPosition.ancestors.find(({ancestor: part}) => part.isConnected)?.ancestor.contains(replacement)
+  if (!replacement || !isAtLastPosition || !isNothingFocused()) return
+  const target = replacement.tabIndex < 0 ? makeFocusable(replacement) : replacement
   target.focus({preventScroll: true})
 }
 
@@ -18,16 +21,16 @@ function inherit(heir: HTMLElement | null) {
  * Milliseconds before the focus moves. If pressing the control has closed the whole screen, the screen below restores its own
  * focus within this time.
  */
-const UNTIL_BACK = 100
+const FOCUS_DELAY_MILLIS = 100
 
 /**
  * Moves the focus to the element that replaces a pressed control, because a removed control loses the focus. Does nothing after a
  * press by mouse or finger, so that the space bar still scrolls the page instead of pressing the new element.
  */
-export function useReplacementFocus(part: RefObject<unknown>) {
+export function useReplacementFocus(replacementRef: RefObject<unknown>) {
   useEffect(() => {
     if (isUsingPointer()) return
-    const timer = setTimeout(() => inherit(part.current as HTMLElement | null), UNTIL_BACK)
+    const timer = setTimeout(() => focusReplacement(replacementRef.current as HTMLElement | null), FOCUS_DELAY_MILLIS)
     return () => clearTimeout(timer)
-  }, [part])
+  }, [replacementRef])
 }

@@ -22,46 +22,46 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
  * TalkBack scrolls the pager without a touch, and no event reports the end of the scroll. The pager counts as stopped after this
  * many milliseconds without a scroll event.
  */
-const AT_REST = 150
+const REST_DELAY_MILLIS = 150
 
 /** A horizontal pager that shows one page at a time. */
 export function PageSwiper(props: PageSwiperProps) {
   const {children, hasLightPages, isLocked, label} = props
-  const row = useRef<ScrollView>(null)
+  const scrollView = useRef<ScrollView>(null)
   // The pager usually fills the window, so the first page needn't wait for the layout.
   const [width, setWidth] = useState(() => Dimensions.get('window').width)
   /**
    * On Android the measured width differs slightly from the window's. Without rounding, the row would be repositioned, which
    * would undo the first page turn.
    */
-  const measure = ({nativeEvent}: LayoutChangeEvent) => setWidth(PixelRatio.roundToNearestPixel(nativeEvent.layout.width))
-  const jump = (index: number) => row.current?.scrollTo({x: index * width, animated: false})
-  const {settled, settle} = useSettledPage(props, jump)
-  const isDrawn = useRenderedPages(settled, props)
-  const [start] = useState({x: settled * width, y: 0})
-  const isHeld = useRef(false)
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const handleLayout = ({nativeEvent}: LayoutChangeEvent) => setWidth(PixelRatio.roundToNearestPixel(nativeEvent.layout.width))
+  const jumpTo = (index: number) => scrollView.current?.scrollTo({x: index * width, animated: false})
+  const {settledIndex, settleAt} = useSettledPage(props, jumpTo)
+  const shouldRender = useRenderedPages(settledIndex, props)
+  const [initialOffset] = useState({x: settledIndex * width, y: 0})
+  const isDragging = useRef(false)
+  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   // Keeps the page when the device is rotated. Scroll positions that were reported with the old width are ignored.
   useLayoutEffect(() => {
-    clearTimeout(rest.current)
-    row.current?.scrollTo({x: settled * width, animated: false})
+    clearTimeout(restTimer.current)
+    scrollView.current?.scrollTo({x: settledIndex * width, animated: false})
   }, [width]) // eslint-disable-line react-hooks/exhaustive-deps
-  useEffect(() => () => clearTimeout(rest.current), [])
-  const readPage = ({nativeEvent}: ScrollEvent) => Math.round(nativeEvent.contentOffset.x / width)
-  const follow = (event: ScrollEvent) => {
-    clearTimeout(rest.current)
-    if (!isHeld.current) rest.current = setTimeout(settle, AT_REST, readPage(event))
-    else if (hasLightPages) settle(readPage(event))
+  useEffect(() => () => clearTimeout(restTimer.current), [])
+  const getScrolledIndex = ({nativeEvent}: ScrollEvent) => Math.round(nativeEvent.contentOffset.x / width)
+  const handleScroll = (event: ScrollEvent) => {
+    clearTimeout(restTimer.current)
+    if (!isDragging.current) restTimer.current = setTimeout(settleAt, REST_DELAY_MILLIS, getScrolledIndex(event))
+    else if (hasLightPages) settleAt(getScrolledIndex(event))
   }
-  const comeToRest = (event: ScrollEvent) => {
-    isHeld.current = false
-    settle(readPage(event))
+  const handleScrollEnd = (event: ScrollEvent) => {
+    isDragging.current = false
+    settleAt(getScrolledIndex(event))
   }
 
   return (
-    <View style={styles.frame} onLayout={measure}>
+    <View style={styles.frame} onLayout={handleLayout}>
       <ScrollView
-        ref={row}
+        ref={scrollView}
         horizontal
         pagingEnabled
         scrollEnabled={!isLocked}
@@ -69,21 +69,21 @@ export function PageSwiper(props: PageSwiperProps) {
         showsHorizontalScrollIndicator={false}
         overScrollMode="never"
         accessibilityLabel={label}
-        contentOffset={start}
+        contentOffset={initialOffset}
         contentContainerStyle={{width: children.length * width}}
-        onScroll={follow}
-        onScrollBeginDrag={() => void (isHeld.current = true)}
-        onMomentumScrollEnd={comeToRest}
+        onScroll={handleScroll}
+        onScrollBeginDrag={() => void (isDragging.current = true)}
+        onMomentumScrollEnd={handleScrollEnd}
       >
         {children.map((page, index) =>
-          !isDrawn(index) ? null : (
+          !shouldRender(index) ? null : (
             <View
               key={page.key}
               style={[styles.page, {width, left: index * width}]}
-              aria-hidden={index !== settled}
-              importantForAccessibility={index === settled ? 'auto' : 'no-hide-descendants'}
+              aria-hidden={index !== settledIndex}
+              importantForAccessibility={index === settledIndex ? 'auto' : 'no-hide-descendants'}
             >
-              <SilenceContext value={index !== settled}>{page}</SilenceContext>
+              <SilenceContext value={index !== settledIndex}>{page}</SilenceContext>
             </View>
           ),
         )}

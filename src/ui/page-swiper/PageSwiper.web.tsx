@@ -14,87 +14,87 @@ import {useSettledPage} from './use-settled-page'
  * For browsers without a reliable `scrollend` event: the pager counts as stopped after this many milliseconds without a `scroll`
  * event.
  */
-const AT_REST = 150
+const REST_DELAY_MILLIS = 150
 
 /** A horizontal pager that uses the browser's own scrolling, so that a swipe over an iframe moves it too. */
 export function PageSwiper(props: PageSwiperProps) {
   const {children, hasLightPages, isLocked, label, getPageLabel} = props
   const row = useRef<HTMLDivElement>(null)
-  const isReduced = useReducedMotion()
+  const isMotionReduced = useReducedMotion()
   /** The page to which the arrow keys are scrolling the row. */
   const keyTarget = useRef<number>(undefined)
-  const jump = (index: number) => {
+  const jumpTo = (index: number) => {
     keyTarget.current = undefined
     row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
   }
-  const {settled, settle} = useSettledPage(props, jump)
-  const isDrawn = useRenderedPages(settled, props)
+  const {settledIndex, settleAt} = useSettledPage(props, jumpTo)
+  const shouldRender = useRenderedPages(settledIndex, props)
 
-  const keepPage = useEffectEvent(() => jump(settled))
+  const jumpToSettledPage = useEffectEvent(() => jumpTo(settledIndex))
   /** The page at the current scroll position. `settled` is updated later. */
-  const findPlace = () => {
+  const getScrolledIndex = () => {
     const {scrollLeft = 0, clientWidth = 0} = row.current ?? {}
-    return clientWidth ? Math.round(scrollLeft / clientWidth) : settled
+    return clientWidth ? Math.round(scrollLeft / clientWidth) : settledIndex
   }
-  const readPage = useEffectEvent(() => settle(findPlace()))
-  const isUnderWay = useEffectEvent(() => keyTarget.current !== undefined && keyTarget.current !== findPlace())
-  useLayoutEffect(() => keepPage(), [])
+  const settleAtScrolledPage = useEffectEvent(() => settleAt(getScrolledIndex()))
+  const isBeforeKeyTarget = useEffectEvent(() => keyTarget.current !== undefined && keyTarget.current !== getScrolledIndex())
+  useLayoutEffect(() => jumpToSettledPage(), [])
   useEffect(() => {
     const element = row.current!
     let timer: ReturnType<typeof setTimeout> | undefined
-    const stay = () => {
+    const finishScroll = () => {
       keyTarget.current = undefined
-      readPage()
+      settleAtScrolledPage()
     }
-    const atRest = () => {
+    const handleScrollEnd = () => {
       clearTimeout(timer)
       // The `scrollend` event of one page turn may be received when the next has already begun.
-      if (isUnderWay()) timer = setTimeout(stay, AT_REST)
-      else stay()
+      if (isBeforeKeyTarget()) timer = setTimeout(finishScroll, REST_DELAY_MILLIS)
+      else finishScroll()
     }
-    const moving = () => {
+    const handleScroll = () => {
       clearTimeout(timer)
-      if (hasLightPages) readPage()
-      if (!('onscrollend' in window)) timer = setTimeout(atRest, AT_REST)
+      if (hasLightPages) settleAtScrolledPage()
+      if (!('onscrollend' in window)) timer = setTimeout(handleScrollEnd, REST_DELAY_MILLIS)
     }
     let width = element.clientWidth
-    const sizes = new ResizeObserver(() => {
+    const resizeObserver = new ResizeObserver(() => {
       // Only a new width resets the scroll position. The height also changes when the audio player appears, which must not
       // interrupt a page turn.
       if (element.clientWidth === width) return
       width = element.clientWidth
-      keepPage()
+      jumpToSettledPage()
     })
-    sizes.observe(element)
-    element.addEventListener('scroll', moving)
-    element.addEventListener('scrollend', atRest)
+    resizeObserver.observe(element)
+    element.addEventListener('scroll', handleScroll)
+    element.addEventListener('scrollend', handleScrollEnd)
     return () => {
       clearTimeout(timer)
-      sizes.disconnect()
+      resizeObserver.disconnect()
     }
   }, [hasLightPages])
 
-  const turn = (step: number) => {
-    const from = keyTarget.current ?? findPlace()
-    const next = clampIndex(from + step, children.length)
-    if (next === from) return
-    keyTarget.current = next
-    row.current!.scrollTo({left: next * row.current!.clientWidth, behavior: isReduced ? 'instant' : 'smooth'})
+  const turnPage = (step: number) => {
+    const currentIndex = keyTarget.current ?? getScrolledIndex()
+    const nextIndex = clampIndex(currentIndex + step, children.length)
+    if (nextIndex === currentIndex) return
+    keyTarget.current = nextIndex
+    row.current!.scrollTo({left: nextIndex * row.current!.clientWidth, behavior: isMotionReduced ? 'instant' : 'smooth'})
   }
   usePageKeys(row, event => {
     const step = getArrowStep(event)
     if (!step || isLocked) return
     event.preventDefault()
-    turn(step)
+    turnPage(step)
   })
 
-  const findFrame = () => row.current?.children[settled]?.querySelector('iframe')
-  useInitialFocus(findFrame)
-  const enterPage = () => findFrame()?.focus({preventScroll: true})
-  const followTurn = useEffectEvent(() => {
-    if (isNothingFocused()) enterPage()
+  const findIframe = () => row.current?.children[settledIndex]?.querySelector('iframe')
+  useInitialFocus(findIframe)
+  const focusPage = () => findIframe()?.focus({preventScroll: true})
+  const focusNewPage = useEffectEvent(() => {
+    if (isNothingFocused()) focusPage()
   })
-  useEffect(() => followTurn(), [settled])
+  useEffect(() => focusNewPage(), [settledIndex])
 
   return (
     <>
@@ -107,17 +107,17 @@ export function PageSwiper(props: PageSwiperProps) {
         data-testid="PageSwiper"
       >
         {children.map((page, index) => (
-          <div key={page.key} style={pageStyle} inert={index !== settled}>
-            {isDrawn(index) && page}
+          <div key={page.key} style={pageStyle} inert={index !== settledIndex}>
+            {shouldRender(index) && page}
           </div>
         ))}
       </div>
       <ScreenReaderPages
-        announcement={getPageLabel(settled)}
-        previous={settled > 0 ? getPageLabel(settled - 1) : undefined}
-        next={settled < children.length - 1 ? getPageLabel(settled + 1) : undefined}
-        onTurn={turn}
-        onTurned={enterPage}
+        announcement={getPageLabel(settledIndex)}
+        previous={settledIndex > 0 ? getPageLabel(settledIndex - 1) : undefined}
+        next={settledIndex < children.length - 1 ? getPageLabel(settledIndex + 1) : undefined}
+        onTurn={turnPage}
+        onTurned={focusPage}
       />
     </>
   )

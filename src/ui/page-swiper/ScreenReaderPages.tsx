@@ -3,7 +3,7 @@ import {type CSSProperties, useEffect, useEffectEvent, useRef, useState} from 'r
 import {t} from '#/i18n/translate'
 
 /** Screen readers need this many milliseconds to register a new page. Before that, they don't follow the focus into it. */
-const UNTIL_KNOWN = 200
+const FOCUS_DELAY_MILLIS = 200
 
 export interface ScreenReaderPagesProps {
   /**
@@ -32,40 +32,40 @@ export function ScreenReaderPages({announcement, stories = [], previous, next, o
    * The announcement for the first page, or undefined after a page turn. It is omitted, because the element that has the focus
    * already has this name.
    */
-  const [opening, setOpening] = useState<string | undefined>(announcement)
-  if (opening !== undefined && opening !== announcement) setOpening(undefined)
-  const arrive = useEffectEvent(() => {
+  const [initialAnnouncement, setInitialAnnouncement] = useState<string | undefined>(announcement)
+  if (initialAnnouncement !== undefined && initialAnnouncement !== announcement) setInitialAnnouncement(undefined)
+  const finishTurn = useEffectEvent(() => {
     if (isTurning.current) onTurned()
     isTurning.current = false
   })
   useEffect(() => {
-    const timer = setTimeout(arrive, UNTIL_KNOWN)
+    const timer = setTimeout(finishTurn, FOCUS_DELAY_MILLIS)
     return () => clearTimeout(timer)
   }, [announcement])
 
-  const turn = (step: number) => {
+  const turnPage = (step: number) => {
     isTurning.current = true
     onTurn(step)
   }
   return (
-    <div data-unseen style={frame}>
+    <div data-unseen style={containerStyle}>
       {stories.map(({title, open}, index) => (
-        <Line key={index} name={title} onPress={open} />
+        <InvisibleButton key={index} name={title} onPress={open} />
       ))}
-      {next && <Line name={t('captions.next', {name: next})} onPress={() => turn(1)} />}
-      {previous && <Line name={t('captions.previous', {name: previous})} onPress={() => turn(-1)} />}
-      <div aria-live="polite" style={unseen}>
-        {opening === undefined && announcement}
+      {next && <InvisibleButton name={t('captions.next', {name: next})} onPress={() => turnPage(1)} />}
+      {previous && <InvisibleButton name={t('captions.previous', {name: previous})} onPress={() => turnPage(-1)} />}
+      <div aria-live="polite" style={announcementStyle}>
+        {initialAnnouncement === undefined && announcement}
       </div>
     </div>
   )
 }
 
-const Line = ({name, onPress}: {name: string; onPress: () => void}) => (
-  <button type="button" tabIndex={-1} aria-label={name} onClick={onPress} style={line} />
+const InvisibleButton = ({name, onPress}: {name: string; onPress: () => void}) => (
+  <button type="button" tabIndex={-1} aria-label={name} onClick={onPress} style={buttonStyle} />
 )
 
-const frame: CSSProperties = {
+const containerStyle: CSSProperties = {
   position: 'absolute',
   inset: 0,
   display: 'flex',
@@ -73,5 +73,13 @@ const frame: CSSProperties = {
   pointerEvents: 'none',
   outlineOffset: -3,
 }
-const line: CSSProperties = {flex: 1, minHeight: 0, padding: 0, border: 0, background: 'none', outline: 'none', boxShadow: 'none'}
-const unseen: CSSProperties = {position: 'absolute', width: 1, height: 1, overflow: 'hidden', clipPath: 'inset(50%)'}
+const buttonStyle: CSSProperties = {
+  flex: 1,
+  minHeight: 0,
+  padding: 0,
+  border: 0,
+  background: 'none',
+  outline: 'none',
+  boxShadow: 'none',
+}
+const announcementStyle: CSSProperties = {position: 'absolute', width: 1, height: 1, overflow: 'hidden', clipPath: 'inset(50%)'}

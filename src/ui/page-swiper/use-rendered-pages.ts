@@ -6,18 +6,22 @@ import type {PageSwiperProps} from './page-swiper.types'
  * Delay in milliseconds before the neighbouring pages are rendered, so that the current page renders first and a quick second
  * swipe isn't slowed down.
  */
-const NEIGHBOUR_DELAY = 350
+const NEIGHBOUR_DELAY_MILLIS = 350
 
 /**
  * Returns which pages to render: the current one, and its neighbours after a delay. With `hasLightPages`, the delay only applies
  * to the first page.
  */
-export function useRenderedPages(settled: number, {numberOfPreLoadingPages: neighbours, hasLightPages}: PageSwiperProps) {
-  const [centre, setCentre] = useState<number>()
+export function useRenderedPages(
+  settledIndex: number,
+  {numberOfPreLoadingPages: neighbourCount, hasLightPages}: PageSwiperProps,
+) {
+  const [delayedIndex, setDelayedIndex] = useState<number>()
   useEffect(() => {
-    const timer = setTimeout(setCentre, NEIGHBOUR_DELAY, settled)
+    const timer = setTimeout(setDelayedIndex, NEIGHBOUR_DELAY_MILLIS, settledIndex)
     return () => clearTimeout(timer)
-  }, [settled])
-  const middle = hasLightPages && centre !== undefined ? settled : centre
-  return (index: number) => index === settled || (middle !== undefined && Math.abs(index - middle) <= neighbours)
+  }, [settledIndex])
+  const centreIndex = hasLightPages && delayedIndex !== undefined ? settledIndex : delayedIndex
+  return (index: number) =>
+    index === settledIndex || (centreIndex !== undefined && Math.abs(index - centreIndex) <= neighbourCount)
 }

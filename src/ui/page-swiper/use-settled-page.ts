@@ -5,29 +5,29 @@ import {clampIndex, type PageSwiperProps} from './page-swiper.types'
 type Props = Pick<PageSwiperProps, 'children' | 'index' | 'onIndexChange'>
 
 /** Tracks the page at which the pager has stopped. `jump` scrolls to a requested page. */
-export function useSettledPage({children, index, onIndexChange}: Props, jump: (index: number) => void) {
-  const wanted = clampIndex(index, children.length)
-  const reported = useRef(wanted)
-  const [rest, setRest] = useState({wanted, settled: wanted})
+export function useSettledPage({children, index, onIndexChange}: Props, jumpTo: (index: number) => void) {
+  const requestedIndex = clampIndex(index, children.length)
+  const reportedIndex = useRef(requestedIndex)
+  const [lastSettled, setLastSettled] = useState({requestedIndex, settledIndex: requestedIndex})
   // A requested page counts as current at once, so that it is rendered without a delay.
-  const settled = rest.wanted === wanted ? rest.settled : wanted
-  if (rest.wanted !== wanted) setRest({wanted, settled})
+  const settledIndex = lastSettled.requestedIndex === requestedIndex ? lastSettled.settledIndex : requestedIndex
+  if (lastSettled.requestedIndex !== requestedIndex) setLastSettled({requestedIndex, settledIndex})
 
-  const report = (page: number) => {
-    reported.current = page
-    onIndexChange(page)
+  const report = (pageIndex: number) => {
+    reportedIndex.current = pageIndex
+    onIndexChange(pageIndex)
   }
-  const settle = (next: number) => {
-    const page = clampIndex(next, children.length)
-    if (page === reported.current) return
-    setRest({wanted, settled: page})
-    report(page)
+  const settleAt = (newIndex: number) => {
+    const pageIndex = clampIndex(newIndex, children.length)
+    if (pageIndex === reportedIndex.current) return
+    setLastSettled({requestedIndex, settledIndex: pageIndex})
+    report(pageIndex)
   }
-  const follow = useEffectEvent((page: number) => {
-    if (page === reported.current) return
-    jump(page)
-    report(page)
+  const jumpToRequested = useEffectEvent((pageIndex: number) => {
+    if (pageIndex === reportedIndex.current) return
+    jumpTo(pageIndex)
+    report(pageIndex)
   })
-  useEffect(() => follow(wanted), [wanted])
-  return {settled, settle}
+  useEffect(() => jumpToRequested(requestedIndex), [requestedIndex])
+  return {settledIndex, settleAt}
 }

@@ -61,7 +61,7 @@ export function Popup({
         <DefaultText text={title} style={[styles.title, autoDismiss === 0 && styles.besideButton]} />
         {!tiny && <DefaultText text={description} style={styles.description} />}
         {!tiny && !!link && !!linkMessage && <PopupLink link={link} text={linkMessage} onPress={onLinkPress} />}
-        {!tiny && !description && !(link && linkMessage) && <View style={styles.end} />}
+        {!tiny && !description && !(link && linkMessage) && <View style={styles.bottomSpace} />}
         {autoDismiss === 0 && (
           <Touchable aria-label={t('errors.alerts.close')} hitSlop={14} onPress={onDismiss} style={styles.close}>
             <SectionCloseIconSmall color={theme.tokens.ColorIconFillLight} />
@@ -96,6 +96,6 @@ const useStyles = makeStyles(({tokens}) => ({
   title: {fontSize: 15, lineHeight: 18, fontWeight: 500, color: tokens.ColorPopupText},
   besideButton: {paddingRight: 24},
   description: {marginVertical: 8, fontSize: 12, lineHeight: 14, fontWeight: 400, color: tokens.ColorPopupText},
-  end: {height: 12},
+  bottomSpace: {height: 12},
   close: {position: 'absolute', top: 8, right: 8},
 }))

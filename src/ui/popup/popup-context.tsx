@@ -6,8 +6,8 @@ export const PopupContext = createContext<[PopupState, Dispatch<PopupAction>]>([
 
 /** Provides the state of the app's only popup. */
 export function PopupContextProvider({children}: {children: ReactNode}) {
-  const pair = useReducer(popupReducer, hiddenPopup)
-  return <PopupContext value={pair}>{children}</PopupContext>
+  const stateAndDispatch = useReducer(popupReducer, hiddenPopup)
+  return <PopupContext value={stateAndDispatch}>{children}</PopupContext>
 }
 
 export function usePopup() {

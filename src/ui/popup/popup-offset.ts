@@ -3,7 +3,7 @@ import type {Theme} from '#/ui/theme/types'
 
 export const POPUP_CONTAINER_PADDING = 16
 
-const FLOATING = 15
+const FLOATING_GAP = 15
 const ONBOARDING_BUTTONS_HEIGHT = 101
 
 /** Elements at the bottom of the screen that the popup must not cover. */
@@ -25,14 +25,14 @@ export function getPopupOffset(
   inset: number,
   floating: boolean,
 ) {
-  const gap = floating ? FLOATING : 0
-  const aboveBar = x.bottomMenuBar.height + inset
-  const miniPlayerOffset = isTabBarVisible || isActionBarVisible ? aboveBar : inset
+  const gap = floating ? FLOATING_GAP : 0
+  const bottomBarHeight = x.bottomMenuBar.height + inset
+  const miniPlayerOffset = isTabBarVisible || isActionBarVisible ? bottomBarHeight : inset
 
   if (isMiniPlayerShown) {
     return miniPlayerOffset + tokens.SizeMediaplayerHeight + 2 * tokens.SizeMediaplayerMargin - POPUP_CONTAINER_PADDING
   }
-  if (isTabBarVisible) return aboveBar + gap
+  if (isTabBarVisible) return bottomBarHeight + gap
   if (isArticleViewerOpen) return ARTICLE_VIEWER_FOOTER_HEIGHT + margins.m + gap
   if (isActionBarVisible) return miniPlayerOffset + gap
   if (isOnboardingOpen) return ONBOARDING_BUTTONS_HEIGHT + inset

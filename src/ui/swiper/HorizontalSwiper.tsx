@@ -36,9 +36,9 @@ export function HorizontalSwiper({
 }: Props) {
   const styles = useStyles()
   const list = useCombinedRefs(ref)
-  const {width, centreTapped, retry} = useCentring(list, activeIndex)
+  const {width, centreTappedTab, retryScroll} = useCentring(list, activeIndex)
   const Item = swiperItems[renderType]
-  const edge = hasHorizontalPadding ? <View style={styles.edge} /> : undefined
+  const edgePadding = hasHorizontalPadding ? <View style={styles.edge} /> : undefined
 
   return (
     <FlatList
@@ -49,12 +49,12 @@ export function HorizontalSwiper({
       showsHorizontalScrollIndicator={false}
       overScrollMode={getOverScrollMode()}
       keyExtractor={(_, index) => String(index)}
-      ListHeaderComponent={edge}
-      ListFooterComponent={edge}
+      ListHeaderComponent={edgePadding}
+      ListFooterComponent={edgePadding}
       ItemSeparatorComponent={() => <View style={styles.gap} />}
       style={styles.strip}
       contentContainerStyle={[styles.content, center && styles.centred]}
-      onScrollToIndexFailed={retry}
+      onScrollToIndexFailed={retryScroll}
       extraData={activeIndex}
       {...props}
       ref={list}
@@ -66,7 +66,7 @@ export function HorizontalSwiper({
           testID={`HorizontalSwiperItem-${text}`}
           style={styles.tab}
           onPress={() => {
-            centreTapped(index)
+            centreTappedTab(index)
             onSelect(text, index)
           }}
         >

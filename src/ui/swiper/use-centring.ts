@@ -3,51 +3,51 @@ import {useWindowDimensions, type FlatList} from 'react-native'
 
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
-const DELAY = 100
+const DELAY_MILLIS = 100
 
 /** Centres a tab in the tab bar: at the first render, on a tap, and when the window width changes. */
 export function useCentring(list: RefObject<FlatList<string> | null>, activeIndex: number) {
   const {width} = useWindowDimensions()
-  const isReduced = useReducedMotion()
+  const isMotionReduced = useReducedMotion()
   const wasTapped = useRef(false)
   const timers = useRef(new Set<ReturnType<typeof setTimeout>>())
 
-  const later = (action: () => void) => {
+  const runAfterDelay = (action: () => void) => {
     const timer = setTimeout(() => {
       timers.current.delete(timer)
       action()
-    }, DELAY)
+    }, DELAY_MILLIS)
     timers.current.add(timer)
   }
 
-  const scroll = (wanted: number, isAnimated: boolean) => {
-    const index = Math.max(0, wanted)
+  const scrollToTab = (wantedIndex: number, isAnimated: boolean) => {
+    const index = Math.max(0, wantedIndex)
     const count = list.current?.props.data?.length ?? 0
-    const animated = isAnimated && !isReduced
+    const animated = isAnimated && !isMotionReduced
     // Before the tab bar has been measured, `scrollToIndex` would scroll the first tab out of view.
     if (index === 0) list.current?.scrollToOffset({offset: 0, animated})
     else if (index < count) list.current?.scrollToIndex({index, viewPosition: 0.5, animated})
   }
-  const centre = (index: number, isAnimated: boolean) => later(() => scroll(index, isAnimated))
+  const centreAfterDelay = (index: number, isAnimated: boolean) => runAfterDelay(() => scrollToTab(index, isAnimated))
 
-  const centreActive = useEffectEvent(() => {
+  const centreActiveTab = useEffectEvent(() => {
     wasTapped.current = false
-    centre(activeIndex, false)
+    centreAfterDelay(activeIndex, false)
   })
-  useEffect(() => centreActive(), [width])
+  useEffect(() => centreActiveTab(), [width])
 
   useEffect(() => {
-    const pending = timers.current
-    return () => pending.forEach(clearTimeout)
+    const pendingTimers = timers.current
+    return () => pendingTimers.forEach(clearTimeout)
   }, [])
 
   return {
     width,
-    centreTapped: (index: number) => {
+    centreTappedTab: (index: number) => {
       wasTapped.current = true
-      centre(index, true)
+      centreAfterDelay(index, true)
     },
     /** For `onScrollToIndexFailed`: the tab had not been laid out yet, so this scrolls again a moment later. */
-    retry: ({index}: {index: number}) => later(() => centre(index, wasTapped.current)),
+    retryScroll: ({index}: {index: number}) => runAfterDelay(() => centreAfterDelay(index, wasTapped.current)),
   }
 }

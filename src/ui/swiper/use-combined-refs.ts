@@ -1,15 +1,15 @@
 import {useEffect, useRef, type Ref} from 'react'
 
-function fill<Value>(reference: Ref<Value> | undefined, value: Value | null) {
-  if (typeof reference === 'function') reference(value)
-  else if (reference) reference.current = value
+function assignRef<Value>(ref: Ref<Value> | undefined, value: Value | null) {
+  if (typeof ref === 'function') ref(value)
+  else if (ref) ref.current = value
 }
 
 /** Returns a ref whose value is also assigned to all `references`. */
-export function useCombinedRefs<Value>(...references: (Ref<Value> | undefined)[]) {
-  const combined = useRef<Value>(null)
+export function useCombinedRefs<Value>(...refs: (Ref<Value> | undefined)[]) {
+  const combinedRef = useRef<Value>(null)
   useEffect(() => {
-    for (const reference of references) fill(reference, combined.current)
+    for (const ref of refs) assignRef(ref, combinedRef.current)
   })
-  return combined
+  return combinedRef
 }

@@ -1,4 +1,4 @@
-const toHex = (part: number) => part.toString(16).padStart(2, '0')
+const toHex = (value: number) => value.toString(16).padStart(2, '0')
 
 /** Rounds the opacity to a multiple of 0.01 and appends it to a hex colour. */
 export const appendOpacityHexCodeToColor = (color: string, opacity: number) =>

@@ -6,7 +6,7 @@ import {createComponentSettings} from './component-settings'
 import type {DeviceKind, Theme, ThemeValues} from './types'
 
 /** Merges two layers into a new object. Values of `later` take precedence. */
-export const themeCreator = <Layer extends object>(earlier: Layer, later: object): Layer => mergeLayers(earlier, later)
+export const themeCreator = <Layer extends object>(base: Layer, overrides: object): Layer => mergeLayers(base, overrides)
 
 /** The default theme, without the values of the newspaper's own theme and without tokens. */
 export const createDefaultTheme = (device: DeviceKind) => {

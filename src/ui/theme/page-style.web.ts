@@ -4,32 +4,32 @@ import {ICON_BACKGROUNDS} from '#/ui/icons/svg-element'
 const style = document.createElement('style')
 
 // As on phones, a double tap doesn't select text. Components can declare their text selectable.
-const texts = `
+const textRules = `
 body {-webkit-user-select: none; user-select: none}
 input, textarea {-webkit-user-select: text; user-select: text}`
 
 // The focus ring is dark with a light outer ring, so that it is visible on every background. Only keyboard users see it. If a
 // control is invisible, the surrounding element with `data-unseen` shows the ring.
-const rings = `
+const focusRingRules = `
 :where([data-keyboard] :is(:focus-visible, [data-unseen]:has(:focus-visible))) {outline: 2px solid #222222; outline-offset: 2px; box-shadow: 0 0 0 2px #ffffff}
 :where(:root:not([data-keyboard]) :focus-visible) {outline: none}`
 
 // In forced-colors mode, browsers replace the colours of texts but not of SVG icons, which could end up black on black. Icons
 // with one colour therefore take the text colour.
-const papers = ICON_BACKGROUNDS.map(colour => `[fill="${colour}"]`)
-const highContrast = `
+const iconBackgrounds = ICON_BACKGROUNDS.map(colour => `[fill="${colour}"]`)
+const highContrastRules = `
 @media (forced-colors: active) {
   [data-ink]:not([fill]), [data-ink] [fill]:where(:not([fill="none"])) {fill: currentColor}
   [data-ink] [stroke]:where(:not([stroke="none"])) {stroke: currentColor}
-  [data-ink] :is(${papers}) {fill: Canvas}
-  [data-ink] :is(${papers.join().replaceAll('fill', 'stroke')}) {stroke: Canvas}
+  [data-ink] :is(${iconBackgrounds}) {fill: Canvas}
+  [data-ink] :is(${iconBackgrounds.join().replaceAll('fill', 'stroke')}) {stroke: Canvas}
 }`
 
-style.textContent = texts + rings + highContrast
+style.textContent = textRules + focusRingRules + highContrastRules
 document.head.append(style)
 
-function noticeKeyboard(event: KeyboardEvent) {
+function handleKeyDown(event: KeyboardEvent) {
   if (isKeyboardNavigation(event)) document.documentElement.toggleAttribute('data-keyboard', true)
 }
 
-addEventListener('keydown', noticeKeyboard, {capture: true})
+addEventListener('keydown', handleKeyDown, {capture: true})

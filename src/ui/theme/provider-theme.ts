@@ -14,6 +14,6 @@ const providerThemes = {
 
 /** The theme for a colour mode. Without a mode, the tokens are the light ones. */
 export function createThemeFromPreference(preference: ThemePreference, mode?: ColorScheme) {
-  const system = preference === 'system' ? (appearance.getColorScheme() ?? mode) : mode
-  return providerThemes[getThemeData(preference, system).mode ?? 'light']
+  const deviceMode = preference === 'system' ? (appearance.getColorScheme() ?? mode) : mode
+  return providerThemes[getThemeData(preference, deviceMode).mode ?? 'light']
 }

@@ -6,7 +6,7 @@ import {appearance} from '#/platform/appearance'
 import type {ColorScheme} from '#/platform/appearance.types'
 import {useAppState} from '#/ui/use-app-state'
 
-const REPEAT_AFTER = 1000
+const REPEAT_DELAY_MILLIS = 1000
 
 /**
  * Some devices ignore a forced colour scheme directly after startup, or if it equals the previous scheme. So this switches
@@ -14,33 +14,34 @@ const REPEAT_AFTER = 1000
  */
 function forceScheme(mode?: ColorScheme) {
   const steps: (ColorScheme | 'unspecified')[] = ['dark', 'light', mode ?? 'unspecified']
-  const force = () => steps.forEach(appearance.override)
-  force()
-  const timer = setTimeout(force, REPEAT_AFTER)
+  const applySteps = () => steps.forEach(appearance.override)
+  applySteps()
+  const timer = setTimeout(applySteps, REPEAT_DELAY_MILLIS)
   return () => clearTimeout(timer)
 }
 
 function followDevice() {
   appearance.override('unspecified')
   if (!supportsThemeSwitching) return
-  const follow = (scheme?: ColorScheme) => setPreference({userPreference: 'system', mode: scheme ?? getPreferredTheme().mode})
-  follow(appearance.getColorScheme())
-  return appearance.onChange(follow)
+  const storeScheme = (scheme?: ColorScheme) =>
+    setPreference({userPreference: 'system', mode: scheme ?? getPreferredTheme().mode})
+  storeScheme(appearance.getColorScheme())
+  return appearance.onChange(storeScheme)
 }
 
 /** Applies the theme to the native windows and the status bar. */
 export function useSystemAppearance(preference: ThemePreference, mode: ColorScheme | undefined, statusBarColor: string) {
-  const state = useAppState()
+  const appState = useAppState()
 
   useEffect(() => {
-    if (state === 'background') return
+    if (appState === 'background') return
     return preference === 'system' ? followDevice() : forceScheme(mode)
-  }, [state, preference, mode])
+  }, [appState, preference, mode])
 
   useEffect(() => {
-    const isFixed = !supportsThemeSwitching || config.persistStatusBarAcrossThemes
-    const style = !isFixed && mode === 'dark' ? 'light-content' : 'dark-content'
-    const timer = setTimeout(() => appearance.setStatusBar(style, statusBarColor), REPEAT_AFTER)
+    const isStatusBarFixed = !supportsThemeSwitching || config.persistStatusBarAcrossThemes
+    const style = !isStatusBarFixed && mode === 'dark' ? 'light-content' : 'dark-content'
+    const timer = setTimeout(() => appearance.setStatusBar(style, statusBarColor), REPEAT_DELAY_MILLIS)
     return () => clearTimeout(timer)
   }, [preference, mode, statusBarColor])
 }

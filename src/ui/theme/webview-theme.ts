@@ -14,17 +14,17 @@ const createScript = (preference: ThemePreference) =>
 /** Sets the theme in a hosted page, for newspapers that have other themes than light and dark. */
 export function useInjectThemeInWebview(pageView: RefObject<PageView | null>) {
   const preference = usePreference()
-  const injected = useRef(preference)
+  const injectedPreference = useRef(preference)
 
-  const inject = useCallback(() => {
+  const injectTheme = useCallback(() => {
     if (!hasCustomThemeNames || !pageView.current?.injectJavaScript) return
     pageView.current.injectJavaScript(createScript(preference))
-    injected.current = preference
+    injectedPreference.current = preference
   }, [pageView, preference])
 
   useEffect(() => {
-    if (injected.current !== preference) inject()
-  }, [inject, preference])
+    if (injectedPreference.current !== preference) injectTheme()
+  }, [injectTheme, preference])
 
-  return inject
+  return injectTheme
 }

@@ -24,12 +24,12 @@ export function DualProgressBar({
   backgroundColor,
 }: Props) {
   const tokens = useTokens()
-  const track = {
+  const trackStyle = {
     height: tokens.SizeProgressbarHeight,
     backgroundColor: backgroundColor ?? tokens.ColorProgressbarBackgroundcolor,
   }
   return (
-    <View style={[styles.track, track]}>
+    <View style={[styles.track, trackStyle]}>
       {secondaryProgress < 1 && (
         <View style={StyleSheet.absoluteFill}>
           <ProgressBar

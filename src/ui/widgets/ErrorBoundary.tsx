@@ -56,5 +56,5 @@ export class ErrorBoundary extends Component<Props, State> {
   }
 }
 
-const isSame = (one: object = {}, other: object = {}) =>
-  Object.entries(other).every(([name, value]) => (one as Record<string, unknown>)[name] === value)
+const isSame = (previousProps: object = {}, props: object = {}) =>
+  Object.entries(props).every(([name, value]) => (previousProps as Record<string, unknown>)[name] === value)

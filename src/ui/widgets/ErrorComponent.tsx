@@ -32,10 +32,10 @@ type Props = {
 export function ErrorComponent({onRefresh, refreshing, ...message}: Props) {
   if (!onRefresh || refreshing === undefined) return <Message {...message} />
   return (
-    <KeyboardAvoidingView behavior="height" style={plain.full}>
+    <KeyboardAvoidingView behavior="height" style={staticStyles.full}>
       <ScrollView
-        style={plain.full}
-        contentContainerStyle={plain.grow}
+        style={staticStyles.full}
+        contentContainerStyle={staticStyles.grow}
         refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
       >
         <Message {...message} />
@@ -45,16 +45,16 @@ export function ErrorComponent({onRefresh, refreshing, ...message}: Props) {
   )
 }
 
-const hasRoom = () => isTablet() && getDeviceWidth() > 375
+const isLargeWindow = () => isTablet() && getDeviceWidth() > 375
 
 function Message({title, description, icon, titleColor, descriptionColor, topOffset, onClose, ...action}: Props) {
   const {ColorErrorTitle, ColorErrorSubtitle} = useTokens()
   const styles = useStyles()
-  const place = topOffset === undefined ? plain.middle : {paddingTop: topOffset}
-  const titleSize = useWindowValue(hasRoom) ? styles.largeTitle : styles.smallTitle
+  const verticalStyle = topOffset === undefined ? staticStyles.middle : {paddingTop: topOffset}
+  const titleSize = useWindowValue(isLargeWindow) ? styles.largeTitle : styles.smallTitle
   return (
-    <View style={[styles.column, place]}>
-      {icon && <View style={plain.icon}>{icon}</View>}
+    <View style={[styles.column, verticalStyle]}>
+      {icon && <View style={staticStyles.icon}>{icon}</View>}
       <DefaultText
         role="heading"
         aria-level={2}
@@ -74,13 +74,13 @@ function ActionLink({actionLabel, onActionPress, actionColor}: Props) {
   if (!actionLabel || !onActionPress) return null
   const color = actionColor || tokens.ColorErrorSubtitle
   return (
-    <Touchable role="link" hitSlop={10} onPress={onActionPress} style={plain.link}>
+    <Touchable role="link" hitSlop={10} onPress={onActionPress} style={staticStyles.link}>
       <DefaultText text={actionLabel} style={[styles.description, styles.linkText, {color}]} />
     </Touchable>
   )
 }
 
-const plain = StyleSheet.create({
+const staticStyles = StyleSheet.create({
   full: {flex: 1, width: '100%', height: '100%'},
   grow: {flexGrow: 1},
   middle: {justifyContent: 'center'},

@@ -7,7 +7,7 @@ import {useAnimatedNumber} from '#/ui/use-animated-number'
 /** Height of a text field inside its outline. */
 const FIELD_HEIGHT = 46
 /** Line height of the raised label. A higher line would cover the text below. */
-const RAISED_LINE = 14
+const RAISED_LINE_HEIGHT = 14
 
 type Props = {text: string; color: string; isRaised: boolean}
 
@@ -16,16 +16,17 @@ export function FloatingLabel({text, color, isRaised}: Props) {
   const styles = useStyles()
   const {tokens, fontSizes} = useTheme()
   const {fontScale} = useWindowDimensions()
-  const line = tokens.SizeInputTextLineHeight
-  const height = useAnimatedNumber(isRaised ? 1 : 0)
-  const move = (resting: number, raised: number) => height.interpolate({inputRange: [0, 1], outputRange: [resting, raised]})
-  const place = {
-    top: move((FIELD_HEIGHT - line * fontScale) / 2, -1 - (RAISED_LINE * fontScale) / 2),
-    fontSize: move(fontSizes.m, fontSizes.xs),
-    lineHeight: move(line, RAISED_LINE),
+  const restingLineHeight = tokens.SizeInputTextLineHeight
+  const progress = useAnimatedNumber(isRaised ? 1 : 0)
+  const interpolate = (resting: number, raised: number) =>
+    progress.interpolate({inputRange: [0, 1], outputRange: [resting, raised]})
+  const animatedStyle = {
+    top: interpolate((FIELD_HEIGHT - restingLineHeight * fontScale) / 2, -1 - (RAISED_LINE_HEIGHT * fontScale) / 2),
+    fontSize: interpolate(fontSizes.m, fontSizes.xs),
+    lineHeight: interpolate(restingLineHeight, RAISED_LINE_HEIGHT),
   }
   return (
-    <Animated.Text aria-hidden numberOfLines={1} style={[styles.label, place, {color}]}>
+    <Animated.Text aria-hidden numberOfLines={1} style={[styles.label, animatedStyle, {color}]}>
       {text}
     </Animated.Text>
   )

@@ -26,7 +26,7 @@ export const HeaderButton = memo(function HeaderButton({
   label,
   labelStyle,
   showLabelOnlyOnLargeScreens,
-  back,
+  back: isBackButton,
   prefix,
   icon,
   disabled = false,
@@ -38,34 +38,35 @@ export const HeaderButton = memo(function HeaderButton({
   const tokens = useTokens()
   const styles = useStyles()
   const opacity = disabled ? tokens.OpacityDisabled : tokens.OpacityVisible
-  const name = props['aria-label'] || label || (back ? t('settings.nav.buttons.back.label') : undefined)
+  const accessibleName = props['aria-label'] || label || (isBackButton ? t('settings.nav.buttons.back.label') : undefined)
   const isLabelShown = !showLabelOnlyOnLargeScreens || isDeviceLargeScreen()
   return (
     <Touchable
       {...props}
-      aria-label={isLabelShown && label ? withShownText(label, name) : name}
+      aria-label={isLabelShown && label ? addVisibleText(label, accessibleName) : accessibleName}
       disabled={disabled}
-      testID={back ? 'HeaderButton-Back' : testID}
+      testID={isBackButton ? 'HeaderButton-Back' : testID}
       style={[styles.button, {opacity}, style]}
     >
       <View style={[styles.row, {maxWidth}]}>
-        {prefix && <View style={styles.untouched}>{prefix}</View>}
-        {back && <BackButtonIcon disabled={disabled} style={styles.untouched} />}
+        {prefix && <View style={styles.ignoresTouches}>{prefix}</View>}
+        {isBackButton && <BackButtonIcon disabled={disabled} style={styles.ignoresTouches} />}
         {isLabelShown && (
-          <DefaultText text={label} numberOfLines={1} style={[styles.label, {opacity}, withoutGaps(labelStyle)]} />
+          <DefaultText text={label} numberOfLines={1} style={[styles.label, {opacity}, removeEmptyValues(labelStyle)]} />
         )}
-        {icon && <View style={styles.untouched}>{icon}</View>}
+        {icon && <View style={styles.ignoresTouches}>{icon}</View>}
       </View>
     </Touchable>
   )
 })
 
 /** Ensures that the screen reader label contains the visible text: users of voice control say what they see. */
-const withShownText = (shown: string, name = shown) =>
-  name.toLowerCase().includes(shown.toLowerCase()) ? name : `${shown}: ${name}`
+const addVisibleText = (visibleText: string, name = visibleText) =>
+  name.toLowerCase().includes(visibleText.toLowerCase()) ? name : `${visibleText}: ${name}`
 
 /** Removes empty values, which would override the theme's values. */
-const withoutGaps = (style: Props['labelStyle'] = {}) => Object.fromEntries(Object.entries(style).filter(([, value]) => value))
+const removeEmptyValues = (style: Props['labelStyle'] = {}) =>
+  Object.fromEntries(Object.entries(style).filter(([, value]) => value))
 
 const useStyles = makeStyles(({tokens, margins, fonts, x}) => ({
   button: {
@@ -76,7 +77,7 @@ const useStyles = makeStyles(({tokens, margins, fonts, x}) => ({
     paddingHorizontal: isTablet() ? margins.m : margins.s,
   },
   row: {flexDirection: 'row', alignItems: 'center', gap: margins.xs},
-  untouched: {pointerEvents: 'none'},
+  ignoresTouches: {pointerEvents: 'none'},
   label: {
     flexShrink: 1,
     marginTop: x.margins.compensateNavigationFont,

@@ -7,7 +7,7 @@ type Props = {loading: boolean; color?: string; children?: ReactNode}
 export function LoadingOverlay({loading, color, children}: Props) {
   return (
     <View>
-      <View aria-hidden={loading} style={loading && plain.hidden}>
+      <View aria-hidden={loading} style={loading && staticStyles.hidden}>
         {children}
       </View>
       {loading && <ActivityIndicator color={color} style={StyleSheet.absoluteFill} />}
@@ -15,7 +15,7 @@ export function LoadingOverlay({loading, color, children}: Props) {
   )
 }
 
-const plain = StyleSheet.create({
+const staticStyles = StyleSheet.create({
   // `visibility` also removes the children from the browser's tab order.
   hidden: {opacity: 0, pointerEvents: 'none', visibility: 'hidden'} as ViewStyle,
 })

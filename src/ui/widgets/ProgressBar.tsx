@@ -33,12 +33,12 @@ export const ProgressBar = memo(function ProgressBar({
   const tokens = useTokens()
   const height = tokens.SizeProgressbarHeight
   const shape = {height, borderRadius: isRounded ? height : 0}
-  const look = {
+  const barStyle = {
     backgroundColor: color || tokens.ColorProgressbarDefault,
     opacity: isTransparent ? tokens.Opacity30 : tokens.OpacityVisible,
   }
-  const Bar = animated ? MovingBar : StillBar
-  const spoken = {
+  const Bar = animated ? AnimatedBar : StaticBar
+  const accessibilityProps = {
     role: 'progressbar',
     'aria-valuemin': 0,
     'aria-valuemax': 100,
@@ -47,24 +47,24 @@ export const ProgressBar = memo(function ProgressBar({
   return (
     <View
       testID="ProgressBar"
-      {...(props['aria-label'] ? spoken : {'aria-hidden': true})}
+      {...(props['aria-label'] ? accessibilityProps : {'aria-hidden': true})}
       {...props}
-      style={[plain.track, shape, {backgroundColor}, style]}
+      style={[staticStyles.track, shape, {backgroundColor}, style]}
     >
-      <Bar progress={progress} style={[shape, look]} />
+      <Bar progress={progress} style={[shape, barStyle]} />
     </View>
   )
 })
 
 type BarProps = {progress: number; style: ViewStyle[]}
 
-const StillBar = ({progress, style}: BarProps) => <View style={[style, {width: `${progress * 100}%`}]} />
+const StaticBar = ({progress, style}: BarProps) => <View style={[style, {width: `${progress * 100}%`}]} />
 
 /** Animates changes of the width, except changes to 0 or 100 %. */
-function MovingBar({progress, style}: BarProps) {
-  const length = useAnimatedNumber(progress, {jumps: progress === 0 || progress === 1})
-  const width = length.interpolate({inputRange: [0, 1], outputRange: ['0%', '100%']})
+function AnimatedBar({progress, style}: BarProps) {
+  const animatedProgress = useAnimatedNumber(progress, {jumps: progress === 0 || progress === 1})
+  const width = animatedProgress.interpolate({inputRange: [0, 1], outputRange: ['0%', '100%']})
   return <Animated.View style={[style, {width}]} />
 }
 
-const plain = StyleSheet.create({track: {width: '100%', overflow: 'hidden'}})
+const staticStyles = StyleSheet.create({track: {width: '100%', overflow: 'hidden'}})

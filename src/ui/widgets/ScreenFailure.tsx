@@ -11,18 +11,18 @@ import {ErrorComponent} from './ErrorComponent'
 /** Replaces a screen that could not be loaded or rendered. */
 export function ScreenFailure({isMissing, load, retry}: FailureProps) {
   const hasInternet = useHasInternet()
-  const texts = isMissing && hasInternet === false ? 'errors.noInternet' : 'externalWebContent.error'
+  const textKey = isMissing && hasInternet === false ? 'errors.noInternet' : 'externalWebContent.error'
   const navigation = useNavigation()
   const {type, index} = navigation.getState() ?? {}
-  const liesAboveAnother = type === 'stack' && !!index
+  const isAboveOtherScreen = type === 'stack' && !!index
   return (
     <FlexViewWithBackground>
       <ErrorComponent
-        title={t(`${texts}.title`)}
-        description={t(`${texts}.content`)}
+        title={t(`${textKey}.title`)}
+        description={t(`${textKey}.content`)}
         actionLabel={t('captions.tryAgain')}
         onActionPress={() => void load().catch(reloadScripts).then(retry)}
-        onClose={liesAboveAnother ? navigation.goBack : undefined}
+        onClose={isAboveOtherScreen ? navigation.goBack : undefined}
       />
     </FlexViewWithBackground>
   )

@@ -25,9 +25,9 @@ export function StyledInput({label, error, rightAccessory, ref, value, defaultVa
   const styles = useStyles()
   const input = useRef<TextInput>(null)
   const errorId = useId()
-  const [typed, setTyped] = useState(defaultValue)
+  const [typedText, setTypedText] = useState(defaultValue)
   const [isFocused, setFocused] = useState(false)
-  const text = value ?? typed
+  const text = value ?? typedText
 
   useImperativeHandle(ref, () => ({
     value: () => text,
@@ -36,8 +36,8 @@ export function StyledInput({label, error, rightAccessory, ref, value, defaultVa
     isFocused: () => input.current?.isFocused() ?? false,
   }))
 
-  const restColor = isFocused ? tokens.ColorBorderSecondary : tokens.ColorTextSubdued
-  const color = error ? tokens.ColorTextInvalid : restColor
+  const validColor = isFocused ? tokens.ColorBorderSecondary : tokens.ColorTextSubdued
+  const color = error ? tokens.ColorTextInvalid : validColor
   return (
     <View style={styles.container}>
       <View style={[styles.outline, {borderColor: color}, isFocused && styles.focused]}>
@@ -49,9 +49,9 @@ export function StyledInput({label, error, rightAccessory, ref, value, defaultVa
           accessibilityHint={error}
           {...(error && {'aria-invalid': true, 'aria-describedby': errorId})}
           style={[styles.input, isFocused && styles.focusedInput]}
-          onChangeText={next => {
-            setTyped(next)
-            props.onChangeText?.(next)
+          onChangeText={newText => {
+            setTypedText(newText)
+            props.onChangeText?.(newText)
           }}
           onFocus={event => {
             setFocused(true)

@@ -15,7 +15,7 @@ const WIDTH = 48
 export function Switch({value, onValueChange, disabled, ...props}: Props) {
   const tokens = useTokens()
   const styles = useStyles()
-  const track = value ? tokens.ColorSwitchTrackChecked : tokens.ColorSwitchTrackUnchecked
+  const trackColor = value ? tokens.ColorSwitchTrackChecked : tokens.ColorSwitchTrackUnchecked
   const translateX = useAnimatedNumber(value ? WIDTH - THUMB - 2 * GAP : 0, {duration: 150})
   return (
     <Touchable
@@ -26,7 +26,7 @@ export function Switch({value, onValueChange, disabled, ...props}: Props) {
       activeOpacity={1}
       hitSlop={8}
       onPress={() => onValueChange(!value)}
-      style={[styles.track, {backgroundColor: disabled ? tokens.ColorSwitchTrackDisabled : track}]}
+      style={[styles.track, {backgroundColor: disabled ? tokens.ColorSwitchTrackDisabled : trackColor}]}
     >
       <Animated.View style={[styles.thumb, {transform: [{translateX}]}]} />
     </Touchable>

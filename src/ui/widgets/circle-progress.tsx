@@ -6,7 +6,7 @@ import {Rotating} from '#/ui/Rotating'
 import {useTheme, useTokens} from '#/ui/theme/theme-context'
 
 /** An arc that starts at the top and runs clockwise. `share` is its fraction of the full circle. */
-function Arc({share, color}: {share: number; color: string}) {
+function Arc({fraction, color}: {fraction: number; color: string}) {
   const {downloadIconSize: size, downloadIconThickness: thickness} = useTheme().x.contentPackage
   const centre = size / 2
   const radius = centre - thickness / 2
@@ -14,7 +14,7 @@ function Arc({share, color}: {share: number; color: string}) {
   const markup =
     `<svg width="${size}" height="${size}" viewBox="0 0 ${size} ${size}">` +
     `<circle cx="${centre}" cy="${centre}" r="${radius}" fill="none" stroke="${color}" stroke-width="${thickness}"` +
-    ` stroke-dasharray="${share * length} ${length}" transform="rotate(-90 ${centre} ${centre})"/></svg>`
+    ` stroke-dasharray="${fraction * length} ${length}" transform="rotate(-90 ${centre} ${centre})"/></svg>`
   return <SvgMarkup markup={markup} />
 }
 
@@ -23,7 +23,7 @@ export function PieProgress({progress, children}: {progress: number; children?: 
   const tokens = useTokens()
   return (
     <View style={styles.centred}>
-      <Arc share={progress} color={tokens.ColorTextPrimary} />
+      <Arc fraction={progress} color={tokens.ColorTextPrimary} />
       <View style={styles.content}>{children}</View>
     </View>
   )
@@ -35,7 +35,7 @@ export function IndeterminateCircleProgress({color, children}: {color?: string; 
   return (
     <View style={styles.centred}>
       <Rotating>
-        <Arc share={0.75} color={color || tokens.ColorTextPrimary} />
+        <Arc fraction={0.75} color={color || tokens.ColorTextPrimary} />
       </Rotating>
       <View style={styles.content}>{children}</View>
     </View>
