@@ -2,13 +2,13 @@ import {type RefObject, useEffect, useEffectEvent} from 'react'
 
 import {isKeyHandled} from '#/platform/key-events'
 
-/** Whether the centre of `surface` is visible. Another screen may cover it, for example. */
+/** Whether the centre of `element` is visible. Another screen may cover it, for example. */
 function isOnTop(element: HTMLElement) {
   const {left, top, width, height} = element.getBoundingClientRect()
   return element.contains(document.elementFromPoint(left + width / 2, top + height / 2))
 }
 
-/** In browsers, calls `type` for keys pressed anywhere on the page, so that users can turn pages without focusing them first. */
+/** In browsers, calls `onKeyDown` for keys pressed anywhere on the page, so that users can turn pages without focusing them first. */
 export function usePageKeys(element: RefObject<HTMLElement | null>, onKeyDown: (event: KeyboardEvent) => void) {
   const handleKeyDown = useEffectEvent((event: KeyboardEvent) => {
     if (!isKeyHandled(event) && isOnTop(element.current!)) onKeyDown(event)

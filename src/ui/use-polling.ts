@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent} from 'react'
 const FIRST_DELAY_MILLIS = 5000
 
 /**
- * Calls `step` repeatedly while `isDue` is true. The pause between two calls is 5 seconds, and is multiplied by `growth` after
+ * Calls `step` repeatedly while `isActive` is true. The pause between two calls is 5 seconds, and is multiplied by `growth` after
  * each call.
  */
 export function usePolling(isActive: boolean, step: () => Promise<unknown>, growth = 1) {

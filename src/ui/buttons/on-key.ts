@@ -1,5 +1,5 @@
 import {Platform} from 'react-native'
 
-/** In browsers, calls `act` when the key is pressed while the element has the focus. */
+/** In browsers, calls `onPress` when the key is pressed while the element has the focus. */
 export const onKey = (expectedKey: string, onPress: () => void) =>
   Platform.select({web: {onKeyDown: ({key}: KeyboardEvent) => void (key === expectedKey && onPress())}})

@@ -20,10 +20,8 @@ const toCamelCase = (name: string) => name.replace(/-(\w)/g, (_, letter: string)
 
 function parseSvg(markup: string): SvgElement {
   const [, rootAttributes = '', shapes = ''] = /<svg\b([^>]*)>(.*)<\/svg>/s.exec(markup) ?? []
-  const attributes = [...rootAttributes.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name = '', value = '']) => [
-    toCamelCase(name),
-    value,
-  ])
+  const matches = [...rootAttributes.matchAll(/([\w-]+)="([^"]*)"/g)]
+  const attributes = matches.map(([, name = '', value = '']) => [toCamelCase(name), value])
   if (isSingleColour(shapes)) attributes.push(['data-ink', 'one'])
   return {attributes: Object.fromEntries(attributes) as Record<string, string>, shapes}
 }

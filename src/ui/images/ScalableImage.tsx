@@ -12,7 +12,9 @@ export interface ScalableImageProps extends Omit<ImageProps, 'width' | 'height' 
 }
 
 function getScale(naturalSize: ImageSize, {width, height}: Partial<ImageSize>) {
-  const scales = [width && width / naturalSize.width, height && height / naturalSize.height].filter(scale => scale !== undefined)
+  const horizontalScale = width && width / naturalSize.width
+  const verticalScale = height && height / naturalSize.height
+  const scales = [horizontalScale, verticalScale].filter(scale => scale !== undefined)
   return scales.length ? Math.min(...scales) : 1
 }
 

@@ -10,8 +10,8 @@ const NONE: never[] = []
  */
 export function useChoices<Item>(load: (isRepetition: boolean) => Promise<Item[]>): Item[] {
   const [choices, setChoices] = useState<Item[]>()
-  const loadFirst = useEffectEvent(() => load(false).then(setChoices))
+  const loadFirst = useEffectEvent(() => load(/* isRepetition */ false).then(setChoices))
   useEffect(() => void loadFirst(), [])
-  usePolling(choices?.length === 0, () => load(true).then(setChoices))
+  usePolling(choices?.length === 0, () => load(/* isRepetition */ true).then(setChoices))
   return choices ?? NONE
 }

@@ -23,9 +23,9 @@ const slot = createStore<Slot>()(() => ({}))
 
 /** Can be called from anywhere. Replaces the current modal without calling its `onDismissed`. */
 export const showAdHocModal = (modal: ComponentType<AdHocModalProps>, analytics?: AdHocModalAnalytics) =>
-  slot.setState({adHocModalData: modal, adHocModalAnalytics: analytics}, true)
+  slot.setState({adHocModalData: modal, adHocModalAnalytics: analytics}, /* replace */ true)
 
-export const removeAdHocModal = () => slot.setState({}, true)
+export const removeAdHocModal = () => slot.setState({}, /* replace */ true)
 
 export const useAdHocModal = () => {
   const content = useStore(

@@ -34,25 +34,25 @@ const events = {
 /** Reports that the modal was opened. Returns its handlers, which also send analytics events. */
 export function useModalEvents(kind: keyof typeof events, modal: ModalProps) {
   const {visible, analytics} = modal
-  const {opened: openedEvent, closed: closedEvent, primary: primaryEvent, secondary: secondaryEvent} = events[kind]
+  const modalEvents = events[kind]
   const reportClick = (event: EAnalyticsEvent, label?: string) => reportEvent(event, {...analytics, label})
 
-  const reportOpened = useEffectEvent(() => reportEvent(openedEvent, analytics))
+  const reportOpened = useEffectEvent(() => reportEvent(modalEvents.opened, analytics))
   useEffect(() => {
     if (visible) reportOpened()
   }, [visible])
 
   return {
     onClose: () => {
-      reportEvent(closedEvent, analytics)
+      reportEvent(modalEvents.closed, analytics)
       modal.onDismissed?.()
     },
     onPrimaryButtonClick: () => {
-      reportClick(primaryEvent, modal.primaryButtonText)
+      reportClick(modalEvents.primary, modal.primaryButtonText)
       modal.onPrimaryButtonClick?.()
     },
     onSecondaryButtonClick: () => {
-      reportClick(secondaryEvent, modal.secondaryButtonText)
+      reportClick(modalEvents.secondary, modal.secondaryButtonText)
       modal.onSecondaryButtonClick?.()
     },
   }

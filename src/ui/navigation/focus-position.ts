@@ -1,6 +1,6 @@
 /**
- * The position of an element that had the focus. `around` lists its ancestors, starting with the parent: `part` is an ancestor,
- * and `next` is the child of this ancestor that follows the element.
+ * The position of an element that had the focus. `ancestors` starts with the parent. `nextChild` is the child of the ancestor that
+ * follows the element.
  */
 export interface FocusPosition {
   element: HTMLElement
@@ -9,8 +9,9 @@ export interface FocusPosition {
 
 export function getFocusPosition(element: HTMLElement): FocusPosition {
   const ancestors: FocusPosition['ancestors'] = []
-  for (let child: Element = element; child.parentElement; child = child.parentElement)
+  for (let child: Element = element; child.parentElement; child = child.parentElement) {
     ancestors.push({ancestor: child.parentElement, nextChild: child.nextElementSibling})
+  }
   return {element, ancestors}
 }
 
@@ -38,8 +39,9 @@ export function findFocusTarget({element, ancestors}: FocusPosition, heading: HT
     const controls = [...ancestor.querySelectorAll<HTMLElement>(CONTROLS)].filter(
       control => control.tabIndex >= 0 && isReachable(control),
     )
+    if (!controls.length) continue
     const nextControl = nextChild?.isConnected && controls.find(control => isAtOrAfter(control, nextChild))
-    if (controls.length) return nextControl || controls[0]
+    return nextControl || controls[0]
   }
   return heading
 }

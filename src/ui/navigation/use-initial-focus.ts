@@ -33,7 +33,7 @@ function findTargetNear(lastPosition: FocusPosition, heading: HTMLElement | null
 }
 
 /**
- * When a screen opens in a browser, moves the focus to the element that `find` returns, so that screen readers announce it. Does
+ * When a screen opens in a browser, moves the focus to the element that `findTarget` returns, so that screen readers announce it. Does
  * nothing if another element has the focus.
  * - When the user returns to a screen, the focus returns to the element that had it.
  * - When a pressed control is removed, the next control near its position gets the focus.

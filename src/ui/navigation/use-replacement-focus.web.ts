@@ -8,11 +8,10 @@ let lastPosition: FocusPosition | undefined
 addEventListener('focusin', ({target}) => void (lastPosition = getFocusPosition(target as HTMLElement)))
 
 function focusReplacement(replacement: HTMLElement | null) {
-  const isAtLastPosition =
-    lastPosition &&
-    !lastPosition.element.isConnected &&
-    lastPosition.ancestors.find(({ancestor: part}) => part.isConnected)?.ancestor.contains(replacement)
-  if (!replacement || !isAtLastPosition || !isNothingFocused()) return
+  const wasControlRemoved = lastPosition && !lastPosition.element.isConnected
+  if (!replacement || !wasControlRemoved || !isNothingFocused()) return
+  const remainingAncestor = lastPosition?.ancestors.find(({ancestor}) => ancestor.isConnected)?.ancestor
+  if (!remainingAncestor?.contains(replacement)) return
   const target = replacement.tabIndex < 0 ? makeFocusable(replacement) : replacement
   target.focus({preventScroll: true})
 }

@@ -31,7 +31,7 @@ export function PageSwiper(props: PageSwiperProps) {
   const shouldRender = useRenderedPages(settledIndex, props)
 
   const jumpToSettledPage = useEffectEvent(() => jumpTo(settledIndex))
-  /** The page at the current scroll position. `settled` is updated later. */
+  /** The page at the current scroll position. `settledIndex` is updated later. */
   const getScrolledIndex = () => {
     const {scrollLeft = 0, clientWidth = 0} = row.current ?? {}
     return clientWidth ? Math.round(scrollLeft / clientWidth) : settledIndex

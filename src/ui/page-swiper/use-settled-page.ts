@@ -4,7 +4,7 @@ import {clampIndex, type PageSwiperProps} from './page-swiper.types'
 
 type Props = Pick<PageSwiperProps, 'children' | 'index' | 'onIndexChange'>
 
-/** Tracks the page at which the pager has stopped. `jump` scrolls to a requested page. */
+/** Tracks the page at which the pager has stopped. `jumpTo` scrolls to a requested page. */
 export function useSettledPage({children, index, onIndexChange}: Props, jumpTo: (index: number) => void) {
   const requestedIndex = clampIndex(index, children.length)
   const reportedIndex = useRef(requestedIndex)

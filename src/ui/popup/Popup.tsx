@@ -51,6 +51,8 @@ export function Popup({
   }, [visible, title, autoDismiss, requestId])
 
   if (!visible) return null
+  const isLinkShown = !tiny && !!link && !!linkMessage
+  const hasOnlyTitle = !description && !isLinkShown
   return (
     <Animated.View testID="popup-container" style={[styles.container, position]}>
       <Announcement
@@ -60,8 +62,8 @@ export function Popup({
       >
         <DefaultText text={title} style={[styles.title, autoDismiss === 0 && styles.besideButton]} />
         {!tiny && <DefaultText text={description} style={styles.description} />}
-        {!tiny && !!link && !!linkMessage && <PopupLink link={link} text={linkMessage} onPress={onLinkPress} />}
-        {!tiny && !description && !(link && linkMessage) && <View style={styles.bottomSpace} />}
+        {isLinkShown && <PopupLink link={link} text={linkMessage} onPress={onLinkPress} />}
+        {!tiny && hasOnlyTitle && <View style={styles.bottomSpace} />}
         {autoDismiss === 0 && (
           <Touchable aria-label={t('errors.alerts.close')} hitSlop={14} onPress={onDismiss} style={styles.close}>
             <SectionCloseIconSmall color={theme.tokens.ColorIconFillLight} />

@@ -20,7 +20,7 @@ export function useCentring(list: RefObject<FlatList<string> | null>, activeInde
     timers.current.add(timer)
   }
 
-  const scrollToTab = (wantedIndex: number, isAnimated: boolean) => {
+  const scrollToTab = (wantedIndex: number, {isAnimated}: {isAnimated: boolean}) => {
     const index = Math.max(0, wantedIndex)
     const count = list.current?.props.data?.length ?? 0
     const animated = isAnimated && !isMotionReduced
@@ -28,11 +28,11 @@ export function useCentring(list: RefObject<FlatList<string> | null>, activeInde
     if (index === 0) list.current?.scrollToOffset({offset: 0, animated})
     else if (index < count) list.current?.scrollToIndex({index, viewPosition: 0.5, animated})
   }
-  const centreAfterDelay = (index: number, isAnimated: boolean) => runAfterDelay(() => scrollToTab(index, isAnimated))
+  const centreAfterDelay = (index: number, options: {isAnimated: boolean}) => runAfterDelay(() => scrollToTab(index, options))
 
   const centreActiveTab = useEffectEvent(() => {
     wasTapped.current = false
-    centreAfterDelay(activeIndex, false)
+    centreAfterDelay(activeIndex, {isAnimated: false})
   })
   useEffect(() => centreActiveTab(), [width])
 
@@ -45,9 +45,9 @@ export function useCentring(list: RefObject<FlatList<string> | null>, activeInde
     width,
     centreTappedTab: (index: number) => {
       wasTapped.current = true
-      centreAfterDelay(index, true)
+      centreAfterDelay(index, {isAnimated: true})
     },
     /** For `onScrollToIndexFailed`: the tab had not been laid out yet, so this scrolls again a moment later. */
-    retryScroll: ({index}: {index: number}) => runAfterDelay(() => centreAfterDelay(index, wasTapped.current)),
+    retryScroll: ({index}: {index: number}) => runAfterDelay(() => centreAfterDelay(index, {isAnimated: wasTapped.current})),
   }
 }

@@ -5,7 +5,7 @@ function assignRef<Value>(ref: Ref<Value> | undefined, value: Value | null) {
   else if (ref) ref.current = value
 }
 
-/** Returns a ref whose value is also assigned to all `references`. */
+/** Returns a ref whose value is also assigned to all `refs`. */
 export function useCombinedRefs<Value>(...refs: (Ref<Value> | undefined)[]) {
   const combinedRef = useRef<Value>(null)
   useEffect(() => {

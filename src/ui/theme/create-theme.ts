@@ -5,7 +5,7 @@ import {baseValues} from './base-values'
 import {createComponentSettings} from './component-settings'
 import type {DeviceKind, Theme, ThemeValues} from './types'
 
-/** Merges two layers into a new object. Values of `later` take precedence. */
+/** Merges two layers into a new object. Values of `overrides` take precedence. */
 export const themeCreator = <Layer extends object>(base: Layer, overrides: object): Layer => mergeLayers(base, overrides)
 
 /** The default theme, without the values of the newspaper's own theme and without tokens. */

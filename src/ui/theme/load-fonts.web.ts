@@ -27,6 +27,7 @@ function loadFont(family: string, file: number, {weight, systemSources}: {weight
 }
 
 for (const {family, isSerif, files} of webFonts) {
-  for (const [weight, file] of Object.entries(files))
+  for (const [weight, file] of Object.entries(files)) {
     loadFont(family, file, {weight, systemSources: isSerif ? serifSources : sansSerifSources})
+  }
 }

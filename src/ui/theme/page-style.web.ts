@@ -29,7 +29,7 @@ style.textContent = textRules + focusRingRules + highContrastRules
 document.head.append(style)
 
 function handleKeyDown(event: KeyboardEvent) {
-  if (isKeyboardNavigation(event)) document.documentElement.toggleAttribute('data-keyboard', true)
+  if (isKeyboardNavigation(event)) document.documentElement.toggleAttribute('data-keyboard', /* force */ true)
 }
 
 addEventListener('keydown', handleKeyDown, {capture: true})

@@ -5,7 +5,7 @@ import {SvgMarkup} from '#/ui/icons/SvgMarkup'
 import {Rotating} from '#/ui/Rotating'
 import {useTheme, useTokens} from '#/ui/theme/theme-context'
 
-/** An arc that starts at the top and runs clockwise. `share` is its fraction of the full circle. */
+/** An arc that starts at the top and runs clockwise. `fraction` is its part of the full circle. */
 function Arc({fraction, color}: {fraction: number; color: string}) {
   const {downloadIconSize: size, downloadIconThickness: thickness} = useTheme().x.contentPackage
   const centre = size / 2
