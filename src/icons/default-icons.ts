@@ -16,20 +16,20 @@ import {
   readingModeSinglePage,
 } from '#/icons/default/reading-format-pictures'
 import type {IconSet} from '#/icons/icon-function'
-import {getNavigationItemIconName as name} from '#/icons/navigation-icon-name'
+import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
 
 const {MORE, SETTINGS, ARCHIVE} = EAppRouteName
 
 /** The default icons. The newspaper's own icon set can add icons, or replace a default icon with one of the same name. */
 export const defaultIcons: IconSet = {
-  [name({navigationItem: MORE})]: menu.more,
-  [name({navigationItem: MORE, active: true})]: menu.more,
-  [name({navigationItem: SETTINGS})]: menu.settings,
-  [name({navigationItem: SETTINGS, active: true})]: menu.settings,
-  [name({navigationItem: SETTINGS, moreMenu: true})]: menu.settings,
-  [name({navigationItem: ARCHIVE})]: menu.archive,
-  [name({navigationItem: ARCHIVE, active: true})]: menu.archive,
-  [name({navigationItem: ARCHIVE, moreMenu: true})]: menu.archive,
+  [getNavigationItemIconName({navigationItem: MORE})]: menu.more,
+  [getNavigationItemIconName({navigationItem: MORE, active: true})]: menu.more,
+  [getNavigationItemIconName({navigationItem: SETTINGS})]: menu.settings,
+  [getNavigationItemIconName({navigationItem: SETTINGS, active: true})]: menu.settings,
+  [getNavigationItemIconName({navigationItem: SETTINGS, moreMenu: true})]: menu.settings,
+  [getNavigationItemIconName({navigationItem: ARCHIVE})]: menu.archive,
+  [getNavigationItemIconName({navigationItem: ARCHIVE, active: true})]: menu.archive,
+  [getNavigationItemIconName({navigationItem: ARCHIVE, moreMenu: true})]: menu.archive,
   toDownload: actions.toDownload,
   toUpdate: actions.toUpdate,
   downloaded: actions.downloaded,

@@ -1,11 +1,11 @@
 import {unstable_createElement} from 'react-native-web'
 
-import {svgElement} from './svg-element'
+import {getSvgElement} from './svg-element'
 import type {SvgMarkupProps} from './SvgMarkup.types'
 
 /** Renders a whole icon as one `<svg>` element instead of one React component per shape. */
 export function SvgMarkup({markup, style, ...props}: SvgMarkupProps) {
-  const {attributes, shapes} = svgElement(markup)
+  const {attributes, shapes} = getSvgElement(markup)
   return unstable_createElement('svg', {
     'aria-hidden': props['aria-label'] ? undefined : true,
     ...attributes,

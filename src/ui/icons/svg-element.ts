@@ -27,7 +27,7 @@ function parseSvg(markup: string): SvgElement {
 }
 
 /** Splits SVG markup into its root and its shapes. Results are cached. */
-export function svgElement(markup: string): SvgElement {
+export function getSvgElement(markup: string): SvgElement {
   const cachedElement = elements.get(markup)
   if (cachedElement) return cachedElement
   const element = parseSvg(markup)
