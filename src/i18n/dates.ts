@@ -37,6 +37,6 @@ export const isValidDateString = (text?: string | null): boolean => !!text && !/
 
 export const getTimeFromNowDateObject = (milliseconds: number) => new Date(Date.now() + milliseconds)
 
-const DAYS: Readonly<Record<string, number>> = {day: 1, week: 7, month: 30, year: 365}
+const DAYS_PER_PERIOD: Readonly<Record<string, number>> = {day: 1, week: 7, month: 30, year: 365}
 
-export const transformCountToDays = (period: string, count: number) => count * (DAYS[period] ?? 1)
+export const transformCountToDays = (period: string, count: number) => count * (DAYS_PER_PERIOD[period] ?? 1)

@@ -1,5 +1,5 @@
 import {mergeObjects} from '#/core/store/merge-objects'
-import {chooseLocale, localeChain} from '#/i18n/locale'
+import {chooseLocale, getLocaleChain} from '#/i18n/locale'
 import type {Translations, TranslationsByLanguage} from '#/i18n/translations'
 
 export interface TranslateOptions {
@@ -25,7 +25,7 @@ export interface I18nSetup {
 
 export function createI18nService({defaultLanguage, preferredLocales, getTable, layer = {}}: I18nSetup) {
   const locale = chooseLocale(defaultLanguage, preferredLocales)
-  const languages = defaultLanguage ? [defaultLanguage] : localeChain(locale)
+  const languages = defaultLanguage ? [defaultLanguage] : getLocaleChain(locale)
 
   const translations: Record<string, Translations> = {}
   for (const language of languages) {
@@ -34,28 +34,28 @@ export function createI18nService({defaultLanguage, preferredLocales, getTable, 
   }
   // The newspaper's English texts are the last fallback, because some texts only exist in English. Without this fallback, their
   // keys would be displayed.
-  const chain = [...Object.values(translations), layer.en ?? {}]
+  const textTables = [...Object.values(translations), layer.en ?? {}]
 
-  function find(key: string, count?: number): string | undefined {
-    for (const table of chain) {
-      const value = valueAt(table, key)
-      if (value !== undefined) return typeof value === 'string' ? value : pluralForm(value, count)
+  function findText(key: string, count?: number): string | undefined {
+    for (const table of textTables) {
+      const value = getValue(table, key)
+      if (value !== undefined) return typeof value === 'string' ? value : getPluralForm(value, count)
     }
     return undefined
   }
 
   function t(key: string, options: TranslateOptions = {}): string {
     const {count, defaults = [], defaultValue} = options
-    let text = find(key, count)
-    for (const {scope} of defaults) text ??= find(scope, count)
-    text ??= defaultValue ?? missingText(key)
+    let text = findText(key, count)
+    for (const {scope} of defaults) text ??= findText(scope, count)
+    text ??= defaultValue ?? formatMissingKey(key)
     return fillPlaceholders(text, options)
   }
 
   return {locale, fallbacks: true, translations, t}
 }
 
-function valueAt(table: Translations, key: string): string | Translations | undefined {
+function getValue(table: Translations, key: string): string | Translations | undefined {
   let value: string | Translations | undefined = table
   for (const name of key.split('.')) {
     if (typeof value !== 'object' || !Object.hasOwn(value, name)) return undefined
@@ -64,7 +64,7 @@ function valueAt(table: Translations, key: string): string | Translations | unde
   return value
 }
 
-function pluralForm(forms: Translations, count?: number): string | undefined {
+function getPluralForm(forms: Translations, count?: number): string | undefined {
   if (count === undefined) return undefined
   const text = forms[count === 0 ? 'zero' : count === 1 ? 'one' : 'other']
   return typeof text === 'string' ? text : undefined
@@ -75,4 +75,4 @@ function fillPlaceholders(text: string, values: TranslateOptions): string {
   return text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => (Object.hasOwn(values, name) ? String(values[name] ?? '') : ''))
 }
 
-const missingText = (key: string) => `[${key}]`
+const formatMissingKey = (key: string) => `[${key}]`

@@ -4,28 +4,28 @@ import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {english} from '#/i18n/languages/english'
 import type {Language} from '#/i18n/languages/language'
-import {chooseLocale, localeChain} from '#/i18n/locale'
+import {chooseLocale, getLocaleChain} from '#/i18n/locale'
 import {getPreferredLocales} from '#/platform/locales'
 
 const languages = new Map<string, Language>([['en', english]])
 
-const fetchers: Readonly<Record<Exclude<`${ELanguage}`, 'en'>, () => Promise<Language>>> = {
+const languageLoaders: Readonly<Record<Exclude<`${ELanguage}`, 'en'>, () => Promise<Language>>> = {
   de: async () => (await import('#/i18n/languages/german')).german,
   fr: async () => (await import('#/i18n/languages/french')).french,
   nl: async () => (await import('#/i18n/languages/dutch')).dutch,
   it: async () => (await import('#/i18n/languages/italian')).italian,
 }
 
-const isFetched = (code: string): code is keyof typeof fetchers => Object.hasOwn(fetchers, code)
+const hasLoader = (code: string): code is keyof typeof languageLoaders => Object.hasOwn(languageLoaders, code)
 
 export const getLanguage = (code: string) => languages.get(code)
 
 /** Loads the user's language, then calls `start`. If the language can't be loaded, the app uses English. */
 export function withLanguage(start: () => void) {
-  const code = localeChain(chooseLocale(config.defaultLanguage, getPreferredLocales)).find(isFetched)
+  const code = getLocaleChain(chooseLocale(config.defaultLanguage, getPreferredLocales)).find(hasLoader)
   document.documentElement.lang = code ?? 'en'
   if (!code) return start()
-  void fetchers[code]()
+  void languageLoaders[code]()
     .then(language => languages.set(code, language))
     .catch(error => {
       AppLogger.error({
