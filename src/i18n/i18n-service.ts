@@ -66,8 +66,13 @@ function getValue(table: Translations, key: string): string | Translations | und
 
 function getPluralForm(forms: Translations, count?: number): string | undefined {
   if (count === undefined) return undefined
-  const text = forms[count === 0 ? 'zero' : count === 1 ? 'one' : 'other']
+  const text = forms[getPluralCategory(count)]
   return typeof text === 'string' ? text : undefined
+}
+
+function getPluralCategory(count: number) {
+  if (count === 0) return 'zero'
+  return count === 1 ? 'one' : 'other'
 }
 
 function fillPlaceholders(text: string, values: TranslateOptions): string {

@@ -9,7 +9,10 @@ export const chooseLocale = (
 /** Returns the language and its fallbacks. For "de-AT", these are "de-AT", "de" and "en". */
 export function getLocaleChain(locale: string): string[] {
   const chain = [locale]
-  for (let endIndex = locale.lastIndexOf('-'); endIndex > 0; endIndex = locale.lastIndexOf('-', endIndex - 1))
+  let endIndex = locale.lastIndexOf('-')
+  while (endIndex > 0) {
     chain.push(locale.slice(0, endIndex))
+    endIndex = locale.lastIndexOf('-', endIndex - 1)
+  }
   return [...new Set([...chain, FALLBACK_LANGUAGE])]
 }
