@@ -17,6 +17,7 @@ export const measureImage = (uri: string) =>
 
 const pendingMeasurements = new Map<string, Promise<boolean>>()
 
+/** Returns false if the image can't be read. */
 async function measureAndCache(uri: string) {
   try {
     sizes.set(uri, await measureImage(uri))

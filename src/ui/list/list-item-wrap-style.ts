@@ -8,7 +8,10 @@ export type RowLook = RowPosition & {colorType?: ListItemColorType}
 
 /** Styles common to all rows: corners by position, background by `colorType`. */
 export function listItemWrapStyle({tokens, margins, x}: Theme, {type, isFirst, isLast, colorType}: RowLook): ViewStyle {
-  const getRadius = (isAtEnd = false) => (type === 'rounded' || (type === 'list' && isAtEnd) ? x.listItemList.borderRadius : 0)
+  const getRadius = (isAtEnd = false) => {
+    const isRounded = type === 'rounded' || (type === 'list' && isAtEnd)
+    return isRounded ? x.listItemList.borderRadius : 0
+  }
   return {
     ...getCornerRadii(getRadius(isFirst), getRadius(isLast)),
     paddingHorizontal: margins.m,

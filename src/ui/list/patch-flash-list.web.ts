@@ -8,7 +8,8 @@ import * as measures from '@shopify/flash-list/dist/recyclerview/utils/measureLa
 function keepSizeWhileHidden<Rest extends unknown[], Size>(measure: (view: Element, ...rest: Rest) => Size) {
   const lastSizes = new WeakMap<Element, Size>()
   return (view: Element, ...rest: Rest) => {
-    const size = (!view.getClientRects().length && lastSizes.get(view)) || measure(view, ...rest)
+    const isHidden = !view.getClientRects().length
+    const size = (isHidden && lastSizes.get(view)) || measure(view, ...rest)
     lastSizes.set(view, size)
     return size
   }

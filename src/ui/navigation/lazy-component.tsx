@@ -22,13 +22,13 @@ export interface FailureProps {
  * rendering fails, `Failure` is rendered in its place, if there is one. The rest of the screen keeps working.
  */
 export function lazyComponent<Props extends object>(load: Load<Props>, Failure?: ComponentType<FailureProps>) {
-  const component = components.get(load) ?? createLoadedComponent(load, Failure)
+  const component = components.get(load) ?? createLazyComponent(load, Failure)
   components.set(load, component)
   return component as ComponentType<Props>
 }
 
-function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
-  const Loaded = createLoadedOnce(load)
+function createLazyComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
+  const Loaded = createLoadingComponent(load)
   const renderError =
     Failure &&
     ((error: unknown, retry: () => void) => <Failure isMissing={error instanceof MissingCode} load={load} retry={retry} />)
@@ -44,13 +44,17 @@ function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<Fail
 class MissingCode extends Error {}
 
 /** Replaces `React.lazy`, which shows loaded components up to 300 ms late and never retries after a failure. */
-function createLoadedOnce(load: LoadComponent) {
+function createLoadingComponent(load: LoadComponent) {
   let loadedComponent: ComponentType<object> | undefined
   return function Loaded(props: object) {
     const [Component, setComponent] = useState(() => loadedComponent)
     useLayoutEffect(() => {
       if (Component) return
-      const showComponent = (component: ComponentType<object>) => setComponent(() => (loadedComponent = component))
+      const showComponent = (component: ComponentType<object>) => {
+        loadedComponent = component
+        setComponent(() => component)
+      }
+      // Error boundaries only catch errors that are thrown while rendering.
       const throwWhileRendering = (error: unknown) =>
         setComponent(() => {
           throw new MissingCode(String(error), {cause: error})

@@ -7,6 +7,7 @@ import {isNothingFocused, makeFocusable} from './use-initial-focus'
 let lastPosition: FocusPosition | undefined
 addEventListener('focusin', ({target}) => void (lastPosition = getFocusPosition(target as HTMLElement)))
 
+/** Moves the focus to an element if it is in the place of the last focused control, which was removed. */
 function focusReplacement(replacement: HTMLElement | null) {
   const wasControlRemoved = lastPosition && !lastPosition.element.isConnected
   if (!replacement || !wasControlRemoved || !isNothingFocused()) return

@@ -21,7 +21,10 @@ export function useRenderedPages(
     const timer = setTimeout(setDelayedIndex, NEIGHBOUR_DELAY_MILLIS, settledIndex)
     return () => clearTimeout(timer)
   }, [settledIndex])
-  const centreIndex = hasLightPages && delayedIndex !== undefined ? settledIndex : delayedIndex
-  return (index: number) =>
-    index === settledIndex || (centreIndex !== undefined && Math.abs(index - centreIndex) <= neighbourCount)
+  const isFirstDelayOver = delayedIndex !== undefined
+  const centreIndex = hasLightPages && isFirstDelayOver ? settledIndex : delayedIndex
+  return (index: number) => {
+    const isNeighbour = centreIndex !== undefined && Math.abs(index - centreIndex) <= neighbourCount
+    return index === settledIndex || isNeighbour
+  }
 }

@@ -34,7 +34,7 @@ export function getPopupOffset(
   }
   if (isTabBarVisible) return bottomBarHeight + gap
   if (isArticleViewerOpen) return ARTICLE_VIEWER_FOOTER_HEIGHT + margins.m + gap
-  if (isActionBarVisible) return miniPlayerOffset + gap
+  if (isActionBarVisible) return bottomBarHeight + gap
   if (isOnboardingOpen) return ONBOARDING_BUTTONS_HEIGHT + inset
   return 10 + gap
 }
