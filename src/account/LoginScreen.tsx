@@ -40,6 +40,7 @@ export default function LoginScreen() {
     />
   )
   const Layout = isTablet() ? TabletLayout : PhoneLayout
+  // The empty `middle` hides the title from view. Screen readers still read it.
   return (
     <FlexViewWithBackground>
       <ScreenHeader title={t('login.content.login')} middle={<View />} left={backButton} />
