@@ -25,12 +25,11 @@ export default function BrandproductSettings() {
   const selectBrandproduct = (brandproduct: Brandproduct) => {
     if (isDownloading()) return showDownloadAlert()
     const previousBrandproduct = getBrandproductByCodeFromCategorySortedMap(categories, selectedCode)
+    const restoreSelection = () => {
+      if (previousBrandproduct) setSelectedCode(previousBrandproduct.value)
+    }
     setSelectedCode(brandproduct.value)
-    confirmTitleChange(
-      brandproduct,
-      previousBrandproduct,
-      () => previousBrandproduct && setSelectedCode(previousBrandproduct.value),
-    )
+    confirmTitleChange(brandproduct, previousBrandproduct, restoreSelection)
   }
   return (
     <ScrollWrap>
