@@ -8,7 +8,9 @@ function isOnTop(element: HTMLElement) {
   return element.contains(document.elementFromPoint(left + width / 2, top + height / 2))
 }
 
-/** In browsers, calls `onKeyDown` for keys pressed anywhere on the page, so that users can turn pages without focusing them first. */
+/**
+ * In browsers, calls `onKeyDown` for keys pressed anywhere on the page, so that users can turn pages without focusing them first.
+ */
 export function usePageKeys(element: RefObject<HTMLElement | null>, onKeyDown: (event: KeyboardEvent) => void) {
   const handleKeyDown = useEffectEvent((event: KeyboardEvent) => {
     if (!isKeyHandled(event) && isOnTop(element.current!)) onKeyDown(event)

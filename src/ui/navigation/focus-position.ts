@@ -1,6 +1,6 @@
 /**
- * The position of an element that had the focus. `ancestors` starts with the parent. `nextChild` is the child of the ancestor that
- * follows the element.
+ * The position of an element that had the focus. `ancestors` starts with the parent. `nextChild` is the child of the ancestor
+ * that follows the element.
  */
 export interface FocusPosition {
   element: HTMLElement

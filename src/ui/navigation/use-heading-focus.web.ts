@@ -7,6 +7,9 @@ function findHeading(container: HTMLElement | null) {
   return heading && makeFocusable(heading)
 }
 
-/** When a screen opens, moves the focus to the heading inside `container`, or to `container` itself if it has a label but no heading. */
+/**
+ * When a screen opens, moves the focus to the heading inside `container`, or to `container` itself if it has a label but no
+ * heading.
+ */
 export const useHeadingFocus = (container: RefObject<unknown>) =>
   useInitialFocus(() => findHeading(container.current as HTMLElement | null))

@@ -33,8 +33,8 @@ function findTargetNear(lastPosition: FocusPosition, heading: HTMLElement | null
 }
 
 /**
- * When a screen opens in a browser, moves the focus to the element that `findTarget` returns, so that screen readers announce it. Does
- * nothing if another element has the focus.
+ * When a screen opens in a browser, moves the focus to the element that `findTarget` returns, so that screen readers announce it.
+ * Does nothing if another element has the focus.
  * - When the user returns to a screen, the focus returns to the element that had it.
  * - When a pressed control is removed, the next control near its position gets the focus.
  * - After a press by mouse or finger, the scroll container gets the focus instead, so that the space bar scrolls.

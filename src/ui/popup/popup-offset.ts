@@ -27,9 +27,9 @@ export function getPopupOffset(
 ) {
   const gap = floating ? FLOATING_GAP : 0
   const bottomBarHeight = x.bottomMenuBar.height + inset
-  const miniPlayerOffset = isTabBarVisible || isActionBarVisible ? bottomBarHeight : inset
 
   if (isMiniPlayerShown) {
+    const miniPlayerOffset = isTabBarVisible || isActionBarVisible ? bottomBarHeight : inset
     return miniPlayerOffset + tokens.SizeMediaplayerHeight + 2 * tokens.SizeMediaplayerMargin - POPUP_CONTAINER_PADDING
   }
   if (isTabBarVisible) return bottomBarHeight + gap

@@ -20,8 +20,10 @@ export function FloatingLabel({text, color, isRaised}: Props) {
   const progress = useAnimatedNumber(isRaised ? 1 : 0)
   const interpolate = (resting: number, raised: number) =>
     progress.interpolate({inputRange: [0, 1], outputRange: [resting, raised]})
+  const restingTop = (FIELD_HEIGHT - restingLineHeight * fontScale) / 2
+  const raisedTop = -1 - (RAISED_LINE_HEIGHT * fontScale) / 2
   const animatedStyle = {
-    top: interpolate((FIELD_HEIGHT - restingLineHeight * fontScale) / 2, -1 - (RAISED_LINE_HEIGHT * fontScale) / 2),
+    top: interpolate(restingTop, raisedTop),
     fontSize: interpolate(fontSizes.m, fontSizes.xs),
     lineHeight: interpolate(restingLineHeight, RAISED_LINE_HEIGHT),
   }
