@@ -3,7 +3,7 @@ import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
-import type {SettingsPane} from '#/settings/panes'
+import type {MenuRow, SettingsPane} from '#/settings/panes'
 
 const load = () => import('./WebPage')
 
@@ -42,7 +42,7 @@ export const pagePanes: SettingsPane[] = [
     title: ({activeName}) => String(activeName ?? ''),
     load: config.settings.additionalSettings.length ? load : undefined,
     rows: () =>
-      config.settings.additionalSettings.map(({title, uri}) => ({
+      config.settings.additionalSettings.map(({title, uri}): MenuRow => ({
         place: [3, 4],
         label: title,
         params: {uri, activeName: title},
