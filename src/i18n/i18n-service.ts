@@ -23,18 +23,18 @@ export interface I18nSetup {
   layer?: TranslationsByLanguage
 }
 
-export function createI18nService({defaultLanguage, preferredLocales, getTable, layer = {}}: I18nSetup) {
+export function createI18nService({defaultLanguage, preferredLocales, getTable, layer: newspaperTexts = {}}: I18nSetup) {
   const locale = chooseLocale(defaultLanguage, preferredLocales)
   const languages = defaultLanguage ? [defaultLanguage] : getLocaleChain(locale)
 
   const translations: Record<string, Translations> = {}
   for (const language of languages) {
     const table = getTable(language)
-    if (table) translations[language] = mergeObjects(table, layer[language])
+    if (table) translations[language] = mergeObjects(table, newspaperTexts[language])
   }
   // The newspaper's English texts are the last fallback, because some texts only exist in English. Without this fallback, their
   // keys would be displayed.
-  const textTables = [...Object.values(translations), layer.en ?? {}]
+  const textTables = [...Object.values(translations), newspaperTexts.en ?? {}]
 
   function findText(key: string, count?: number): string | undefined {
     for (const table of textTables) {
