@@ -9,7 +9,10 @@ export function useSwipeDown(onSwipe: () => void) {
   const [offset] = useState(() => new Animated.Value(0))
   const moveBack = () => Animated.spring(offset, {toValue: 0, bounciness: 0, useNativeDriver: false}).start()
   const {panHandlers: handlers} = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, {dy, dx}) => dy > 6 && dy > Math.abs(dx),
+    onMoveShouldSetPanResponder: (_, {dy, dx}) => {
+      const isVertical = dy > Math.abs(dx)
+      return isVertical && dy > 6
+    },
     onPanResponderMove: (_, {dy}) => offset.setValue(Math.max(0, dy)),
     onPanResponderRelease: (_, {dy, vy}) => {
       moveBack()

@@ -29,9 +29,8 @@ export function lazyComponent<Props extends object>(load: Load<Props>, Failure?:
 
 function createLazyComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
   const Loaded = createLoadingComponent(load)
-  const renderError =
-    Failure &&
-    ((error: unknown, retry: () => void) => <Failure isMissing={error instanceof MissingCode} load={load} retry={retry} />)
+  const renderError = (error: unknown, retry: () => void) =>
+    Failure && <Failure isMissing={error instanceof MissingCode} load={load} retry={retry} />
   return function LazyComponent(props: object) {
     return (
       <ErrorBoundary resetProps={props} renderError={renderError}>
