@@ -13,6 +13,8 @@ const LATEST = '/site/latest/'
 const TRAINS = '/site/read/night-trains'
 
 const openTab = (page: Page, name: string) => page.getByRole('tab', {name}).click()
+const clickByScript = (page: Page, tab: string) =>
+  page.getByRole('tab', {name: tab}).evaluate((button: HTMLElement) => button.click())
 const pageOf = (page: Page, title: string) => page.frameLocator(`iframe[title="${title}"]`)
 
 const countEntries = (page: Page, title: string) =>
@@ -314,12 +316,13 @@ test.each([
   await expect.poll(() => letter.inputValue()).toBe('Dear editors')
 })
 
-test("keys that browsers don't count as user gestures add no history entries", async () => {
+test("keys and clicks that browsers don't count as user gestures add no history entries", async () => {
   const {page} = await app.openSharedDevice()
   await openTab(page, 'Latest')
   await pageOf(page, 'Latest').locator('#latest').waitFor()
   const before = await page.evaluate(() => history.length)
   for (const key of ['Escape', 'Control', 'Alt+ArrowLeft']) await page.keyboard.press(key)
+  await clickByScript(page, 'Home')
   expect(await page.evaluate(() => history.length)).toBe(before)
 })
 

@@ -37,10 +37,11 @@ const countEntries = () => (history.state as {backSteps?: number} | null)?.backS
 const addEntry = () => history.pushState({backSteps: countEntries() + 1}, '')
 
 /**
- * Whether a click or key press may open something. Other keys are ignored, because browsers don't count all of them as user
- * gestures, for example Escape, Ctrl and the keyboard shortcut of the back button.
+ * Whether the user may have opened something. Browsers don't count clicks by scripts as user gestures, nor some keys, for example
+ * Escape, Ctrl and the keyboard shortcut of the back button.
  */
-const isPress = (event: Event) => event.type === 'click' || ['Enter', ' '].includes((event as KeyboardEvent).key)
+const isPress = (event: Event) =>
+  event.isTrusted && (event.type === 'click' || ['Enter', ' '].includes((event as KeyboardEvent).key))
 
 /** Handles the events in `GESTURES`, in the app and in the web pages that it displays. */
 export function handleGesture(event: Event) {
