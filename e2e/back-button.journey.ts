@@ -58,6 +58,25 @@ const linkedArticle = `<!doctype html><a id="back">Next</a><script>
 const articlesBefore = (number: number) =>
   Array.from({length: number - 1}, (_, index) => ['Home', `/site/read/${number - 1 - index}`, undefined])
 
+/** Displays a page of another origin in the tab "Latest", with the articles of `linkedArticle`. */
+const addWidget = () => {
+  const firstArticle = `${app.url.replace('127.0.0.1', 'localhost')}site/read/1`
+  return app.faults([
+    {path: LATEST, headers: html, body: `<!doctype html><iframe src="${firstArticle}"></iframe>`, times: 0},
+    {path: '/site/read/', headers: html, body: linkedArticle, times: 0},
+  ])
+}
+
+/** Follows the links of the widget up to the article with this number. */
+async function readInWidget(page: Page, lastNumber: number) {
+  const link = pageOf(page, 'Latest').frameLocator('iframe').locator('#back')
+  const readNumber = async () => Number(await link.getAttribute('href')) - 1
+  for (let number = await readNumber(); number < lastNumber; number++) {
+    await link.click()
+    await expect.poll(readNumber).toBe(number + 1)
+  }
+}
+
 /** Adds an entry to its history for each article to which the user would scroll. */
 const endlessArticle = `<!doctype html><a id="back" href="${LATEST}">Latest</a><script>
   onload = () => { for (let number = 1; number < 16; number++) history.pushState(null, '', '/site/read/' + number) }
@@ -141,18 +160,26 @@ const cases: [string, (page: Page) => Promise<unknown>, Parameters<typeof goBack
   [
     'twelve links in a page of another origin, after 40 taps',
     async page => {
-      const otherOrigin = app.url.replace('127.0.0.1', 'localhost')
-      await app.faults([
-        {path: LATEST, headers: html, body: `<!doctype html><iframe src="${otherOrigin}site/read/1"></iframe>`, times: 0},
-        {path: '/site/read/', headers: html, body: linkedArticle, times: 0},
-      ])
+      await addWidget()
       for (let tap = 0; tap < 40; tap++) await pageOf(page, 'Home').getByText('Most read').click()
       await openTab(page, 'Latest')
-      const widget = pageOf(page, 'Latest').frameLocator('iframe')
-      for (let number = 2; number < 14; number++) {
-        await widget.locator('#back').click()
-        await widget.locator(`#back[href="${number + 1}"]`).waitFor()
-      }
+      await readInWidget(page, 13)
+      await openTab(page, 'Home')
+    },
+    [LEFT],
+  ],
+  [
+    'links in a page of another origin, before and after going back to another tab',
+    async page => {
+      await addWidget()
+      for (let tap = 0; tap < 16; tap++) await pageOf(page, 'Home').getByText('Most read').click()
+      await openTab(page, 'Latest')
+      await readInWidget(page, 2)
+      await openTab(page, 'Home')
+      await openTab(page, 'Latest')
+      await goBack(page, ['Home', HOME, LATEST])
+      await openTab(page, 'Latest')
+      await readInWidget(page, 3)
       await openTab(page, 'Home')
     },
     [LEFT],
