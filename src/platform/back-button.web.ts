@@ -72,7 +72,6 @@ function updateCounts() {
  * Goes back to the app's first entry. `handlePopState` then calls this again, to go back to the page that was open before the app.
  */
 function leave() {
-  isLeaving = true
   const count = countEntries()
   if (count === 0) return history.back()
   if (!('navigation' in window)) return history.go(-count)
@@ -88,7 +87,7 @@ const goBack = () => [...listeners].reverse().some(listener => listener())
 
 function handleBack() {
   if (isModalOpen()) return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
-  if (!goBack() && !tap) leave()
+  isLeaving = !goBack() && !tap
 }
 
 function handleTap() {
@@ -121,10 +120,10 @@ function handlePopState() {
     newest.count = Math.max(newest.count, lastCount)
     return
   }
+  if (!isLeaving) handleBack()
   // If iframes have gone back too, Firefox ignores `history.go()` during this event.
   if (isLeaving) setTimeout(leave)
-  else handleBack()
-  if (!isLeaving && countEntries() < MIN_ENTRIES) history.go(newest.count - countEntries())
+  else if (countEntries() < MIN_ENTRIES) history.go(newest.count - countEntries())
 }
 
 function start() {
