@@ -19,36 +19,37 @@ const Modal = lazyComponent(() => import('./DiscoveryModalFactory'))
 
 /** Introduces new features to existing users: one modal at a time, and only while the tabs are visible. */
 export function Discovery() {
-  const isOnTabs = useIsFocused()
-  const unseen = useSelector(selectUnseenDiscoveries)
-  const [leaving, setLeaving] = useState<string>()
-  const shown = leaving ?? (isOnTabs ? unseen[0] : undefined)
-  const item = shown === undefined ? undefined : config.discovery.modals[shown]
-  useReports(isOnTabs, unseen, !!item)
-  if (!item || shown === undefined) return null
+  const isTabNavigatorFocused = useIsFocused()
+  const unseenIds = useSelector(selectUnseenDiscoveries)
+  const [closingId, setClosingId] = useState<string>()
+  const displayedId = closingId ?? (isTabNavigatorFocused ? unseenIds[0] : undefined)
+  const item = displayedId === undefined ? undefined : config.discovery.modals[displayedId]
+  useFlowReports(isTabNavigatorFocused, unseenIds, !!item)
+  if (!item || displayedId === undefined) return null
 
-  const putAway = (others: string[] = []) => {
-    setLeaving(shown)
-    setTimeout(() => setLeaving(undefined), CLOSE_DURATION)
-    void Store.dispatch(setDiscoveriesSeen([shown, ...others]))
+  const closeAndMarkAsSeen = (relatedIds: string[] = []) => {
+    setClosingId(displayedId)
+    setTimeout(() => setClosingId(undefined), CLOSE_DURATION)
+    void Store.dispatch(setDiscoveriesSeen([displayedId, ...relatedIds]))
   }
-  const explore = () => {
-    putAway()
+  const handleExplore = () => {
+    closeAndMarkAsSeen()
     const screen = item.primaryButtonNavigationRoute
     if (screen) setTimeout(() => navigate(EAppRouteName.TAB_NAVIGATOR, {screen}), CLOSE_DURATION)
   }
-  const skip = () => putAway(item.onSkipHide)
-  return <Modal key={shown} item={item} visible={!leaving} onExplore={explore} onSkip={skip} />
+  const handleSkip = () => closeAndMarkAsSeen(item.onSkipHide)
+  return <Modal key={displayedId} item={item} visible={!closingId} onExplore={handleExplore} onSkip={handleSkip} />
 }
 
-function useReports(isOnTabs: boolean, unseen: string[], hasItem: boolean) {
-  const isStarted = useRef(false)
+function useFlowReports(isTabNavigatorFocused: boolean, unseenIds: string[], hasItem: boolean) {
+  const hasReportedStart = useRef(false)
   useEffect(() => {
-    if (!hasItem || isStarted.current) return
-    isStarted.current = true
+    if (!hasItem || hasReportedStart.current) return
+    hasReportedStart.current = true
     reportEvent(EAnalyticsEvent.STARTED_FEATURE_DISCOVERY_FLOW)
   }, [hasItem])
   useEffect(() => {
-    if (isOnTabs && !unseen.length && isStarted.current) reportEvent(EAnalyticsEvent.FINISHED_FEATURE_DISCOVERY_FLOW)
-  }, [isOnTabs, unseen])
+    if (isTabNavigatorFocused && !unseenIds.length && hasReportedStart.current)
+      reportEvent(EAnalyticsEvent.FINISHED_FEATURE_DISCOVERY_FLOW)
+  }, [isTabNavigatorFocused, unseenIds])
 }

@@ -22,8 +22,8 @@ export const defaultDiscoveryState: DiscoveryState = {seen: config.discovery.cur
 export const discoveryReducer = createReducer(defaultDiscoveryState, builder =>
   builder
     .addCase(setDiscoveriesSeen, (state, {payload}) => {
-      const added = payload.filter(id => !state.seen.includes(id))
-      return added.length ? {seen: [...state.seen, ...added]} : state
+      const newIds = payload.filter(id => !state.seen.includes(id))
+      return newIds.length ? {seen: [...state.seen, ...newIds]} : state
     })
     .addCase(resetDiscoveries, () => ({seen: []})),
 )

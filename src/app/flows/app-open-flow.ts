@@ -37,7 +37,7 @@ import {appUpdateFlow} from './app-update-flow'
 import {tenantMigrationFlow} from './tenant-migration-flow'
 import {selectOnAppOpenTimer, setOnAppOpenTimer} from './timer-slice'
 
-const TOKEN_DELAY = 500
+const TOKEN_REQUEST_DELAY_MILLIS = 500
 
 /** Runs when the app starts, when it returns from the background, and when the internet connection is back. */
 export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
@@ -55,7 +55,7 @@ export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
   if (isInternetAccessible()) {
     const isMigrating: boolean = yield call(tenantMigrationFlow)
     if (isMigrating) return FileLog.log('onAppOpenFlow aborted - tenant migration reset in progress')
-    yield call(refresh, cause)
+    yield call(refreshData, cause)
   }
   FileLog.log('onAppOpenFlow done')
   const isLoggedIn: boolean = yield select(selectLoggedIn)
@@ -71,13 +71,13 @@ function* tidyUpEditions(cause: EAppOpenFlow) {
   if (cause === EAppOpenFlow.APP_STARTUP) yield put(sendAbortedConfirmDownloads())
 }
 
-function* refresh(cause: EAppOpenFlow) {
+function* refreshData(cause: EAppOpenFlow) {
   const isFirstOpenAfterAppUpdate: boolean = yield call(didAppUpdate)
   if (isFirstOpenAfterAppUpdate) yield call(catchAndLog(appUpdateFlow, 'update'))
 
-  const lastTime: number | null = yield select(selectOnAppOpenTimer)
+  const lastRenewalTime: number | null = yield select(selectOnAppOpenTimer)
   const sessionHasExpired = SessionManager.sessionHasExpired()
-  const shouldRedoOpenAppFlow = (lastTime ?? 0) < Date.now() - config.openAppFlowLifeTimeMillis || sessionHasExpired
+  const shouldRedoOpenAppFlow = (lastRenewalTime ?? 0) < Date.now() - config.openAppFlowLifeTimeMillis || sessionHasExpired
   FileLog.log('openAppFlow', {isFirstOpenAfterAppUpdate, shouldRedoOpenAppFlow, sessionHasExpired, caller: cause})
 
   if (shouldRedoOpenAppFlow) yield call(renewSession)
@@ -86,14 +86,14 @@ function* refresh(cause: EAppOpenFlow) {
   yield put(prefetchTokensStart({tryStoredTokensFirst: true}))
 }
 
-const isLeaving = (action: Action) => setIsBackground.match(action) && action.payload
+const isMoveToBackground = (action: Action) => setIsBackground.match(action) && action.payload
 
 /**
  * Waits before the token requests, so that the publication lists are fetched first. Stops waiting when the app moves to the
  * background, because Android pauses timers there, which would block this flow.
  */
 function* waitForListRequests() {
-  if (appState.getCurrent() !== 'background') yield race([delay(TOKEN_DELAY), take(isLeaving)])
+  if (appState.getCurrent() !== 'background') yield race([delay(TOKEN_REQUEST_DELAY_MILLIS), take(isMoveToBackground)])
 }
 
 function* renewSession() {
@@ -105,20 +105,20 @@ function* renewSession() {
   yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
 
-  const regionBefore: string | undefined = yield select(selectRegionCode)
-  const isSameTitle = watchScope('title')
+  const previousRegion: string | undefined = yield select(selectRegionCode)
+  const isTitleUnchanged = watchScope('title')
   yield call(fetchAllProfileValues)
   SessionManager.updateCheck()
   // Stops if the user has selected another newspaper in the meantime, possibly in another browser window. That selection has
   // started a flow of its own, which fetches the session, the region and the lists.
-  if (!isSameTitle()) return
+  if (!isTitleUnchanged()) return
   const region: string | undefined = yield select(selectRegionCode)
-  if (regionBefore && !region) showRegionErrorPopup()
+  if (previousRegion && !region) showRegionErrorPopup()
   yield call(fetchLists)
 }
 
 function* fetchLists() {
-  const region: string | undefined = yield select(selectRegionCode)
-  const supplements: string | undefined = yield select(selectHorsSeriesCode)
-  for (const token of [region, supplements]) if (token) yield put(fetchPublicationsStart(token))
+  const regionToken: string | undefined = yield select(selectRegionCode)
+  const supplementToken: string | undefined = yield select(selectHorsSeriesCode)
+  for (const token of [regionToken, supplementToken]) if (token) yield put(fetchPublicationsStart(token))
 }

@@ -10,27 +10,27 @@ import {backgroundTask} from '#/platform/background-task'
 
 import type {startBackgroundTasks} from './app-flow-actions'
 
-/** Deletes editions that are expired or exceed the user's storage settings. Calls `complete` afterwards, even if this fails. */
-export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof startBackgroundTasks>) {
+/** Deletes editions that are expired or exceed the user's storage settings. Calls `onComplete` afterwards, even if this fails. */
+export function* startBackgroundTasksFlow({payload: onComplete}: ReturnType<typeof startBackgroundTasks>) {
   try {
     yield call(removeExpiredPublicationsFlow)
     yield call(purgePublicationsFlow)
   } catch (error) {
     FileLog.error('Failed to remove old editions in the background', undefined, error)
   }
-  complete()
+  onComplete()
 }
 
-const CHECK_INTERVAL = 1000
+const CHECK_INTERVAL_MILLIS = 1000
 
 /** Tells iOS to end the background task when no download is left. Other platforms don't limit the time of background tasks. */
 export function* initBG() {
   if (!isIos()) return
   while (appState.getCurrent() !== 'active') {
-    yield delay(CHECK_INTERVAL)
+    yield delay(CHECK_INTERVAL_MILLIS)
     const isDownloading: boolean = yield select(selectDownloadInProgress)
     if (isDownloading || !Buffer.isEmpty()) continue
-    yield delay(CHECK_INTERVAL)
+    yield delay(CHECK_INTERVAL_MILLIS)
     if (appState.getCurrent() !== 'active') yield call(backgroundTask.endDownload)
     return
   }

@@ -5,7 +5,7 @@ import {fetchProfileValueSuccess, openSessionSuccess} from '#/backend/user/user-
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 
-const namesSupplements = (action: unknown) =>
+const isSupplementTokenFetched = (action: unknown) =>
   fetchProfileValueSuccess.match(action) && action.payload.type === EProfileValues.HORS_SERIES
 
 /**
@@ -14,9 +14,9 @@ const namesSupplements = (action: unknown) =>
  */
 export function* fetchListsOfNewTitle() {
   yield take(openSessionSuccess)
-  const region: string | undefined = yield select(selectRegionCode)
-  if (region) yield put(fetchPublicationsStart(region))
-  yield take(namesSupplements)
-  const supplements: string | undefined = yield select(selectHorsSeriesCode)
-  if (supplements) yield put(fetchPublicationsStart(supplements))
+  const regionToken: string | undefined = yield select(selectRegionCode)
+  if (regionToken) yield put(fetchPublicationsStart(regionToken))
+  yield take(isSupplementTokenFetched)
+  const supplementToken: string | undefined = yield select(selectHorsSeriesCode)
+  if (supplementToken) yield put(fetchPublicationsStart(supplementToken))
 }

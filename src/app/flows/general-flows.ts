@@ -31,7 +31,7 @@ function* generalFlows() {
   ])
 }
 
-async function openAgain() {
+async function rerunAppOpenFlow() {
   // The app-open flow that failed to load the lists may still be running. New requests are ignored until it has ended.
   await waitForAppOpenFlow()
   await Store.dispatch(resetOnAppOpenTimer())
@@ -41,5 +41,5 @@ async function openAgain() {
 export const general: Feature = {
   slices: [timerSlice],
   flow: generalFlows,
-  provides: [provide(appEvents.left, removeDiscardedData), provide(fetchMissingLists, openAgain)],
+  provides: [provide(appEvents.left, removeDiscardedData), provide(fetchMissingLists, rerunAppOpenFlow)],
 }

@@ -6,13 +6,13 @@ import {onAppOpen} from './app-flow-actions'
 import {EAppOpenFlow} from './app-open-causes'
 import {waitForAppOpenFlow} from './run-app-open-flow'
 
-const RETRY_DELAY = 10_000
+const RETRY_DELAY_MILLIS = 10_000
 
 /**
  * Runs after the first session couldn't be opened. The user can't do anything without a session, so the app retries by itself.
  */
 export function* retryFirstSession() {
-  yield delay(RETRY_DELAY)
+  yield delay(RETRY_DELAY_MILLIS)
   yield call(waitForAppOpenFlow)
   const userId: number = yield select(selectUserId)
   if (!userId) yield put(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))

@@ -10,40 +10,40 @@ import {EAppOpenFlow} from './app-open-causes'
 import {onAppOpenFlow} from './app-open-flow'
 import {resetOnAppOpenTimer} from './timer-slice'
 
-let ending = Promise.resolve()
-let lastTry = 0
+let currentRun = Promise.resolve()
+let lastRunTime = 0
 
 /**
  * Whether the last run of the app-open flow was so long ago that the data must be refreshed. A run while the device was offline
  * counts as well.
  */
-export const isAppOpenFlowDue = () => Date.now() - lastTry > config.openAppFlowLifeTimeMillis
+export const isAppOpenFlowDue = () => Date.now() - lastRunTime > config.openAppFlowLifeTimeMillis
 
 /** Resolves when the running app-open flow, if any, has ended. */
-export const waitForAppOpenFlow = () => ending
+export const waitForAppOpenFlow = () => currentRun
 
 /**
  * Runs the app-open flow. If the connection was lost and restored during the run, the flow runs again, because requests may have
  * failed.
  */
 export function* runAppOpenFlow({payload}: ReturnType<typeof onAppOpen>) {
-  let end = () => {}
-  ending = new Promise(resolve => (end = resolve))
+  let resolveCurrentRun = () => {}
+  currentRun = new Promise(resolve => (resolveCurrentRun = resolve))
   let cause = payload
-  let wasCutOff = false
+  let wasDisconnected = false
   const stopListening = ConnectivityListener.addConnectionStatusChangedListener(change => {
-    wasCutOff ||= change === EConnectivityChangeStatus.DISCONNECTED
+    wasDisconnected ||= change === EConnectivityChangeStatus.DISCONNECTED
   })
   try {
     do {
-      wasCutOff = false
-      lastTry = Date.now()
+      wasDisconnected = false
+      lastRunTime = Date.now()
       yield call(onAppOpenFlow, onAppOpen(cause))
       cause = EAppOpenFlow.RECONNECTED_TO_INTERNET
-      if (wasCutOff) yield putResolve(resetOnAppOpenTimer())
-    } while (wasCutOff && isInternetAccessible())
+      if (wasDisconnected) yield putResolve(resetOnAppOpenTimer())
+    } while (wasDisconnected && isInternetAccessible())
   } finally {
     stopListening()
-    end()
+    resolveCurrentRun()
   }
 }

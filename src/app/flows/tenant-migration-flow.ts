@@ -12,8 +12,8 @@ import {buildSettings} from '#/platform/build-settings'
 export function* tenantMigrationFlow() {
   const {CLIENT, BRAND, API_ENDPOINT = ''} = buildSettings
   const buildTenant = `${CLIENT}-${BRAND}`.toLowerCase()
-  const stored: string = yield select(({userInfo}: WithUserInfo) => userInfo.session.baseApiUrl ?? '')
-  const persistedBaseApiUrl = stored.toLowerCase()
+  const storedBaseApiUrl: string = yield select(({userInfo}: WithUserInfo) => userInfo.session.baseApiUrl ?? '')
+  const persistedBaseApiUrl = storedBaseApiUrl.toLowerCase()
 
   const isOfThisBuild = !API_ENDPOINT.toLowerCase().includes(buildTenant) || persistedBaseApiUrl.includes(buildTenant)
   if (!persistedBaseApiUrl || isOfThisBuild) return false

@@ -16,37 +16,42 @@ import {GallerySection} from './GallerySection'
 export function ButtonGallery() {
   const tokens = useTokens()
   const [presses, setPresses] = useState(0)
-  const press = () => setPresses(presses + 1)
+  const handlePress = () => setPresses(presses + 1)
   return (
     <GallerySection title="Buttons">
       <DefaultText text={`Pressed ${presses} times`} />
-      <Button onPress={press}>Button</Button>
-      <Button onPress={press} disabled>
+      <Button onPress={handlePress}>Button</Button>
+      <Button onPress={handlePress} disabled>
         Button, disabled
       </Button>
-      <Button onPress={press} backgroundColor={tokens.ColorButtonAlertBackgroundcolor} fontWeight="bold" paddingVertical={20}>
+      <Button
+        onPress={handlePress}
+        backgroundColor={tokens.ColorButtonAlertBackgroundcolor}
+        fontWeight="bold"
+        paddingVertical={20}
+      >
         Button with a look of its own
       </Button>
       <View style={{flexDirection: 'row'}}>
-        <FlexButton onPress={press}>
+        <FlexButton onPress={handlePress}>
           <StyledButtonText>Left</StyledButtonText>
         </FlexButton>
-        <FlexButton onPress={press}>
+        <FlexButton onPress={handlePress}>
           <StyledButtonText>Right</StyledButtonText>
         </FlexButton>
       </View>
-      <ContinueButton onPress={press}>
+      <ContinueButton onPress={handlePress}>
         <ContinueButtonText>Continue</ContinueButtonText>
       </ContinueButton>
       <View style={{flexDirection: 'row', alignItems: 'center', gap: 24, paddingVertical: 12}}>
-        <TextButton onClick={press}>Text button</TextButton>
-        <TextButton onClick={press} usePrimaryColor underline>
+        <TextButton onClick={handlePress}>Text button</TextButton>
+        <TextButton onClick={handlePress} usePrimaryColor underline>
           Primary, underlined
         </TextButton>
         <CircularIconButton
           aria-label="Round button"
           icon={<SearchIcon color={tokens.ColorIconFillLight} size={16} />}
-          onPress={press}
+          onPress={handlePress}
           style={{width: 24}}
         />
       </View>

@@ -8,9 +8,9 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import {GallerySection} from './GallerySection'
 
 export function DialogGallery() {
-  const [answer, setAnswer] = useState('none')
-  const button = (text: string, style?: AlertButton['style']) => ({text, style, onPress: () => setAnswer(text)})
-  const ask = (...buttons: AlertButton[]) =>
+  const [pressedButton, setPressedButton] = useState('none')
+  const createButton = (text: string, style?: AlertButton['style']) => ({text, style, onPress: () => setPressedButton(text)})
+  const showDialog = (...buttons: AlertButton[]) =>
     showAlert({
       title: 'Delete this edition?',
       message: 'You can download it again as long as it is in the archive.',
@@ -18,10 +18,16 @@ export function DialogGallery() {
     })
   return (
     <GallerySection title="Alerts">
-      <DefaultText text={`Last answer: ${answer}`} />
-      <Button onPress={() => ask(button('OK'))}>One button</Button>
-      <Button onPress={() => ask(button('Cancel', 'cancel'), button('Delete', 'destructive'))}>Two buttons</Button>
-      <Button onPress={() => ask(button('Delete', 'destructive'), button('Keep for a week'), button('Cancel', 'cancel'))}>
+      <DefaultText text={`Last answer: ${pressedButton}`} />
+      <Button onPress={() => showDialog(createButton('OK'))}>One button</Button>
+      <Button onPress={() => showDialog(createButton('Cancel', 'cancel'), createButton('Delete', 'destructive'))}>
+        Two buttons
+      </Button>
+      <Button
+        onPress={() =>
+          showDialog(createButton('Delete', 'destructive'), createButton('Keep for a week'), createButton('Cancel', 'cancel'))
+        }
+      >
         Three buttons
       </Button>
     </GallerySection>

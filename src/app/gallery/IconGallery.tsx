@@ -16,10 +16,10 @@ export function IconGallery() {
   return (
     <GallerySection title={`Icons (${drawings.length})`}>
       <View style={styles.grid}>
-        {drawings.map(([name, draw]) => (
+        {drawings.map(([name, createMarkup]) => (
           <View key={name} testID="Gallery-Icon" style={styles.cell}>
             <View style={styles.drawing}>
-              <SvgMarkup markup={draw({color, accentColor})} />
+              <SvgMarkup markup={createMarkup({color, accentColor})} />
             </View>
             <DefaultText text={name.replace(/(?=[A-Z])/g, '\u200b')} style={styles.name} />
           </View>

@@ -14,19 +14,24 @@ const entries = ['Account', 'Display', 'Notifications']
 export function MenuGallery() {
   const tokens = useTokens()
   const [active, setActive] = useState('Display')
-  const choose = (name: string) => () => setActive(name)
+  const createPressHandler = (name: string) => () => setActive(name)
   return (
     <GallerySection title="Menus">
       <WrappedList
         scrollEnabled={false}
         style={{backgroundColor: tokens.ColorBackgroundLayer1}}
         data={[
-          <ListIconItem key="home" label="Home" icon={getMoreMenuNavigationItemIcon('Home')} onPress={choose('Account')} />,
+          <ListIconItem
+            key="home"
+            label="Home"
+            icon={getMoreMenuNavigationItemIcon('Home')}
+            onPress={createPressHandler('Account')}
+          />,
           <ListIconItem
             key="settings"
             label="Settings"
             icon={getMoreMenuNavigationItemIcon('Settings')}
-            onPress={choose('Display')}
+            onPress={createPressHandler('Display')}
           />,
           <ListIconItem key="search" label="Search, no arrow" icon={getShortcutsIcon('search')} hideArrow />,
           <ListIconItem key="small" label="A small one without an icon" small />,
@@ -34,13 +39,13 @@ export function MenuGallery() {
       />
       <View>
         {entries.map(name => (
-          <ListMenuItem key={name} label={name} isActive={name === active} onPress={choose(name)} />
+          <ListMenuItem key={name} label={name} isActive={name === active} onPress={createPressHandler(name)} />
         ))}
         <ListMenuItem
           label="A label that needs more than one line because the pane has a name that goes on and on"
           labelMaxLines={2}
           isActive={active === 'long'}
-          onPress={choose('long')}
+          onPress={createPressHandler('long')}
         />
       </View>
     </GallerySection>

@@ -43,13 +43,13 @@ function SecondInSlot({visible, onDismissed}: AdHocModalProps) {
   )
 }
 
-type Shown = 'sheet' | 'window' | 'discovery' | 'panel' | undefined
+type ModalName = 'sheet' | 'window' | 'discovery' | 'panel' | undefined
 
 export function ModalGallery() {
-  const [shown, setShown] = useState<Shown>()
+  const [displayedModal, setDisplayedModal] = useState<ModalName>()
   const tokens = useTokens()
-  const close = () => setShown(undefined)
-  const buttons = {
+  const close = () => setDisplayedModal(undefined)
+  const modalProps = {
     onDismissed: close,
     primaryButtonText: 'Keep me posted',
     secondaryButtonText: 'Not now',
@@ -58,29 +58,29 @@ export function ModalGallery() {
   }
   return (
     <GallerySection title="Modals">
-      <Button onPress={() => setShown('sheet')}>Full-screen sheet</Button>
-      <Button onPress={() => setShown('window')}>Window</Button>
-      <Button onPress={() => setShown('discovery')}>Discovery</Button>
-      <Button onPress={() => setShown('panel')}>Side panel</Button>
+      <Button onPress={() => setDisplayedModal('sheet')}>Full-screen sheet</Button>
+      <Button onPress={() => setDisplayedModal('window')}>Window</Button>
+      <Button onPress={() => setDisplayedModal('discovery')}>Discovery</Button>
+      <Button onPress={() => setDisplayedModal('panel')}>Side panel</Button>
       <Button onPress={() => showAdHocModal(FirstInSlot, {...analytics})}>Modal slot</Button>
       <Button onPress={() => showAdHocModal(CardList1ContentViewAppEventModal)}>Newsletter</Button>
 
-      <FullScreenModal {...buttons} visible={shown === 'sheet'} aria-label="Sheet" closeButton borderedFooter>
+      <FullScreenModal {...modalProps} visible={displayedModal === 'sheet'} aria-label="Sheet" closeButton borderedFooter>
         <ModalTitle item={{name: 'PlatformNotificationOsSettings'}} />
         <DefaultText text="The content of a sheet" />
       </FullScreenModal>
-      <WindowModal {...buttons} visible={shown === 'window'} aria-label="Window">
+      <WindowModal {...modalProps} visible={displayedModal === 'window'} aria-label="Window">
         <DefaultText text="A window says one thing, in a sentence or two, and offers a way on and a way out." />
       </WindowModal>
       <DiscoveryModal
-        {...buttons}
-        visible={shown === 'discovery'}
+        {...modalProps}
+        visible={displayedModal === 'discovery'}
         closeButton
         title="Read it your way"
         description="Choose between the printed page and a page made for your screen. You can change this at any time in the settings."
       />
       <SidePanel
-        visible={shown === 'panel'}
+        visible={displayedModal === 'panel'}
         aria-label="Side panel"
         widthFraction={0.7}
         onBackdropPress={close}

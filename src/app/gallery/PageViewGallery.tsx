@@ -15,20 +15,20 @@ const folder = `${files.documentsFolder}page-view`
  */
 const query = new URLSearchParams(globalThis.location?.search)
 
-const fetchTo = async (address: string, target: string) => {
-  const reply = await fetch(address)
-  if (!reply.ok) return null
-  await files.writeBytes(target, new Uint8Array(await reply.arrayBuffer()))
+const fetchTo = async (url: string, target: string) => {
+  const response = await fetch(url)
+  if (!response.ok) return null
+  await files.writeBytes(target, new Uint8Array(await response.arrayBuffer()))
   return target
 }
 
 const fetchPage = async (number: number) => {
-  const from = `${query.get('from')}${number}`
+  const urlPrefix = `${query.get('from')}${number}`
   return {
     publicationPageId: 1000 + number,
     pageNumber: number,
-    pdfPath: await fetchTo(`${from}.pdf`, `${folder}/${number}.pdf`),
-    imagePath: await fetchTo(`${from}-large.jpg`, `${folder}/${number}.jpg`),
+    pdfPath: await fetchTo(`${urlPrefix}.pdf`, `${folder}/${number}.pdf`),
+    imagePath: await fetchTo(`${urlPrefix}-large.jpg`, `${folder}/${number}.jpg`),
     enrichmentCoordinates: [
       {
         symbolPath: getAssetPath('link-enrichment.png'),
@@ -54,13 +54,13 @@ const fetchEdition = async () => {
 export function PageViewGallery() {
   const reader = useRef<ReplicaReaderHandle>(null)
   const [publication, setPublication] = useState<ReplicaReaderPublication>()
-  const [report, setReport] = useState('')
+  const [lastReport, setLastReport] = useState('')
   useEffect(() => void fetchEdition().then(setPublication), [])
 
-  const note = (name: string) => (event: unknown) => {
+  const createEventListener = (name: string) => (event: unknown) => {
     const reports = ((globalThis as {pageViewReports?: unknown[]}).pageViewReports ??= [])
     reports.push({name, event})
-    setReport(`${name} ${JSON.stringify(event)}`)
+    setLastReport(`${name} ${JSON.stringify(event)}`)
   }
   if (!publication) return null
   return (
@@ -73,12 +73,12 @@ export function PageViewGallery() {
         pagePlaceholderPath={getAssetPath('loadingLogo.png')}
         showDebugOutlines={query.has('outlines')}
         showNormalizedGridDebugOutlines={query.has('grid')}
-        onActivePageChanged={note('onActivePageChanged')}
-        onPercentageInViewChanged={note('onPercentageInViewChanged')}
-        onClick={note('onClick')}
-        onDebugLog={note('onDebugLog')}
+        onActivePageChanged={createEventListener('onActivePageChanged')}
+        onPercentageInViewChanged={createEventListener('onPercentageInViewChanged')}
+        onClick={createEventListener('onClick')}
+        onDebugLog={createEventListener('onDebugLog')}
       />
-      <Text numberOfLines={1}>{report}</Text>
+      <Text numberOfLines={1}>{lastReport}</Text>
     </View>
   )
 }

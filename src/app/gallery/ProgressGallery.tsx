@@ -17,11 +17,11 @@ export function ProgressGallery() {
   const [step, setStep] = useState(1)
   const [isLoading, setLoading] = useState(true)
   const progress = steps[step] ?? 0
-  const track = tokens.ColorBorderSeparator
+  const trackColor = tokens.ColorBorderSeparator
   return (
     <GallerySection title="Progress and loading">
-      <ProgressBar aria-label="Animated" progress={progress} animated isRounded backgroundColor={track} />
-      <ProgressBar aria-label="Plain" progress={progress} backgroundColor={track} />
+      <ProgressBar aria-label="Animated" progress={progress} animated isRounded backgroundColor={trackColor} />
+      <ProgressBar aria-label="Plain" progress={progress} backgroundColor={trackColor} />
       <ProgressBar aria-label="Coloured" progress={progress} useColor={tokens.ColorTextAlert} isTransparent />
       <DualProgressBar primaryProgress={progress / 2} secondaryProgress={progress} animated />
       <Button onPress={() => setStep((step + 1) % steps.length)}>Next step</Button>

@@ -20,7 +20,7 @@ const type = isTablet() ? 'list' : undefined
 
 export function RowGallery() {
   const [pressed, setPressed] = useState('none')
-  const press = (name: string) => () => setPressed(name)
+  const createPressHandler = (name: string) => () => setPressed(name)
   return (
     <GallerySection title="List rows">
       <DefaultText text={`Last row pressed: ${pressed}`} />
@@ -28,17 +28,39 @@ export function RowGallery() {
         scrollEnabled={false}
         data={[
           <ListItem key="plain" label="A label and its value" value="12 editions" />,
-          <ListItem key="row" label="Pressed as a whole" value="›" onPress={press('row')} />,
-          <ListItem key="parts" label="Label" onLabelPress={press('label')} value="Value" onValuePress={press('value')} />,
+          <ListItem key="row" label="Pressed as a whole" value="›" onPress={createPressHandler('row')} />,
+          <ListItem
+            key="parts"
+            label="Label"
+            onLabelPress={createPressHandler('label')}
+            value="Value"
+            onValuePress={createPressHandler('value')}
+          />,
           <ListItem
             key="centre"
             label="With something below"
             value="40 %"
             centerComponent={<ProgressBar aria-label="Progress" progress={0.4} isRounded style={{marginVertical: 16}} />}
           />,
-          <ListItem key="delete" label="Delete all editions" colorType={ListItemColorType.delete} onPress={press('delete')} />,
-          <ListItem key="off" label="Delete, disabled" colorType={ListItemColorType.delete} onPress={press('never')} disabled />,
-          <ListItem key="inverted" label="Inverted" colorType={ListItemColorType.inverted} onPress={press('inverted')} />,
+          <ListItem
+            key="delete"
+            label="Delete all editions"
+            colorType={ListItemColorType.delete}
+            onPress={createPressHandler('delete')}
+          />,
+          <ListItem
+            key="off"
+            label="Delete, disabled"
+            colorType={ListItemColorType.delete}
+            onPress={createPressHandler('never')}
+            disabled
+          />,
+          <ListItem
+            key="inverted"
+            label="Inverted"
+            colorType={ListItemColorType.inverted}
+            onPress={createPressHandler('inverted')}
+          />,
         ]}
       />
       <List scrollEnabled={false} data={[<ListItem key="only" label="The only row of its list" />]} />
@@ -57,7 +79,7 @@ export function RowGallery() {
                 <ListItemLargeWithValue
                   key="free"
                   type={type}
-                  onPress={press('link')}
+                  onPress={createPressHandler('link')}
                   leftComponent={() => <DefaultText text="Two free parts, the left one at most seventy per cent wide" />}
                   rightComponent={() => <ExternalLinkIcon />}
                 />,
@@ -67,7 +89,7 @@ export function RowGallery() {
               title: 'Another section',
               items: [
                 <ListImage key="image" type={type} imgPath="cardList1ContentViewModalImage.png" />,
-                <ListButton key="button" type={type} title="Button row" onPress={press('button')} />,
+                <ListButton key="button" type={type} title="Button row" onPress={createPressHandler('button')} />,
               ],
             },
           ]}

@@ -20,24 +20,30 @@ const sections = [
 
 export function SwiperGallery() {
   const [active, setActive] = useState(5)
-  const [chosen, setChosen] = useState('none')
-  const choose = (text: string, index: number) => {
+  const [lastSelection, setLastSelection] = useState('none')
+  const handleSelect = (text: string, index: number) => {
     setActive(index)
-    setChosen(`${text} ${index}`)
+    setLastSelection(`${text} ${index}`)
   }
   return (
     <GallerySection title="Strips of tabs">
-      <DefaultText text={`Last tab pressed: ${chosen}`} />
+      <DefaultText text={`Last tab pressed: ${lastSelection}`} />
       <HorizontalSwiper
         data={sections}
         activeIndex={active}
-        onSelect={choose}
+        onSelect={handleSelect}
         renderType="bold"
         hasHorizontalPadding
         initialNumToRender={sections.length}
       />
-      <HorizontalSwiper data={sections} activeIndex={active} onSelect={choose} renderType="pill" hasHorizontalPadding />
-      <HorizontalSwiper data={sections.slice(0, 3)} activeIndex={active % 3} onSelect={choose} renderType="underline" center />
+      <HorizontalSwiper data={sections} activeIndex={active} onSelect={handleSelect} renderType="pill" hasHorizontalPadding />
+      <HorizontalSwiper
+        data={sections.slice(0, 3)}
+        activeIndex={active % 3}
+        onSelect={handleSelect}
+        renderType="underline"
+        center
+      />
     </GallerySection>
   )
 }

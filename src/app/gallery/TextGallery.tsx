@@ -17,8 +17,8 @@ export function TextGallery() {
       {Object.entries(fontSizes).map(([name, fontSize]) => (
         <DefaultText key={name} text={`${name} ${fontSize}: ${SENTENCE}`} style={{fontSize, lineHeight: fontSize + 4}} />
       ))}
-      {[superTitle, title, subTitle, description].map(({font, ...look}, index) => (
-        <DefaultText key={index} text={SENTENCE} style={{fontFamily: font, ...look}} />
+      {[superTitle, title, subTitle, description].map(({font, ...textStyle}, index) => (
+        <DefaultText key={index} text={SENTENCE} style={{fontFamily: font, ...textStyle}} />
       ))}
       <DefaultText type="reader" text={`${x.fonts.reader}: ${SENTENCE}`} />
       <DefaultText type="sponsor" text={`${x.fonts.sponsor}: ${SENTENCE}`} />

@@ -1,9 +1,9 @@
 import {type ReactNode, useEffect} from 'react'
 
-import {followLinks} from './follow-links'
+import {subscribeToLinks} from './subscribe-to-links'
 
 /** Opens links that the operating system passes to the app. */
 export function DeeplinkHandler({children}: {children: ReactNode}) {
-  useEffect(followLinks, [])
+  useEffect(subscribeToLinks, [])
   return children
 }

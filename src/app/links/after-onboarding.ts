@@ -9,9 +9,9 @@ let pendingLink: (() => void) | undefined
  * Whether the first-launch onboarding is open. In that case its navigator is the root route, whereas tutorials open the same
  * navigator above another screen.
  */
-function isFirstStart() {
-  const root = readyContainer()?.getRootState()?.routes[0]
-  if (root) return root.name === EAppRouteName.ONBOARDING_NAVIGATOR
+function isFirstLaunchOnboardingOpen() {
+  const rootRoute = readyContainer()?.getRootState()?.routes[0]
+  if (rootRoute) return rootRoute.name === EAppRouteName.ONBOARDING_NAVIGATOR
   const {appNavigation} = Store.getState<{appNavigation?: AppNavigationState}>() ?? {}
   return !!appNavigation && !didFinishOnboardingFlow({appNavigation})
 }
@@ -20,13 +20,13 @@ function isFirstStart() {
  * Follows a link, or postpones it until the first-launch onboarding is finished. If several links are received during the
  * onboarding, only the last one is followed.
  */
-export function followAfterOnboarding(follow: () => void) {
-  if (isFirstStart()) pendingLink = follow
-  else follow()
+export function followAfterOnboarding(followLink: () => void) {
+  if (isFirstLaunchOnboardingOpen()) pendingLink = followLink
+  else followLink()
 }
 
 export function followPendingLink() {
-  const follow = pendingLink
+  const followLink = pendingLink
   pendingLink = undefined
-  follow?.()
+  followLink?.()
 }

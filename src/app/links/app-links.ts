@@ -21,7 +21,7 @@ import {removeAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
 import {handleSettingsLink} from './settings-links'
 
-const OPENS_A_SCREEN: unknown[] = ['nav', 'openPublication', 'openArticle']
+const DOMAINS_THAT_OPEN_SCREENS: unknown[] = ['nav', 'openPublication', 'openArticle']
 
 /** Handles a link with the app's own URL scheme. If it was converted from a web link, `webLink` is the original URL. */
 export function handleAppDeeplinkUrl(
@@ -31,15 +31,15 @@ export function handleAppDeeplinkUrl(
   webLink?: string,
 ) {
   const {domain, path, params} = getUrlDetails(link)
-  const shown = linkForLogs(link)
-  FileLog.log('[appDeeplinks] handleAppDeeplinkUrlData', {link: shown, domain, path})
+  const loggableLink = linkForLogs(link)
+  FileLog.log('[appDeeplinks] handleAppDeeplinkUrlData', {link: loggableLink, domain, path})
 
   // An open modal would cover the screen that the link opens.
-  if (OPENS_A_SCREEN.includes(domain)) removeAdHocModal()
+  if (DOMAINS_THAT_OPEN_SCREENS.includes(domain)) removeAdHocModal()
   switch (domain) {
     case 'login':
     case 'logout':
-      FileLog.log(`Handled app deeplink to url ${shown} for external authentication`)
+      FileLog.log(`Handled app deeplink to url ${loggableLink} for external authentication`)
       return void dispatch(domain === 'login' ? handleDeeplinkExternalLogin(link) : handleDeeplinkExternalLogout(link))
     case 'openPublication':
       return void Store.dispatch(openPublicationFromDeeplink(link))
@@ -50,16 +50,16 @@ export function handleAppDeeplinkUrl(
     case 'set':
       return handleSettingsLink(link, path, params)
     case undefined: {
-      const message = `Handled app root deeplink to ${shown} for app opening`
+      const message = `Handled app root deeplink to ${loggableLink} for app opening`
       FileLog.log(message)
-      return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {appDeeplinkUrl: shown}})
+      return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {appDeeplinkUrl: loggableLink}})
     }
     default:
-      return refuse(shown)
+      return logUnhandledLink(loggableLink)
   }
 }
 
-function refuse(link: string) {
+function logUnhandledLink(link: string) {
   const message = `Did not handle app deeplink to ${link} because no matching path handler`
   FileLog.warning(message)
   NavigationLogger.warn({action: 'NAVIGATE', error: {message, debug: {appDeeplinkUrl: link}}})
@@ -75,22 +75,25 @@ function followNavLink(
   const [route, params] = mapPathToScreen(path, query)
   if (openedBy) AnalyticsBaseManager.setAppOpenedBy(openedBy, webLink ?? route)
 
-  const note = (message: string, debugInfo: object) => {
+  const logNavigation = (message: string, debugInfo: object) => {
     FileLog.log(message)
     NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {path: route, appDeeplinkUrl: link, ...debugInfo}})
   }
   const action = resolveDeeplinkNavAction({path: route, params})
   switch (action.kind) {
     case 'refused':
-      return refuse(link)
+      return logUnhandledLink(link)
     case 'open-in-browser':
-      note(`Opened excluded EWC deeplink payload in browser, handling ${link}`, {payload: action.url, divertedToBrowser: true})
+      logNavigation(`Opened excluded EWC deeplink payload in browser, handling ${link}`, {
+        payload: action.url,
+        divertedToBrowser: true,
+      })
       return handleOpenInBrowserType(action.url)
     case 'reset-tab':
-      note(`Reset stack to ${action.routeName}, handling ${link}`, {resetStack: true})
+      logNavigation(`Reset stack to ${action.routeName}, handling ${link}`, {resetStack: true})
       return resetTabNavigatorAndNavigateToNavigationItem(action.routeName, action.params)
     case 'navigate-to-route':
-      note(`Navigated to ${action.path}, handling ${link}`, {resetStack: false})
+      logNavigation(`Navigated to ${action.path}, handling ${link}`, {resetStack: false})
       return openRoute(action.path, action.params)
   }
 }

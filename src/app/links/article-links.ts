@@ -5,9 +5,9 @@ import {getUrlDetails} from '#/core/navigation/link-parts'
 export type ArticleTarget = {contentPackageId: string; publicationId: string; filters: ArticleFilter} | {externalId: string}
 
 /** Accepts only digits, because ids become parts of paths and URLs. */
-const readId = (text?: string | null) => (text && /^\d+$/.test(text) ? text : undefined)
+const parseId = (text?: string | null) => (text && /^\d+$/.test(text) ? text : undefined)
 
-const readNumber = (text?: string | null) => {
+const parsePositiveInteger = (text?: string | null) => {
   const value = Number(text || NaN)
   return Number.isSafeInteger(value) && value > 0 ? value : undefined
 }
@@ -16,10 +16,10 @@ const readNumber = (text?: string | null) => {
 export function parseArticleDeeplink(link: string): ArticleTarget | undefined {
   const {path = '', params} = getUrlDetails(link)
   const segments = path.split('/').filter(Boolean)
-  const contentPackageId = readId(params.get('contentPackageId') ?? segments[0])
-  const publicationId = readId(params.get('publicationId') ?? segments[1])
-  const contentId = readNumber(params.get('contentId') ?? segments[2])
-  const publicationPageId = readNumber(params.get('publicationPageId'))
+  const contentPackageId = parseId(params.get('contentPackageId') ?? segments[0])
+  const publicationId = parseId(params.get('publicationId') ?? segments[1])
+  const contentId = parsePositiveInteger(params.get('contentId') ?? segments[2])
+  const publicationPageId = parsePositiveInteger(params.get('publicationPageId'))
   if (contentPackageId && publicationId && (contentId || publicationPageId)) {
     return {contentPackageId, publicationId, filters: {contentId, publicationPageId}}
   }

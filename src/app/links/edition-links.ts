@@ -6,7 +6,7 @@ import {getUrlDetails} from '#/core/navigation/link-parts'
 import {t} from '#/i18n/translate'
 
 /** Parses `openPublication/tab?publication_id=…`. Both the tab and the id are optional. */
-export function readEditionLink(link: string) {
+export function parseEditionLink(link: string) {
   const {path, params} = getUrlDetails(link)
   return {publicationId: params.get('publication_id') || undefined, product: getProductFromDeeplinkPath(path)}
 }
@@ -21,10 +21,10 @@ function getProductFromDeeplinkPath(path = '') {
   }
 }
 
-const getShownName = ({type, publicationTitlePosition}: ArchiveTabConfig) =>
+const getTabTitle = ({type, publicationTitlePosition}: ArchiveTabConfig) =>
   publicationTitlePosition?.name ?? t(`archive.categories.${type.toLowerCase()}`)
 
-export const getArchiveTabConfigForProduct = (product: string) => getArchiveTabs().find(tab => getShownName(tab) === product)
+export const getArchiveTabConfigForProduct = (product: string) => getArchiveTabs().find(tab => getTabTitle(tab) === product)
 
 /**
  * Looks up the edition by its id. Without an id, returns the newest edition of the archive tab or, without a tab, of the kiosk.

@@ -23,28 +23,28 @@ let launchLink: string | undefined
 export const resetDeeplinkLaunchDedup = () => void (launchLink = undefined)
 
 export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) {
-  const shown = linkForLogs(url)
-  FileLog.log('filterDeeplinkUrl', {url: shown, ...request})
+  const loggableUrl = linkForLogs(url)
+  FileLog.log('filterDeeplinkUrl', {url: loggableUrl, ...request})
   if (url === launchLink) {
     const message = 'Dropped duplicate launch deeplink delivery'
-    return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {url: shown}})
+    return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {url: loggableUrl}})
   }
   if (request.isAppLaunchUrl) launchLink = url
   if (request.appOpenedByDetails === EAppOpenedByDetails.FRESH_APP_OPEN) setIsAppOpenedByNotification(true)
 
-  const isOwn = isAppDeeplink(url)
-  const isWeb = isHttpsDeeplink(url)
-  if (!isOwn && !isWeb) {
-    const message = `Did not handle unsupported deeplink type to ${shown}`
+  const isAppLink = isAppDeeplink(url)
+  const isWebLink = isHttpsDeeplink(url)
+  if (!isAppLink && !isWebLink) {
+    const message = `Did not handle unsupported deeplink type to ${loggableUrl}`
     FileLog.warning(message)
-    return NavigationLogger.warn({action: 'NAVIGATE', error: {message, debug: {url: shown}}})
+    return NavigationLogger.warn({action: 'NAVIGATE', error: {message, debug: {url: loggableUrl}}})
   }
-  if (request.sendAnalyticsEvent && isOwn) sendDeeplinkAnalytics({url})
+  if (request.sendAnalyticsEvent && isAppLink) sendDeeplinkAnalytics({url})
 
-  const target = isOwn ? url : getMatchingDeeplinkForHttpsUrl(url)
-  if (target) {
-    const follow = () => handleAppDeeplinkUrl(target, dispatch, request.appOpenedBy, isOwn ? undefined : url)
-    return isLoginOrLogoutLink(target) ? follow() : followAfterOnboarding(follow)
+  const appLink = isAppLink ? url : getMatchingDeeplinkForHttpsUrl(url)
+  if (appLink) {
+    const followLink = () => handleAppDeeplinkUrl(appLink, dispatch, request.appOpenedBy, isAppLink ? undefined : url)
+    return isLoginOrLogoutLink(appLink) ? followLink() : followAfterOnboarding(followLink)
   }
   if (request.appOpenedBy) AnalyticsBaseManager.setAppOpenedBy(request.appOpenedBy, url)
   handleOpenInBrowserType(url)

@@ -11,23 +11,23 @@ import {links} from '#/platform/links'
 import {filterDeeplinkUrl} from './filter-deeplink-url'
 import {mapPathToScreen} from './nav-links'
 
-let isFollowed = false
+let wasLaunchLinkHandled = false
 
 /**
  * Follows the link that launched the app, unless a push notification launched it. Runs only once, even if the navigators are
  * remounted.
  */
 export async function followLaunchLink() {
-  if (isFollowed) return
-  isFollowed = true
+  if (wasLaunchLinkHandled) return
+  wasLaunchLinkHandled = true
   const url = await links.getInitialUrl().catch(() => null)
   if (getIsAppOpenedByNotification()) return setIsAppOpenedByNotification(false)
   if (!url || !(isAppDeeplink(url) || isHttpsDeeplink(url))) return
 
-  const shown = linkForLogs(url)
-  AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, shown)
+  const loggableUrl = linkForLogs(url)
+  AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, loggableUrl)
   if (isBlockedAtLaunch(url)) return
-  FileLog.log(`Deeplink to url ${shown} from killed state`)
+  FileLog.log(`Deeplink to url ${loggableUrl} from killed state`)
   void filterDeeplinkUrl({
     url,
     sendAnalyticsEvent: false,

@@ -22,14 +22,17 @@ export type NavAction =
   | {kind: 'open-in-browser'; url: string}
   | {kind: 'refused'; path: string}
 
-const segmentsOf = (path: string | undefined) => (path ?? '').split('/').filter(Boolean)
+const getSegments = (path: string | undefined) => (path ?? '').split('/').filter(Boolean)
 
 /** Parses `nav/WORD/PANE?name=value`. WORD is a route name or a configured alias; PANE is an optional nested screen. */
 export function mapPathToScreen(path: string | undefined, query: URLSearchParams): [route: string, params: RouteParams] {
-  const [word = '', screen] = segmentsOf(path)
+  const [routeOrAlias = '', nestedScreen] = getSegments(path)
   const mapping = config.linking.deeplinkScreenMapping ?? {}
-  const target = Object.hasOwn(mapping, word) ? mapping[word] : undefined
-  return [target?.screen ?? word, {...target?.params, ...Object.fromEntries(query), ...(screen && {screen})}]
+  const mappedScreen = Object.hasOwn(mapping, routeOrAlias) ? mapping[routeOrAlias] : undefined
+  return [
+    mappedScreen?.screen ?? routeOrAlias,
+    {...mappedScreen?.params, ...Object.fromEntries(query), ...(nestedScreen && {screen: nestedScreen})},
+  ]
 }
 
 /**
@@ -45,62 +48,62 @@ const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
  * Whether the app may display the URL in its web view. `validateUrl` accepts every URL if no rules are configured, so the
  * protocol is checked too: a `javascript:` URL must not run.
  */
-const isShownInside = (url: string) => isHttpOrHttpsProtocol(url.toLowerCase()) && validateUrl(url)
+const canWebViewDisplay = (url: string) => isHttpOrHttpsProtocol(url.toLowerCase()) && validateUrl(url)
 
-const mayOpen = (route: string, params: RouteParams) => {
+const canOpenRoute = (route: string, params: RouteParams) => {
   const {needs, opensByLink} = getScreen(route) ?? {}
   return !isMissingParams(needs, params) && (opensByLink?.(params) ?? true)
 }
 
-export function resolveDeeplinkNavAction({path, params: all}: {path: string; params: RouteParams}): NavAction {
+export function resolveDeeplinkNavAction({path, params: linkParams}: {path: string; params: RouteParams}): NavAction {
   // A link to a tab inside the tab navigator (`TabNavigator/TAB`) is treated as a link to the tab itself.
-  const {screen: tab, ...others} = all
+  const {screen: tab, ...otherParams} = linkParams
   if (path === EAppRouteName.TAB_NAVIGATOR && typeof tab === 'string') {
     const route = Object.hasOwn(stackToRouteMap, tab) ? stackToRouteMap[tab] : undefined
-    return resolveDeeplinkNavAction({path: route ?? tab, params: others})
+    return resolveDeeplinkNavAction({path: route ?? tab, params: otherParams})
   }
   if ([path, tab].some(route => isPaneUnavailable(route))) return {kind: 'refused', path}
   const module = getNavigationItemForRoute(path)
-  if (!module) return toRoute(path, all)
+  if (!module) return resolveRoute(path, linkParams)
 
-  const given = withoutModuleFields(all)
-  const params = isEWCModule(module) ? withPageAddress(given) : given
-  const page = params[ENavigationParams.DEEPLINK_PAYLOAD]
-  if (isEWCModule(module) && typeof page === 'string' && page && !validateUrl(page)) {
-    return {kind: 'open-in-browser', url: page}
+  const paramsWithoutModuleFields = withoutModuleFields(linkParams)
+  const params = isEWCModule(module) ? withDecodedPageUrl(paramsWithoutModuleFields) : paramsWithoutModuleFields
+  const pageUrl = params[ENavigationParams.DEEPLINK_PAYLOAD]
+  if (isEWCModule(module) && typeof pageUrl === 'string' && pageUrl && !validateUrl(pageUrl)) {
+    return {kind: 'open-in-browser', url: pageUrl}
   }
   const routeName = getTabRoute(module.screenRoute)
   const moduleParams = getNavigationItemNavigateParams(module, params)
   return {kind: 'reset-tab', routeName, params: nestFlatSettingsDeeplinkParams(routeName, moduleParams)}
 }
 
-function toRoute(path: string, params: RouteParams): NavAction {
-  if (!mayOpen(path, params)) return {kind: 'refused', path}
+function resolveRoute(path: string, params: RouteParams): NavAction {
+  if (!canOpenRoute(path, params)) return {kind: 'refused', path}
   // Any web page can contain a link that opens the app's web view. URLs that the web view may not display are opened in the
   // browser instead.
   const url = String(params.url)
-  if (path === EAppRouteName.WEBVIEW && !isShownInside(url)) return {kind: 'open-in-browser', url}
-  const {screen, ...others} = params
-  const nested = screen === undefined ? {...params, initial: false} : {screen, params: others, initial: false}
+  if (path === EAppRouteName.WEBVIEW && !canWebViewDisplay(url)) return {kind: 'open-in-browser', url}
+  const {screen, ...otherParams} = params
+  const nestedParams = screen === undefined ? {...params, initial: false} : {screen, params: otherParams, initial: false}
   return {
     kind: 'navigate-to-route',
     path,
-    params: screen === undefined ? nested : nestSettingsDeeplinkParams(path, nested),
+    params: screen === undefined ? nestedParams : nestSettingsDeeplinkParams(path, nestedParams),
   }
 }
 
-const isAddress = (text: string) => /^[a-z][\w+.-]*:/i.test(text)
+const isUrl = (text: string) => /^[a-z][\w+.-]*:/i.test(text)
 
 /**
  * Decodes the URL of a web page in an app link. The URL may be encoded twice, because it was already percent-encoded when the web
  * link was converted to an app link.
  */
-function withPageAddress(params: RouteParams): RouteParams {
+function withDecodedPageUrl(params: RouteParams): RouteParams {
   const payload = params[ENavigationParams.DEEPLINK_PAYLOAD]
-  if (typeof payload !== 'string' || isAddress(payload)) return params
+  if (typeof payload !== 'string' || isUrl(payload)) return params
   try {
     const decoded = decodeURIComponent(payload)
-    return isAddress(decoded) ? {...params, [ENavigationParams.DEEPLINK_PAYLOAD]: decoded} : params
+    return isUrl(decoded) ? {...params, [ENavigationParams.DEEPLINK_PAYLOAD]: decoded} : params
   } catch {
     return params
   }

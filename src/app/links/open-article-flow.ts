@@ -32,18 +32,18 @@ type Availability = AManifest | 'pageNotInManifest' | 'unknown'
 /** Opens the article that a link refers to, and downloads it first if necessary. */
 export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof openArticleFromDeeplink>) {
   const openRequest = createOpenRequest()
-  const named = parseArticleDeeplink(link)
-  if (!named) return reportArticleOpenFailed(link, 'deeplink is missing the required article identifiers')
-  const region: string = yield select(selectRegionCode)
-  const supplement: string = yield select(selectHorsSeriesCode)
-  const groups = [region, supplement].filter(Boolean)
+  const linkTarget = parseArticleDeeplink(link)
+  if (!linkTarget) return reportArticleOpenFailed(link, 'deeplink is missing the required article identifiers')
+  const regionToken: string = yield select(selectRegionCode)
+  const supplementToken: string = yield select(selectHorsSeriesCode)
+  const downloadTokens = [regionToken, supplementToken].filter(Boolean)
 
   const target: Exclude<ArticleTarget, {externalId: string}> | undefined =
-    'externalId' in named ? yield* resolveExternalArticleTarget(named.externalId, groups) : named
+    'externalId' in linkTarget ? yield* resolveExternalArticleTarget(linkTarget.externalId, downloadTokens) : linkTarget
   if (!target) return reportArticleOpenFailed(link, 'the external content reference did not resolve to an available article')
 
-  const refreshed: boolean[] = yield all(groups.map(group => call(refreshPublicationList, group)))
-  if (refreshed.includes(false)) FileLog.log('openArticleFromDeeplink: publication list refresh failed, using cached list')
+  const refreshResults: boolean[] = yield all(downloadTokens.map(downloadToken => call(refreshPublicationList, downloadToken)))
+  if (refreshResults.includes(false)) FileLog.log('openArticleFromDeeplink: publication list refresh failed, using cached list')
   if (isSuperseded(openRequest)) return reportArticleOpenFailed(link, 'the user has opened another screen since')
 
   const {contentPackageId, publicationId, filters} = target
@@ -71,10 +71,10 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
 
 function* resolveExternalArticleTarget(externalContentReference: string, contentGroups: string[]) {
   const preferredFormat: EReadingFormat = yield select(selectPreferredReadingFormat)
-  const question = {externalContentReference, preferredFormat, contentGroups}
-  const found: Awaited<ReturnType<typeof resolveArticleByReference>> = yield call(resolveArticleByReference, question)
-  if (!found) return undefined
-  const {contentPackageId, publicationId, publicationPageId, contentId} = found
+  const request = {externalContentReference, preferredFormat, contentGroups}
+  const article: Awaited<ReturnType<typeof resolveArticleByReference>> = yield call(resolveArticleByReference, request)
+  if (!article) return undefined
+  const {contentPackageId, publicationId, publicationPageId, contentId} = article
   return {
     contentPackageId: String(contentPackageId),
     publicationId: String(publicationId),
@@ -87,11 +87,11 @@ function* getArticleAvailability(id: PublicationIdentifier, filters: ArticleFilt
   if (!manifest) return 'unknown' as const
   const page = findArticlePage(manifest, filters)
   if (!page) {
-    const mayCome: boolean = yield call(isAnotherVersionOffered, id)
-    return mayCome ? ('unknown' as const) : ('pageNotInManifest' as const)
+    const canOtherVersionHaveArticle: boolean = yield call(isAnotherVersionOffered, id)
+    return canOtherVersionHaveArticle ? ('unknown' as const) : ('pageNotInManifest' as const)
   }
-  const isHere: boolean = yield call(isArticleAvailable, id, manifest, page)
-  return isHere ? manifest : ('unknown' as const)
+  const isArticleStored: boolean = yield call(isArticleAvailable, id, manifest, page)
+  return isArticleStored ? manifest : ('unknown' as const)
 }
 
 function reportArticleOpenFailed(link: string, reason: string) {

@@ -17,18 +17,18 @@ import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
 import type {openPublicationFromDeeplink} from '#/downloads/actions'
 
-import {findLinkedEdition, getArchiveTabConfigForProduct, readEditionLink} from './edition-links'
+import {findLinkedEdition, getArchiveTabConfigForProduct, parseEditionLink} from './edition-links'
 
 /** Duration of the transition to the kiosk (ms). The edition is opened afterwards, above the kiosk. */
 const TRANSITION_DURATION = 500
 
 /** Refreshes the publication list with this download token. Returns false if the request failed. */
 export function* refreshPublicationList(downloadToken: string) {
-  const isItsSuccess = (action: unknown) =>
+  const isListFetched = (action: unknown) =>
     fetchPublicationsSuccess.match(action) && action.payload.downloadToken === downloadToken
   // `race` listens before `put` starts the request, so that a fast response isn't missed.
   const [{arrived}]: [{arrived?: unknown}] = yield all([
-    race({arrived: take(isItsSuccess), failed: take(fetchPublicationsFail)}),
+    race({arrived: take(isListFetched), failed: take(fetchPublicationsFail)}),
     put(fetchPublicationsStart(downloadToken)),
   ])
   return arrived !== undefined
@@ -37,12 +37,12 @@ export function* refreshPublicationList(downloadToken: string) {
 /** Opens the edition that a link refers to, and downloads it first if necessary. */
 export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typeof openPublicationFromDeeplink>) {
   const openRequest = createOpenRequest()
-  const {publicationId, product} = readEditionLink(link)
+  const {publicationId, product} = parseEditionLink(link)
   const tab = product ? getArchiveTabConfigForProduct(product) : undefined
-  if (product && !tab) return refuse(link, `provided product "${product}" does not match any archive tab name`)
+  if (product && !tab) return logUnhandledLink(link, `provided product "${product}" does not match any archive tab name`)
 
-  const selectList = tab?.type === EArchiveType.HORS_SERIES ? selectHorsSeriesCode : selectRegionCode
-  const downloadToken: string = yield select(selectList)
+  const selectDownloadToken = tab?.type === EArchiveType.HORS_SERIES ? selectHorsSeriesCode : selectRegionCode
+  const downloadToken: string = yield select(selectDownloadToken)
   yield call(refreshPublicationList, downloadToken)
 
   const edition: PublicationRecord | undefined = yield select((state: CatalogueState) =>
@@ -50,15 +50,15 @@ export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typ
   )
   if (!edition) {
     const missing = 'publicationId does not map to a publication in the loaded publication list'
-    return refuse(link, publicationId ? missing : 'no main publication was found')
+    return logUnhandledLink(link, publicationId ? missing : 'no main publication was found')
   }
-  if (isSuperseded(openRequest)) return refuse(link, 'the user has opened another screen since')
+  if (isSuperseded(openRequest)) return logUnhandledLink(link, 'the user has opened another screen since')
   navigate(EAppRouteName.KIOSK_STACK_NAVIGATOR)
   yield delay(TRANSITION_DURATION)
   yield put(showPublication(edition, openRequest))
 }
 
-function refuse(link: string, reason: string) {
+function logUnhandledLink(link: string, reason: string) {
   const message = `Handled app deeplink to url ${link} but ${reason}`
   FileLog.error(message)
   NavigationLogger.error({action: 'NAVIGATE', error: {message, debug: {appDeeplinkUrl: link}}})

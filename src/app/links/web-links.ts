@@ -5,14 +5,17 @@ export function getMatchingDeeplinkForHttpsUrl(url: string) {
   for (const {regex, matchingDeeplink} of config.linking.urlScreenMapping ?? []) {
     regex.lastIndex = 0
     const match = regex.exec(url)
-    if (match) return fill(matchingDeeplink, match)
+    if (match) return fillPlaceholders(matchingDeeplink, match)
   }
 }
 
 /** Replaces the placeholders `$<name>` and `$1` with the groups of the match. */
-function fill(template: string, match: RegExpExecArray) {
-  const encoded = (text: string | undefined) => encodeURIComponent(text ?? '')
-  const named = Object.entries(match.groups ?? {}).map(([name, text]) => [`$<${name}>`, encoded(text)] as const)
-  const numbered = match.slice(1).map((text, index) => [`$${index + 1}`, encoded(text)] as const)
-  return [...named, ...numbered].reduce((result, [place, text]) => result.replaceAll(place, () => text), template)
+function fillPlaceholders(template: string, match: RegExpExecArray) {
+  const encode = (text: string | undefined) => encodeURIComponent(text ?? '')
+  const namedGroups = Object.entries(match.groups ?? {}).map(([name, text]) => [`$<${name}>`, encode(text)] as const)
+  const numberedGroups = match.slice(1).map((text, index) => [`$${index + 1}`, encode(text)] as const)
+  return [...namedGroups, ...numberedGroups].reduce(
+    (result, [placeholder, text]) => result.replaceAll(placeholder, () => text),
+    template,
+  )
 }

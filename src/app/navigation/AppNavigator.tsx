@@ -12,7 +12,7 @@ import {MainStackNavigator} from './MainStackNavigator'
 import {PopupHost} from './PopupHost'
 
 /** Handles the Android back button if the focused screen doesn't. */
-function goBackAScreen() {
+function handleBackButton() {
   if (!navigatorRef.canGoBack()) return false
   navigatorRef.goBack()
   return true
@@ -22,7 +22,7 @@ function goBackAScreen() {
 export function AppNavigator() {
   const theme = useNavigationTheme()
   useEffect(() => void followLaunchLink(), [])
-  useEffect(() => onBackButton(goBackAScreen), [])
+  useEffect(() => onBackButton(handleBackButton), [])
   return (
     // With `navigationInChildEnabled`, callers can navigate to a route of a nested navigator by its name only.
     <NavigationContainer ref={navigatorRef} theme={theme} navigationInChildEnabled documentTitle={{enabled: false}}>

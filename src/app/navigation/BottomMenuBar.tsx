@@ -15,7 +15,7 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 import type {ModuleRouteParams} from './BottomTabNavigator'
 import {MenuBarItem} from './MenuBarItem'
 import {tabKeys} from './tab-keys'
-import {pressModule, pressMore} from './tab-press'
+import {handleModulePress, handleMorePress} from './tab-press'
 
 const testIds: Partial<Record<string, string>> = {
   [EAppRouteName.KIOSK_STACK_NAVIGATOR]: 'BottomMenuBar-Kiosk',
@@ -23,27 +23,27 @@ const testIds: Partial<Record<string, string>> = {
   [EAppRouteName.BOOKMARKS_STACK_NAVIGATOR]: 'BottomMenuBar-Bookmarks',
 }
 
-const SLIDE_TIME = 250
+const SLIDE_DURATION_MILLIS = 250
 
 /** A CSS transition for the web, where `LayoutAnimation` has no effect. */
-const slides = {
+const slideTransition = {
   transitionProperty: 'bottom, visibility',
-  transitionDuration: `${SLIDE_TIME}ms`,
+  transitionDuration: `${SLIDE_DURATION_MILLIS}ms`,
   transitionTimingFunction: 'ease-in-out',
 } as ViewStyle
 /** Without `visibility: hidden`, the bar could still get the keyboard focus while it is hidden. */
-const notFocusable = {visibility: 'hidden'} as ViewStyle
+const unfocusableStyle = {visibility: 'hidden'} as ViewStyle
 
 const animateNextLayout = () =>
   LayoutAnimation.configureNext(
-    LayoutAnimation.create(SLIDE_TIME, LayoutAnimation.Types.easeInEaseOut, LayoutAnimation.Properties.opacity),
+    LayoutAnimation.create(SLIDE_DURATION_MILLIS, LayoutAnimation.Types.easeInEaseOut, LayoutAnimation.Properties.opacity),
   )
 
 /**
  * Index of the last slot in the tab bar. If there are more modules (main screens) than slots, this slot contains the "More"
  * button.
  */
-const lastPlace = config.bottomMenuBar.maxItems - 1
+const lastSlotIndex = config.bottomMenuBar.maxItems - 1
 
 export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
   const {x, tokens} = useTheme()
@@ -54,9 +54,9 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
   const showMoreButton = isMoreStackUsed()
   const height = x.bottomMenuBar.height + insets.bottom + tokens.SizeHeightSafeArea
 
-  const focused = state.routes[state.index]?.params as ModuleRouteParams | undefined
-  const isAbove = !isVisible || !!focused?.isOverlay
-  const places = (showMoreButton ? state.routes.slice(0, lastPlace) : state.routes).filter(({params}) => params)
+  const focusedModule = state.routes[state.index]?.params as ModuleRouteParams | undefined
+  const isFloating = !isVisible || !!focusedModule?.isOverlay
+  const barRoutes = (showMoreButton ? state.routes.slice(0, lastSlotIndex) : state.routes).filter(({params}) => params)
 
   return (
     <View
@@ -66,22 +66,22 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
       style={[
         styles.bar,
         {height, paddingBottom: insets.bottom, bottom: isVisible ? 0 : -(height + insets.bottom)},
-        isAbove && styles.above,
-        !isVisible && notFocusable,
-        !isMotionReduced && slides,
+        isFloating && styles.floating,
+        !isVisible && unfocusableStyle,
+        !isMotionReduced && slideTransition,
       ]}
     >
       <View style={styles.items}>
-        {places.map((route, position) => {
-          const module = config.modules[position]
+        {barRoutes.map((route, index) => {
+          const module = config.modules[index]
           return (
             <MenuBarItem
               key={route.key}
               testID={testIds[route.name] ?? 'BottomMenuButton'}
               icon={module?.screenRoute ?? route.name}
               title={module?.title ?? route.name}
-              isActive={state.index === position}
-              onPress={() => pressModule({state, navigation}, position)}
+              isActive={state.index === index}
+              onPress={() => handleModulePress({state, navigation}, index)}
             />
           )
         })}
@@ -90,8 +90,8 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
             testID="BottomMenuBar-More"
             icon={EAppRouteName.MORE}
             title={t('more.bottomNavBarLabel', {defaultValue: 'More'})}
-            isActive={state.index >= lastPlace}
-            onPress={() => pressMore({state, navigation}, EAppRouteName.MORE)}
+            isActive={state.index >= lastSlotIndex}
+            onPress={() => handleMorePress({state, navigation}, EAppRouteName.MORE)}
           />
         )}
       </View>
@@ -111,6 +111,6 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     borderTopColor: tokens.ColorBorderNavigation,
     boxShadow: '0px -1px 4px rgba(0, 0, 0, 0.1)',
   },
-  above: {position: 'absolute', left: 0, right: 0},
+  floating: {position: 'absolute', left: 0, right: 0},
   items: {flex: 1, flexDirection: 'row', justifyContent: 'space-between', maxWidth: x.bottomMenuBar.iconListMaxWidth},
 }))

@@ -13,7 +13,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import {BottomMenuBar} from './BottomMenuBar'
 import {MoreScreen} from './MoreScreen'
-import {screenOf} from './screens'
+import {getScreenComponent} from './screens'
 
 const Tab = createBottomTabNavigator()
 
@@ -26,14 +26,14 @@ function getRouteParams(module: AppModuleConfig): ModuleRouteParams {
 }
 
 const {defaultNavigationItem} = config.bottomMenuBar
-const firstTab = defaultNavigationItem && getTabRoute(defaultNavigationItem)
+const initialTab = defaultNavigationItem && getTabRoute(defaultNavigationItem)
 
 const tabs = config.modules.map(module => ({module, route: getTabRoute(module.screenRoute), params: getRouteParams(module)}))
 
 /** On the web, inactive tabs stay mounted below the active one and could still get the keyboard focus. */
-const notFocusable = Platform.select({web: {visibility: 'hidden'} as ViewStyle})
+const unfocusableStyle = Platform.select({web: {visibility: 'hidden'} as ViewStyle})
 
-const isShown = ({routes, index}: NavigationState, key: string) => routes[index]?.key === key
+const isActiveTab = ({routes, index}: NavigationState, routeKey: string) => routes[index]?.key === routeKey
 
 /** One tab for each module (main screen) of the app. The "More" tab lists the modules that don't fit into the bar. */
 export function BottomTabNavigator() {
@@ -42,13 +42,13 @@ export function BottomTabNavigator() {
     <TabNavigatorContext value>
       <Tab.Navigator
         id={ENavigatorKey.TAB}
-        initialRouteName={firstTab}
+        initialRouteName={initialTab}
         backBehavior="firstRoute"
         screenOptions={({navigation, route}) => ({
           headerShown: false,
           sceneStyle: [
             {backgroundColor: tokens.ColorBackgroundLayer1},
-            !isShown(navigation.getState(), route.key) && notFocusable,
+            !isActiveTab(navigation.getState(), route.key) && unfocusableStyle,
           ],
         })}
         tabBar={props => <BottomMenuBar {...props} />}
@@ -57,7 +57,7 @@ export function BottomTabNavigator() {
           <Tab.Screen
             key={route}
             name={route}
-            component={screenOf(route)}
+            component={getScreenComponent(route)}
             initialParams={params}
             options={{title: module.title}}
           />

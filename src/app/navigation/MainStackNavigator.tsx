@@ -9,7 +9,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import {BottomTabNavigator} from './BottomTabNavigator'
 import {getInitialRoute} from './initial-route'
-import {fullScreens, screenOf} from './screens'
+import {fullScreenRoutes, getScreenComponent} from './screens'
 
 const Stack = createNativeStackNavigator()
 
@@ -28,11 +28,11 @@ export function MainStackNavigator() {
       }}
     >
       {hasTabNavigator && <Stack.Screen name={EAppRouteName.TAB_NAVIGATOR} component={BottomTabNavigator} />}
-      {fullScreens.map(([route, {getId, initialParams, options}]) => (
+      {fullScreenRoutes.map(([route, {getId, initialParams, options}]) => (
         <Stack.Screen
           key={route}
           name={route}
-          component={screenOf(route)}
+          component={getScreenComponent(route)}
           getId={({params}) => getId?.((params ?? {}) as Record<string, unknown>)}
           initialParams={initialParams}
           options={options}

@@ -18,13 +18,13 @@ interface Props {
   onPress: () => void
 }
 
-const NARROW_WINDOW = 320
+const NARROW_WINDOW_WIDTH = 320
 
 export function MenuBarItem({testID, icon, title, isActive, onPress}: Props) {
   const {fontSizes} = useTheme()
   const styles = useStyles()
   const {width} = useWindowDimensions()
-  const fontSize = width <= NARROW_WINDOW ? fontSizes.xxxs : fontSizes.xxs
+  const fontSize = width <= NARROW_WINDOW_WIDTH ? fontSizes.xxxs : fontSizes.xxs
   return (
     <Touchable testID={testID} role="tab" aria-selected={isActive} aria-label={title} onPress={onPress} style={styles.item}>
       <View style={styles.icon}>{createElement(navigationItemIconGenerator({navigationItem: icon, active: isActive}))}</View>

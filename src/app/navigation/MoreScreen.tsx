@@ -37,7 +37,7 @@ export function MoreScreen() {
     filterDeeplinkUrl({url: href})
   }
 
-  const modules = getModulesBehindMore().map((module, index) => (
+  const moduleRows = getModulesBehindMore().map((module, index) => (
     <ListIconItem
       key={module.screenRoute}
       testID={`MoreMenuItem-${module.screenRoute}`}
@@ -47,7 +47,7 @@ export function MoreScreen() {
       onPress={() => openModule(module, index + 1)}
     />
   ))
-  const links = shortcuts.map((shortcut, index) => {
+  const shortcutRows = shortcuts.map((shortcut, index) => {
     const icon = getShortcutsIcon(shortcut.key)
     const onPress = () => openShortcut(shortcut, index + 1)
     return (
@@ -59,7 +59,7 @@ export function MoreScreen() {
     <FlexViewWithBackground>
       <ScreenHeader title={t('more.title', {defaultValue: 'More'})} />
       <ScrollWrap backgroundColor={tokens.ColorBackgroundLayer1}>
-        <WrappedList data={[...modules, ...links]} />
+        <WrappedList data={[...moduleRows, ...shortcutRows]} />
       </ScrollWrap>
     </FlexViewWithBackground>
   )
@@ -67,7 +67,7 @@ export function MoreScreen() {
 
 function useShortcuts() {
   const [shortcuts, setShortcuts] = useState<Shortcut[]>([])
-  useEffect(() => void RemoteConfigService.getShortcuts().then(next => setShortcuts(next ?? [])), [])
+  useEffect(() => void RemoteConfigService.getShortcuts().then(loadedShortcuts => setShortcuts(loadedShortcuts ?? [])), [])
   return shortcuts
 }
 

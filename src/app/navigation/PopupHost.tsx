@@ -6,11 +6,11 @@ import {Popup} from '#/ui/popup/Popup'
 import {PopupContext} from '#/ui/popup/popup-context'
 import {hidePopupAction} from '#/ui/popup/popup-state'
 
-const CLOSES_AFTER = 2000
+const DEFAULT_DISMISS_MILLIS = 2000
 
 /** Displays the popup that was last requested through `PopupContext`. */
 export function PopupHost() {
-  const [{title = '', autoDismiss = CLOSES_AFTER, onDismiss, ...state}, dispatch] = useContext(PopupContext)
+  const [{title = '', autoDismiss = DEFAULT_DISMISS_MILLIS, onDismiss, ...state}, dispatch] = useContext(PopupContext)
   const surroundings = {...useBottomBars(), isMiniPlayerShown: useIsPlayerShown()}
   const dismiss = () => {
     onDismiss?.()

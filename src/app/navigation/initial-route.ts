@@ -16,7 +16,7 @@ const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
  * Whether the user still has to select a newspaper or a region. If no onboarding page offers that selection, it doesn't count as
  * missing, because otherwise every launch would start with the onboarding.
  */
-const isMissing = (choice: string, page: EPlatformOnboardingItemName) => !choice && !!getOnboardingItem(page)
+const isSelectionMissing = (selectedCode: string, page: EPlatformOnboardingItemName) => !selectedCode && !!getOnboardingItem(page)
 
 /**
  * Whether the user has finished the onboarding. In apps with several newspapers, they must also have selected one, and a region.
@@ -25,7 +25,8 @@ export const isSetUp = (state: State) =>
   didFinishOnboardingFlow(state) &&
   !(
     config.brandproduct.multiTitleApp &&
-    (isMissing(selectBrandproductCode(state), BRANDPRODUCT_SELECTION) || isMissing(selectRegionCode(state), REGION_SELECTION))
+    (isSelectionMissing(selectBrandproductCode(state), BRANDPRODUCT_SELECTION) ||
+      isSelectionMissing(selectRegionCode(state), REGION_SELECTION))
   )
 
 export function getInitialRoute() {

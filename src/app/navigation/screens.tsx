@@ -7,9 +7,9 @@ import {lazyScreen} from '#/ui/navigation/lazy-screen'
 import {MissingScreen} from './MissingScreen'
 
 /** All full-screen routes, by route name. */
-export const fullScreens = features.flatMap(({screens = {}}) => Object.entries(screens).filter(([, {isFull}]) => isFull))
+export const fullScreenRoutes = features.flatMap(({screens = {}}) => Object.entries(screens).filter(([, {isFull}]) => isFull))
 
-export function screenOf(route: string): ComponentType<object> {
+export function getScreenComponent(route: string): ComponentType<object> {
   const load = getScreen(route)?.load
   return load ? lazyScreen(load) : MissingScreen
 }

@@ -4,11 +4,11 @@ import {getArrowStep} from '#/platform/key-events'
 export const tabKeys = {
   onKeyDown(event: KeyboardEvent) {
     const step = getArrowStep(event)
-    const list = event.currentTarget as HTMLElement
-    const tabs = [...list.querySelectorAll<HTMLElement>('[role="tab"]')]
-    const current = tabs.indexOf(event.target as HTMLElement)
-    if (!step || current < 0) return
+    const tabList = event.currentTarget as HTMLElement
+    const tabs = [...tabList.querySelectorAll<HTMLElement>('[role="tab"]')]
+    const currentIndex = tabs.indexOf(event.target as HTMLElement)
+    if (!step || currentIndex < 0) return
     event.preventDefault()
-    tabs.at((current + step) % tabs.length)!.focus()
+    tabs.at((currentIndex + step) % tabs.length)!.focus()
   },
 }

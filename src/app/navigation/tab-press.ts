@@ -11,28 +11,28 @@ type Navigator = Pick<BottomTabBarProps, 'state' | 'navigation'>
 const reportPress = (moduleName: string) => reportEvent(EAnalyticsEvent.CLICKED_BOTTOMNAV_MODULE, {moduleName})
 
 /** Emits `tabPress` and returns whether the screen prevented the default action, as React Navigation's own tab bar does. */
-const isPrevented = ({navigation}: Navigator, target: string | undefined) =>
+const emitTabPress = ({navigation}: Navigator, target: string | undefined) =>
   navigation.emit({type: 'tabPress', target, canPreventDefault: true}).defaultPrevented
 
 /** Switches to the module's tab, or reloads the module if its tab is already active. */
-export function pressModule(navigator: Navigator, position: number) {
-  const route = navigator.state.routes[position]
+export function handleModulePress(navigator: Navigator, index: number) {
+  const route = navigator.state.routes[index]
   if (!route) return
   const module = route.params as ModuleRouteParams
-  const prevented = isPrevented(navigator, route.key)
+  const isDefaultPrevented = emitTabPress(navigator, route.key)
   reportPress(module.title)
-  if (navigator.state.index !== position) {
+  if (navigator.state.index !== index) {
     // Passes no parameters. Otherwise, a nested screen that was opened by an earlier link would open again.
-    if (!prevented) navigator.navigation.navigate(route.name)
+    if (!isDefaultPrevented) navigator.navigation.navigate(route.name)
   } else if (!module.disableReload) {
     if (module.cardlists) navigator.navigation.navigate(route.name)
     else reloadModule(module.screenRoute, module.externalWebContentKey)
   }
 }
 
-export function pressMore(navigator: Navigator, moreRoute: string) {
+export function handleMorePress(navigator: Navigator, moreRoute: string) {
   const route = navigator.state.routes.find(({name}) => name === moreRoute)
-  const prevented = isPrevented(navigator, route?.key)
+  const isDefaultPrevented = emitTabPress(navigator, route?.key)
   reportPress('More')
-  if (!prevented) navigator.navigation.navigate(moreRoute)
+  if (!isDefaultPrevented) navigator.navigation.navigate(moreRoute)
 }

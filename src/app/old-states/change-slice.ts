@@ -3,7 +3,7 @@ import type {StoredState} from '#/core/store/state-loaded'
 
 export type Fields = Record<string, unknown>
 
-export const recordOf = (value: unknown): Fields => (isRecord(value) ? value : {})
+export const toRecord = (value: unknown): Fields => (isRecord(value) ? value : {})
 
 /** Resets a field in a migration: `undefined` is replaced with the current default when the state is loaded. */
 export const DEFAULT = undefined
@@ -16,7 +16,7 @@ export const changeSlice =
   (name: string, changes: Fields | ((slice: Fields) => Fields)) =>
   (state: StoredState): StoredState => {
     if (!(name in state)) return state
-    const slice = recordOf(state[name])
+    const slice = toRecord(state[name])
     return {...state, [name]: {...slice, ...(typeof changes === 'function' ? changes(slice) : changes)}}
   }
 
@@ -25,12 +25,12 @@ export const resetSlices =
   (...names: string[]) =>
   (state: StoredState): StoredState => ({...state, ...Object.fromEntries(names.map(name => [name, {}]))})
 
-export const without =
+export const withoutSlices =
   (...names: string[]) =>
   (state: StoredState): StoredState =>
     Object.fromEntries(Object.entries(state).filter(([name]) => !names.includes(name)))
 
-export const inOrder =
+export const combineSteps =
   (...steps: ((state: StoredState) => StoredState)[]) =>
   (state: StoredState) =>
-    steps.reduce((changed, step) => step(changed), state)
+    steps.reduce((migratedState, step) => step(migratedState), state)

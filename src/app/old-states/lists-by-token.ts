@@ -5,17 +5,17 @@ import {
   getThumbsDownloadedFromOldState,
 } from '#/downloads/state/old-state'
 
-import {recordOf} from './change-slice'
+import {toRecord} from './change-slice'
 
 /**
  * Old states contain a single list, `contentPackages`. This step replaces it with one list of editions for each download token,
  * and converts the stored download states accordingly.
  */
-export function listByToken(state: StoredState): StoredState {
-  const {contentPackages, ...others} = state
-  const {contentPackages: _issues, contentPackageThumbs: _covers, ...download} = recordOf(state.download)
+export function createListsByToken(state: StoredState): StoredState {
+  const {contentPackages, ...otherSlices} = state
+  const {contentPackages: _issues, contentPackageThumbs: _covers, ...download} = toRecord(state.download)
   return {
-    ...others,
+    ...otherSlices,
     contentPackagePublications: getContentPackagePublicationsFromOldState(state),
     download: {
       ...download,

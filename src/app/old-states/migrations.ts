@@ -2,12 +2,12 @@ import {EAuthenticationProvider} from '#/backend/user/user-enums'
 import {config} from '#/core/config/config'
 import type {Migrations} from '#/core/store/migrations'
 
-import {changeSlice, DEFAULT, type Fields, inOrder, recordOf, resetSlices, without} from './change-slice'
-import {listByToken} from './lists-by-token'
+import {changeSlice, DEFAULT, type Fields, combineSteps, toRecord, resetSlices, withoutSlices} from './change-slice'
+import {createListsByToken} from './lists-by-token'
 import {moveManifests} from './move-manifests'
 
 /** The feature "external web content" used to be called "live news". Moves its settings to the new names. */
-const renameLiveNews = inOrder(
+const renameLiveNews = combineSteps(
   changeSlice('userInfo', {newsflowMessaging: undefined, NewsFlowEnvironments: undefined}),
   changeSlice('devSettings', settings => ({
     externalWebContentLastVisitedUrlExpire:
@@ -16,18 +16,22 @@ const renameLiveNews = inOrder(
     liveNewsLastVistedUrlExpire: undefined,
     newsFlowEnvironment: undefined,
   })),
-  without('liveNews'),
+  withoutSlices('liveNews'),
   resetSlices('externalWebContent'),
 )
 
-const nearestFontSize = ({fontScale}: Fields) => {
-  const distance = (size: number) => Math.abs(size - Number(fontScale ?? NaN))
-  return {fontScale: config.settings.fontSizes.reduce((best, size) => (distance(size) < distance(best) ? size : best))}
+const selectNearestFontSize = ({fontScale}: Fields) => {
+  const getDistance = (size: number) => Math.abs(size - Number(fontScale ?? NaN))
+  return {
+    fontScale: config.settings.fontSizes.reduce((nearestSize, size) =>
+      getDistance(size) < getDistance(nearestSize) ? size : nearestSize,
+    ),
+  }
 }
 
-const findProvider = (subscription: unknown, user: unknown) => ({
-  ...recordOf(subscription),
-  authenticationProvider: recordOf(user).email ? EAuthenticationProvider.EMAIL : undefined,
+const addAuthenticationProvider = (subscription: unknown, user: unknown) => ({
+  ...toRecord(subscription),
+  authenticationProvider: toRecord(user).email ? EAuthenticationProvider.EMAIL : undefined,
 })
 
 /**
@@ -42,12 +46,12 @@ export const migrations: Migrations = {
   11: resetSlices('pushNotification'),
   12: changeSlice('pushNotification', {serverSyncNeeded: true}),
   13: renameLiveNews,
-  14: listByToken,
+  14: createListsByToken,
   // Existing users don't get the onboarding, but are introduced to new features.
-  15: state => ({...without('activeModule')(state), appNavigation: {onboardingFlowFinished: true}, discovery: {seen: []}}),
+  15: state => ({...withoutSlices('activeModule')(state), appNavigation: {onboardingFlowFinished: true}, discovery: {seen: []}}),
   16: changeSlice('userInfo', {externalWebContentMessaging: undefined, ExternalWebContentEnvironments: undefined}),
   17: changeSlice('settings', {readWhereLeftOff: true}),
-  18: inOrder(
+  18: combineSteps(
     changeSlice('devSettings', {
       remoteConfigEnvironment: DEFAULT,
       remoteConfigCacheTime: DEFAULT,
@@ -56,14 +60,14 @@ export const migrations: Migrations = {
     resetSlices('remoteConfig'),
   ),
   19: changeSlice('pushNotification', {subscribedAlwaysOnTopics: []}),
-  20: changeSlice('userInfo', ({subscription, user}) => ({subscription: findProvider(subscription, user)})),
+  20: changeSlice('userInfo', ({subscription, user}) => ({subscription: addAuthenticationProvider(subscription, user)})),
   21: changeSlice('settings', {landscapeDualPageMode: DEFAULT}),
-  22: inOrder(
+  22: combineSteps(
     changeSlice('devSettings', {externalWebContentModules: DEFAULT}),
     changeSlice('externalWebContent', {externalWebContentModules: DEFAULT}),
   ),
   23: changeSlice('remoteConfig', {version: DEFAULT}),
-  24: changeSlice('settings', nearestFontSize),
+  24: changeSlice('settings', selectNearestFontSize),
   25: changeSlice('settings', {preferredReadingFormat: DEFAULT}),
   26: resetSlices('onDeviceWebapp'),
   27: changeSlice('appNavigation', {lastVisitedModule: undefined}),

@@ -15,15 +15,15 @@ import {getOnboardingItemNames} from './items'
  * Whether to request the permission for notifications at launch. Unnecessary if an onboarding page requests it, or if the user
  * has already completed an onboarding.
  */
-function shouldRequestPermission(hasFinished: boolean) {
+function shouldRequestPermission(hasFinishedOnboarding: boolean) {
   const pages = getOnboardingItemNames()
-  const isAskedThere = pages.includes(Page.NOTIFICATION_OS_SETTINGS) || pages.includes(Page.NOTIFICATION_SETTINGS)
-  return !isAskedThere && (!hasFinished || pages.length === 0)
+  const isRequestedByPage = pages.includes(Page.NOTIFICATION_OS_SETTINGS) || pages.includes(Page.NOTIFICATION_SETTINGS)
+  return !isRequestedByPage && (!hasFinishedOnboarding || pages.length === 0)
 }
 
-async function setUp(hasFinished: boolean) {
-  await checkDeviceSettingsPermissionForNotifications(!hasFinished)
-  if (shouldRequestPermission(hasFinished)) {
+async function setUpNotifications(hasFinishedOnboarding: boolean) {
+  await checkDeviceSettingsPermissionForNotifications(!hasFinishedOnboarding)
+  if (shouldRequestPermission(hasFinishedOnboarding)) {
     const status = await getNotificationsPermissionStatus().catch(error =>
       reportFailure('Failed to request the notification permission', error),
     )
@@ -34,8 +34,8 @@ async function setUp(hasFinished: boolean) {
 
 /** Sets up push notifications when mounted. Renders nothing. */
 export default function NotificationSetUp() {
-  const hasFinished = useSelector(didFinishOnboardingFlow)
+  const hasFinishedOnboarding = useSelector(didFinishOnboardingFlow)
   const region = useSelector(selectRegionCode)
-  useEffect(() => void setUp(hasFinished), [hasFinished, region])
+  useEffect(() => void setUpNotifications(hasFinishedOnboarding), [hasFinishedOnboarding, region])
   return null
 }

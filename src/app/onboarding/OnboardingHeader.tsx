@@ -7,7 +7,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 
 import {getOnboardingType} from './items'
 
-const logoHeight = () => (isDeviceLargeScreen() ? 32 : 26)
+const getLogoHeight = () => (isDeviceLargeScreen() ? 32 : 26)
 
 export function OnboardingHeader({onboardingType}: {onboardingType: string}) {
   const {tokens, margins} = useTheme()
@@ -17,13 +17,13 @@ export function OnboardingHeader({onboardingType}: {onboardingType: string}) {
       backgroundColor={tokens.ColorOnboardingHeaderBackgroundcolor}
       left={
         left === 'logo' && (
-          <View style={{flex: 1, height: logoHeight(), marginLeft: margins.m}}>
+          <View style={{flex: 1, height: getLogoHeight(), marginLeft: margins.m}}>
             <ClientLogo leftAligned />
           </View>
         )
       }
       middle={
-        <View style={{width: isTablet() ? 200 : 150, height: logoHeight()}}>
+        <View style={{width: isTablet() ? 200 : 150, height: getLogoHeight()}}>
           {middle === 'logo' && <ClientLogo color={tokens.ColorOnboardingHeaderLogo} />}
         </View>
       }

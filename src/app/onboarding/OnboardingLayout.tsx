@@ -25,21 +25,23 @@ interface Props extends PageSteps {
 }
 
 /** The layout of all onboarding pages: title at the top, buttons at the bottom. */
-export function OnboardingLayout({currentScreen, onboardingType, disabled, children, onContinue, onSkip, ...title}: Props) {
+export function OnboardingLayout({currentScreen, onboardingType, disabled, children, onContinue, onSkip, ...titleProps}: Props) {
   const tokens = useTokens()
   const styles = useStyles()
   const flow = usePageFlow(currentScreen, onboardingType, {onContinue, onSkip})
   const item = getOnboardingItem(currentScreen, onboardingType)
 
-  const pageText = (key: string) => t(`onboarding.${currentScreen}.${key}`, {defaults: [{scope: `onboarding.${key}`}]})
-  const skipAt = (position: 'top' | 'bottom') =>
-    isSkippable(onboardingType, item, position) && <SkipButton label={pageText('skip')} position={position} onPress={flow.skip} />
+  const translatePageText = (key: string) => t(`onboarding.${currentScreen}.${key}`, {defaults: [{scope: `onboarding.${key}`}]})
+  const renderSkipButton = (position: 'top' | 'bottom') =>
+    isSkippable(onboardingType, item, position) && (
+      <SkipButton label={translatePageText('skip')} position={position} onPress={flow.handleSkip} />
+    )
 
   return (
     <FlexViewWithBackground backgroundColor={tokens.ColorOnboardingBackgroundcolor}>
       <ScrollWrap backgroundColor={tokens.ColorOnboardingBackgroundcolor} contentContainerStyle={styles.content}>
         <OnboardingPageTitle
-          {...title}
+          {...titleProps}
           item={item}
           showTitle={shouldShowTitle(onboardingType, item)}
           showSteps={item?.showProgress ?? flow.total > 1}
@@ -54,11 +56,11 @@ export function OnboardingLayout({currentScreen, onboardingType, disabled, child
         borderColor={tokens.ColorOnboardingFooterBorder}
       >
         <View style={styles.buttons}>
-          {skipAt('top')}
-          <ContinueButton disabled={disabled} onPress={flow.goOn}>
-            <ContinueButtonText>{pageText(flow.isLast ? 'finish' : 'continue')}</ContinueButtonText>
+          {renderSkipButton('top')}
+          <ContinueButton disabled={disabled} onPress={flow.handleContinue}>
+            <ContinueButtonText>{translatePageText(flow.isLast ? 'finish' : 'continue')}</ContinueButtonText>
           </ContinueButton>
-          {skipAt('bottom')}
+          {renderSkipButton('bottom')}
         </View>
         <PlayerSpacer />
       </Footer>

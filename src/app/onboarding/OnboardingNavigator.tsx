@@ -27,7 +27,7 @@ export default function OnboardingNavigator() {
   const {params} = useRoute<Route>()
   const onboardingType = params?.onboardingType ?? 'default'
   // Computed only on the first render. Completed pages may be removed from the list later, but must stay in the running flow.
-  const [names] = useState(() => getOnboardingItemNames(onboardingType))
+  const [pageNames] = useState(() => getOnboardingItemNames(onboardingType))
 
   useFocusEffect(
     useCallback(() => {
@@ -39,9 +39,9 @@ export default function OnboardingNavigator() {
   return (
     <FlexViewWithBackground backgroundColor={tokens.ColorOnboardingBackgroundcolor}>
       <OnboardingHeader onboardingType={onboardingType} />
-      <OnboardingProgressBar onboardingType={onboardingType} currentIndex={params?.currentIndex ?? 0} total={names.length} />
+      <OnboardingProgressBar onboardingType={onboardingType} currentIndex={params?.currentIndex ?? 0} total={pageNames.length} />
       <Stack.Navigator id={ENavigatorKey.ONBOARDING} screenOptions={{...stackOptions, contentStyle: {flex: 1}}}>
-        {names.map((name, index) => {
+        {pageNames.map((name, index) => {
           const Page = getOnboardingPage(name)
           return (
             <Stack.Screen key={name} name={name} listeners={{focus: () => setParams({currentIndex: index})}}>

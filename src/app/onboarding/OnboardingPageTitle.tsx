@@ -36,13 +36,13 @@ export const OnboardingPageTitle = memo(function OnboardingPageTitle({
   const image = useThemedAssetPath(noImageInTitle ? undefined : item?.image)
   const {stepsAlignment} = x.components.onboardingPageTitle
   const isLarge = isDeviceLargeScreen()
-  const box = useRef<View>(null)
-  useHeadingFocus(box)
+  const containerRef = useRef<View>(null)
+  useHeadingFocus(containerRef)
   const imageSize = isLarge ? 100 : 80
 
   return (
     <View
-      ref={box}
+      ref={containerRef}
       style={[styles.box, noBottomPaddingOnTitle && styles.noBottomPadding, !!image && isTablet() && styles.noRightPadding]}
     >
       {showSteps && (
@@ -68,14 +68,14 @@ export const OnboardingPageTitle = memo(function OnboardingPageTitle({
 
 const useStyles = makeStyles(({tokens, x}) => {
   const {maxWidth, tabletSidePadding, titleFontSize, titleLineHeight, titleFontWeight} = x.components.onboardingPageTitle
-  const size = isDeviceLargeScreen() ? 'LargeScreen' : 'SmallScreen'
+  const screenSize = isDeviceLargeScreen() ? 'LargeScreen' : 'SmallScreen'
   return {
     box: {
       width: '100%',
       maxWidth,
       alignSelf: 'center',
-      paddingTop: tokens[`SizeOnboardingTitlePaddingTop${size}`],
-      paddingBottom: tokens[`SizeOnboardingTitlePaddingBottom${size}`],
+      paddingTop: tokens[`SizeOnboardingTitlePaddingTop${screenSize}`],
+      paddingBottom: tokens[`SizeOnboardingTitlePaddingBottom${screenSize}`],
       paddingHorizontal: isTablet() && !tabletSidePadding ? 0 : tokens.SizeOnboardingPaddingHorizontal,
     },
     noBottomPadding: {paddingBottom: 0},

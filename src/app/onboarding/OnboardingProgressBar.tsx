@@ -16,7 +16,7 @@ interface Props {
 export function OnboardingProgressBar({onboardingType, currentIndex, total}: Props) {
   const tokens = useTokens()
   if (!getOnboardingType(onboardingType)?.showProgressBar || total < 2) return null
-  const track = appendOpacityHexCodeToColor(
+  const trackColor = appendOpacityHexCodeToColor(
     tokens.ColorOnboardingProgressBarBackgroundcolor,
     tokens.OpacityOnboardingProgressBarBackground,
   )
@@ -28,7 +28,7 @@ export function OnboardingProgressBar({onboardingType, currentIndex, total}: Pro
         animated
         progress={(currentIndex + 1) / total}
         useColor={tokens.ColorOnboardingProgressBarProgressIndicator}
-        backgroundColor={track}
+        backgroundColor={trackColor}
       />
     </View>
   )

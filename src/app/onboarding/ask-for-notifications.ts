@@ -9,7 +9,7 @@ import {initNotifications} from '#/notifications/service/set-up'
  * Returns the permission for notifications, after requesting it if necessary. Errors are only logged, so that the user can always
  * continue the onboarding.
  */
-const getPermission = () =>
+const requestPermission = () =>
   getNotificationsPermissionStatus().catch(error => reportFailure('Failed to request the notification permission', error))
 
 /**
@@ -17,7 +17,7 @@ const getPermission = () =>
  * notifications.
  */
 export async function askForNotifications() {
-  await getPermission()
+  await requestPermission()
   void initNotifications()
 }
 
@@ -26,7 +26,7 @@ export async function askForNotifications() {
  * if they skip it.
  */
 export async function applyNotificationChoice() {
-  const enabled = (await getPermission()) === 'granted'
+  const enabled = (await requestPermission()) === 'granted'
   await Store.dispatch(setDeviceSettingsPushNotificationSubscriptionsEnabled({enabled, isOnboarding: true}))
   CleverPushService.setSubscriptionStatus(enabled)
   await initNotifications()

@@ -13,8 +13,10 @@ import {appNavigationSlice, didFinishOnboardingFlow, finishedOnboardingFlow} fro
 import {hasOnboarding, isTutorial} from './items'
 
 /** Closes the first-launch onboarding in this browser window if the user has completed it in another one. */
-async function followOtherWindows({payload: {before, now}}: ReturnType<typeof stateShared>) {
-  const [wasSetUp, isNowSetUp] = [before, now].map(state => isSetUp(state as never))
+async function closeIfCompletedInOtherWindow({
+  payload: {before: previousState, now: currentState},
+}: ReturnType<typeof stateShared>) {
+  const [wasSetUp, isNowSetUp] = [previousState, currentState].map(state => isSetUp(state as never))
   if (isNowSetUp && !wasSetUp) (await import('./finish')).closeFirstLaunchOnboarding()
 }
 
@@ -22,7 +24,7 @@ async function followOtherWindows({payload: {before, now}}: ReturnType<typeof st
  * Marks the onboarding as finished if it has no pages left: the process may have been killed after the user had completed the
  * last page.
  */
-function* finishEndedOnboarding() {
+function* finishOnboardingWithoutPages() {
   const isFinished: boolean = yield select(didFinishOnboardingFlow)
   if (!isFinished && !hasOnboarding()) yield putResolve(finishedOnboardingFlow())
 }
@@ -30,8 +32,8 @@ function* finishEndedOnboarding() {
 export const onboarding: Feature = {
   slices: [appNavigationSlice],
   *flow() {
-    yield onEvery(stateShared, followOtherWindows)
-    yield* finishEndedOnboarding()
+    yield onEvery(stateShared, closeIfCompletedInOtherWindow)
+    yield* finishOnboardingWithoutPages()
   },
   provides: [
     provide(launchOnboardingFlow, async type => (await import('./finish')).launchOnboardingFlow(type)),

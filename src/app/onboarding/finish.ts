@@ -12,16 +12,16 @@ import {setTimeoutPromise} from '#/core/wait'
 import {finishedOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingType, hasOnboarding} from './items'
 
-const WRITE_TIMEOUT = 1000
+const WRITE_TIMEOUT_MILLIS = 1000
 
-const getFocusedRoute = () => {
+const getOpenOnboardingRoute = () => {
   const {routes = [], index = 0} = navigatorRef.isReady() ? {...navigatorRef.getRootState()} : {}
   const route = routes[index]
-  return route?.name === EAppRouteName.ONBOARDING_NAVIGATOR ? {...route, isAboveAnother: index > 0} : undefined
+  return route?.name === EAppRouteName.ONBOARDING_NAVIGATOR ? {...route, isAboveOtherScreen: index > 0} : undefined
 }
 
 /** Whether the onboarding was opened above another screen, for example as a tutorial. */
-const isOnboardingNavigatorPushed = () => !!getFocusedRoute()?.isAboveAnother
+const isOnboardingNavigatorPushed = () => !!getOpenOnboardingRoute()?.isAboveOtherScreen
 
 /** Opens an onboarding flow above the current screen. Returns false if the flow has no pages or the navigator isn't ready. */
 export function launchOnboardingFlow(onboardingType: string) {
@@ -36,27 +36,27 @@ export async function finishOnboarding(type: string) {
     await Store.dispatch(finishedOnboardingFlow())
     // Persists the state now, so that the onboarding isn't displayed again if the app is closed. The timeout keeps slow storage
     // from blocking the user.
-    await Promise.race([Store.flushPersistor(), setTimeoutPromise(WRITE_TIMEOUT)]).catch(() => undefined)
+    await Promise.race([Store.flushPersistor(), setTimeoutPromise(WRITE_TIMEOUT_MILLIS)]).catch(() => undefined)
   }
   if (getOnboardingType(type)?.destination === 'currentRoute' && isOnboardingNavigatorPushed()) {
     return navigatorRef.dispatch({...StackActions.pop(), target: navigatorRef.getRootState()?.key})
   }
-  openApplication()
+  openFirstScreen()
 }
 
 /**
  * Opens the first screen of the app. If the user has just selected a newspaper, that screen is already open, because the
  * selection remounts the navigators without the onboarding.
  */
-function openApplication() {
-  if (getFocusedRoute()) navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
+function openFirstScreen() {
+  if (getOpenOnboardingRoute()) navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
   followPendingLink()
 }
 
 /** Closes the first-launch onboarding in this browser window after the user has completed it in another one. */
 export function closeFirstLaunchOnboarding() {
-  const onboarding = getFocusedRoute()
-  if (onboarding && !onboarding.isAboveAnother) openApplication()
+  const onboarding = getOpenOnboardingRoute()
+  if (onboarding && !onboarding.isAboveOtherScreen) openFirstScreen()
 }
 
 /**
@@ -64,11 +64,11 @@ export function closeFirstLaunchOnboarding() {
  * closes the app. All other flows ignore the press on their first page.
  */
 export function handleOnboardingHardwareBack() {
-  const onboarding = getFocusedRoute()
+  const onboarding = getOpenOnboardingRoute()
   if (!onboarding) return false
   if ((onboarding.state?.index ?? 0) > 0) {
     navigatorRef.dispatch({...StackActions.pop(), target: onboarding.state?.key})
     return true
   }
-  return onboarding.isAboveAnother
+  return onboarding.isAboveOtherScreen
 }

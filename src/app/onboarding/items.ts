@@ -12,11 +12,11 @@ export const getOnboardingType = (type: string): OnboardingType | undefined =>
 /** Returns the pages of an onboarding flow. The page for selecting a newspaper is omitted when one has been selected. */
 function getOnboardingItems(type = 'default'): OnboardingItem[] {
   const items = getOnboardingType(type)?.items ?? []
-  const asksForTitle = mayAskForTitle()
-  return items.filter(({name}) => asksForTitle || name !== EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION)
+  const isTitleSelectionOffered = shouldOfferTitleSelection()
+  return items.filter(({name}) => isTitleSelectionOffered || name !== EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION)
 }
 
-function mayAskForTitle() {
+function shouldOfferTitleSelection() {
   const state = Store.getState<WithUserInfo & {appNavigation: AppNavigationState}>()
   const {multiTitleApp} = config.brandproduct
   const hasTitle = !!state && !!selectBrandproductCode(state)
@@ -35,11 +35,11 @@ export const isTutorial = (type: unknown) => typeof type === 'string' && type !=
 export const hasOnboarding = (type = 'default') => getOnboardingItems(type).length > 0
 
 export const isSkippable = (type: string, item: OnboardingItem | undefined, position: 'top' | 'bottom') => {
-  const configured = getOnboardingType(type)
-  return !!configured && configured.skipPosition === position && (item?.skippable ?? configured.skippable ?? false)
+  const typeConfig = getOnboardingType(type)
+  return !!typeConfig && typeConfig.skipPosition === position && (item?.skippable ?? typeConfig.skippable ?? false)
 }
 
 export const shouldShowTitle = (type: string, item: OnboardingItem | undefined) => {
-  const configured = getOnboardingType(type)
-  return !!configured && (item?.showTitle ?? configured.showTitle ?? false)
+  const typeConfig = getOnboardingType(type)
+  return !!typeConfig && (item?.showTitle ?? typeConfig.showTitle ?? false)
 }

@@ -17,7 +17,7 @@ export interface PageSteps {
 export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: PageSteps) {
   const navigation = useNavigation()
   /** The button press that is being handled. */
-  const running = useRef<{isGoingOn: boolean}>(undefined)
+  const currentPress = useRef<{isNavigating: boolean}>(undefined)
   const names = getOnboardingItemNames(type)
   const position = names.indexOf(screen)
 
@@ -27,38 +27,44 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     }, [screen, position]),
   )
 
-  async function press(event: EAnalyticsEvent, step: (() => Promise<unknown>) | undefined, goOn: () => unknown) {
-    const own = (running.current = {isGoingOn: !step})
+  async function handlePress(
+    event: EAnalyticsEvent,
+    runPageTask: (() => Promise<unknown>) | undefined,
+    navigateOn: () => unknown,
+  ) {
+    const thisPress = (currentPress.current = {isNavigating: !runPageTask})
     reportEvent(event, {screen, appTriggerScreen: position + 1})
     try {
-      await step?.()
-      // The user has pressed "skip" while `step()` was running.
-      if (running.current !== own) return
-      own.isGoingOn = true
-      await goOn()
+      await runPageTask?.()
+      // The user has pressed "skip" while `runPageTask()` was running.
+      if (currentPress.current !== thisPress) return
+      thisPress.isNavigating = true
+      await navigateOn()
     } catch {
-      // `step()` has already displayed the error.
+      // `runPageTask()` has already displayed the error.
     } finally {
-      if (running.current === own) running.current = undefined
+      if (currentPress.current === thisPress) currentPress.current = undefined
     }
   }
 
-  const next = names[position + 1]
+  const nextName = names[position + 1]
   return {
     position,
     total: names.length,
     isLast: position + 1 === names.length,
-    goOn: () => {
+    handleContinue: () => {
       // Ignores a second press while the first one is handled. Otherwise two pages would open.
-      if (running.current) return
-      void press(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, () =>
-        next ? navigation.navigate(next as never) : finishOnboarding(type),
+      if (currentPress.current) return
+      void handlePress(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, () =>
+        nextName ? navigation.navigate(nextName as never) : finishOnboarding(type),
       )
     },
     /** Also works while `onContinue` is running, because it may be waiting for a browser prompt that the user never answers. */
-    skip: () => {
-      if (running.current?.isGoingOn) return
-      void press(EAnalyticsEvent.PRESSED_ONBOARDING_SKIP, running.current ? undefined : onSkip, () => finishOnboarding(type))
+    handleSkip: () => {
+      if (currentPress.current?.isNavigating) return
+      void handlePress(EAnalyticsEvent.PRESSED_ONBOARDING_SKIP, currentPress.current ? undefined : onSkip, () =>
+        finishOnboarding(type),
+      )
     },
   }
 }

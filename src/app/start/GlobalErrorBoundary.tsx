@@ -24,7 +24,7 @@ interface State {
  */
 export class GlobalErrorBoundary extends Component<{children: ReactNode}, State> {
   override state: State = {failures: 0}
-  private record = createFailureRecord()
+  private failureRecord = createFailureRecord()
 
   override componentDidCatch(error: Error, {componentStack}: ErrorInfo) {
     logger.error({
@@ -33,14 +33,14 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
       debugInfo: {componentStack: componentStack ?? ''},
     })
     JSExceptionHandler(error)
-    const {failures, isStateToBlame} = this.record.add()
+    const {failures, isStateToBlame} = this.failureRecord.recordFailure()
     this.setState({failures, isResettingState: isStateToBlame})
     if (isStateToBlame) void setStateAside().then(this.renderAgain)
   }
 
   /** Records each touch. Returns false, so that the touched component still receives it. */
   private handleTouch = () => {
-    this.record.recordPress()
+    this.failureRecord.recordPress()
     return false
   }
 

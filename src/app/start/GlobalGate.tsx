@@ -3,9 +3,9 @@ import {type ReactNode, useEffect, useEffectEvent} from 'react'
 import {cleanup} from '#/notifications/service/notification-taps'
 
 import {runDeferredTasks} from './first-screen'
-import {followForeground} from './follow-foreground'
+import {subscribeToRefreshEvents} from './subscribe-to-refresh-events'
 import {NoInternet} from './NoInternet'
-import {openGate} from './open-gate'
+import {startLoadingData} from './start-loading-data'
 import {Splash} from './Splash'
 import {useFailover} from './use-failover'
 import {useGateContent} from './use-gate-content'
@@ -16,19 +16,19 @@ export function GlobalGate({children}: {children: ReactNode}) {
   const showFailover = useEffectEvent(useFailover())
   useEffect(() => {
     const show = () => showFailover()
-    const end = followForeground(show)
-    openGate(show)
+    const unsubscribe = subscribeToRefreshEvents(show)
+    startLoadingData(show)
     return () => {
-      end()
+      unsubscribe()
       cleanup()
     }
   }, [])
 
-  const isShown = content === 'application'
+  const isAppDisplayed = content === 'application'
   useEffect(() => {
-    if (isShown) void runDeferredTasks()
-  }, [isShown])
+    if (isAppDisplayed) void runDeferredTasks()
+  }, [isAppDisplayed])
 
-  if (isShown) return children
+  if (isAppDisplayed) return children
   return content === 'splash' ? <Splash /> : <NoInternet />
 }

@@ -12,18 +12,18 @@ import {Loading} from '#/ui/widgets/Loading'
 
 import {LOADING_INDICATOR_DELAY, StartPicture} from './StartPicture'
 
-export const Splash = () => (config.showSplashScreen ? <TitlePage /> : <LoadingAfterAMoment />)
+export const Splash = () => (config.showSplashScreen ? <SplashPage /> : <DelayedLoading />)
 
-function LoadingAfterAMoment() {
-  const [isLong, setLong] = useState(LOADING_INDICATOR_DELAY === 0)
+function DelayedLoading() {
+  const [isDelayOver, setDelayOver] = useState(LOADING_INDICATOR_DELAY === 0)
   useEffect(() => {
-    const timer = setTimeout(setLong, LOADING_INDICATOR_DELAY, true)
+    const timer = setTimeout(setDelayOver, LOADING_INDICATOR_DELAY, true)
     return () => clearTimeout(timer)
   }, [])
-  return isLong ? <Loading /> : <StartPicture />
+  return isDelayOver ? <Loading /> : <StartPicture />
 }
 
-function TitlePage() {
+function SplashPage() {
   const styles = useStyles()
   return (
     <View style={styles.page}>

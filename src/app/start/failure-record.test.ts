@@ -10,7 +10,7 @@ const failAt = (seconds: number[], isPressed = false) => {
   if (isPressed) record.recordPress()
   return seconds.map(second => {
     vi.setSystemTime(second * 1000)
-    const {failures, isStateToBlame} = record.add()
+    const {failures, isStateToBlame} = record.recordFailure()
     return `${failures}${isStateToBlame ? ' state' : ''}`
   })
 }

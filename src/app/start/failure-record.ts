@@ -5,12 +5,12 @@ export const MAX_ERRORS = 2
  * After this time without an error (ms), the count of consecutive errors restarts, and the persisted state is no longer regarded
  * as their cause.
  */
-const UNRELATED_AFTER = 20_000
+const UNRELATED_AFTER_MILLIS = 20_000
 
 /** Counts consecutive render errors, and decides whether the persisted state is the likely cause. */
-export function createFailureRecord(start = Date.now()) {
+export function createFailureRecord(startTime = Date.now()) {
   let failures = 0
-  let last = start
+  let lastFailureTime = startTime
   let mayBlameState = true
   return {
     /**
@@ -20,12 +20,12 @@ export function createFailureRecord(start = Date.now()) {
     recordPress() {
       mayBlameState = false
     },
-    add() {
+    recordFailure() {
       const now = Date.now()
-      const isAfterQuiet = now - last > UNRELATED_AFTER
-      if (isAfterQuiet) mayBlameState = false
-      failures = isAfterQuiet ? 1 : failures + 1
-      last = now
+      const isUnrelatedToLastFailure = now - lastFailureTime > UNRELATED_AFTER_MILLIS
+      if (isUnrelatedToLastFailure) mayBlameState = false
+      failures = isUnrelatedToLastFailure ? 1 : failures + 1
+      lastFailureTime = now
       const isStateToBlame = mayBlameState && failures === MAX_ERRORS
       // The persisted state is reset only once. If the error occurs again without that state, another reset wouldn't help.
       if (isStateToBlame) mayBlameState = false

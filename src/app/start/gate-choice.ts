@@ -1,4 +1,4 @@
-export interface GateFacts {
+export interface GateConditions {
   showsSplash: boolean
   splashMinTimeElapsed: boolean
   /** Everything that the first screen needs is loaded. */
@@ -10,7 +10,7 @@ export interface GateFacts {
   mayWait: boolean
 }
 
-export function chooseGateContent({showsSplash, splashMinTimeElapsed, isReady, mayWait}: GateFacts) {
+export function chooseGateContent({showsSplash, splashMinTimeElapsed, isReady, mayWait}: GateConditions) {
   if (showsSplash && !splashMinTimeElapsed) return 'splash'
   if (isReady) return 'application'
   return mayWait ? 'splash' : 'offline'

@@ -13,7 +13,7 @@ import {alertQueue} from '#/platform/alert-queue'
 import {setAppState} from '#/platform/app-state.node'
 
 import {runDeferredTasks} from './first-screen'
-import {followForeground} from './follow-foreground'
+import {subscribeToRefreshEvents} from './subscribe-to-refresh-events'
 import {chooseGateContent} from './gate-choice'
 import {syncPushTopics} from './sync-push-topics'
 
@@ -53,7 +53,7 @@ test('runs less urgent tasks only after the first screen has loaded', async () =
 
 test('doesn’t treat a system dialog above the app as a move to the background', async () => {
   const showFailover = vi.fn(async () => undefined)
-  const end = followForeground(showFailover)
+  const end = subscribeToRefreshEvents(showFailover)
   const told = () => actions.splice(0).map(({type, payload}) => (payload === undefined ? type : `${type} ${String(payload)}`))
 
   for (const state of ['inactive', 'active', 'inactive'] as const) setAppState(state)
@@ -73,7 +73,7 @@ test('doesn’t treat a system dialog above the app as a move to the background'
 test('refreshes the data at intervals, but not while an alert is open', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   const openings = () => actions.filter(({type}) => type === 'START_APP_OPEN_FLOW').length
-  const end = followForeground(async () => undefined)
+  const end = subscribeToRefreshEvents(async () => undefined)
   await vi.advanceTimersByTimeAsync(60_000)
   await vi.waitFor(() => expect(openings()).toBe(1))
   showAlert({title: 'Update'})

@@ -8,26 +8,26 @@ import {whenAlertsAreAnswered} from '#/platform/alert'
 /**
  * The interval at which the clock is checked (ms). One long timer would be late, because timers pause while the device sleeps.
  */
-const CHECK_INTERVAL = 60_000
+const CHECK_INTERVAL_MILLIS = 60_000
 
 /**
  * Refreshes the data of an app that stays in the foreground for days, as if the user had returned to it. Returns a function that
  * stops the refreshes.
  */
-export function refreshInForeground(isInView: () => boolean) {
-  let isOver = false
-  let timer = setTimeout(look, CHECK_INTERVAL)
-  async function look() {
-    if (isInView() && isAppOpenFlowDue()) await openAgain()
-    if (!isOver) timer = setTimeout(look, CHECK_INTERVAL)
+export function refreshInForeground(isInForeground: () => boolean) {
+  let isStopped = false
+  let timer = setTimeout(refreshIfDue, CHECK_INTERVAL_MILLIS)
+  async function refreshIfDue() {
+    if (isInForeground() && isAppOpenFlowDue()) await rerunAppOpenFlow()
+    if (!isStopped) timer = setTimeout(refreshIfDue, CHECK_INTERVAL_MILLIS)
   }
   return () => {
-    isOver = true
+    isStopped = true
     clearTimeout(timer)
   }
 }
 
-async function openAgain() {
+async function rerunAppOpenFlow() {
   // The app-open flow may show an alert. It must not run again before the user has answered that alert.
   await whenAlertsAreAnswered()
   // Right after sleep, the device may have no network yet. If this check detects that, the app-open flow runs again when the

@@ -33,24 +33,24 @@ export function startApplication(isHeadless: boolean) {
   // installation no longer counts as fresh.
   void isFreshInstall().then(isFresh => reportEvent(EAnalyticsEvent.START_APP, {isFreshInstall: isFresh}))
 
-  const ends = [followOrientation()]
+  const cleanups = [reportOrientationChanges()]
   FileLog.log('StartApp')
-  if (lockOrientationToPortrait) ends.push(keepPortrait())
+  if (lockOrientationToPortrait) cleanups.push(keepPortraitLocked())
   void runTasks(appEvents.started)
   developerTools?.exposeStandIns()
   StartupTimer('STARTUP')?.endTimer()
-  return () => ends.forEach(end => end())
+  return () => cleanups.forEach(cleanUp => cleanUp())
 }
 
-function followOrientation() {
+function reportOrientationChanges() {
   AnalyticsBaseManager.setOrientation(orientation.getCurrent().toUpperCase())
-  return orientation.onChange(next => {
-    AnalyticsBaseManager.setOrientation(next.toUpperCase())
-    reportEvent(EAnalyticsEvent.ROTATE, {orientation: next.toUpperCase()})
+  return orientation.onChange(newOrientation => {
+    AnalyticsBaseManager.setOrientation(newOrientation.toUpperCase())
+    reportEvent(EAnalyticsEvent.ROTATE, {orientation: newOrientation.toUpperCase()})
   })
 }
 
-function keepPortrait() {
+function keepPortraitLocked() {
   const lock = () =>
     orientation
       .lockPortrait()

@@ -17,4 +17,4 @@ export const useStartFlags = create<StartFlags>(() => ({
   splashMinTimeElapsed: !config.showSplashScreen,
 }))
 
-export const raise = (flag: keyof StartFlags) => useStartFlags.setState({[flag]: true})
+export const setStartFlag = (flag: keyof StartFlags) => useStartFlags.setState({[flag]: true})

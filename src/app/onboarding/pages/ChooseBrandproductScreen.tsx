@@ -21,7 +21,7 @@ type Categories = Map<string, Brandproduct[]>
 /** Lets the user select one of the app's newspapers, grouped by category. */
 export function ChooseBrandproductScreen({name, onboardingType}: OnboardingPageProps) {
   const categories = getBrandproductsByCategory(useChoices(getBrandproducts))
-  const [chosen, setChosen] = useState<string>()
+  const [selectedCode, setSelectedCode] = useState<string>()
   useEffect(() => {
     reportEvent(EAnalyticsEvent.OPENED_ONBOARDING_CHOOSE_BRANDPRODUCT, {screenName: name})
   }, [name])
@@ -30,15 +30,15 @@ export function ChooseBrandproductScreen({name, onboardingType}: OnboardingPageP
     <OnboardingLayout
       currentScreen={name}
       onboardingType={onboardingType}
-      disabled={!chosen}
-      onContinue={() => switchTo(categories, chosen, name)}
+      disabled={!selectedCode}
+      onContinue={() => switchToBrandproduct(categories, selectedCode, name)}
     >
       {[...categories].map(([category, brandproducts]) => (
         <SettingsSection key={category} title={category}>
           <SelectionList
             items={brandproducts.map(({value, description}) => ({key: value, value: description}))}
-            selectedIndex={brandproducts.findIndex(({value}) => value === chosen)}
-            onValueChanged={index => setChosen(brandproducts[index]?.value)}
+            selectedIndex={brandproducts.findIndex(({value}) => value === selectedCode)}
+            onValueChanged={index => setSelectedCode(brandproducts[index]?.value)}
           />
         </SettingsSection>
       ))}
@@ -46,7 +46,7 @@ export function ChooseBrandproductScreen({name, onboardingType}: OnboardingPageP
   )
 }
 
-async function switchTo(categories: Categories, code: string | undefined, screenName: string) {
+async function switchToBrandproduct(categories: Categories, code: string | undefined, screenName: string) {
   if (!isInternetAccessible()) {
     alert(t('settings.noInternet.title'), t('noInternet'))
     throw new Error('No internet')

@@ -21,7 +21,7 @@ import {StaticContentWrap, StaticDescription} from './StaticContent'
 export function ChooseRegionScreen({name, onboardingType}: OnboardingPageProps) {
   const tokens = useTokens()
   const regions = useChoices(getRegions)
-  const [chosen, setChosen] = useState<ProfileValueEntry>()
+  const [selectedRegion, setSelectedRegion] = useState<ProfileValueEntry>()
   const description = t(`onboarding.${name}.description`)
   useEffect(() => {
     reportEvent(EAnalyticsEvent.OPENED_ONBOARDING_CHOOSE_REGION, {screenName: name})
@@ -31,9 +31,9 @@ export function ChooseRegionScreen({name, onboardingType}: OnboardingPageProps) 
     <OnboardingLayout
       currentScreen={name}
       onboardingType={onboardingType}
-      disabled={!chosen}
+      disabled={!selectedRegion}
       noBottomPaddingOnTitle={!!description}
-      onContinue={async () => chosen && storeRegion(chosen, name)}
+      onContinue={async () => selectedRegion && storeRegion(selectedRegion, name)}
     >
       {!!description && (
         <StaticContentWrap>
@@ -44,8 +44,8 @@ export function ChooseRegionScreen({name, onboardingType}: OnboardingPageProps) 
         <SelectionList
           aria-label={t(`onboarding.${name}.title`)}
           items={regions.map(({value, description: region}) => ({key: value, value: region}))}
-          selectedIndex={regions.findIndex(({value}) => value === chosen?.value)}
-          onValueChanged={index => setChosen(regions[index])}
+          selectedIndex={regions.findIndex(({value}) => value === selectedRegion?.value)}
+          onValueChanged={index => setSelectedRegion(regions[index])}
           itemSeparatorColor={tokens.ColorOnboardingRegionSelectionItemSeparator}
           containerOptions={{useHorizontalPadding: false}}
         />

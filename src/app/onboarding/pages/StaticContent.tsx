@@ -16,10 +16,10 @@ export function StaticDescription({text}: {text: string}) {
   return <DefaultText style={useStyles().description} text={text} />
 }
 
-const SMALLEST_PICTURE = 80
+const MIN_IMAGE_HEIGHT = 80
 
 /** The page's image, scaled to the space that is left below the text. */
-export function StaticPicture({name, onboardingType}: {name: string; onboardingType: string}) {
+export function StaticImage({name, onboardingType}: {name: string; onboardingType: string}) {
   const styles = useStyles()
   const path = useThemedAssetPath(getOnboardingItem(name, onboardingType)?.image)
   return path && <PackagedImage path={path} resizeMode="contain" style={styles.picture} />
@@ -27,8 +27,8 @@ export function StaticPicture({name, onboardingType}: {name: string; onboardingT
 
 const useStyles = makeStyles(({tokens, x}) => {
   const {tabletSidePadding, descriptionFontWeight, imageWidth, imageHeight} = x.components.onboardingPageTitle
-  const size = isDeviceLargeScreen() ? 'LargeScreen' : 'SmallScreen'
-  const box = isDeviceLargeScreen() ? 'largeScreen' : 'smallScreen'
+  const screenSize = isDeviceLargeScreen() ? 'LargeScreen' : 'SmallScreen'
+  const sizeKey = isDeviceLargeScreen() ? 'largeScreen' : 'smallScreen'
   return {
     wrap: {
       flex: 1,
@@ -44,17 +44,17 @@ const useStyles = makeStyles(({tokens, x}) => {
       letterSpacing: tokens.SizeOnboardingDescriptionLetterSpacing,
       fontWeight: descriptionFontWeight ?? 'normal',
       textAlign: tokens.AlignmentOnboardingDescription,
-      marginVertical: tokens[`SizeOnboardingDescriptionMarginVertical${size}`],
+      marginVertical: tokens[`SizeOnboardingDescriptionMarginVertical${screenSize}`],
     },
     picture: {
       width: '100%',
-      maxWidth: imageWidth[box],
+      maxWidth: imageWidth[sizeKey],
       // Fills the remaining space. Otherwise the image's own height would be used.
       height: 'auto',
       flexGrow: 1,
       flexBasis: 0,
-      minHeight: SMALLEST_PICTURE,
-      maxHeight: imageHeight[box],
+      minHeight: MIN_IMAGE_HEIGHT,
+      maxHeight: imageHeight[sizeKey],
     },
   }
 })

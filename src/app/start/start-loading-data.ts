@@ -17,28 +17,28 @@ import {Store} from '#/core/store/store'
 
 import {loadFirstScreen} from './first-screen'
 import {syncPushTopics} from './sync-push-topics'
-import {raise} from './use-start-flags'
+import {setStartFlag} from './use-start-flags'
 
-const SPLASH_TIME = 2000
+const MIN_SPLASH_MILLIS = 2000
 
 /** Starts loading everything that the first screen needs. Each task sets its flag in `useStartFlags` when it is done. */
-export function openGate(showFailover: () => Promise<void>) {
+export function startLoadingData(showFailover: () => Promise<void>) {
   FileLog.removeOldLogs()
-  if (config.showSplashScreen) setTimeout(raise, SPLASH_TIME, 'splashMinTimeElapsed')
+  if (config.showSplashScreen) setTimeout(setStartFlag, MIN_SPLASH_MILLIS, 'splashMinTimeElapsed')
   sendUserToAnalytics()
-  void loadSelectedBrandproduct().finally(() => raise('selectedBrandproductHasLoaded'))
+  void loadSelectedBrandproduct().finally(() => setStartFlag('selectedBrandproductHasLoaded'))
 
   // Loads the code of the first screen while the user answers the consent dialog. On the first launch, that screen is the
   // onboarding.
   void loadFirstScreen()
   void Store.dispatch(subscribeAlwaysOnTopics())
   void RemoteConfigService.init().then(async () => {
-    raise('remoteConfigInitialized')
+    setStartFlag('remoteConfigInitialized')
     await showFailover()
     void updateManifests()
   })
   void CMPManager.getInstance().triggerAppOpenCmpFlow(() => {
-    raise('cmpFlowFinished')
+    setStartFlag('cmpFlowFinished')
     void runTasks(appEvents.consentAnswered).then(syncPushTopics)
   })
   void runTasks(appEvents.loaded)

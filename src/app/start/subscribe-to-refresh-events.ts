@@ -23,9 +23,9 @@ import {refreshInForeground} from './refresh-in-foreground'
  * Refreshes data when the app returns to the foreground, stays there for a long time, or gets its internet connection back.
  * Returns a function that removes the listeners.
  */
-export function followForeground(showFailover: () => Promise<void>) {
+export function subscribeToRefreshEvents(showFailover: () => Promise<void>) {
   let isActive = appState.getCurrent() === 'active'
-  const ends = [
+  const unsubscribers = [
     appState.onChange(state => {
       if (!isActive && state === 'active') {
         isActive = true
@@ -43,7 +43,7 @@ export function followForeground(showFailover: () => Promise<void>) {
     }),
     refreshInForeground(() => isActive),
   ]
-  return () => ends.forEach(end => end())
+  return () => unsubscribers.forEach(unsubscribe => unsubscribe())
 }
 
 function didGoToBackground() {

@@ -17,10 +17,10 @@ import {isBlockedAtLaunch} from './launch-link'
 let lastLaunchLink: string | undefined
 
 /** Follows the links that launch the app or are opened while it is running. Returns a function that removes the listeners. */
-export function followLinks() {
+export function subscribeToLinks() {
   let isActive = appState.getCurrent() === 'active'
 
-  async function pickUpLaunchLink() {
+  async function handleLaunchLink() {
     try {
       const url = await links.getInitialUrl()
       if (!url || url === lastLaunchLink) return
@@ -28,28 +28,28 @@ export function followLinks() {
       if (isBlockedAtLaunch(url)) return
       await waitTillNavInitialised()
       FileLog.log('[DeeplinkHandler] handleMissedDeeplinkOnResume', {url: linkForLogs(url)})
-      handle(url, true)
+      handleLink(url, true)
     } catch (error) {
       FileLog.warning('[DeeplinkHandler] Failed to get initial URL on resume', undefined, error)
     }
   }
 
-  void pickUpLaunchLink()
-  const ends = [
-    links.onUrl(url => handle(url, false)),
+  void handleLaunchLink()
+  const unsubscribers = [
+    links.onUrl(url => handleLink(url, false)),
     appState.onChange(state => {
       const wasActive = isActive
       isActive = state === 'active'
       if (!isActive) resetDeeplinkLaunchDedup()
-      else if (!wasActive) void pickUpLaunchLink()
+      else if (!wasActive) void handleLaunchLink()
     }),
   ]
-  return () => ends.forEach(end => end())
+  return () => unsubscribers.forEach(unsubscribe => unsubscribe())
 }
 
-function handle(url: string, isAppLaunchUrl: boolean) {
-  const shown = linkForLogs(url)
-  FileLog.log('[DeeplinkHandler] handleDeeplinkUrl', {url: shown})
-  AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, shown)
+function handleLink(url: string, isAppLaunchUrl: boolean) {
+  const loggableUrl = linkForLogs(url)
+  FileLog.log('[DeeplinkHandler] handleDeeplinkUrl', {url: loggableUrl})
+  AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, loggableUrl)
   void filterDeeplinkUrl({url, sendAnalyticsEvent: true, dispatch: Store.dispatch, isAppLaunchUrl})
 }
