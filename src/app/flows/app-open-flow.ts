@@ -77,7 +77,8 @@ function* refreshData(cause: EAppOpenFlow) {
 
   const lastRenewalTime: number | null = yield select(selectOnAppOpenTimer)
   const sessionHasExpired = SessionManager.sessionHasExpired()
-  const shouldRedoOpenAppFlow = (lastRenewalTime ?? 0) < Date.now() - config.openAppFlowLifeTimeMillis || sessionHasExpired
+  const isRenewalDue = (lastRenewalTime ?? 0) < Date.now() - config.openAppFlowLifeTimeMillis
+  const shouldRedoOpenAppFlow = isRenewalDue || sessionHasExpired
   FileLog.log('openAppFlow', {isFirstOpenAfterAppUpdate, shouldRedoOpenAppFlow, sessionHasExpired, caller: cause})
 
   if (shouldRedoOpenAppFlow) yield call(renewSession)
@@ -120,5 +121,6 @@ function* renewSession() {
 function* fetchLists() {
   const regionToken: string | undefined = yield select(selectRegionCode)
   const supplementToken: string | undefined = yield select(selectHorsSeriesCode)
-  for (const token of [regionToken, supplementToken]) if (token) yield put(fetchPublicationsStart(token))
+  if (regionToken) yield put(fetchPublicationsStart(regionToken))
+  if (supplementToken) yield put(fetchPublicationsStart(supplementToken))
 }

@@ -29,7 +29,8 @@ export function* initBG() {
   while (appState.getCurrent() !== 'active') {
     yield delay(CHECK_INTERVAL_MILLIS)
     const isDownloading: boolean = yield select(selectDownloadInProgress)
-    if (isDownloading || !Buffer.isEmpty()) continue
+    const isDownloadQueued = !Buffer.isEmpty()
+    if (isDownloading || isDownloadQueued) continue
     yield delay(CHECK_INTERVAL_MILLIS)
     if (appState.getCurrent() !== 'active') yield call(backgroundTask.endDownload)
     return

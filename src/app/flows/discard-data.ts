@@ -3,10 +3,8 @@ import {FileLog} from '#/core/file-log/file-log'
 import {files} from '#/platform/files'
 
 const DATA_URI = `file://${DATA_DIR}`
-const [PARENT_URI, DATA_FOLDER_NAME] = [
-  DATA_URI.slice(0, DATA_URI.lastIndexOf('/')),
-  DATA_DIR.slice(DATA_DIR.lastIndexOf('/') + 1),
-]
+const PARENT_URI = DATA_URI.slice(0, DATA_URI.lastIndexOf('/'))
+const DATA_FOLDER_NAME = DATA_DIR.slice(DATA_DIR.lastIndexOf('/') + 1)
 const DISCARDED_PREFIX = `${DATA_FOLDER_NAME}-discarded-`
 
 /**

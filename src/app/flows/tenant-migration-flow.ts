@@ -15,8 +15,9 @@ export function* tenantMigrationFlow() {
   const storedBaseApiUrl: string = yield select(({userInfo}: WithUserInfo) => userInfo.session.baseApiUrl ?? '')
   const persistedBaseApiUrl = storedBaseApiUrl.toLowerCase()
 
-  const isOfThisBuild = !API_ENDPOINT.toLowerCase().includes(buildTenant) || persistedBaseApiUrl.includes(buildTenant)
-  if (!persistedBaseApiUrl || isOfThisBuild) return false
+  const isTenantInUrls = API_ENDPOINT.toLowerCase().includes(buildTenant)
+  const isOtherTenant = isTenantInUrls && !!persistedBaseApiUrl && !persistedBaseApiUrl.includes(buildTenant)
+  if (!isOtherTenant) return false
 
   FileLog.log('tenantMigrationFlow - tenant migration detected, resetting', {buildTenant, persistedBaseApiUrl})
   yield spawn(catchAndLog(refreshRemoteConfigFlow))

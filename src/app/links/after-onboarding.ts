@@ -12,6 +12,7 @@ let pendingLink: (() => void) | undefined
 function isFirstLaunchOnboardingOpen() {
   const rootRoute = readyContainer()?.getRootState()?.routes[0]
   if (rootRoute) return rootRoute.name === EAppRouteName.ONBOARDING_NAVIGATOR
+  // The navigator isn't ready yet. It will open the onboarding if the user hasn't finished it.
   const {appNavigation} = Store.getState<{appNavigation?: AppNavigationState}>() ?? {}
   return !!appNavigation && !didFinishOnboardingFlow({appNavigation})
 }

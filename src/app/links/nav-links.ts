@@ -39,10 +39,12 @@ export function mapPathToScreen(path: string | undefined, query: URLSearchParams
  * Whether the link lacks a parameter that the screen requires. Links only carry strings, so required objects are always missing.
  * If the link names a nested screen, the nested screen receives all parameters, and the outer screen receives none.
  */
-const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
-  Object.entries(needs ?? {}).some(
-    ([name, kind]) => kind === 'record' || typeof params[name] !== 'string' || params.screen !== undefined,
+function isMissingParams(requiredParams: Screen['needs'], params: RouteParams) {
+  const hasNestedScreen = params.screen !== undefined
+  return Object.entries(requiredParams ?? {}).some(
+    ([name, kind]) => hasNestedScreen || kind === 'record' || typeof params[name] !== 'string',
   )
+}
 
 /**
  * Whether the app may display the URL in its web view. `validateUrl` accepts every URL if no rules are configured, so the
@@ -66,12 +68,11 @@ export function resolveDeeplinkNavAction({path, params: linkParams}: {path: stri
   const module = getNavigationItemForRoute(path)
   if (!module) return resolveRoute(path, linkParams)
 
-  const paramsWithoutModuleFields = withoutModuleFields(linkParams)
-  const params = isEWCModule(module) ? withDecodedPageUrl(paramsWithoutModuleFields) : paramsWithoutModuleFields
-  const pageUrl = params[ENavigationParams.DEEPLINK_PAYLOAD]
-  if (isEWCModule(module) && typeof pageUrl === 'string' && pageUrl && !validateUrl(pageUrl)) {
-    return {kind: 'open-in-browser', url: pageUrl}
-  }
+  const isWebModule = isEWCModule(module)
+  const allowedParams = withoutModuleFields(linkParams)
+  const params = isWebModule ? withDecodedPageUrl(allowedParams) : allowedParams
+  const pageUrl = isWebModule && params[ENavigationParams.DEEPLINK_PAYLOAD]
+  if (typeof pageUrl === 'string' && pageUrl && !validateUrl(pageUrl)) return {kind: 'open-in-browser', url: pageUrl}
   const routeName = getTabRoute(module.screenRoute)
   const moduleParams = getNavigationItemNavigateParams(module, params)
   return {kind: 'reset-tab', routeName, params: nestFlatSettingsDeeplinkParams(routeName, moduleParams)}
@@ -84,12 +85,9 @@ function resolveRoute(path: string, params: RouteParams): NavAction {
   const url = String(params.url)
   if (path === EAppRouteName.WEBVIEW && !canWebViewDisplay(url)) return {kind: 'open-in-browser', url}
   const {screen, ...otherParams} = params
-  const nestedParams = screen === undefined ? {...params, initial: false} : {screen, params: otherParams, initial: false}
-  return {
-    kind: 'navigate-to-route',
-    path,
-    params: screen === undefined ? nestedParams : nestSettingsDeeplinkParams(path, nestedParams),
-  }
+  if (screen === undefined) return {kind: 'navigate-to-route', path, params: {...params, initial: false}}
+  const nestedParams = {screen, params: otherParams, initial: false}
+  return {kind: 'navigate-to-route', path, params: nestSettingsDeeplinkParams(path, nestedParams)}
 }
 
 const isUrl = (text: string) => /^[a-z][\w+.-]*:/i.test(text)

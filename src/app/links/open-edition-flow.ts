@@ -27,11 +27,11 @@ export function* refreshPublicationList(downloadToken: string) {
   const isListFetched = (action: unknown) =>
     fetchPublicationsSuccess.match(action) && action.payload.downloadToken === downloadToken
   // `race` listens before `put` starts the request, so that a fast response isn't missed.
-  const [{arrived}]: [{arrived?: unknown}] = yield all([
-    race({arrived: take(isListFetched), failed: take(fetchPublicationsFail)}),
+  const [{success}]: [{success?: unknown}] = yield all([
+    race({success: take(isListFetched), failure: take(fetchPublicationsFail)}),
     put(fetchPublicationsStart(downloadToken)),
   ])
-  return arrived !== undefined
+  return success !== undefined
 }
 
 /** Opens the edition that a link refers to, and downloads it first if necessary. */
@@ -49,8 +49,10 @@ export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typ
     findLinkedEdition(state, publicationId, tab),
   )
   if (!edition) {
-    const missing = 'publicationId does not map to a publication in the loaded publication list'
-    return logUnhandledLink(link, publicationId ? missing : 'no main publication was found')
+    const reason = publicationId
+      ? 'publicationId does not map to a publication in the loaded publication list'
+      : 'no main publication was found'
+    return logUnhandledLink(link, reason)
   }
   if (isSuperseded(openRequest)) return logUnhandledLink(link, 'the user has opened another screen since')
   navigate(EAppRouteName.KIOSK_STACK_NAVIGATOR)

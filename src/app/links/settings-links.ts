@@ -22,7 +22,8 @@ export function handleSettingsLink(link: string, path: string | undefined, query
   if (setting === 'DoubleTapToClose') {
     FileLog.log(`Handling deeplink to ${link}`)
     const state = Store.getState<{settings: SettingsState}>()
-    if ((value !== 'true' && value !== 'false') || !state) return
+    const isBoolean = value === 'true' || value === 'false'
+    if (!isBoolean || !state) return
     const isEnabled = value === 'true'
     if (selectDoubleTapToClose(state) !== isEnabled) void Store.dispatch(setDoubleTapToClose(isEnabled))
     return

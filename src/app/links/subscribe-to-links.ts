@@ -28,7 +28,7 @@ export function subscribeToLinks() {
       if (isBlockedAtLaunch(url)) return
       await waitTillNavInitialised()
       FileLog.log('[DeeplinkHandler] handleMissedDeeplinkOnResume', {url: linkForLogs(url)})
-      handleLink(url, true)
+      handleLink(url, {isAppLaunchUrl: true})
     } catch (error) {
       FileLog.warning('[DeeplinkHandler] Failed to get initial URL on resume', undefined, error)
     }
@@ -36,7 +36,7 @@ export function subscribeToLinks() {
 
   void handleLaunchLink()
   const unsubscribers = [
-    links.onUrl(url => handleLink(url, false)),
+    links.onUrl(url => handleLink(url, {isAppLaunchUrl: false})),
     appState.onChange(state => {
       const wasActive = isActive
       isActive = state === 'active'
@@ -47,7 +47,7 @@ export function subscribeToLinks() {
   return () => unsubscribers.forEach(unsubscribe => unsubscribe())
 }
 
-function handleLink(url: string, isAppLaunchUrl: boolean) {
+function handleLink(url: string, {isAppLaunchUrl}: {isAppLaunchUrl: boolean}) {
   const loggableUrl = linkForLogs(url)
   FileLog.log('[DeeplinkHandler] handleDeeplinkUrl', {url: loggableUrl})
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, loggableUrl)

@@ -3,6 +3,7 @@ import {config} from '#/core/config/config'
 /** Converts a web link to an app link, using the first matching rule in the configuration. */
 export function getMatchingDeeplinkForHttpsUrl(url: string) {
   for (const {regex, matchingDeeplink} of config.linking.urlScreenMapping ?? []) {
+    // A regex with the flag `g` would otherwise start after its previous match.
     regex.lastIndex = 0
     const match = regex.exec(url)
     if (match) return fillPlaceholders(matchingDeeplink, match)

@@ -56,7 +56,9 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
 
   const focusedModule = state.routes[state.index]?.params as ModuleRouteParams | undefined
   const isFloating = !isVisible || !!focusedModule?.isOverlay
-  const barRoutes = (showMoreButton ? state.routes.slice(0, lastSlotIndex) : state.routes).filter(({params}) => params)
+  const visibleRoutes = showMoreButton ? state.routes.slice(0, lastSlotIndex) : state.routes
+  // The "More" route is the only one without parameters. Its button is rendered below.
+  const moduleRoutes = visibleRoutes.filter(({params}) => params)
 
   return (
     <View
@@ -72,7 +74,7 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
       ]}
     >
       <View style={styles.items}>
-        {barRoutes.map((route, index) => {
+        {moduleRoutes.map((route, index) => {
           const module = config.modules[index]
           return (
             <MenuBarItem

@@ -21,15 +21,16 @@ const isSelectionMissing = (selectedCode: string, page: EPlatformOnboardingItemN
 /**
  * Whether the user has finished the onboarding. In apps with several newspapers, they must also have selected one, and a region.
  */
-export const isSetUp = (state: State) =>
-  didFinishOnboardingFlow(state) &&
-  !(
-    config.brandproduct.multiTitleApp &&
-    (isSelectionMissing(selectBrandproductCode(state), BRANDPRODUCT_SELECTION) ||
-      isSelectionMissing(selectRegionCode(state), REGION_SELECTION))
-  )
+export function isSetUp(state: State) {
+  if (!didFinishOnboardingFlow(state)) return false
+  if (!config.brandproduct.multiTitleApp) return true
+  const isTitleMissing = isSelectionMissing(selectBrandproductCode(state), BRANDPRODUCT_SELECTION)
+  const isRegionMissing = isSelectionMissing(selectRegionCode(state), REGION_SELECTION)
+  return !isTitleMissing && !isRegionMissing
+}
 
 export function getInitialRoute() {
   const state = Store.getState<State>()
-  return state && (isSetUp(state) || !hasOnboarding()) ? getDefaultNavigator() : EAppRouteName.ONBOARDING_NAVIGATOR
+  const needsOnboarding = !state || (!isSetUp(state) && hasOnboarding())
+  return needsOnboarding ? EAppRouteName.ONBOARDING_NAVIGATOR : getDefaultNavigator()
 }

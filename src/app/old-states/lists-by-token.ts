@@ -13,12 +13,12 @@ import {toRecord} from './change-slice'
  */
 export function createListsByToken(state: StoredState): StoredState {
   const {contentPackages, ...otherSlices} = state
-  const {contentPackages: _issues, contentPackageThumbs: _covers, ...download} = toRecord(state.download)
+  const {contentPackages: _issues, contentPackageThumbs: _covers, ...otherDownloadFields} = toRecord(state.download)
   return {
     ...otherSlices,
     contentPackagePublications: getContentPackagePublicationsFromOldState(state),
     download: {
-      ...download,
+      ...otherDownloadFields,
       ...getPublicationsDownloadedFromOldStateAndRemoveMismatching(state),
       confirmQueue: {queue: {}, downloadsInProgress: {}},
       publicationThumbs: getThumbsDownloadedFromOldState(state),

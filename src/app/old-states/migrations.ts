@@ -2,7 +2,7 @@ import {EAuthenticationProvider} from '#/backend/user/user-enums'
 import {config} from '#/core/config/config'
 import type {Migrations} from '#/core/store/migrations'
 
-import {changeSlice, DEFAULT, type Fields, combineSteps, toRecord, resetSlices, withoutSlices} from './change-slice'
+import {changeSlice, combineSteps, DEFAULT, type Fields, resetSlices, toRecord, withoutSlices} from './change-slice'
 import {createListsByToken} from './lists-by-token'
 import {moveManifests} from './move-manifests'
 

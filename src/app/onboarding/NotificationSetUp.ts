@@ -18,7 +18,9 @@ import {getOnboardingItemNames} from './items'
 function shouldRequestPermission(hasFinishedOnboarding: boolean) {
   const pages = getOnboardingItemNames()
   const isRequestedByPage = pages.includes(Page.NOTIFICATION_OS_SETTINGS) || pages.includes(Page.NOTIFICATION_SETTINGS)
-  return !isRequestedByPage && (!hasFinishedOnboarding || pages.length === 0)
+  // If the app has no onboarding, `hasFinishedOnboarding` is true from the start.
+  const hasCompletedPages = hasFinishedOnboarding && pages.length > 0
+  return !isRequestedByPage && !hasCompletedPages
 }
 
 async function setUpNotifications(hasFinishedOnboarding: boolean) {

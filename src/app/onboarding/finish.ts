@@ -14,10 +14,11 @@ import {getOnboardingType, hasOnboarding} from './items'
 
 const WRITE_TIMEOUT_MILLIS = 1000
 
-const getOpenOnboardingRoute = () => {
-  const {routes = [], index = 0} = navigatorRef.isReady() ? {...navigatorRef.getRootState()} : {}
-  const route = routes[index]
-  return route?.name === EAppRouteName.ONBOARDING_NAVIGATOR ? {...route, isAboveOtherScreen: index > 0} : undefined
+function getOpenOnboardingRoute() {
+  const rootState = navigatorRef.isReady() ? navigatorRef.getRootState() : undefined
+  const route = rootState?.routes[rootState.index]
+  if (route?.name !== EAppRouteName.ONBOARDING_NAVIGATOR) return undefined
+  return {...route, isAboveOtherScreen: rootState!.index > 0}
 }
 
 /** Whether the onboarding was opened above another screen, for example as a tutorial. */

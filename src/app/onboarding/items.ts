@@ -21,7 +21,8 @@ function shouldOfferTitleSelection() {
   const {multiTitleApp} = config.brandproduct
   const hasTitle = !!state && !!selectBrandproductCode(state)
   const isFinished = !!state && didFinishOnboardingFlow(state)
-  return isFinished ? multiTitleApp && !hasTitle : !(multiTitleApp && hasTitle)
+  if (isFinished) return multiTitleApp && !hasTitle
+  return !multiTitleApp || !hasTitle
 }
 
 export const getOnboardingItem = (name: string, type = 'default') =>
@@ -36,7 +37,8 @@ export const hasOnboarding = (type = 'default') => getOnboardingItems(type).leng
 
 export const isSkippable = (type: string, item: OnboardingItem | undefined, position: 'top' | 'bottom') => {
   const typeConfig = getOnboardingType(type)
-  return !!typeConfig && typeConfig.skipPosition === position && (item?.skippable ?? typeConfig.skippable ?? false)
+  if (typeConfig?.skipPosition !== position) return false
+  return item?.skippable ?? typeConfig.skippable ?? false
 }
 
 export const shouldShowTitle = (type: string, item: OnboardingItem | undefined) => {

@@ -32,7 +32,8 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     runPageTask: (() => Promise<unknown>) | undefined,
     navigateOn: () => unknown,
   ) {
-    const thisPress = (currentPress.current = {isNavigating: !runPageTask})
+    const thisPress = {isNavigating: !runPageTask}
+    currentPress.current = thisPress
     reportEvent(event, {screen, appTriggerScreen: position + 1})
     try {
       await runPageTask?.()
@@ -55,16 +56,15 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     handleContinue: () => {
       // Ignores a second press while the first one is handled. Otherwise two pages would open.
       if (currentPress.current) return
-      void handlePress(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, () =>
-        nextName ? navigation.navigate(nextName as never) : finishOnboarding(type),
-      )
+      const navigateOn = () => (nextName ? navigation.navigate(nextName as never) : finishOnboarding(type))
+      void handlePress(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, navigateOn)
     },
     /** Also works while `onContinue` is running, because it may be waiting for a browser prompt that the user never answers. */
     handleSkip: () => {
       if (currentPress.current?.isNavigating) return
-      void handlePress(EAnalyticsEvent.PRESSED_ONBOARDING_SKIP, currentPress.current ? undefined : onSkip, () =>
-        finishOnboarding(type),
-      )
+      const isPageTaskRunning = !!currentPress.current
+      const runPageTask = isPageTaskRunning ? undefined : onSkip
+      void handlePress(EAnalyticsEvent.PRESSED_ONBOARDING_SKIP, runPageTask, () => finishOnboarding(type))
     },
   }
 }

@@ -3,10 +3,10 @@ import {type ReactNode, useEffect, useEffectEvent} from 'react'
 import {cleanup} from '#/notifications/service/notification-taps'
 
 import {runDeferredTasks} from './first-screen'
-import {subscribeToRefreshEvents} from './subscribe-to-refresh-events'
 import {NoInternet} from './NoInternet'
-import {startLoadingData} from './start-loading-data'
 import {Splash} from './Splash'
+import {startLoadingData} from './start-loading-data'
+import {subscribeToRefreshEvents} from './subscribe-to-refresh-events'
 import {useFailover} from './use-failover'
 import {useGateContent} from './use-gate-content'
 
@@ -15,9 +15,10 @@ export function GlobalGate({children}: {children: ReactNode}) {
   const content = useGateContent()
   const showFailover = useEffectEvent(useFailover())
   useEffect(() => {
-    const show = () => showFailover()
-    const unsubscribe = subscribeToRefreshEvents(show)
-    startLoadingData(show)
+    // React only allows calling an effect event, not passing it to another function.
+    const onFailoverDue = () => showFailover()
+    const unsubscribe = subscribeToRefreshEvents(onFailoverDue)
+    startLoadingData(onFailoverDue)
     return () => {
       unsubscribe()
       cleanup()

@@ -13,8 +13,8 @@ import {alertQueue} from '#/platform/alert-queue'
 import {setAppState} from '#/platform/app-state.node'
 
 import {runDeferredTasks} from './first-screen'
-import {subscribeToRefreshEvents} from './subscribe-to-refresh-events'
 import {chooseGateContent} from './gate-choice'
+import {subscribeToRefreshEvents} from './subscribe-to-refresh-events'
 import {syncPushTopics} from './sync-push-topics'
 
 let actions: {type: string; payload?: unknown}[]

@@ -14,12 +14,12 @@ export function useGateContent() {
   const {remoteConfigInitialized, cmpFlowFinished, selectedBrandproductHasLoaded, splashMinTimeElapsed} = useStartFlags()
   const hasUser = useSelector((state: WithUserInfo) => selectUserId(state) !== 0)
   const hasMainPublication = useSelector((state: CatalogueState) => selectRecentPublicationCount(state) > 0)
-  const hasInternet = useHasInternet()
+  const isOffline = useHasInternet() === false
 
   return chooseGateContent({
     showsSplash: config.showSplashScreen,
     splashMinTimeElapsed,
     isReady: remoteConfigInitialized && hasUser && cmpFlowFinished && selectedBrandproductHasLoaded,
-    mayWait: hasInternet !== false || hasMainPublication,
+    mayWait: !isOffline || hasMainPublication,
   })
 }
