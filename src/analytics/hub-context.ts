@@ -37,15 +37,15 @@ export function createDeviceContext(): DeviceContext {
   }
 }
 
-export function refreshNetwork(facts: DeviceInfo) {
-  facts.networkStatus = isInternetAccessible() ? 'online' : 'offline'
-  facts.networkType = getConnectionType()
+export function updateNetworkInfo(deviceInfo: DeviceInfo) {
+  deviceInfo.networkStatus = isInternetAccessible() ? 'online' : 'offline'
+  deviceInfo.networkType = getConnectionType()
 }
 
 /** Returns the selected theme, or an empty object if the newspaper has only one theme. */
 export const enrichPreferredTheme = (): Partial<ThemeData> => (supportsThemeSwitching ? getPreferredTheme() : {})
 
-interface HubFacts {
+interface HubData {
   deviceContext: DeviceContext
   userData: AnalyticsUserData
   customData: Record<string, string | null>
@@ -55,19 +55,19 @@ interface HubFacts {
  * Combines an event with the current data about the app, the device and the user. Each engine gets its own object, so it can't
  * change the data of the others.
  */
-export function describeEvent(held: QueuedEvent, mediaPlayer: string, hub: HubFacts): AnalyticsEventState {
-  const {app, appContext, device: hardware} = hub.deviceContext
+export function createEventState(queuedEvent: QueuedEvent, mediaPlayer: string, hub: HubData): AnalyticsEventState {
+  const {app, appContext, device: deviceInfo} = hub.deviceContext
   const {userProfileValues, ...preferences} = getUserProperties()
   return {
-    eventData: held.eventData,
+    eventData: queuedEvent.eventData,
     deviceContext: {
       app: {...app},
-      appContext: {...appContext, currentRouteName: held.currentRouteName, mediaPlayer, ...enrichPreferredTheme()},
-      device: {...hardware},
+      appContext: {...appContext, currentRouteName: queuedEvent.currentRouteName, mediaPlayer, ...enrichPreferredTheme()},
+      device: {...deviceInfo},
       preferences,
     },
     userData: {...hub.userData, userProfileValues},
-    contentItemContextData: held.contentItemContextData,
+    contentItemContextData: queuedEvent.contentItemContextData,
     customData: {...hub.customData},
   }
 }

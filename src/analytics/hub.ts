@@ -12,7 +12,7 @@ import {testingDummyAnalyticsEngine} from './engines/testing-engine'
 import {titleEngines} from './engines/title-engines'
 import {logAnalyticsEvent} from './event-log'
 import type {AnalyticsUserData, AnalyticsData} from './event-state'
-import {createDeviceContext, describeEvent, getPlaybackState, refreshNetwork} from './hub-context'
+import {createDeviceContext, createEventState, getPlaybackState, updateNetworkInfo} from './hub-context'
 import {isTestingEngineOn, storeTestingEngineSwitch} from './testing-engine-switch'
 import {AppEventTriggerManager} from './triggers/app-event-trigger-manager'
 import {EAnalyticsVendorKey} from './vendor-keys'
@@ -26,7 +26,7 @@ export interface QueuedEvent {
   parameters?: AnalyticsData
 }
 
-const NOBODY: AnalyticsUserData = {
+const NO_USER: AnalyticsUserData = {
   subscriptionReference: '',
   subscriptionUserReference: '',
   subscriptionType: '',
@@ -37,16 +37,16 @@ const NOBODY: AnalyticsUserData = {
  * If a link or a notification opens the app, a regular app open is reported shortly afterwards. This second report is ignored
  * within this time (ms).
  */
-const SAME_OPENING = 1000
+const SAME_OPENING_MILLIS = 1000
 
 /**
  * Events that don't run triggers. The hub reports them itself when a trigger has run or failed, so running triggers for them
  * could cause an endless loop.
  */
-const NOT_FOR_TRIGGERS = [EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, EAnalyticsEvent.HANDLED_APP_EVENT_TRIGGER]
+const EVENTS_WITHOUT_TRIGGERS = [EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, EAnalyticsEvent.HANDLED_APP_EVENT_TRIGGER]
 
 export class AnalyticsHub {
-  userData = NOBODY
+  userData = NO_USER
   /** Data of the push message that opened the app. Contains only the fields that are configured for analytics. */
   customData: Record<string, string | null> = {}
   setAppOpenedByTime = 0
@@ -63,7 +63,7 @@ export class AnalyticsHub {
     this.engineKeys = [EAnalyticsVendorKey.FIREBASE_CRASHLYTICS, ...engines.map(engine => engine.analyticsVendorKey)]
     this.onCmpDataChanged()
     this.isTestingDummyAnalyticsEngineEnabled()
-      .then(isOn => (isOn ? this.addTestingDummyAnalyticsEngine() : undefined))
+      .then(isEnabled => (isEnabled ? this.addTestingDummyAnalyticsEngine() : undefined))
       .catch(error => FileLog.warning('Failed to start the testing analytics engine', undefined, error))
   }
 
@@ -75,38 +75,38 @@ export class AnalyticsHub {
       return
     }
     event.then(
-      enriched => {
-        if (!enriched) return
-        const {contextData, ...rest} = enriched
+      enrichedEvent => {
+        if (!enrichedEvent) return
+        const {contextData, ...rest} = enrichedEvent
         this.passEventAndDataToStakeholders({
           ...rest,
           eventData: contextData,
           currentRouteName,
-          parameters: {...enriched.parameters, ...parameters},
+          parameters: {...enrichedEvent.parameters, ...parameters},
         })
       },
       () => undefined,
     )
   }
 
-  private passEventAndDataToStakeholders(held: QueuedEvent) {
-    const {event, eventData, parameters} = held
+  private passEventAndDataToStakeholders(queuedEvent: QueuedEvent) {
+    const {event, eventData, parameters} = queuedEvent
     logAnalyticsEvent(event)
     this.passEventAndDataToAppEventTriggerManager(event, parameters)
     const publication = pickPublication(eventData?.publicationIdentifier as AnalyticsData | undefined)
     FileLog.log(`receivedEvent[${event}]`, {...publication, ...parameters, API_endpoint: getBaseUrl()})
     if (!this.cmpReady || this.deviceContext.appContext.openedBy === EAppOpenedBy.UNKNOWN) {
-      this.eventsBatch.push(held)
+      this.eventsBatch.push(queuedEvent)
       return
     }
-    refreshNetwork(this.deviceContext.device)
+    updateNetworkInfo(this.deviceContext.device)
     const batch = this.eventsBatch.splice(0)
     if (batch.length > 0) FileLog.log(`Sending ${batch.length} batched events`)
-    for (const one of [...batch, held]) void this.passToEngines(one)
+    for (const pendingEvent of [...batch, queuedEvent]) void this.sendToEngines(pendingEvent)
   }
 
   private passEventAndDataToAppEventTriggerManager(event: EAnalyticsEvent, parameters?: AnalyticsData) {
-    if (NOT_FOR_TRIGGERS.includes(event)) return
+    if (EVENTS_WITHOUT_TRIGGERS.includes(event)) return
     const handling = AppEventTriggerManager.handleAnalyticsEvent(event, parameters)
     handling.then(
       appEventTriggerType => {
@@ -121,17 +121,17 @@ export class AnalyticsHub {
     )
   }
 
-  private async passToEngines(held: QueuedEvent) {
+  private async sendToEngines(queuedEvent: QueuedEvent) {
     const mediaPlayer = (await getPlaybackState().catch(() => undefined)) ?? 'inactive'
     const API_endpoint = getBaseUrl()
     for (const engine of this.engines) {
       try {
-        const state = describeEvent(held, mediaPlayer, this)
-        const parameters = {...held.parameters, API_endpoint: held.parameters?.API_endpoint ?? API_endpoint}
-        engine.receivedEvent(held.event, state, parameters)
+        const state = createEventState(queuedEvent, mediaPlayer, this)
+        const parameters = {...queuedEvent.parameters, API_endpoint: queuedEvent.parameters?.API_endpoint ?? API_endpoint}
+        engine.receivedEvent(queuedEvent.event, state, parameters)
       } catch (error) {
         AnalyticsLogger.warn({
-          action: held.event,
+          action: queuedEvent.event,
           error: errorToLogEntry(error, {
             message: 'Unable to log full event',
             debug: {engine: engine.analyticsVendorKey, API_endpoint},
@@ -142,12 +142,12 @@ export class AnalyticsHub {
   }
 
   setUserData(userData?: Partial<AnalyticsUserData>) {
-    this.userData = userData ? {...this.userData, ...userData} : NOBODY
+    this.userData = userData ? {...this.userData, ...userData} : NO_USER
   }
 
   setAppOpenedBy(openedBy: EAppOpenedBy, openedByDetails = '') {
     const now = Date.now()
-    if (openedBy === EAppOpenedBy.REGULAR_APP_OPEN && now - this.setAppOpenedByTime <= SAME_OPENING) return
+    if (openedBy === EAppOpenedBy.REGULAR_APP_OPEN && now - this.setAppOpenedByTime <= SAME_OPENING_MILLIS) return
     this.setAppOpenedByTime = now
     Object.assign(this.deviceContext.appContext, {openedBy, openedByDetails})
   }

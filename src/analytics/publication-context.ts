@@ -69,6 +69,6 @@ export const getAlbInView = (state: Pick<AnalyticsEventState, 'eventData'>) =>
 export function isPreviewPublication({publicationIdentifier}: PublicationAnalyticsContext) {
   const {contentPackageId, downloadToken = ''} = publicationIdentifier
   const state = Store.getState<WithPublicationLists>()
-  const found = state && contentPackageId ? selectContentPackage(downloadToken, contentPackageId)(state) : undefined
-  return found?.publishStatus === EContentPackageStatus.PREVIEW
+  const contentPackage = state && contentPackageId ? selectContentPackage(downloadToken, contentPackageId)(state) : undefined
+  return contentPackage?.publishStatus === EContentPackageStatus.PREVIEW
 }

@@ -3,7 +3,7 @@ import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AnalyticsLogger} from '#/core/logging/typed-loggers'
 
 import type {AnalyticsEngine} from './engine'
-import {whenIdle} from './when-idle'
+import {runWhenIdle} from './run-when-idle'
 
 type Call = (engine: AnalyticsEngine) => unknown
 
@@ -13,8 +13,8 @@ type Call = (engine: AnalyticsEngine) => unknown
  */
 export function deferEngine(analyticsVendorKey: EAnalyticsVendorKey, load: () => Promise<AnalyticsEngine>): AnalyticsEngine {
   let engine: AnalyticsEngine | undefined
-  let isOpening = false
-  const waiting: Call[] = []
+  let isLoadRequested = false
+  const queuedCalls: Call[] = []
 
   const warn = (error: unknown, message: string) =>
     AnalyticsLogger.warn({
@@ -22,17 +22,17 @@ export function deferEngine(analyticsVendorKey: EAnalyticsVendorKey, load: () =>
       error: errorToLogEntry(error, {message, debug: {engine: analyticsVendorKey}}),
     })
 
-  async function open() {
+  async function loadAndSendQueuedCalls() {
     try {
-      const loaded = await load()
+      const loadedEngine = await load()
       // Engines drop events until they know the user's consent. The queued events therefore have to wait for `initialize`.
-      await loaded.initialize()
-      engine = loaded
+      await loadedEngine.initialize()
+      engine = loadedEngine
     } catch (error) {
-      isOpening = false
+      isLoadRequested = false
       return warn(error, 'Unable to load the engine')
     }
-    for (const call of waiting.splice(0)) {
+    for (const call of queuedCalls.splice(0)) {
       try {
         call(engine)
       } catch (error) {
@@ -41,20 +41,20 @@ export function deferEngine(analyticsVendorKey: EAnalyticsVendorKey, load: () =>
     }
   }
 
-  const pass = (call: Call) => void (engine ? call(engine) : waiting.push(call))
+  const callOrQueue = (call: Call) => void (engine ? call(engine) : queuedCalls.push(call))
 
   return {
     analyticsVendorKey,
-    initialize: () => (isOpening ? pass(one => one.initialize()) : undefined),
-    onOpenSessionSuccess: () => pass(one => one.onOpenSessionSuccess()),
+    initialize: () => (isLoadRequested ? callOrQueue(target => target.initialize()) : undefined),
+    onOpenSessionSuccess: () => callOrQueue(target => target.onOpenSessionSuccess()),
     getAnalyticsUserId: () => engine?.getAnalyticsUserId(),
-    onLoginSuccess: reference => pass(one => one.onLoginSuccess(reference)),
-    onLogout: () => pass(one => one.onLogout()),
+    onLoginSuccess: reference => callOrQueue(target => target.onLoginSuccess(reference)),
+    onLogout: () => callOrQueue(target => target.onLogout()),
     receivedEvent(...event) {
-      pass(one => one.receivedEvent(...event))
-      if (isOpening) return
-      isOpening = true
-      whenIdle(() => void open())
+      callOrQueue(target => target.receivedEvent(...event))
+      if (isLoadRequested) return
+      isLoadRequested = true
+      runWhenIdle(() => void loadAndSendQueuedCalls())
     },
   }
 }

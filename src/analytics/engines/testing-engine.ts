@@ -2,7 +2,7 @@ import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {buildSettings} from '#/platform/build-settings'
 
 import type {AnalyticsEngine} from './engine'
-import {whenIdle} from './when-idle'
+import {runWhenIdle} from './run-when-idle'
 
 /** Sends every call to a test endpoint, where developers and tests can see what analytics engines receive. */
 export const testingDummyAnalyticsEngine: AnalyticsEngine = {
@@ -19,11 +19,11 @@ export const testingDummyAnalyticsEngine: AnalyticsEngine = {
 const SAFE_ENDPOINT = /^(https:\/\/[^/]+|http:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?)\//
 
 /** Sends a request without waiting for the response. */
-function send(call: string, query: Record<string, string> = {}, body?: unknown): undefined {
+function send(method: string, query: Record<string, string> = {}, body?: unknown): undefined {
   const endpoint = buildSettings.TESTING_ANALYTICS_ENDPOINT
   if (!SAFE_ENDPOINT.test(endpoint)) return
-  const address = new URL(call, endpoint)
-  for (const [name, value] of Object.entries(query)) address.searchParams.set(name, value)
+  const url = new URL(method, endpoint)
+  for (const [name, value] of Object.entries(query)) url.searchParams.set(name, value)
   const request: RequestInit = {
     redirect: 'error',
     ...(body !== undefined && {
@@ -32,5 +32,5 @@ function send(call: string, query: Record<string, string> = {}, body?: unknown):
       body: JSON.stringify(body),
     }),
   }
-  whenIdle(() => void fetch(address.href, request).catch(() => undefined))
+  runWhenIdle(() => void fetch(url.href, request).catch(() => undefined))
 }

@@ -19,22 +19,22 @@ const computePageSurface = () => COORD_PAGE_SIZE * COORD_PAGE_SIZE * getContentS
 export const computeArticleSurface = (area?: ArticleArea) =>
   area?.Width && area.Height ? (100 * area.Width * area.Height) / computePageSurface() : undefined
 
-const overlap = (start: number, end: number, otherStart: number, otherEnd: number) =>
+const getOverlap = (start: number, end: number, otherStart: number, otherEnd: number) =>
   Math.max(0, Math.min(end, otherEnd) - Math.max(start, otherStart))
 
 /** How much of the visible part of the page the article covers, in percent. */
 export function getPercentInView({x, y, width, height}: VisiblePart, {StartX, StartY, Width, Height}: ArticleArea) {
-  const [left, top, visibleWidth, visibleHeight] = [x, y, width, height].map(part => part * COORD_PAGE_SIZE) as [
+  const [left, top, visibleWidth, visibleHeight] = [x, y, width, height].map(fraction => fraction * COORD_PAGE_SIZE) as [
     number,
     number,
     number,
     number,
   ]
-  const covered =
-    overlap(left, left + visibleWidth, StartX, StartX + Width) * overlap(top, top + visibleHeight, StartY, StartY + Height)
-  const visible = visibleWidth * visibleHeight
-  const isWholePage = visible === COORD_PAGE_SIZE * COORD_PAGE_SIZE
-  return visible ? 100 * Math.min(1, covered / (isWholePage ? computePageSurface() : visible)) : 0
+  const coveredArea =
+    getOverlap(left, left + visibleWidth, StartX, StartX + Width) * getOverlap(top, top + visibleHeight, StartY, StartY + Height)
+  const visibleArea = visibleWidth * visibleHeight
+  const isWholePage = visibleArea === COORD_PAGE_SIZE * COORD_PAGE_SIZE
+  return visibleArea ? 100 * Math.min(1, coveredArea / (isWholePage ? computePageSurface() : visibleArea)) : 0
 }
 
 export function findArea(coordinates: Coordinates | undefined, publicationPageId: number, contentId: number) {

@@ -25,35 +25,35 @@ export function getPageContextDataForPercentageInView(
 ): PublicationPageContext | undefined {
   const page = manifest?.getPageByPublicationPageId(publicationPageId)
   if (!page) return undefined
-  const described = metadata?.getPage(page.publicationPageId)
-  const articles = described?.content ?? []
+  const pageMetadata = metadata?.getPage(page.publicationPageId)
+  const articles = pageMetadata?.content ?? []
 
-  const seen = new Map(contents.map(content => [content.contentId, content]))
-  const shareOf = (contentId: number) => seen.get(contentId)?.percentageInView ?? 0
-  const sum = articles.reduce((total, {contentId}) => total + shareOf(contentId), 0)
-  const scale = sum > percentageInView ? percentageInView / sum : 1
+  const visibleContents = new Map(contents.map(content => [content.contentId, content]))
+  const getPercentageInView = (contentId: number) => visibleContents.get(contentId)?.percentageInView ?? 0
+  const totalPercentage = articles.reduce((total, {contentId}) => total + getPercentageInView(contentId), 0)
+  const scale = totalPercentage > percentageInView ? percentageInView / totalPercentage : 1
 
   return {
     pageId: String(page.publicationPageId),
     pagePosition: page.pageNumber,
-    pageReference: described?.metadata.pageReference,
+    pageReference: pageMetadata?.metadata.pageReference,
     percentageInView,
     section: page.pageCategory,
-    thumbnailURL: described?.metadata.thumbnailURL,
-    articles: articles.map(({contentId, metadata: facts}) => ({
-      articleReference: facts.contentReference,
-      author: facts.author,
-      title: facts.title,
-      wordCount: facts.wordCount,
-      percentageInView: shareOf(contentId) * scale,
+    thumbnailURL: pageMetadata?.metadata.thumbnailURL,
+    articles: articles.map(({contentId, metadata: articleMetadata}) => ({
+      articleReference: articleMetadata.contentReference,
+      author: articleMetadata.author,
+      title: articleMetadata.title,
+      wordCount: articleMetadata.wordCount,
+      percentageInView: getPercentageInView(contentId) * scale,
       properties: {
-        numberOfVideos: facts.numberOfVideos,
-        numberOfImages: facts.numberOfImages,
-        surfaceAreaPercentage: seen.get(contentId)?.surfaceAreaPercentage,
+        numberOfVideos: articleMetadata.numberOfVideos,
+        numberOfImages: articleMetadata.numberOfImages,
+        surfaceAreaPercentage: visibleContents.get(contentId)?.surfaceAreaPercentage,
       },
     })),
     properties,
-    pageTrackingObject: described?.metadata.pageTrackingObject,
+    pageTrackingObject: pageMetadata?.metadata.pageTrackingObject,
   }
 }
 
@@ -67,13 +67,24 @@ export function getFullPageInViewContextData(
   properties?: object,
 ) {
   const contents = (manifest && metadata?.getPage(publicationPageId)?.content) ?? []
-  const inView = contents.map(({contentId}): ContentPercentageInView => {
+  const visibleContents = contents.map(({contentId}): ContentPercentageInView => {
     if (!manifest?.isReplica) {
       const share = 100 / contents.length
       return {contentId, percentageInView: share, surfaceAreaPercentage: share}
     }
-    const surface = computeArticleSurface(findArea(coordinates, publicationPageId, contentId))
-    return {contentId, percentageInView: surface && surface / pagesInView, surfaceAreaPercentage: surface}
+    const surfacePercentage = computeArticleSurface(findArea(coordinates, publicationPageId, contentId))
+    return {
+      contentId,
+      percentageInView: surfacePercentage && surfacePercentage / pagesInView,
+      surfaceAreaPercentage: surfacePercentage,
+    }
   })
-  return getPageContextDataForPercentageInView(manifest, metadata, publicationPageId, 100 / pagesInView, inView, properties)
+  return getPageContextDataForPercentageInView(
+    manifest,
+    metadata,
+    publicationPageId,
+    100 / pagesInView,
+    visibleContents,
+    properties,
+  )
 }

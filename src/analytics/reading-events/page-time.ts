@@ -8,35 +8,35 @@ import {publicationAnalyticsEnricher} from './publication-enricher'
 type Receiver = Pick<AnalyticsHub, 'receivedEvent'>
 
 /** When the edition is closed, pages that were visible for at most this time (in milliseconds) are ignored. */
-const SHORT_VISIT = 100
+const SHORT_VISIT_MILLIS = 100
 
 /** Start times of the running timers, by edition and page. Screens that show the same edition share them. */
-const timers = new Map<string, Map<number, number>>()
+const startTimesByEdition = new Map<string, Map<number, number>>()
 
 export function startPageTimer(id: PublicationIdentifier, publicationPageId: number) {
   const key = getPublicationIdentifierKey(id)
-  const running = timers.get(key) ?? new Map<number, number>()
-  timers.set(key, running)
-  if (!running.has(publicationPageId)) running.set(publicationPageId, Date.now())
+  const startTimes = startTimesByEdition.get(key) ?? new Map<number, number>()
+  startTimesByEdition.set(key, startTimes)
+  if (!startTimes.has(publicationPageId)) startTimes.set(publicationPageId, Date.now())
 }
 
 export function stopPageTimerAndSendToAnalytics(id: PublicationIdentifier, publicationPageId: number, analytics: Receiver) {
-  const running = timers.get(getPublicationIdentifierKey(id))
-  const start = running?.get(publicationPageId)
-  if (start === undefined) return
-  running?.delete(publicationPageId)
-  report(id, publicationPageId, Date.now() - start, analytics)
+  const startTimes = startTimesByEdition.get(getPublicationIdentifierKey(id))
+  const startTime = startTimes?.get(publicationPageId)
+  if (startTime === undefined) return
+  startTimes?.delete(publicationPageId)
+  reportPageTime(id, publicationPageId, Date.now() - startTime, analytics)
 }
 
 export function stopPublicationPageTimersAndSendToAnalytics(id: PublicationIdentifier, analytics: Receiver) {
   const key = getPublicationIdentifierKey(id)
-  const running = [...(timers.get(key) ?? [])].sort(([first], [second]) => first - second)
-  timers.delete(key)
+  const startTimes = [...(startTimesByEdition.get(key) ?? [])].sort(([first], [second]) => first - second)
+  startTimesByEdition.delete(key)
   const now = Date.now()
-  for (const [publicationPageId, start] of running) {
-    if (now - start <= SHORT_VISIT) continue
+  for (const [publicationPageId, startTime] of startTimes) {
+    if (now - startTime <= SHORT_VISIT_MILLIS) continue
     try {
-      report(id, publicationPageId, now - start, analytics)
+      reportPageTime(id, publicationPageId, now - startTime, analytics)
     } catch (error) {
       const debug = {...id, where: 'stopPublicationPageTimersAndSendToAnalytics'}
       ViewerLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {debug})})
@@ -44,5 +44,5 @@ export function stopPublicationPageTimersAndSendToAnalytics(id: PublicationIdent
   }
 }
 
-const report = (id: PublicationIdentifier, publicationPageId: number, milliseconds: number, analytics: Receiver) =>
+const reportPageTime = (id: PublicationIdentifier, publicationPageId: number, milliseconds: number, analytics: Receiver) =>
   analytics.receivedEvent(publicationAnalyticsEnricher(id).getTimeSpentOnPageEvent(publicationPageId, milliseconds))

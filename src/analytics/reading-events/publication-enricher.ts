@@ -22,55 +22,61 @@ interface ReplicaVisiblePage extends VisiblePart {
 
 export type PublicationAnalyticsEnricher = ReturnType<typeof createEnricher>
 
-let latest: PublicationAnalyticsEnricher | undefined
+let lastEnricher: PublicationAnalyticsEnricher | undefined
 
 /** Returns an object that creates the analytics events of an edition. It is reused until another edition is requested. */
 export function publicationAnalyticsEnricher(identifier: PublicationIdentifier): PublicationAnalyticsEnricher {
-  if (latest?.id !== getPublicationIdentifierKey(identifier)) latest = createEnricher(identifier)
-  return latest
+  if (lastEnricher?.id !== getPublicationIdentifierKey(identifier)) lastEnricher = createEnricher(identifier)
+  return lastEnricher
 }
 
 function createEnricher(identifier: PublicationIdentifier) {
   const readEdition = async (): Promise<Partial<PublicationData>> => (await openEdition(identifier.publicationId).data) ?? {}
 
-  async function describe(
+  async function createEvent(
     event: EAnalyticsEvent,
     pages: (PublicationPageContext | undefined)[],
     parameters?: AnalyticsData,
   ): Promise<EnrichedAnalyticsEvent> {
     const {manifest, metadata} = await readEdition()
-    const shown = pages.filter(page => page !== undefined)
+    const visiblePages = pages.filter(page => page !== undefined)
     return {
       event,
-      contextData: {...getPublicationContextData(identifier, manifest, metadata, shown)},
+      contextData: {...getPublicationContextData(identifier, manifest, metadata, visiblePages)},
       parameters,
     }
   }
 
-  async function describeContent(contentId?: number, publicationPageId?: number, pageNumber?: unknown) {
+  async function describePagesWithContent(contentId?: number, publicationPageId?: number, pageNumber?: unknown) {
     const {manifest, metadata, coordinates} = await readEdition()
     const page = publicationPageId === undefined ? undefined : manifest?.getPageByPublicationPageId(publicationPageId)
-    const found = contentId ? (manifest?.getPagesContainingContent(contentId) ?? []) : page ? [page] : []
-    const pages = found.length > 1 && pageNumber !== undefined ? found.filter(one => one.pageNumber === pageNumber) : found
+    const matchingPages = contentId ? (manifest?.getPagesContainingContent(contentId) ?? []) : page ? [page] : []
+    const pages =
+      matchingPages.length > 1 && pageNumber !== undefined
+        ? matchingPages.filter(item => item.pageNumber === pageNumber)
+        : matchingPages
     return pages.map(({publicationPageId: pageId, content = []}) => {
-      const contents = content.map(one => ({
-        contentId: one.contentId,
-        percentageInView: one.contentId === contentId ? 100 : 0,
-        surfaceAreaPercentage: computeArticleSurface(findArea(coordinates, pageId, one.contentId)),
+      const contents = content.map(item => ({
+        contentId: item.contentId,
+        percentageInView: item.contentId === contentId ? 100 : 0,
+        surfaceAreaPercentage: computeArticleSurface(findArea(coordinates, pageId, item.contentId)),
       }))
       return getPageContextDataForPercentageInView(manifest, metadata, pageId, 100, contents)
     })
   }
 
-  const withRecord = (parameters?: AnalyticsData) => ({publicationMetadata: getRecord(identifier), ...parameters})
+  const addPublicationMetadata = (parameters?: AnalyticsData) => ({
+    publicationMetadata: getPublicationRecord(identifier),
+    ...parameters,
+  })
 
   return {
     id: getPublicationIdentifierKey(identifier),
 
     /** An event for the whole edition. */
     getGeneralPublicationReadingEvent: async (event: EAnalyticsEvent, parameters?: AnalyticsData) => {
-      const described = await describe(event, [])
-      return {...described, parameters: withRecord(parameters)}
+      const enrichedEvent = await createEvent(event, [])
+      return {...enrichedEvent, parameters: addPublicationMetadata(parameters)}
     },
 
     /** An event for fully visible pages. */
@@ -78,7 +84,7 @@ function createEnricher(identifier: PublicationIdentifier) {
       const {manifest, metadata, coordinates} = await readEdition()
       const ids = pageIdentifiersToPublicationPageIds(identifiers, manifest)
       const pages = ids.map(id => getFullPageInViewContextData(manifest, metadata, coordinates, id, ids.length))
-      return describe(event, pages, withRecord(parameters))
+      return createEvent(event, pages, addPublicationMetadata(parameters))
     },
 
     /** An event for a fully visible article or page. */
@@ -88,8 +94,8 @@ function createEnricher(identifier: PublicationIdentifier) {
       parameters?: AnalyticsData,
       publicationPageId?: number,
     ) {
-      const pages = await describeContent(contentId, publicationPageId, parameters?.pageNumber)
-      return describe(event, pages, withRecord(parameters))
+      const pages = await describePagesWithContent(contentId, publicationPageId, parameters?.pageNumber)
+      return createEvent(event, pages, addPublicationMetadata(parameters))
     },
 
     /** An event for an item of an article, such as an image or an ad. */
@@ -99,14 +105,18 @@ function createEnricher(identifier: PublicationIdentifier) {
       contentItemId: number,
       parameters?: AnalyticsData,
     ) {
-      const described = await describe(event, await describeContent(contentId), withRecord(parameters))
-      return {...described, contentItemContextData: {contentItemId}}
+      const enrichedEvent = await createEvent(
+        event,
+        await describePagesWithContent(contentId),
+        addPublicationMetadata(parameters),
+      )
+      return {...enrichedEvent, contentItemContextData: {contentItemId}}
     },
 
     /** An event for the currently visible parts of printed pages. */
-    async getViewReplicaPagesPercentageInViewEvent(visible: ReplicaVisiblePage[]) {
+    async getViewReplicaPagesPercentageInViewEvent(visibleParts: ReplicaVisiblePage[]) {
       const {manifest, metadata, coordinates} = await readEdition()
-      const pages = visible.map(part => {
+      const pages = visibleParts.map(part => {
         const pageId = parseInt(String(part.publicationPageId), 10)
         const contents = (metadata?.getPage(pageId)?.content ?? []).map(({contentId}) => {
           const area = findArea(coordinates, pageId, contentId)
@@ -116,22 +126,22 @@ function createEnricher(identifier: PublicationIdentifier) {
             surfaceAreaPercentage: computeArticleSurface(area),
           }
         })
-        const share = part.viewContainsPagePercentage * 100
-        return getPageContextDataForPercentageInView(manifest, metadata, pageId, share, contents)
+        const percentageInView = part.viewContainsPagePercentage * 100
+        return getPageContextDataForPercentageInView(manifest, metadata, pageId, percentageInView, contents)
       })
-      return describe(EAnalyticsEvent.CHANGED_PAGE_PERCENTAGE_IN_VIEW, pages, withRecord())
+      return createEvent(EAnalyticsEvent.CHANGED_PAGE_PERCENTAGE_IN_VIEW, pages, addPublicationMetadata())
     },
 
     async getTimeSpentOnPageEvent(publicationPageId: number, timeSpentOnPageMillis: number) {
       const {manifest, metadata, coordinates} = await readEdition()
       const properties = {timeSpentOnPageMillis}
       const page = getFullPageInViewContextData(manifest, metadata, coordinates, publicationPageId, 1, properties)
-      return describe(EAnalyticsEvent.TIME_PAGE, [page])
+      return createEvent(EAnalyticsEvent.TIME_PAGE, [page])
     },
   }
 }
 
-function getRecord(identifier: PublicationIdentifier) {
+function getPublicationRecord(identifier: PublicationIdentifier) {
   const state = Store.getState<WithPublicationLists>()
   return state && selectPublication(identifier)(state)
 }

@@ -19,15 +19,15 @@ async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: Ap
   if (amountThreshold === undefined || handleProbability === undefined) return false
   if (count <= 0 || count < amountThreshold || Math.random() > handleProbability) return false
   try {
-    const hasActed = await settings.appEventTrigger(Store.getState())
-    if (hasActed) await AppEventTrigger.registerWasHandled(type)
-    return hasActed
+    const hadEffect = await settings.appEventTrigger(Store.getState())
+    if (hadEffect) await AppEventTrigger.registerWasHandled(type)
+    return hadEffect
   } catch (error) {
     throw new Error(`Could not carry out app event trigger for ${type}: ${stringifyError(error)}`)
   }
 }
 
-async function handle(type: AppEventTriggerType, parameters: AnalyticsData) {
+async function handleEvent(type: AppEventTriggerType, parameters: AnalyticsData) {
   const settings = await getSettings(type)
   if (!settings) return undefined
   const id = settings.getEventOccurrenceId(parameters)
@@ -37,15 +37,15 @@ async function handle(type: AppEventTriggerType, parameters: AnalyticsData) {
   return type
 }
 
-const underWay = new Map<AppEventTriggerType, Promise<unknown>>()
+const lastHandlings = new Map<AppEventTriggerType, Promise<unknown>>()
 
 /**
  * Handles events of the same type one after the other. An action only counts as handled when it has ended, so parallel events
  * would run it twice.
  */
-function inTurn<Result>(type: AppEventTriggerType, work: () => Promise<Result>) {
-  const handling = (underWay.get(type) ?? Promise.resolve()).then(work)
-  underWay.set(
+function runInTurn<Result>(type: AppEventTriggerType, task: () => Promise<Result>) {
+  const handling = (lastHandlings.get(type) ?? Promise.resolve()).then(task)
+  lastHandlings.set(
     type,
     handling.catch(() => undefined),
   )
@@ -57,7 +57,7 @@ export const AppEventTriggerManager = {
   /** Returns the type of the trigger if its action had an effect. */
   async handleAnalyticsEvent(event: EAnalyticsEvent, parameters: AnalyticsData = {}) {
     const type = getAppEventTriggerTypeForAnalyticsEvent(event, parameters)
-    if (type && isAppEventTriggerEnabled(type)) return inTurn(type, () => handle(type, parameters))
+    if (type && isAppEventTriggerEnabled(type)) return runInTurn(type, () => handleEvent(type, parameters))
     if (event === EAnalyticsEvent.START_APP) await DelayedActionManager.triggerRequiredActions()
     return undefined
   },

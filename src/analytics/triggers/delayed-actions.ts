@@ -14,17 +14,17 @@ type Actions = Partial<Record<AppEventTriggerType, Lifetime>>
 
 const store = createStoredRecord<{delayedActions: Actions}>('DelayedActions', {delayedActions: {}})
 
-const update = (change: (actions: Actions) => Actions) =>
+const updateActions = (change: (actions: Actions) => Actions) =>
   store.update(({delayedActions}) => ({delayedActions: change(delayedActions)}))
 
 /** Returns the time that is `days` days later, at the same local time of day. */
-function getEnd(start: Date, days: number) {
+function addDays(start: Date, days: number) {
   const end = new Date(start)
   end.setDate(end.getDate() + days)
   return end.getTime()
 }
 
-const setDelayedActionAsHandled = (type: AppEventTriggerType) => update(({[type]: _, ...others}) => others)
+const setDelayedActionAsHandled = (type: AppEventTriggerType) => updateActions(({[type]: _, ...otherActions}) => otherActions)
 
 async function runAction(type: AppEventTriggerType) {
   const settings = await RemoteConfigService.getAppEventTriggerManagerSettings(type)
@@ -36,8 +36,8 @@ export const DelayedActionManager = {
   async registerDelayedAction(type: AppEventTriggerType, days = 0) {
     if (!days || !isAppEventTriggerEnabled(type)) return false
     const start = new Date()
-    const action = {startTime: start.getTime(), endTime: getEnd(start, days)}
-    await update(actions => ({...actions, [type]: action}))
+    const action = {startTime: start.getTime(), endTime: addDays(start, days)}
+    await updateActions(actions => ({...actions, [type]: action}))
     return true
   },
 

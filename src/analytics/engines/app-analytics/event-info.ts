@@ -38,6 +38,6 @@ export function getEventDataInfo({eventData}: AnalyticsEventState) {
 }
 
 export function getMediaPlayerInfo({eventData}: AnalyticsEventState): AnalyticsData {
-  const {type, ...facts} = (eventData?.mediaPlayerEventData ?? {}) as AnalyticsData
-  return eventData?.mediaPlayerEventData ? {mediaPlayerType: type, ...facts} : {}
+  const {type, ...playerData} = (eventData?.mediaPlayerEventData ?? {}) as AnalyticsData
+  return eventData?.mediaPlayerEventData ? {mediaPlayerType: type, ...playerData} : {}
 }

@@ -3,15 +3,19 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 
 import {getDefaultInfo, getEventDataInfo, getMediaPlayerInfo} from './event-info'
 
-type Compose = (state: AnalyticsEventState, parameters: AnalyticsData) => AnalyticsData
+type CreatePayload = (state: AnalyticsEventState, parameters: AnalyticsData) => AnalyticsData
 
-const ofMediaPlayer: Compose = (state, parameters) => ({...getDefaultInfo(state), ...getMediaPlayerInfo(state), ...parameters})
+const createMediaPlayerPayload: CreatePayload = (state, parameters) => ({
+  ...getDefaultInfo(state),
+  ...getMediaPlayerInfo(state),
+  ...parameters,
+})
 
 /**
  * Functions that build the parameters of an event. Their order matters, because only the first 25 parameters are sent. A
  * parameter that is set twice keeps its first position and its last value.
  */
-const payloads: Partial<Record<EAnalyticsEvent, Compose>> = {
+const payloadCreators: Partial<Record<EAnalyticsEvent, CreatePayload>> = {
   [EAnalyticsEvent.START_APP]: getDefaultInfo,
   [EAnalyticsEvent.OPENED_PUBLICATION]: (state, parameters) => ({
     ...getEventDataInfo(state),
@@ -34,19 +38,19 @@ const payloads: Partial<Record<EAnalyticsEvent, Compose>> = {
     const {pagePosition} = getEventDataInfo(state)
     return {pagePosition, ...getDefaultInfo(state), ...parameters}
   },
-  [EAnalyticsEvent.OPENED_MEDIAPLAYER]: ofMediaPlayer,
-  [EAnalyticsEvent.CLOSED_MEDIAPLAYER]: ofMediaPlayer,
-  [EAnalyticsEvent.QUEUED_MEDIAPLAYER_TRACK]: ofMediaPlayer,
-  [EAnalyticsEvent.MEDIAPLAYER_TRACK_ALREADY_IN_QUEUE]: ofMediaPlayer,
-  [EAnalyticsEvent.CLICKED_MEDIAPLAYER_PLAY]: ofMediaPlayer,
-  [EAnalyticsEvent.CLICKED_MEDIAPLAYER_PAUSE]: ofMediaPlayer,
-  [EAnalyticsEvent.COMPLETED_MEDIAPLAYER_SETUP]: ofMediaPlayer,
-  [EAnalyticsEvent.MEDIAPLAYER_STATE_CHANGE]: ofMediaPlayer,
-  [EAnalyticsEvent.REMOTE_MEDIAPLAYER_INTERACTION]: ofMediaPlayer,
-  [EAnalyticsEvent.MEDIAPLAYER_PROGRESS_UPDATE]: ofMediaPlayer,
+  [EAnalyticsEvent.OPENED_MEDIAPLAYER]: createMediaPlayerPayload,
+  [EAnalyticsEvent.CLOSED_MEDIAPLAYER]: createMediaPlayerPayload,
+  [EAnalyticsEvent.QUEUED_MEDIAPLAYER_TRACK]: createMediaPlayerPayload,
+  [EAnalyticsEvent.MEDIAPLAYER_TRACK_ALREADY_IN_QUEUE]: createMediaPlayerPayload,
+  [EAnalyticsEvent.CLICKED_MEDIAPLAYER_PLAY]: createMediaPlayerPayload,
+  [EAnalyticsEvent.CLICKED_MEDIAPLAYER_PAUSE]: createMediaPlayerPayload,
+  [EAnalyticsEvent.COMPLETED_MEDIAPLAYER_SETUP]: createMediaPlayerPayload,
+  [EAnalyticsEvent.MEDIAPLAYER_STATE_CHANGE]: createMediaPlayerPayload,
+  [EAnalyticsEvent.REMOTE_MEDIAPLAYER_INTERACTION]: createMediaPlayerPayload,
+  [EAnalyticsEvent.MEDIAPLAYER_PROGRESS_UPDATE]: createMediaPlayerPayload,
 }
 
-const usual: Compose = (state, parameters) => ({...getDefaultInfo(state), ...parameters})
+const createDefaultPayload: CreatePayload = (state, parameters) => ({...getDefaultInfo(state), ...parameters})
 
 export const getEventPayload = (event: EAnalyticsEvent, state: AnalyticsEventState, parameters: AnalyticsData) =>
-  (payloads[event] ?? usual)(state, parameters)
+  (payloadCreators[event] ?? createDefaultPayload)(state, parameters)

@@ -4,16 +4,16 @@ import {getDateFromIsoString} from '#/i18n/dates'
 import type {Dimensions} from './dimensions'
 import {getEditionContextData, getEditionOfEvent} from './edition-dimensions'
 import {getPageContentType} from './manifest-page'
-import {getCurrentPage, getManifestPage, type ReceivedEvent, textOf} from './occurrence'
 import {getPageRelatedContextData} from './page-dimensions'
+import {getCurrentPage, getManifestPage, type ReceivedEvent, toText} from './received-event'
 import {getReplicaPageContextData} from './replica-page-dimensions'
 import {getCardListScreenName, getRouteLabel} from './screen-names'
 
-type Describe = (occurrence: ReceivedEvent) => Dimensions | Promise<Dimensions>
+type GetDimensions = (receivedEvent: ReceivedEvent) => Dimensions | Promise<Dimensions>
 
-const describeNothing: Describe = () => ({})
+const describeNothing: GetDimensions = () => ({})
 
-const describeShare: Describe = async ({state, parameters: {origin, url, title, message}}) =>
+const describeShare: GetDimensions = async ({state, parameters: {origin, url, title, message}}) =>
   origin === 'Live News'
     ? {url, title, message, origin: 'Latest'}
     : {
@@ -22,31 +22,31 @@ const describeShare: Describe = async ({state, parameters: {origin, url, title, 
         origin: 'Edition',
       }
 
-const describeTopic: Describe = ({parameters: {topicName, contentType}}) => ({topicName, contentType})
+const describeTopic: GetDimensions = ({parameters: {topicName, contentType}}) => ({topicName, contentType})
 
-const describeDestination: Describe = ({parameters}) => ({navigationDestination: getRouteLabel(parameters.moduleName)})
+const describeDestination: GetDimensions = ({parameters}) => ({navigationDestination: getRouteLabel(parameters.moduleName)})
 
 const getNewsletterSource = ({parameters}: ReceivedEvent) =>
   getCardListScreenName(parameters.screenName, parameters.rootScreenName)
 
-const describeSound: Describe = ({state}) => {
+const describeAudio: GetDimensions = ({state}) => {
   const {id, title, author, source, type} = (state.eventData?.mediaPlayerEventData ?? {}) as Record<string, unknown>
   return {audioId: id, audioHeadline: title, audioAuthor: author, audioSource: source, audioType: type}
 }
 
-const descriptions: Partial<Record<Event, Describe>> = {
-  [Event.DOWNLOAD_INITIALISED]: ({parameters}) => getEditionContextData(getDateFromIsoString(textOf(parameters.publicationDate))),
+const dimensionsByEvent: Partial<Record<Event, GetDimensions>> = {
+  [Event.DOWNLOAD_INITIALISED]: ({parameters}) => getEditionContextData(getDateFromIsoString(toText(parameters.publicationDate))),
   [Event.CLICKED_CONFIRM_DELETE_EDITION]: ({parameters}) =>
-    getEditionContextData(new Date(textOf(parameters.contentPackagePublishTime))),
+    getEditionContextData(new Date(toText(parameters.contentPackagePublishTime))),
   [Event.CLICKED_SECTION_EDITION_NAVIGATION]: ({state, parameters: {section}}) => ({
     section,
     contentType: 'Navigation',
     ...getEditionOfEvent(state),
   }),
   [Event.CLICKED_SOCIAL_SHARING]: describeShare,
-  [Event.SOCIAL_SHARING_COMPLETED]: async occurrence => ({
-    ...(await describeShare(occurrence)),
-    activityType: occurrence.parameters.activityType,
+  [Event.SOCIAL_SHARING_COMPLETED]: async receivedEvent => ({
+    ...(await describeShare(receivedEvent)),
+    activityType: receivedEvent.parameters.activityType,
   }),
   [Event.AUTHENTICATED]: describeNothing,
   [Event.CLICKED_LOGOUT_MANAGE]: describeNothing,
@@ -62,17 +62,17 @@ const descriptions: Partial<Record<Event, Describe>> = {
   [Event.NOTIFICATION_TOPIC_TOGGLE_OFF]: describeTopic,
   [Event.CLICKED_MORE_MODULE_ITEM]: describeDestination,
   [Event.CLICKED_BOTTOMNAV_MODULE]: describeDestination,
-  [Event.CLICKED_CARDLISTS_CARD]: occurrence => ({
-    linkedContentType: occurrence.parameters.linkedContentType,
-    newsletterName: occurrence.parameters.superTitle,
-    newsletterHeadline: occurrence.parameters.title,
-    newsletterSource: getNewsletterSource(occurrence),
+  [Event.CLICKED_CARDLISTS_CARD]: receivedEvent => ({
+    linkedContentType: receivedEvent.parameters.linkedContentType,
+    newsletterName: receivedEvent.parameters.superTitle,
+    newsletterHeadline: receivedEvent.parameters.title,
+    newsletterSource: getNewsletterSource(receivedEvent),
   }),
-  [Event.CLICKED_CARDLISTS_BACK]: occurrence => ({newsletterSource: getNewsletterSource(occurrence)}),
-  [Event.QUEUED_MEDIAPLAYER_TRACK]: describeSound,
-  [Event.CLICKED_MEDIAPLAYER_PLAY]: describeSound,
-  [Event.CLICKED_MEDIAPLAYER_PAUSE]: describeSound,
-  [Event.CLOSED_MEDIAPLAYER]: describeSound,
+  [Event.CLICKED_CARDLISTS_BACK]: receivedEvent => ({newsletterSource: getNewsletterSource(receivedEvent)}),
+  [Event.QUEUED_MEDIAPLAYER_TRACK]: describeAudio,
+  [Event.CLICKED_MEDIAPLAYER_PLAY]: describeAudio,
+  [Event.CLICKED_MEDIAPLAYER_PAUSE]: describeAudio,
+  [Event.CLOSED_MEDIAPLAYER]: describeAudio,
   [Event.CLICKED_SUCCESS_OIDC_MODAL_PRIMARY]: ({state, parameters}) => ({
     ...getEditionOfEvent(state),
     assetInteractionLabel: parameters.label,
@@ -80,5 +80,5 @@ const descriptions: Partial<Record<Event, Describe>> = {
 }
 
 /** Returns the dimensions (data fields) that are specific to this type of event. */
-export const specificProperties: Describe = occurrence =>
-  (descriptions[occurrence.event] ?? (({state}) => getEditionOfEvent(state)))(occurrence)
+export const specificProperties: GetDimensions = receivedEvent =>
+  (dimensionsByEvent[receivedEvent.event] ?? (({state}) => getEditionOfEvent(state)))(receivedEvent)

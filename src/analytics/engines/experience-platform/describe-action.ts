@@ -3,23 +3,23 @@ import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 
 import {specificProperties} from './action-dimensions'
 import {eventsMapping} from './action-names'
-import {type ReceivedEvent, textOf} from './occurrence'
-import {getReplicaEdition, type Named} from './page-views'
+import {getReplicaEdition, type NamedDimensions} from './page-views'
+import {type ReceivedEvent, toText} from './received-event'
 import {getScreenContentType} from './screen-names'
 
 const getInAppOnboardingStep = ({appTriggerScreen}: AnalyticsData) =>
-  textOf(appTriggerScreen) ? `onboarding${appTriggerScreen}` : 'Onboarding/InApp'
+  toText(appTriggerScreen) ? `onboarding${appTriggerScreen}` : 'Onboarding/InApp'
 
 const getThemeAction = ({userPreference, mode}: AnalyticsData) =>
-  userPreference === 'system' ? 'systemSwitch' : `${textOf(mode) || 'theme'}Switch`
+  userPreference === 'system' ? 'systemSwitch' : `${toText(mode) || 'theme'}Switch`
 
-const describeIntroduction = ({event, parameters}: ReceivedEvent): Named => ({
+const describeIntroduction = ({event, parameters}: ReceivedEvent): NamedDimensions => ({
   name: getInAppOnboardingStep(parameters),
-  dimensions: {contentType: getScreenContentType(event, textOf(parameters.screen))},
+  dimensions: {contentType: getScreenContentType(event, toText(parameters.screen))},
 })
 
 /** Actions whose name or dimensions depend on the event's parameters. */
-const ownActions: Partial<Record<Event, (occurrence: ReceivedEvent) => Named>> = {
+const variableActions: Partial<Record<Event, (receivedEvent: ReceivedEvent) => NamedDimensions>> = {
   [Event.STARTED_ONBOARDING_FLOW]: describeIntroduction,
   [Event.PRESSED_ONBOARDING_CONTINUE]: describeIntroduction,
   [Event.CLICKED_PREFERRED_THEME]: ({parameters}) => ({name: getThemeAction(parameters), dimensions: {}}),
@@ -34,9 +34,9 @@ const isIgnored = ({event, parameters}: ReceivedEvent) =>
   event === Event.CLICKED_CARDLISTS_CARD && parameters.linkedContentType !== 'externalContent/html'
 
 /** Returns the name and the dimensions of a user action, or undefined if the publisher's reports don't contain it. */
-export async function describeAction(occurrence: ReceivedEvent): Promise<Named | undefined> {
-  const own = ownActions[occurrence.event]
-  if (own) return own(occurrence)
-  const name = eventsMapping[occurrence.event]
-  return name && !isIgnored(occurrence) ? {name, dimensions: await specificProperties(occurrence)} : undefined
+export async function describeAction(receivedEvent: ReceivedEvent): Promise<NamedDimensions | undefined> {
+  const describeVariableAction = variableActions[receivedEvent.event]
+  if (describeVariableAction) return describeVariableAction(receivedEvent)
+  const name = eventsMapping[receivedEvent.event]
+  return name && !isIgnored(receivedEvent) ? {name, dimensions: await specificProperties(receivedEvent)} : undefined
 }

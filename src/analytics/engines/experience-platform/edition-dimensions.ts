@@ -3,7 +3,7 @@ import {format} from 'date-fns/format'
 import type {AnalyticsEventState} from '#/analytics/event-state'
 
 import type {Dimensions} from './dimensions'
-import {getPublication} from './occurrence'
+import {getPublication} from './received-event'
 
 /** Returns the dimensions that describe an edition by its date, or none if the date is invalid. */
 export function getEditionContextData(date: Date): Dimensions {

@@ -12,9 +12,9 @@ import {storeAdobeIdentityInfoForOnDeviceWebapp} from './visitor-id'
 /** Sends screen views and user actions to the experience platform. */
 export function createAnalyticsEngineAdobe(): AnalyticsEngine {
   let isAllowed = false
-  let hasToldOfAppId = false
+  let hasLoggedMissingAppId = false
 
-  async function setUp(appId: string) {
+  async function initializeSdk(appId: string) {
     experiencePlatform.setLogLevel('ERROR')
     try {
       await experiencePlatform.init(appId)
@@ -28,13 +28,13 @@ export function createAnalyticsEngineAdobe(): AnalyticsEngine {
     async initialize() {
       const appId = buildSettings.EXPERIENCE_APP_ID
       if (!appId) {
-        if (!hasToldOfAppId) FileLog.info('Adobe: disabled, because EXPERIENCE_APP_ID is not set')
-        hasToldOfAppId = true
+        if (!hasLoggedMissingAppId) FileLog.info('Adobe: disabled, because EXPERIENCE_APP_ID is not set')
+        hasLoggedMissingAppId = true
         return
       }
-      const isSetUp = setUp(appId)
+      const initialization = initializeSdk(appId)
       isAllowed = await checkConsent(EAnalyticsVendorKey.ADOBE, 'Adobe')
-      await isSetUp
+      await initialization
       await experiencePlatform
         .setPrivacyStatus(isAllowed ? 'optedin' : 'optedout')
         .catch(error => FileLog.error('Adobe: failed to set the privacy status', undefined, error))

@@ -6,7 +6,7 @@ import type {Dimensions} from './dimensions'
 
 const logger = getLogger('ADOBE ANALYTICS')
 
-const serialize = (value: unknown) => {
+const serializeValue = (value: unknown) => {
   try {
     return value === undefined || value === null ? '' : String(value)
   } catch {
@@ -15,9 +15,9 @@ const serialize = (value: unknown) => {
 }
 
 const serializeContextData = (dimensions: Dimensions): Record<string, string> =>
-  Object.fromEntries(Object.entries(dimensions).map(([name, value]) => [name, serialize(value)]))
+  Object.fromEntries(Object.entries(dimensions).map(([name, value]) => [name, serializeValue(value)]))
 
-const describe = (kind: 'state' | 'action', name: string, dimensionContainer: Record<string, string>) =>
+const createEventData = (kind: 'state' | 'action', name: string, dimensionContainer: Record<string, string>) =>
   kind === 'action'
     ? {_zkm: {dimensionContainer, eventContainer: {[name]: '1'}}}
     : {
@@ -29,7 +29,7 @@ const describe = (kind: 'state' | 'action', name: string, dimensionContainer: Re
 /** Sends a screen view (`state`) or a user action (`action`). */
 export async function sendExperienceEvent(kind: 'state' | 'action', name: string, dimensions: Dimensions) {
   try {
-    await experiencePlatform.sendEvent({xdmData: describe(kind, name, serializeContextData(dimensions))})
+    await experiencePlatform.sendEvent({xdmData: createEventData(kind, name, serializeContextData(dimensions))})
   } catch (error) {
     logger.error({
       action: 'Send experience event',

@@ -1,10 +1,10 @@
 import type {AnalyticsEventState, AnalyticsData} from '#/analytics/event-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
-import {describeAction} from './describe-action'
 import {getCommonContextData} from './common-dimensions'
+import {describeAction} from './describe-action'
 import {sendExperienceEvent} from './experience-event'
-import {keepArticleTime, pageViews} from './page-views'
+import {storeArticleTime, pageViews} from './page-views'
 import {recordPageTransition} from './replica-page-dimensions'
 
 /**
@@ -13,10 +13,14 @@ import {recordPageTransition} from './replica-page-dimensions'
  */
 export async function handleEvents(event: EAnalyticsEvent, state: AnalyticsEventState, parameters: AnalyticsData) {
   recordPageTransition(event)
-  if (event === EAnalyticsEvent.TIME_PAGE) return keepArticleTime(state)
-  const occurrence = {event, state, parameters}
-  const common = getCommonContextData(state)
-  const pageView = pageViews[event]
-  const described = await (pageView ? pageView(occurrence) : describeAction(occurrence))
-  if (described) await sendExperienceEvent(pageView ? 'state' : 'action', described.name, {...common, ...described.dimensions})
+  if (event === EAnalyticsEvent.TIME_PAGE) return storeArticleTime(state)
+  const receivedEvent = {event, state, parameters}
+  const commonDimensions = getCommonContextData(state)
+  const describePageView = pageViews[event]
+  const description = await (describePageView ? describePageView(receivedEvent) : describeAction(receivedEvent))
+  if (description)
+    await sendExperienceEvent(describePageView ? 'state' : 'action', description.name, {
+      ...commonDimensions,
+      ...description.dimensions,
+    })
 }

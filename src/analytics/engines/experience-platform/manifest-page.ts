@@ -11,16 +11,16 @@ export function getPageContentType(page?: ManifestPage) {
 
 export const getPageTitle = ({card}: ManifestPage) => (CONTENT_TYPES[card?.cardType ?? ''] && card?.content?.title) || ''
 
-const itemsOf = ({content = []}: ManifestPage) => content.map(({contentItems = []}) => contentItems)
+const getContentItems = ({content = []}: ManifestPage) => content.map(({contentItems = []}) => contentItems)
 
 export const hasAdvertImages = (page: ManifestPage) =>
-  itemsOf(page)
+  getContentItems(page)
     .flat()
     .some(({contentItemType}) => ADVERT_IMAGES.includes(contentItemType))
 
 /** Returns the ids of the advertisements or campaigns on a page, separated by semicolons. */
 export const getAdvertJsonDataConcat = (page: ManifestPage, key: 'campaignReference' | 'advertReference') =>
-  itemsOf(page)
+  getContentItems(page)
     .flat()
     .filter(({contentItemType}) => contentItemType === ADVERT_JSON)
     .flatMap(({parameters}) => parameters?.[key] || [])

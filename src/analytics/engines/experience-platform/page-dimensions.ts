@@ -4,7 +4,7 @@ import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {Dimensions} from './dimensions'
 import {getEditionOfEvent} from './edition-dimensions'
 import {getAdvertJsonDataConcat, getPageContentType, getPageTitle, hasAdvertImages, isSponsored} from './manifest-page'
-import {getCurrentPage} from './occurrence'
+import {getCurrentPage} from './received-event'
 
 /** Returns the dimensions that describe the visible page and its edition. */
 export function getPageRelatedContextData(state: AnalyticsEventState, manifestPage?: ManifestPage): Dimensions {

@@ -5,17 +5,17 @@ import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 import type {Dimensions} from './dimensions'
 import {getEditionOfEvent} from './edition-dimensions'
 import {getPageContentType} from './manifest-page'
-import {getManifestPage, type ReceivedEvent, textOf} from './occurrence'
 import {getPageRelatedContextData} from './page-dimensions'
+import {getManifestPage, type ReceivedEvent, toText} from './received-event'
 import {getReplicaPageContextData} from './replica-page-dimensions'
 import {getCardListScreenName, getScreenContentType} from './screen-names'
 
-export interface Named {
+export interface NamedDimensions {
   name: string
   dimensions: Dimensions
 }
 
-const NAMELESS = 'pathname'
+const DEFAULT_NAME = 'pathname'
 
 /** Time that the user spent on the previous page, in seconds. It is sent with the next page view. */
 let articleTime = 0
@@ -27,7 +27,7 @@ let replicaEdition: Dimensions = {}
 
 export const getReplicaEdition = () => replicaEdition
 
-export function keepArticleTime(state: AnalyticsEventState) {
+export function storeArticleTime(state: AnalyticsEventState) {
   const {timeSpentOnPageMillis = 0} = (getPageInView(state)?.properties ?? {}) as {timeSpentOnPageMillis?: number}
   articleTime = timeSpentOnPageMillis / 1000
 }
@@ -37,15 +37,15 @@ export function keepArticleTime(state: AnalyticsEventState) {
  * delete the next page's time.
  */
 function takeArticleTime(): Dimensions {
-  const taken = articleTime
+  const seconds = articleTime
   articleTime = 0
-  return taken ? {articleTime: taken} : {}
+  return seconds ? {articleTime: seconds} : {}
 }
 
-async function describePage(state: AnalyticsEventState, pageType: 'edition pdf' | 'edition article'): Promise<Named> {
+async function describePage(state: AnalyticsEventState, pageType: 'edition pdf' | 'edition article'): Promise<NamedDimensions> {
   const page = await getManifestPage(state)
   return {
-    name: page ? getPageContentType(page) : NAMELESS,
+    name: page ? getPageContentType(page) : DEFAULT_NAME,
     dimensions: {
       ...getPageRelatedContextData(state, page),
       ...getReplicaPageContextData(state, pageType),
@@ -54,9 +54,9 @@ async function describePage(state: AnalyticsEventState, pageType: 'edition pdf' 
   }
 }
 
-function describeScreen({event, parameters}: ReceivedEvent): Named {
-  const contentType = getScreenContentType(event, textOf(parameters.screenName))
-  return {name: contentType || NAMELESS, dimensions: {contentType, articleView: false}}
+function describeScreen({event, parameters}: ReceivedEvent): NamedDimensions {
+  const contentType = getScreenContentType(event, toText(parameters.screenName))
+  return {name: contentType || DEFAULT_NAME, dimensions: {contentType, articleView: false}}
 }
 
 const screens = [
@@ -79,10 +79,10 @@ const screens = [
   Event.OPENED_EXTERNAL_WEB_CONTENT,
 ]
 
-export const pageViews: Partial<Record<Event, (occurrence: ReceivedEvent) => Named | Promise<Named>>> = {
+export const pageViews: Partial<Record<Event, (receivedEvent: ReceivedEvent) => NamedDimensions | Promise<NamedDimensions>>> = {
   ...Object.fromEntries(screens.map(event => [event, describeScreen])),
   [Event.SCREEN_VIEW]: ({parameters}) => ({
-    name: NAMELESS,
+    name: DEFAULT_NAME,
     dimensions: {contentType: getCardListScreenName(parameters.screenName, parameters.rootScreenName)},
   }),
   [Event.VIEW_PAGE]: async ({state}) => {

@@ -3,7 +3,7 @@ import {getAlbInView, getPageInView, type PublicationPageContext} from '#/analyt
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
 import type {Dimensions} from './dimensions'
-import {getPublication} from './occurrence'
+import {getPublication} from './received-event'
 
 type PageType = 'edition pdf' | 'edition article'
 
@@ -21,12 +21,12 @@ export function recordPageTransition(event: EAnalyticsEvent) {
   if (event in transitions) pageTransition = transitions[event]
 }
 
-const larger = (one: PublicationPageContext, other: PublicationPageContext) =>
-  other.percentageInView > one.percentageInView ? other : one
+const getMoreVisiblePage = (page: PublicationPageContext, otherPage: PublicationPageContext) =>
+  otherPage.percentageInView > page.percentageInView ? otherPage : page
 
 function getReplicaPageInView(state: AnalyticsEventState) {
   const pages = getPublication(state)?.pages ?? []
-  return getPageInView(state) ?? (pages.length > 0 ? pages.reduce(larger) : undefined)
+  return getPageInView(state) ?? (pages.length > 0 ? pages.reduce(getMoreVisiblePage) : undefined)
 }
 
 /** Returns the dimensions of the visible printed page, or of the article that is open above it. */

@@ -13,9 +13,9 @@ import {linkAdobe} from './link-visitor'
 /** Sends app starts and logins to the install attribution service. */
 export function createAnalyticsEngineAppsFlyer(): AnalyticsEngine {
   let isAllowed = false
-  let hasToldOfKey = false
+  let hasLoggedMissingKey = false
 
-  function setUp(devKey: string) {
+  function initializeSdk(devKey: string) {
     installAttribution.enableTCFDataCollection(true)
     installAttribution.init(
       {
@@ -35,11 +35,11 @@ export function createAnalyticsEngineAppsFlyer(): AnalyticsEngine {
     async initialize() {
       const devKey = buildSettings.ATTRIBUTION_KEY
       if (!devKey) {
-        if (!hasToldOfKey) FileLog.info('AppsFlyer: disabled, because ATTRIBUTION_KEY is not set')
-        hasToldOfKey = true
+        if (!hasLoggedMissingKey) FileLog.info('AppsFlyer: disabled, because ATTRIBUTION_KEY is not set')
+        hasLoggedMissingKey = true
         return
       }
-      setUp(devKey)
+      initializeSdk(devKey)
       isAllowed = await checkConsent(EAnalyticsVendorKey.APPS_FLYER, 'AppsFlyer')
       installAttribution.stop(!isAllowed)
       if (isAllowed) installAttribution.start()

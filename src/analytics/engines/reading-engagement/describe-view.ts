@@ -5,7 +5,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {View} from './collector/collector'
 import {mapBundleToLXEventData} from './in-view-bundle'
 
-const READING = [
+const READING_EVENTS = [
   EAnalyticsEvent.OPENED_PUBLICATION,
   EAnalyticsEvent.CHANGED_PAGE_PERCENTAGE_IN_VIEW,
   EAnalyticsEvent.VIEW_PAGE,
@@ -13,7 +13,11 @@ const READING = [
   EAnalyticsEvent.VIEWED_ARTICLE_ARTICLE_VIEWER,
   EAnalyticsEvent.VIEW_PAGES_REPLICA,
 ]
-const LEAVING = [EAnalyticsEvent.CLOSED_PUBLICATION, EAnalyticsEvent.READER_LOSE_FOCUS, EAnalyticsEvent.READER_TO_BACKGROUND]
+const LEAVING_EVENTS = [
+  EAnalyticsEvent.CLOSED_PUBLICATION,
+  EAnalyticsEvent.READER_LOSE_FOCUS,
+  EAnalyticsEvent.READER_TO_BACKGROUND,
+]
 
 /** Converts the device type to the name that the collector expects. */
 const mapDeviceTypeForLX = ({os, deviceType}: DeviceInfo) =>
@@ -23,15 +27,15 @@ const mapDeviceTypeForLX = ({os, deviceType}: DeviceInfo) =>
 export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState, isAllowed: boolean): View | undefined {
   const context = state.eventData as PublicationAnalyticsContext | undefined
   const bundle = context?.bundle
-  const isReading = READING.includes(event)
-  if (!bundle || !(isReading || LEAVING.includes(event)) || isPreviewPublication(context)) return undefined
+  const isReading = READING_EVENTS.includes(event)
+  if (!bundle || !(isReading || LEAVING_EVENTS.includes(event)) || isPreviewPublication(context)) return undefined
 
   const {deviceContext, userData} = state
   const {device} = deviceContext
-  const isSomethingSeen = isReading && bundle.publication?.pages?.length !== 0
+  const isContentVisible = isReading && bundle.publication?.pages?.length !== 0
   return {
     eventType: 'elementInViewChanged',
-    eventData: {bundle: isSomethingSeen ? mapBundleToLXEventData(bundle) : null},
+    eventData: {bundle: isContentVisible ? mapBundleToLXEventData(bundle) : null},
     eventOrigin: event,
     screenInView: deviceContext.appContext.currentRouteName,
     user: {

@@ -34,18 +34,18 @@ export function createAnalyticsEngineLectoro(collector = createCollector()): Ana
   async function initializeNative() {
     if (isDisabled || !hasKeys) return
     const tag = getLXTag()
-    const facts = () => ({isLoaded, isAllowed, LXTag: tag, LXConfig: config.analytics.LX})
+    const getDebugInfo = () => ({isLoaded, isAllowed, LXTag: tag, LXConfig: config.analytics.LX})
     await Store.waitUntilStoreIsLoaded()
-    LectoroLogger.debug({action: 'LXSDK_INIT', message: 'init started', debugInfo: facts()})
+    LectoroLogger.debug({action: 'LXSDK_INIT', message: 'init started', debugInfo: getDebugInfo()})
     try {
       collector.initialize({tag})
       isLoaded = true
-      LectoroLogger.debug({action: 'LXSDK_INIT', message: 'init finished', debugInfo: facts()})
+      LectoroLogger.debug({action: 'LXSDK_INIT', message: 'init finished', debugInfo: getDebugInfo()})
     } catch (error) {
       LectoroLogger.error({
         action: 'LXSDK_INIT',
         message: 'init failed',
-        error: errorToLogEntry(error, {debug: facts()}),
+        error: errorToLogEntry(error, {debug: getDebugInfo()}),
       })
     }
   }

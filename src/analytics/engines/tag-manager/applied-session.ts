@@ -1,7 +1,7 @@
 import type {JentisDebugSession} from '#/core/settings/developer-settings-defaults'
 
-let applied: JentisDebugSession | undefined
+let appliedSession: JentisDebugSession | undefined
 
 /** Returns the debug session with which the tag manager was started. */
-export const getAppliedJentisDebugSession = () => applied
-export const setAppliedJentisDebugSession = (session?: JentisDebugSession) => void (applied = session)
+export const getAppliedJentisDebugSession = () => appliedSession
+export const setAppliedJentisDebugSession = (session?: JentisDebugSession) => void (appliedSession = session)

@@ -17,8 +17,8 @@ import {getSdkConfig} from './sdk-config'
  */
 export function createAnalyticsEngineJentis({consentMap, mapEvent}: TagManagerEvents): AnalyticsEngine {
   let isActive = false
-  let hasToldOfContainer = false
-  let initialisations = Promise.resolve()
+  let hasLoggedMissingContainer = false
+  let lastInitialisation = Promise.resolve()
 
   async function start() {
     if (!(await checkConsent(EAnalyticsVendorKey.JENTIS, 'Jentis'))) {
@@ -27,8 +27,8 @@ export function createAnalyticsEngineJentis({consentMap, mapEvent}: TagManagerEv
     }
     const sdkConfig = getSdkConfig()
     if (!sdkConfig) {
-      if (!hasToldOfContainer) FileLog.info('Jentis: no container configured, engine stays inactive')
-      hasToldOfContainer = true
+      if (!hasLoggedMissingContainer) FileLog.info('Jentis: no container configured, engine stays inactive')
+      hasLoggedMissingContainer = true
       return
     }
     if (!tagManager.isConfigured()) {
@@ -52,7 +52,7 @@ export function createAnalyticsEngineJentis({consentMap, mapEvent}: TagManagerEv
   return {
     analyticsVendorKey: EAnalyticsVendorKey.JENTIS,
     /** Calls run one after the other, so that an earlier consent can't overwrite a later one. */
-    initialize: () => (initialisations = initialisations.then(initialise)),
+    initialize: () => (lastInitialisation = lastInitialisation.then(initialise)),
     onOpenSessionSuccess: () => undefined,
     getAnalyticsUserId: () => undefined,
     onLoginSuccess: () => undefined,

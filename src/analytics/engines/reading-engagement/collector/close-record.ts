@@ -17,39 +17,43 @@ export function setReadingEndTimeAndTimeLog(
   time: string,
   config: CollectorConfig,
 ): TimeLogRecord {
-  const end = hasSessionTimedOut(record, time, config) ? record.eventTime : time
-  const length = getDeltaTime(record.eventTime, end)
-  const earlier = new Map(lastTimeLogs.map(({elementTimeLogID, timeLog}) => [elementTimeLogID, timeLog]))
+  const endTime = hasSessionTimedOut(record, time, config) ? record.eventTime : time
+  const recordSeconds = getDeltaTime(record.eventTime, endTime)
+  const previousTimeLogs = new Map(lastTimeLogs.map(({elementTimeLogID, timeLog}) => [elementTimeLogID, timeLog]))
 
-  const closeWhole = <Element extends Period>(element: Element, cap: number) => ({
+  const closePeriod = <Element extends Period>(element: Element, maxSeconds: number) => ({
     ...element,
-    readingEndTime: end,
-    timeLog: Math.min(getDeltaTime(element.readingStartTime, end), cap),
+    readingEndTime: endTime,
+    timeLog: Math.min(getDeltaTime(element.readingStartTime, endTime), maxSeconds),
   })
   /**
    * Pages and articles that are visible together share the reading time: a page that fills 40 % of the view gets 40 % of the
    * time.
    */
-  const closeShared = <Element extends Shared>(element: Element, cap: number) => {
-    const added = (length * normalisePercentage(element.percentageInView)) / 100
-    return {...element, readingEndTime: end, timeLog: Math.min((earlier.get(element.elementTimeLogID) ?? 0) + added, cap)}
+  const closeSharedPeriod = <Element extends Shared>(element: Element, maxSeconds: number) => {
+    const addedSeconds = (recordSeconds * normalisePercentage(element.percentageInView)) / 100
+    return {
+      ...element,
+      readingEndTime: endTime,
+      timeLog: Math.min((previousTimeLogs.get(element.elementTimeLogID) ?? 0) + addedSeconds, maxSeconds),
+    }
   }
 
   const {bundle} = record.eventData
   const closedBundle = bundle && {
-    ...closeWhole(bundle, config.BUNDLE_TIMEOUT),
+    ...closePeriod(bundle, config.BUNDLE_TIMEOUT),
     publication: {
-      ...closeWhole(bundle.publication, config.PUBLICATION_TIMEOUT),
+      ...closePeriod(bundle.publication, config.PUBLICATION_TIMEOUT),
       pages: bundle.publication.pages.map(page => ({
-        ...closeShared(page, config.PAGE_TIMEOUT),
-        articles: page.articles.map(article => closeShared(article, config.ARTICLE_TIMEOUT)),
+        ...closeSharedPeriod(page, config.PAGE_TIMEOUT),
+        articles: page.articles.map(article => closeSharedPeriod(article, config.ARTICLE_TIMEOUT)),
       })),
     },
   }
   return {
     ...record,
-    readingSessionEndTime: end,
-    timeLog: getDeltaTime(record.readingSessionStartTime, end),
+    readingSessionEndTime: endTime,
+    timeLog: getDeltaTime(record.readingSessionStartTime, endTime),
     eventData: {...record.eventData, bundle: closedBundle},
   }
 }

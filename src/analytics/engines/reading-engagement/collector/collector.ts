@@ -15,7 +15,7 @@ export interface View extends Omit<CollectorEvent, 'eventData'> {
   eventData: {bundle: AnalyticsData | null}
 }
 
-const INSTALLATION = 'appInstanceReference'
+const REFERENCE_KEY = 'appInstanceReference'
 
 /**
  * Measures how long each part of an edition is read. When the view changes, the record of the previous view is closed with the
@@ -23,20 +23,20 @@ const INSTALLATION = 'appInstanceReference'
  */
 export function createCollector(settings: Partial<CollectorConfig> = {}) {
   const config = {...collectorDefaults, ...settings}
-  const installation = createCollectorStorage<string>('collector')
-  const sender = createSender(config, begin)
+  const referenceStorage = createCollectorStorage<string>('collector')
+  const sender = createSender(config, startInTurn)
   const store = createEventStore(config, sender.send)
   const processor = createEventProcessor(config, store.add)
   // Reports the current view again at regular intervals, unless a newer view is waiting to be processed.
-  const heartbeat = createHeartbeat<View>(config, view => void (waiting ?? track(view)))
-  let starting = Promise.resolve()
-  let waiting: View | undefined
+  const heartbeat = createHeartbeat<View>(config, view => void (pendingView ?? track(view)))
+  let lastStart = Promise.resolve()
+  let pendingView: View | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
 
   async function getAppInstanceReference() {
-    const known = await installation.getItem(INSTALLATION)
-    const reference = known ?? createUuid()
-    if (!known) await installation.setItem(INSTALLATION, reference)
+    const storedReference = await referenceStorage.getItem(REFERENCE_KEY)
+    const reference = storedReference ?? createUuid()
+    if (!storedReference) await referenceStorage.setItem(REFERENCE_KEY, reference)
     return reference
   }
 
@@ -58,22 +58,22 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
    * Initialises the collector. Calls run one after the other, because parallel calls would create two installation ids. The
    * sender calls this function again after several failures.
    */
-  function begin() {
-    starting = starting.then(start).catch(() => undefined)
+  function startInTurn() {
+    lastStart = lastStart.then(start).catch(() => undefined)
   }
 
   /** Debounces changes of the view: if there are several in quick succession, only the last one is processed. */
   function track(view: View) {
     clearTimeout(timer)
-    waiting = view
+    pendingView = view
     timer = setTimeout(flushPendingEvents, config.DEBOUNCING_EVENT_PROCESSING_VALUE)
   }
 
   function flushPendingEvents() {
     clearTimeout(timer)
-    if (!waiting) return
-    const view = waiting
-    waiting = undefined
+    if (!pendingView) return
+    const view = pendingView
+    pendingView = undefined
     heartbeat.start(view)
     const {bundle} = view.eventData
     const app = {...view.deviceContext.app, appInstanceReference: config.appInstanceReference}
@@ -90,7 +90,7 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
     initialize({tag}: {tag: string}) {
       if (!tag) throw new Error('tag property of the configuration should be a non-empty string')
       config.tag = tag
-      begin()
+      startInTurn()
     },
     track,
     flushPendingEvents,

@@ -4,14 +4,14 @@ import type {Bundle, CollectorEvent, Page, Period, Publication, TimeLogRecord} f
 
 type Open<Element> = Element & Period
 
-const end = <Element extends Period>(element: Element): Element => ({...element, isClosed: true})
+const endPeriod = <Element extends Period>(element: Element): Element => ({...element, isClosed: true})
 
-const endPage = (page: Open<Page<Period>>) => ({...end(page), articles: page.articles.map(end)})
+const endPage = (page: Open<Page<Period>>) => ({...endPeriod(page), articles: page.articles.map(endPeriod)})
 const endPublication = (publication: Open<Publication<Period>>) => ({
-  ...end(publication),
+  ...endPeriod(publication),
   pages: publication.pages.map(endPage),
 })
-const endBundle = (bundle: Open<Bundle<Period>>) => ({...end(bundle), publication: endPublication(bundle.publication)})
+const endBundle = (bundle: Open<Bundle<Period>>) => ({...endPeriod(bundle), publication: endPublication(bundle.publication)})
 
 /**
  * Ends the reading period of each edition, page or article that isn't visible in the next view or has reached its maximum reading
@@ -19,35 +19,35 @@ const endBundle = (bundle: Open<Bundle<Period>>) => ({...end(bundle), publicatio
  */
 export function checkEqualityAndModify(
   record: TimeLogRecord,
-  next: CollectorEvent,
+  nextView: CollectorEvent,
   time: string,
   config: CollectorConfig,
 ): TimeLogRecord {
   const {bundle} = record.eventData
-  const withBundle = (changed: typeof bundle) => ({...record, eventData: {...record.eventData, bundle: changed}})
+  const withBundle = (newBundle: typeof bundle) => ({...record, eventData: {...record.eventData, bundle: newBundle}})
   if (hasSessionTimedOut(record, time, config)) return {...withBundle(bundle && endBundle(bundle)), isClosed: true}
   if (!bundle) return record
 
-  const isFull = ({timeLog = 0}: Period, cap: number) => timeLog >= cap
+  const hasReachedLimit = ({timeLog = 0}: Period, maxSeconds: number) => timeLog >= maxSeconds
   const {publication} = bundle
-  const nextBundle = next.eventData.bundle
-  if (nextBundle?.bundleReference !== bundle.bundleReference || isFull(bundle, config.BUNDLE_TIMEOUT)) {
+  const nextBundle = nextView.eventData.bundle
+  if (nextBundle?.bundleReference !== bundle.bundleReference || hasReachedLimit(bundle, config.BUNDLE_TIMEOUT)) {
     return withBundle(endBundle(bundle))
   }
   const nextPublication = nextBundle.publication
-  const isOther = nextPublication.publicationReference !== publication.publicationReference
-  if (isOther || isFull(publication, config.PUBLICATION_TIMEOUT)) {
+  const isOtherPublication = nextPublication.publicationReference !== publication.publicationReference
+  if (isOtherPublication || hasReachedLimit(publication, config.PUBLICATION_TIMEOUT)) {
     return withBundle({...bundle, publication: endPublication(publication)})
   }
 
   const pages = publication.pages.flatMap(page => {
-    const still = nextPublication.pages.filter(({pageReference}) => pageReference === page.pageReference)
-    if (still.length === 0 || isFull(page, config.PAGE_TIMEOUT)) return endPage(page)
-    return still.map(({articles}) => ({
+    const stillVisiblePages = nextPublication.pages.filter(({pageReference}) => pageReference === page.pageReference)
+    if (stillVisiblePages.length === 0 || hasReachedLimit(page, config.PAGE_TIMEOUT)) return endPage(page)
+    return stillVisiblePages.map(({articles}) => ({
       ...page,
       articles: page.articles.map(article => {
         const isInView = articles.some(({articleReference}) => articleReference === article.articleReference)
-        return isInView && !isFull(article, config.ARTICLE_TIMEOUT) ? article : end(article)
+        return isInView && !hasReachedLimit(article, config.ARTICLE_TIMEOUT) ? article : endPeriod(article)
       }),
     }))
   })

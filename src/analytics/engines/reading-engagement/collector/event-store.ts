@@ -11,48 +11,48 @@ export type SendRecords = (records: TimeLogRecord[]) => Promise<string[]>
 /**
  * True for the first two records of a session. They are sent immediately, because most sessions are too short to fill a batch.
  */
-const isEarly = ({sequenceID}: TimeLogRecord) => sequenceID <= 2
+const isNearSessionStart = ({sequenceID}: TimeLogRecord) => sequenceID <= 2
 
 /**
  * Number of records that are sent first to test whether the server accepts data. Sending all stored records would be expensive,
  * because they may be several megabytes.
  */
-const SAMPLE = 20
+const TEST_BATCH_SIZE = 20
 
 /** Stores closed records on the device until the analytics server has accepted them. */
-export function createEventStore(config: CollectorConfig, deliver: SendRecords) {
+export function createEventStore(config: CollectorConfig, sendRecords: SendRecords) {
   const records = createCollectorStorage<TimeLogRecord>('eventStore')
   let lastStored: string | undefined
   let isOnline = true
-  let isWatching = false
+  let isNetworkWatched = false
   let isSending = false
-  let isAskedAgain = false
-  let isAccepting = false
+  let shouldSendAgain = false
+  let isServerAccepting = false
   /**
    * Index of the first stored record in the next test batch. It advances after each refusal, because the refused records may be
    * invalid.
    */
-  let tried = 0
-  let pause = 0
+  let testBatchIndex = 0
+  let pauseMillis = 0
   /**
    * End of the pause after a refusal. It is compared with `performance.now()` instead of the system time, because a wrong system
    * time is a common reason for refusals.
    */
-  let pauseEnds = 0
+  let pauseEndTime = 0
 
-  async function sendAll() {
-    if (!isOnline || performance.now() < pauseEnds) return
-    const waiting = await records.getAll()
-    if (waiting.length === 0) return
-    if (tried >= waiting.length) tried = 0
-    const next = isAccepting ? waiting : waiting.slice(tried, tried + SAMPLE)
-    const taken = await deliver(next)
-    isAccepting = taken.length > 0
-    tried = isAccepting ? 0 : tried + SAMPLE
-    pause = isAccepting ? 0 : Math.min(pause * 2 || config.REFUSAL_PAUSE, config.LONGEST_REFUSAL_PAUSE)
-    pauseEnds = performance.now() + pause
-    await records.removeItems(taken)
-    if (isAccepting && next.length < waiting.length) isAskedAgain = true
+  async function sendBatch() {
+    if (!isOnline || performance.now() < pauseEndTime) return
+    const storedRecords = await records.getAll()
+    if (storedRecords.length === 0) return
+    if (testBatchIndex >= storedRecords.length) testBatchIndex = 0
+    const batch = isServerAccepting ? storedRecords : storedRecords.slice(testBatchIndex, testBatchIndex + TEST_BATCH_SIZE)
+    const acceptedIds = await sendRecords(batch)
+    isServerAccepting = acceptedIds.length > 0
+    testBatchIndex = isServerAccepting ? 0 : testBatchIndex + TEST_BATCH_SIZE
+    pauseMillis = isServerAccepting ? 0 : Math.min(pauseMillis * 2 || config.REFUSAL_PAUSE, config.LONGEST_REFUSAL_PAUSE)
+    pauseEndTime = performance.now() + pauseMillis
+    await records.removeItems(acceptedIds)
+    if (isServerAccepting && batch.length < storedRecords.length) shouldSendAgain = true
   }
 
   /**
@@ -60,12 +60,12 @@ export function createEventStore(config: CollectorConfig, deliver: SendRecords) 
    * for the next attempt.
    */
   async function send() {
-    isAskedAgain = isSending
+    shouldSendAgain = isSending
     if (isSending) return
     isSending = true
-    await sendAll().catch(() => undefined)
+    await sendBatch().catch(() => undefined)
     isSending = false
-    if (isAskedAgain) void send()
+    if (shouldSendAgain) void send()
   }
 
   return {
@@ -77,18 +77,18 @@ export function createEventStore(config: CollectorConfig, deliver: SendRecords) 
         await records.setItem(record.eventID, {...record, version: config.version, tag: config.tag})
         lastStored = record.eventID
       }
-      if (count >= config.MAX_STORE_SIZE || isEarly(record) || isHeartbeatEvent(record)) void send()
+      if (count >= config.MAX_STORE_SIZE || isNearSessionStart(record) || isHeartbeatEvent(record)) void send()
     },
     getLast: async () => (lastStored ? records.getItem(lastStored) : null),
     getCurrentTagFromFirstEvent: async () => (await records.getAll())[0]?.tag ?? null,
     async onEventDispatcherReady() {
-      const waiting = await records.getAll()
-      if (waiting.length + 1 >= config.MAX_STORE_SIZE || waiting.some(isEarly)) void send()
+      const storedRecords = await records.getAll()
+      if (storedRecords.length + 1 >= config.MAX_STORE_SIZE || storedRecords.some(isNearSessionStart)) void send()
     },
     resetStore: records.clear,
     initNetInfo() {
-      if (!isWatching) network.onChange(({isConnected}) => (isOnline = isConnected !== false))
-      isWatching = true
+      if (!isNetworkWatched) network.onChange(({isConnected}) => (isOnline = isConnected !== false))
+      isNetworkWatched = true
     },
   }
 }

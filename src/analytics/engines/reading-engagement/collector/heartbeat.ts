@@ -8,18 +8,18 @@ export const isHeartbeatEvent = ({eventOrigin}: {eventOrigin: string | null}) =>
  * Reports the same view again at regular intervals while the user stays on it, so that its reading time is stored and sent. Stops
  * after a maximum number of repetitions.
  */
-export function createHeartbeat<Call extends {eventOrigin: string | null}>(
+export function createHeartbeat<View extends {eventOrigin: string | null}>(
   config: CollectorConfig,
-  repeat: (call: Call) => void,
+  repeat: (view: View) => void,
 ) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let count = 0
   return {
-    start(call: Call) {
+    start(view: View) {
       clearTimeout(timer)
-      count = isHeartbeatEvent(call) ? count + 1 : 0
+      count = isHeartbeatEvent(view) ? count + 1 : 0
       if (count >= config.EVENT_HEARTBEAT_COUNTER_MAX_VALUE) return
-      timer = setTimeout(() => repeat({...call, eventOrigin: HEARTBEAT}), config.EVENT_HEARTBEAT_TIMEOUT)
+      timer = setTimeout(() => repeat({...view, eventOrigin: HEARTBEAT}), config.EVENT_HEARTBEAT_TIMEOUT)
     },
   }
 }

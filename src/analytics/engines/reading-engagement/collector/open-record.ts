@@ -4,64 +4,69 @@ import {normalisePercentage} from './time'
 import type {Bundle, CollectorEvent, Page, Period, TimeLogRecord} from './time-log.types'
 
 /**
- * Returns the reading period of an element (a page, an article or an edition) for a new record. `before` contains the element's
+ * Returns the reading period of an element (a page, an article or an edition) for a new record. `previousPeriods` contains the element's
  * periods in the previous record. A single period continues if it is still open. If there are several, the new period keeps the
  * start time of the first one, but gets a new id.
  */
-function openPeriod(time: string, before: Period[]): Period {
-  const [first] = before
-  const goesOn = first && !first.isClosed
-  const isSame = goesOn && before.length === 1
+function openPeriod(time: string, previousPeriods: Period[]): Period {
+  const [firstPeriod] = previousPeriods
+  const isContinued = firstPeriod && !firstPeriod.isClosed
+  const isSamePeriod = isContinued && previousPeriods.length === 1
   return {
-    readingStartTime: goesOn ? first.readingStartTime : time,
+    readingStartTime: isContinued ? firstPeriod.readingStartTime : time,
     isClosed: false,
-    sequenceID: isSame ? first.sequenceID + 1 : 1,
-    elementTimeLogID: isSame ? first.elementTimeLogID : createUuid(),
+    sequenceID: isSamePeriod ? firstPeriod.sequenceID + 1 : 1,
+    elementTimeLogID: isSamePeriod ? firstPeriod.elementTimeLogID : createUuid(),
   }
 }
 
-const openShared = <Element extends {percentageInView: number}>(element: Element, time: string, before: Period[]) => ({
+const openSharedPeriod = <Element extends {percentageInView: number}>(
+  element: Element,
+  time: string,
+  previousPeriods: Period[],
+) => ({
   ...element,
   percentageInView: normalisePercentage(element.percentageInView),
-  ...openPeriod(time, before),
+  ...openPeriod(time, previousPeriods),
 })
 
-function openPage(page: Page, time: string, pages: (Page<Period> & Period)[]): Page<Period> & Period {
-  const before = pages.filter(({pageReference}) => pageReference === page.pageReference)
+function openPage(page: Page, time: string, previousPages: (Page<Period> & Period)[]): Page<Period> & Period {
+  const samePreviousPages = previousPages.filter(({pageReference}) => pageReference === page.pageReference)
   const articles = page.articles.map(article => {
-    const earlier = before[0]?.articles.filter(({articleReference}) => articleReference === article.articleReference) ?? []
-    const opened = openShared(article, time, earlier)
-    return before.length > 1 ? {...opened, elementTimeLogID: createUuid(), sequenceID: 1} : opened
+    const previousArticles =
+      samePreviousPages[0]?.articles.filter(({articleReference}) => articleReference === article.articleReference) ?? []
+    const openedArticle = openSharedPeriod(article, time, previousArticles)
+    return samePreviousPages.length > 1 ? {...openedArticle, elementTimeLogID: createUuid(), sequenceID: 1} : openedArticle
   })
-  return {...openShared(page, time, before), articles}
+  return {...openSharedPeriod(page, time, samePreviousPages), articles}
 }
 
-function openBundle(bundle: Bundle, time: string, before?: (Bundle<Period> & Period) | null): Bundle<Period> & Period {
+function openBundle(bundle: Bundle, time: string, previousBundle?: (Bundle<Period> & Period) | null): Bundle<Period> & Period {
   const {publication} = bundle
-  const earlier = before?.publication
+  const previousPublication = previousBundle?.publication
   return {
     ...bundle,
-    ...openPeriod(time, before ? [before] : []),
+    ...openPeriod(time, previousBundle ? [previousBundle] : []),
     publication: {
       ...publication,
-      ...openPeriod(time, earlier ? [earlier] : []),
-      pages: publication.pages.map(page => openPage(page, time, earlier?.pages ?? [])),
+      ...openPeriod(time, previousPublication ? [previousPublication] : []),
+      pages: publication.pages.map(page => openPage(page, time, previousPublication?.pages ?? [])),
     },
   }
 }
 
 /** Opens the record of a new view. Pages and articles that were already visible continue their periods. */
-export function openRecord(event: CollectorEvent, time: string, before?: TimeLogRecord): TimeLogRecord {
-  const goesOn = before && !before.isClosed
+export function openRecord(event: CollectorEvent, time: string, previousRecord?: TimeLogRecord): TimeLogRecord {
+  const isSessionContinued = previousRecord && !previousRecord.isClosed
   const {bundle} = event.eventData
   return {
     ...event,
-    eventData: {...event.eventData, bundle: bundle && openBundle(bundle, time, before?.eventData.bundle)},
+    eventData: {...event.eventData, bundle: bundle && openBundle(bundle, time, previousRecord?.eventData.bundle)},
     eventID: createUuid(),
     eventTime: time,
-    readingSessionStartTime: goesOn ? before.readingSessionStartTime : time,
+    readingSessionStartTime: isSessionContinued ? previousRecord.readingSessionStartTime : time,
     isClosed: false,
-    readingSessionID: goesOn ? before.readingSessionID : createUuid(),
-    sequenceID: goesOn ? before.sequenceID + 1 : 1,
+    readingSessionID: isSessionContinued ? previousRecord.readingSessionID : createUuid(),
+    sequenceID: isSessionContinued ? previousRecord.sequenceID + 1 : 1,
   }
 }

@@ -1,7 +1,7 @@
 /** Returns the time between two ISO dates in seconds. */
-export function getDeltaTime(one: string, other: string) {
-  const seconds = Math.abs(Date.parse(other) - Date.parse(one)) / 1000
-  if (Number.isNaN(seconds)) throw new TypeError(`getDeltaTime: "${one}" or "${other}" is not a valid date`)
+export function getDeltaTime(firstDate: string, secondDate: string) {
+  const seconds = Math.abs(Date.parse(secondDate) - Date.parse(firstDate)) / 1000
+  if (Number.isNaN(seconds)) throw new TypeError(`getDeltaTime: "${firstDate}" or "${secondDate}" is not a valid date`)
   return seconds
 }
 

@@ -1,7 +1,7 @@
 import {potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
 
 /** Credentials are renewed if they expire within this time (ms). */
-const MARGIN = 5 * 60_000
+const RENEWAL_MARGIN_MILLIS = 5 * 60_000
 
 export interface Credentials {
   accessKeyId: string
@@ -18,11 +18,11 @@ export interface IssuedCredentials {
   ExpirationTimeUtc?: string
 }
 
-export const readCredentials = ({AccessKey, SecretKey, SessionToken, ExpirationTimeUtc}: IssuedCredentials): Credentials => ({
+export const parseCredentials = ({AccessKey, SecretKey, SessionToken, ExpirationTimeUtc}: IssuedCredentials): Credentials => ({
   accessKeyId: AccessKey ?? '',
   secretAccessKey: SecretKey ?? '',
   sessionToken: SessionToken || null,
   expireTime: ExpirationTimeUtc ? potentialImplicitTimeZoneDateStringToDate(ExpirationTimeUtc) : new Date(),
 })
 
-export const needsRefresh = ({expireTime}: Credentials) => !(expireTime.getTime() - Date.now() >= MARGIN)
+export const needsRefresh = ({expireTime}: Credentials) => !(expireTime.getTime() - Date.now() >= RENEWAL_MARGIN_MILLIS)

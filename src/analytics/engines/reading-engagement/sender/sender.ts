@@ -7,18 +7,18 @@ import {type Credentials, needsRefresh} from './credentials'
 import {login} from './login'
 
 /** Maximum number of records per request. */
-const MOST_RECORDS = 20
+const MAX_RECORDS = 20
 
 /** Sends records to the analytics server. Without credentials, `send` rejects, and calls `restart` after several attempts. */
 export function createSender(config: CollectorConfig, restart: () => void) {
   let credentials: Credentials | undefined
-  let attempts = 0
+  let failedAttempts = 0
 
-  async function deliver(group: TimeLogRecord[], name: string, by: Credentials) {
-    const stream = {endpoint: `${config.AWS_KINESIS_ENDPOINT}/`, region: config.AWS_REGION, name, credentials: by}
+  async function sendGroup(group: TimeLogRecord[], name: string, groupCredentials: Credentials) {
+    const stream = {endpoint: `${config.AWS_KINESIS_ENDPOINT}/`, region: config.AWS_REGION, name, credentials: groupCredentials}
     const records = group.map(record => ({data: JSON.stringify(record), partitionKey: createUuid()}))
-    const isTaken = await putDataRecords(stream, records)
-    return group.filter((_, index) => isTaken[index]).map(({eventID}) => eventID)
+    const isAccepted = await putDataRecords(stream, records)
+    return group.filter((_, index) => isAccepted[index]).map(({eventID}) => eventID)
   }
 
   return {
@@ -33,22 +33,22 @@ export function createSender(config: CollectorConfig, restart: () => void) {
      */
     async send(records: TimeLogRecord[]) {
       if (!credentials) {
-        attempts++
-        if (attempts >= config.MAX_ERROR_COUNT_BEFORE_REINIT) {
-          attempts = 0
+        failedAttempts++
+        if (failedAttempts >= config.MAX_ERROR_COUNT_BEFORE_REINIT) {
+          failedAttempts = 0
           restart()
         }
         throw new Error('Initialze kinesis before sending')
       }
       if (needsRefresh(credentials)) credentials = await login(config)
       const {streamName = ''} = config
-      const used = credentials
-      const groups = Array.from({length: Math.ceil(records.length / MOST_RECORDS)}, (_, index) =>
-        records.slice(index * MOST_RECORDS, (index + 1) * MOST_RECORDS),
+      const currentCredentials = credentials
+      const groups = Array.from({length: Math.ceil(records.length / MAX_RECORDS)}, (_, index) =>
+        records.slice(index * MAX_RECORDS, (index + 1) * MAX_RECORDS),
       )
-      const answers = await Promise.allSettled(groups.map(group => deliver(group, streamName, used)))
-      if (answers.every(({status}) => status === 'rejected')) throw new Error('Failed to send records to the data stream')
-      return answers.flatMap(answer => (answer.status === 'fulfilled' ? answer.value : []))
+      const results = await Promise.allSettled(groups.map(group => sendGroup(group, streamName, currentCredentials)))
+      if (results.every(({status}) => status === 'rejected')) throw new Error('Failed to send records to the data stream')
+      return results.flatMap(result => (result.status === 'fulfilled' ? result.value : []))
     },
   }
 }

@@ -10,11 +10,11 @@ export interface ReceivedEvent {
   parameters: AnalyticsData
 }
 
-export const textOf = (value: unknown) => (value === undefined || value === null ? '' : String(value))
+export const toText = (value: unknown) => (value === undefined || value === null ? '' : String(value))
 
-const contextOf = ({eventData}: AnalyticsEventState) => eventData as PublicationAnalyticsContext | undefined
+const getPublicationContext = ({eventData}: AnalyticsEventState) => eventData as PublicationAnalyticsContext | undefined
 
-export const getPublication = (state: AnalyticsEventState) => contextOf(state)?.bundle?.publication
+export const getPublication = (state: AnalyticsEventState) => getPublicationContext(state)?.bundle?.publication
 
 /** Returns the visible page, or undefined if two pages are visible side by side. */
 export function getCurrentPage(state: AnalyticsEventState) {
@@ -24,7 +24,7 @@ export function getCurrentPage(state: AnalyticsEventState) {
 
 /** Returns the visible page with the data from the edition's manifest. */
 export async function getManifestPage(state: AnalyticsEventState) {
-  const publicationId = contextOf(state)?.publicationIdentifier?.publicationId
+  const publicationId = getPublicationContext(state)?.publicationIdentifier?.publicationId
   const pageId = getCurrentPage(state)?.pageId
   if (!publicationId || !pageId) return undefined
   return (await getPublicationManifest(publicationId))?.getPageByPublicationPageId(pageId)
