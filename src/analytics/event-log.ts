@@ -15,7 +15,8 @@ const FAILURE_MESSAGE = 'Error generated  by analytics event.'
 export function logAnalyticsEvent(event: EAnalyticsEvent) {
   const mapping = analyticsEventMapper[event]
   if (mapping?.type === 'COUNTER') incrementCounter(NAMESPACE, event)
-  if (mapping?.type === 'TIMER') (mapping.action === 'START' ? startTimer : endTimer)(mapping.timerName)
+  if (mapping?.type === 'TIMER' && mapping.action === 'START') startTimer(mapping.timerName)
+  if (mapping?.type === 'TIMER' && mapping.action === 'END') endTimer(mapping.timerName)
   if (mapping?.type === 'LOG') basicLog(mapping.level, event)
 }
 

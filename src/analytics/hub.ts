@@ -95,7 +95,8 @@ export class AnalyticsHub {
     this.passEventAndDataToAppEventTriggerManager(event, parameters)
     const publication = pickPublication(eventData?.publicationIdentifier as AnalyticsData | undefined)
     FileLog.log(`receivedEvent[${event}]`, {...publication, ...parameters, API_endpoint: getBaseUrl()})
-    if (!this.cmpReady || this.deviceContext.appContext.openedBy === EAppOpenedBy.UNKNOWN) {
+    const isOpeningUnknown = this.deviceContext.appContext.openedBy === EAppOpenedBy.UNKNOWN
+    if (!this.cmpReady || isOpeningUnknown) {
       this.eventsBatch.push(queuedEvent)
       return
     }
@@ -147,7 +148,8 @@ export class AnalyticsHub {
 
   setAppOpenedBy(openedBy: EAppOpenedBy, openedByDetails = '') {
     const now = Date.now()
-    if (openedBy === EAppOpenedBy.REGULAR_APP_OPEN && now - this.setAppOpenedByTime <= SAME_OPENING_MILLIS) return
+    const isSameOpening = now - this.setAppOpenedByTime <= SAME_OPENING_MILLIS
+    if (openedBy === EAppOpenedBy.REGULAR_APP_OPEN && isSameOpening) return
     this.setAppOpenedByTime = now
     Object.assign(this.deviceContext.appContext, {openedBy, openedByDetails})
   }

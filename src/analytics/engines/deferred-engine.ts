@@ -45,6 +45,7 @@ export function deferEngine(analyticsVendorKey: EAnalyticsVendorKey, load: () =>
 
   return {
     analyticsVendorKey,
+    /** Ignored before the first event, because loading the engine also initialises it. */
     initialize: () => (isLoadRequested ? callOrQueue(target => target.initialize()) : undefined),
     onOpenSessionSuccess: () => callOrQueue(target => target.onOpenSessionSuccess()),
     getAnalyticsUserId: () => engine?.getAnalyticsUserId(),

@@ -23,18 +23,19 @@ const getOverlap = (start: number, end: number, otherStart: number, otherEnd: nu
   Math.max(0, Math.min(end, otherEnd) - Math.max(start, otherStart))
 
 /** How much of the visible part of the page the article covers, in percent. */
-export function getPercentInView({x, y, width, height}: VisiblePart, {StartX, StartY, Width, Height}: ArticleArea) {
-  const [left, top, visibleWidth, visibleHeight] = [x, y, width, height].map(fraction => fraction * COORD_PAGE_SIZE) as [
-    number,
-    number,
-    number,
-    number,
-  ]
-  const coveredArea =
-    getOverlap(left, left + visibleWidth, StartX, StartX + Width) * getOverlap(top, top + visibleHeight, StartY, StartY + Height)
+export function getPercentInView(visiblePart: VisiblePart, {StartX, StartY, Width, Height}: ArticleArea) {
+  const left = visiblePart.x * COORD_PAGE_SIZE
+  const top = visiblePart.y * COORD_PAGE_SIZE
+  const visibleWidth = visiblePart.width * COORD_PAGE_SIZE
+  const visibleHeight = visiblePart.height * COORD_PAGE_SIZE
   const visibleArea = visibleWidth * visibleHeight
+  if (!visibleArea) return 0
+
+  const coveredWidth = getOverlap(left, left + visibleWidth, StartX, StartX + Width)
+  const coveredHeight = getOverlap(top, top + visibleHeight, StartY, StartY + Height)
   const isWholePage = visibleArea === COORD_PAGE_SIZE * COORD_PAGE_SIZE
-  return visibleArea ? 100 * Math.min(1, coveredArea / (isWholePage ? computePageSurface() : visibleArea)) : 0
+  const contentArea = isWholePage ? computePageSurface() : visibleArea
+  return 100 * Math.min(1, (coveredWidth * coveredHeight) / contentArea)
 }
 
 export function findArea(coordinates: Coordinates | undefined, publicationPageId: number, contentId: number) {

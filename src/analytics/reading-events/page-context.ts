@@ -69,8 +69,8 @@ export function getFullPageInViewContextData(
   const contents = (manifest && metadata?.getPage(publicationPageId)?.content) ?? []
   const visibleContents = contents.map(({contentId}): ContentPercentageInView => {
     if (!manifest?.isReplica) {
-      const share = 100 / contents.length
-      return {contentId, percentageInView: share, surfaceAreaPercentage: share}
+      const equalShare = 100 / contents.length
+      return {contentId, percentageInView: equalShare, surfaceAreaPercentage: equalShare}
     }
     const surfacePercentage = computeArticleSurface(findArea(coordinates, publicationPageId, contentId))
     return {

@@ -30,7 +30,7 @@ export function stopPageTimerAndSendToAnalytics(id: PublicationIdentifier, publi
 
 export function stopPublicationPageTimersAndSendToAnalytics(id: PublicationIdentifier, analytics: Receiver) {
   const key = getPublicationIdentifierKey(id)
-  const startTimes = [...(startTimesByEdition.get(key) ?? [])].sort(([first], [second]) => first - second)
+  const startTimes = [...(startTimesByEdition.get(key) ?? [])].sort(([pageId], [otherPageId]) => pageId - otherPageId)
   startTimesByEdition.delete(key)
   const now = Date.now()
   for (const [publicationPageId, startTime] of startTimes) {

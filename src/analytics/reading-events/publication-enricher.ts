@@ -1,5 +1,6 @@
 import type {AnalyticsData} from '#/analytics/event-state'
 import type {PublicationPageContext} from '#/analytics/publication-context'
+import type {AManifest} from '#/catalogue/manifest/manifest'
 import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationData} from '#/catalogue/open-edition/open-edition.types'
 import {getPublicationIdentifierKey, type PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -30,6 +31,14 @@ export function publicationAnalyticsEnricher(identifier: PublicationIdentifier):
   return lastEnricher
 }
 
+/** Returns all pages that contain the article or, without an article, the page with this id. */
+function findPages(manifest?: AManifest, contentId?: number, publicationPageId?: number) {
+  if (!manifest) return []
+  if (contentId) return manifest.getPagesContainingContent(contentId)
+  const page = publicationPageId === undefined ? undefined : manifest.getPageByPublicationPageId(publicationPageId)
+  return page ? [page] : []
+}
+
 function createEnricher(identifier: PublicationIdentifier) {
   const readEdition = async (): Promise<Partial<PublicationData>> => (await openEdition(identifier.publicationId).data) ?? {}
 
@@ -49,12 +58,9 @@ function createEnricher(identifier: PublicationIdentifier) {
 
   async function describePagesWithContent(contentId?: number, publicationPageId?: number, pageNumber?: unknown) {
     const {manifest, metadata, coordinates} = await readEdition()
-    const page = publicationPageId === undefined ? undefined : manifest?.getPageByPublicationPageId(publicationPageId)
-    const matchingPages = contentId ? (manifest?.getPagesContainingContent(contentId) ?? []) : page ? [page] : []
-    const pages =
-      matchingPages.length > 1 && pageNumber !== undefined
-        ? matchingPages.filter(item => item.pageNumber === pageNumber)
-        : matchingPages
+    const matchingPages = findPages(manifest, contentId, publicationPageId)
+    const isPageSelected = matchingPages.length > 1 && pageNumber !== undefined
+    const pages = isPageSelected ? matchingPages.filter(page => page.pageNumber === pageNumber) : matchingPages
     return pages.map(({publicationPageId: pageId, content = []}) => {
       const contents = content.map(item => ({
         contentId: item.contentId,

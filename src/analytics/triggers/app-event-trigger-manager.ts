@@ -17,7 +17,8 @@ async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: Ap
   const {amountThreshold, handleProbability, withinLastNbDaysThreshold, allowRepeatedHandling} = settings
   const count = await AppEventTrigger.getNbValidOccurrences(type, withinLastNbDaysThreshold, allowRepeatedHandling)
   if (amountThreshold === undefined || handleProbability === undefined) return false
-  if (count <= 0 || count < amountThreshold || Math.random() > handleProbability) return false
+  if (count <= 0 || count < amountThreshold) return false
+  if (Math.random() > handleProbability) return false
   try {
     const hadEffect = await settings.appEventTrigger(Store.getState())
     if (hadEffect) await AppEventTrigger.registerWasHandled(type)

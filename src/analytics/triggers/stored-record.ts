@@ -5,7 +5,7 @@ import {keyValueStore} from '#/platform/key-value-store'
  * text can't be parsed, the initial value is used.
  */
 export function createStoredRecord<Value extends object>(key: string, initial: Value) {
-  let value: Promise<Value> | undefined
+  let currentValue: Promise<Value> | undefined
 
   async function load(): Promise<Value> {
     try {
@@ -15,12 +15,12 @@ export function createStoredRecord<Value extends object>(key: string, initial: V
     }
   }
 
-  const read = () => (value ??= load())
+  const read = () => (currentValue ??= load())
   return {
     read,
     async update(change: (value: Value) => Value) {
-      value = read().then(change)
-      await keyValueStore.setItem(key, JSON.stringify(await value))
+      currentValue = read().then(change)
+      await keyValueStore.setItem(key, JSON.stringify(await currentValue))
     },
   }
 }

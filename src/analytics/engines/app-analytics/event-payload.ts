@@ -52,5 +52,7 @@ const payloadCreators: Partial<Record<EAnalyticsEvent, CreatePayload>> = {
 
 const createDefaultPayload: CreatePayload = (state, parameters) => ({...getDefaultInfo(state), ...parameters})
 
-export const getEventPayload = (event: EAnalyticsEvent, state: AnalyticsEventState, parameters: AnalyticsData) =>
-  (payloadCreators[event] ?? createDefaultPayload)(state, parameters)
+export function getEventPayload(event: EAnalyticsEvent, state: AnalyticsEventState, parameters: AnalyticsData) {
+  const createPayload = payloadCreators[event] ?? createDefaultPayload
+  return createPayload(state, parameters)
+}

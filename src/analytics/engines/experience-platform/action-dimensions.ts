@@ -80,5 +80,7 @@ const dimensionsByEvent: Partial<Record<Event, GetDimensions>> = {
 }
 
 /** Returns the dimensions (data fields) that are specific to this type of event. */
-export const specificProperties: GetDimensions = receivedEvent =>
-  (dimensionsByEvent[receivedEvent.event] ?? (({state}) => getEditionOfEvent(state)))(receivedEvent)
+export const specificProperties: GetDimensions = receivedEvent => {
+  const getDimensions = dimensionsByEvent[receivedEvent.event]
+  return getDimensions ? getDimensions(receivedEvent) : getEditionOfEvent(receivedEvent.state)
+}

@@ -18,9 +18,7 @@ export async function handleEvents(event: EAnalyticsEvent, state: AnalyticsEvent
   const commonDimensions = getCommonContextData(state)
   const describePageView = pageViews[event]
   const description = await (describePageView ? describePageView(receivedEvent) : describeAction(receivedEvent))
-  if (description)
-    await sendExperienceEvent(describePageView ? 'state' : 'action', description.name, {
-      ...commonDimensions,
-      ...description.dimensions,
-    })
+  if (!description) return
+  const dimensions = {...commonDimensions, ...description.dimensions}
+  await sendExperienceEvent(describePageView ? 'state' : 'action', description.name, dimensions)
 }

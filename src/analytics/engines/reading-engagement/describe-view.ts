@@ -28,7 +28,8 @@ export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState,
   const context = state.eventData as PublicationAnalyticsContext | undefined
   const bundle = context?.bundle
   const isReading = READING_EVENTS.includes(event)
-  if (!bundle || !(isReading || LEAVING_EVENTS.includes(event)) || isPreviewPublication(context)) return undefined
+  const isViewChanged = isReading || LEAVING_EVENTS.includes(event)
+  if (!bundle || !isViewChanged || isPreviewPublication(context)) return undefined
 
   const {deviceContext, userData} = state
   const {device} = deviceContext

@@ -7,7 +7,7 @@ export async function passConsents(consentMap: Record<string, string>) {
   const consents = await Promise.all(
     Object.entries(consentMap).map(async ([id, name]) => [name, await getPermissionForCmpVendorId(id)] as const),
   )
-  const granted = consents.filter(([, isGranted]) => isGranted).length
-  FileLog.info(`CMP - Jentis downstream vendors: ${granted}/${consents.length} granted`)
+  const grantedCount = consents.filter(([, isGranted]) => isGranted).length
+  FileLog.info(`CMP - Jentis downstream vendors: ${grantedCount}/${consents.length} granted`)
   await tagManager.setConsents(Object.fromEntries(consents))
 }

@@ -28,7 +28,9 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
   const store = createEventStore(config, sender.send)
   const processor = createEventProcessor(config, store.add)
   // Reports the current view again at regular intervals, unless a newer view is waiting to be processed.
-  const heartbeat = createHeartbeat<View>(config, view => void (pendingView ?? track(view)))
+  const heartbeat = createHeartbeat<View>(config, view => {
+    if (!pendingView) track(view)
+  })
   let lastStart = Promise.resolve()
   let pendingView: View | undefined
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -48,8 +48,14 @@ export function createEventStore(config: CollectorConfig, sendRecords: SendRecor
     const batch = isServerAccepting ? storedRecords : storedRecords.slice(testBatchIndex, testBatchIndex + TEST_BATCH_SIZE)
     const acceptedIds = await sendRecords(batch)
     isServerAccepting = acceptedIds.length > 0
-    testBatchIndex = isServerAccepting ? 0 : testBatchIndex + TEST_BATCH_SIZE
-    pauseMillis = isServerAccepting ? 0 : Math.min(pauseMillis * 2 || config.REFUSAL_PAUSE, config.LONGEST_REFUSAL_PAUSE)
+    if (isServerAccepting) {
+      testBatchIndex = 0
+      pauseMillis = 0
+    } else {
+      testBatchIndex += TEST_BATCH_SIZE
+      const nextPause = pauseMillis ? pauseMillis * 2 : config.REFUSAL_PAUSE
+      pauseMillis = Math.min(nextPause, config.LONGEST_REFUSAL_PAUSE)
+    }
     pauseEndTime = performance.now() + pauseMillis
     await records.removeItems(acceptedIds)
     if (isServerAccepting && batch.length < storedRecords.length) shouldSendAgain = true
@@ -60,6 +66,7 @@ export function createEventStore(config: CollectorConfig, sendRecords: SendRecor
    * for the next attempt.
    */
   async function send() {
+    // If a batch is being sent, the next one follows it.
     shouldSendAgain = isSending
     if (isSending) return
     isSending = true

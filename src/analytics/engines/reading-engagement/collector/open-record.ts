@@ -4,9 +4,9 @@ import {normalisePercentage} from './time'
 import type {Bundle, CollectorEvent, Page, Period, TimeLogRecord} from './time-log.types'
 
 /**
- * Returns the reading period of an element (a page, an article or an edition) for a new record. `previousPeriods` contains the element's
- * periods in the previous record. A single period continues if it is still open. If there are several, the new period keeps the
- * start time of the first one, but gets a new id.
+ * Returns the reading period of an element (a page, an article or an edition) for a new record. `previousPeriods` contains the
+ * element's periods in the previous record. A single period continues if it is still open. If there are several, the new period
+ * keeps the start time of the first one, but gets a new id.
  */
 function openPeriod(time: string, previousPeriods: Period[]): Period {
   const [firstPeriod] = previousPeriods
@@ -36,6 +36,7 @@ function openPage(page: Page, time: string, previousPages: (Page<Period> & Perio
     const previousArticles =
       samePreviousPages[0]?.articles.filter(({articleReference}) => articleReference === article.articleReference) ?? []
     const openedArticle = openSharedPeriod(article, time, previousArticles)
+    // If the previous record contains the page several times, its articles get new ids, as the page itself does.
     return samePreviousPages.length > 1 ? {...openedArticle, elementTimeLogID: createUuid(), sequenceID: 1} : openedArticle
   })
   return {...openSharedPeriod(page, time, samePreviousPages), articles}

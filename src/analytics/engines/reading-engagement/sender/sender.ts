@@ -9,6 +9,11 @@ import {login} from './login'
 /** Maximum number of records per request. */
 const MAX_RECORDS = 20
 
+const splitIntoGroups = (records: TimeLogRecord[]) =>
+  Array.from({length: Math.ceil(records.length / MAX_RECORDS)}, (_, index) =>
+    records.slice(index * MAX_RECORDS, (index + 1) * MAX_RECORDS),
+  )
+
 /** Sends records to the analytics server. Without credentials, `send` rejects, and calls `restart` after several attempts. */
 export function createSender(config: CollectorConfig, restart: () => void) {
   let credentials: Credentials | undefined
@@ -43,10 +48,8 @@ export function createSender(config: CollectorConfig, restart: () => void) {
       if (needsRefresh(credentials)) credentials = await login(config)
       const {streamName = ''} = config
       const currentCredentials = credentials
-      const groups = Array.from({length: Math.ceil(records.length / MAX_RECORDS)}, (_, index) =>
-        records.slice(index * MAX_RECORDS, (index + 1) * MAX_RECORDS),
-      )
-      const results = await Promise.allSettled(groups.map(group => sendGroup(group, streamName, currentCredentials)))
+      const requests = splitIntoGroups(records).map(group => sendGroup(group, streamName, currentCredentials))
+      const results = await Promise.allSettled(requests)
       if (results.every(({status}) => status === 'rejected')) throw new Error('Failed to send records to the data stream')
       return results.flatMap(result => (result.status === 'fulfilled' ? result.value : []))
     },
