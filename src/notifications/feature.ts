@@ -27,7 +27,7 @@ function* notificationFlows() {
   yield* topicFlows()
 }
 
-const loadTopicsModal = (categories: Set<string>) =>
+const createTopicsModal = (categories: Set<string>) =>
   lazyComponent(async () => {
     const {AdHocNotificationSettingsModal} = await import('./topic-settings/AdHocNotificationSettingsModal')
     return {default: AdHocNotificationSettingsModal(categories)}
@@ -39,7 +39,7 @@ export const notifications: Feature = {
   provides: [
     provide(automaticDownload, () => AutomaticDownloadService),
     provide(settingsPanes, topicsPane),
-    provide(createNotificationTopicsModal, loadTopicsModal),
+    provide(createNotificationTopicsModal, createTopicsModal),
     provide(developerActions, {deleteFCMToken: deleteTokenAndShowResult, resetInAppMessagesState}),
 
     provide(appEvents.started, resetBadgeIos),

@@ -21,20 +21,20 @@ import {selectIsDownloaded} from '#/downloads/state/publication-selectors'
 import {AutomaticDownloadService} from './automatic-download-service'
 import {isEligibleForAutomaticDownload} from './eligibility'
 
-let isChoosing = false
+let isSelecting = false
 
 /** Handles a silent push message: downloads the newest edition if the user's settings allow it. */
 export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: ReturnType<typeof triggerAutomaticDownload>) {
-  if (isChoosing) return resolve?.()
-  isChoosing = true
+  if (isSelecting) return resolve?.()
+  isSelecting = true
   AutomaticDownloadService.startAutomaticDownload(guid, resolve)
   let id: PublicationIdentifier | undefined
   try {
-    id = yield call(chooseEdition, guid)
+    id = yield call(selectEdition, guid)
   } catch (error) {
     reportFailure('The automatic download failed', error)
   } finally {
-    isChoosing = false
+    isSelecting = false
   }
   if (!id) return AutomaticDownloadService.finishAutomaticDownload(guid)
   // The download calls `finishAutomaticDownload()` itself when it ends.
@@ -42,7 +42,7 @@ export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: Return
   AutomaticDownloadService.persistState()
 }
 
-function* chooseEdition(guid: string) {
+function* selectEdition(guid: string) {
   const isEligible: boolean = yield call(isEligibleForAutomaticDownload, guid)
   DownloadLogger.info({action: isEligible ? 'AUTOMATIC_DOWNLOAD_ELIGIBLE' : 'AUTOMATIC_DOWNLOAD_NON_ELIGIBLE'})
   if (!isEligible) return undefined
@@ -57,19 +57,22 @@ function* chooseEdition(guid: string) {
 function* prepareForAutomaticDownload(guid: string) {
   const region: string = yield select(selectRegionCode)
   if (!region) return false
-  const fail = (status: 'S0302' | 'S0303', error: unknown) => {
-    const {code, error: original} = (error ?? {}) as Partial<TError>
-    AutomaticDownloadService.logAutomaticDownloadStatus(status, guid, {ErrorCode: code, Error: stringifyError(original ?? error)})
+  const reportFailedStep = (status: 'S0302' | 'S0303', error: unknown) => {
+    const {code, error: originalError} = (error ?? {}) as Partial<TError>
+    AutomaticDownloadService.logAutomaticDownloadStatus(status, guid, {
+      ErrorCode: code,
+      Error: stringifyError(originalError ?? error),
+    })
     return false
   }
 
   yield put(openSessionStart(false))
-  const session: Action = yield take([openSessionSuccess, openSessionFail])
-  if (openSessionFail.match(session)) return fail('S0302', session.payload)
+  const sessionAction: Action = yield take([openSessionSuccess, openSessionFail])
+  if (openSessionFail.match(sessionAction)) return reportFailedStep('S0302', sessionAction.payload)
 
   yield put(fetchPublicationsStart(region))
-  const list: Action = yield take(endsListOf(region))
-  if (fetchPublicationsFail.match(list)) return fail('S0303', list.payload)
+  const listAction: Action = yield take(createListMatcher(region))
+  if (fetchPublicationsFail.match(listAction)) return reportFailedStep('S0303', listAction.payload)
   AutomaticDownloadService.logAutomaticDownloadStatus('S0301', guid)
   return true
 }
@@ -78,7 +81,7 @@ function* prepareForAutomaticDownload(guid: string) {
  * Matches the action that ends the request for a publication list. A successful response must have the list's token, because
  * other lists may be fetched at the same time.
  */
-const endsListOf = (token: string) => (action: Action) =>
+const createListMatcher = (token: string) => (action: Action) =>
   fetchPublicationsFail.match(action) || (fetchPublicationsSuccess.match(action) && action.payload.downloadToken === token)
 
 function* selectPublicationIdForAutomaticDownload(guid: string) {

@@ -21,8 +21,8 @@ interface Service extends AutomaticDownloadObserver {
 }
 
 export const AutomaticDownloadService: Service = {
-  logAutomaticDownloadStatus(statusCode, guid, extra) {
-    const status = {statusCode, ...automaticDownloadMapping[statusCode], guid, ...extra, currentState: getCurrentState()}
+  logAutomaticDownloadStatus(statusCode, guid, details) {
+    const status = {statusCode, ...automaticDownloadMapping[statusCode], guid, ...details, currentState: getCurrentState()}
     FileLog.log(`[Automatic Download] - status : ${statusCode}`, status)
     DownloadLogger.info({action: 'AUTOMATIC_DOWNLOAD_STATUS', orbel: {appDownloaderStatus: sanitizeObject(status)}})
     const state = Store.getState<WithDeveloperFlag>()
@@ -35,12 +35,12 @@ export const AutomaticDownloadService: Service = {
     void backgroundTask.startAutomaticDownload()
   },
 
-  async finishAutomaticDownload(guid, hasArrived = false) {
+  async finishAutomaticDownload(guid, hasNews = false) {
     FileLog.log('[Automatic Download] - finishing automatic download')
     try {
       await Store.flushPersistor()
     } finally {
-      completionHandlers.get(guid)?.(hasArrived)
+      completionHandlers.get(guid)?.(hasNews)
       completionHandlers.delete(guid)
       if (!completionHandlers.size) void backgroundTask.endAutomaticDownload()
     }

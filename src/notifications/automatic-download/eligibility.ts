@@ -12,12 +12,12 @@ import {AutomaticDownloadService} from './automatic-download-service'
 
 /** Whether the user's settings and the state of the device allow an automatic download. */
 export function* isEligibleForAutomaticDownload(guid: string) {
-  const status: AutomaticDownloadStatus = yield call(judge)
+  const status: AutomaticDownloadStatus = yield call(getStatus)
   AutomaticDownloadService.logAutomaticDownloadStatus(status, guid)
   return status === 'S0201'
 }
 
-function* judge() {
+function* getStatus() {
   // No automatic download while the user is looking at the kiosk, because they can start the download there.
   if (getCurrentState() === 'FOREGROUND' && getCurrentRouteName() === EAppRouteName.KIOSK) return 'S0206'
   const {enabled, mobileDataEnabled}: AutomaticDownloadFlags = yield select(selectAutomaticDownload)

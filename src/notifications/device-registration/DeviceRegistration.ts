@@ -15,11 +15,11 @@ import {useNotificationPreferences} from '#/settings/notification-preference/not
 
 import {createRegistration} from './create-registration'
 
-const PAUSE = 5000
+const REGISTRATION_DELAY_MILLIS = 5000
 
 type State = WithUserInfo & WithPushNotification & WithDevSettings & WithSettings
 
-const selectFacts = (state: State) => ({
+const selectRegistrationData = (state: State) => ({
   userId: selectUserId(state),
   isSessionLoading: selectIsSessionLoading(state),
   isPermitted: selectDeviceSettingsPushNotificationsEnabled(state),
@@ -31,16 +31,16 @@ const selectFacts = (state: State) => ({
 
 /** Sends the device's push tokens and topics to the backend, five seconds after the last change. Renders nothing. */
 export default function DeviceRegistration() {
-  const facts = useSelector(selectFacts, shallowEqual)
+  const registrationData = useSelector(selectRegistrationData, shallowEqual)
   const {showNotifications} = useNotificationPreferences()
   useEffect(() => {
     const register = () => {
-      const registration = createRegistration({...facts, showNotifications})
+      const registration = createRegistration({...registrationData, showNotifications})
       // The error is already logged. The registration is sent again after the next change or launch.
       if (registration) registerDeviceTokenWithPayload(registration).catch(() => undefined)
     }
-    const timer = setTimeout(register, PAUSE)
+    const timer = setTimeout(register, REGISTRATION_DELAY_MILLIS)
     return () => clearTimeout(timer)
-  }, [facts, showNotifications])
+  }, [registrationData, showNotifications])
   return null
 }

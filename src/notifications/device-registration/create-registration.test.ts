@@ -3,14 +3,14 @@ import {afterEach, expect, test} from 'vitest'
 import {device} from '#/platform/device'
 import {pushMessaging} from '#/platform/push-messaging'
 
-import {createRegistration, type RegistrationFacts} from './create-registration'
+import {createRegistration, type RegistrationData} from './create-registration'
 
 afterEach(() => {
   Object.assign(device, {system: 'android'})
   pushMessaging.hasTopics = true
 })
 
-const facts: RegistrationFacts = {
+const facts: RegistrationData = {
   userId: 7,
   isSessionLoading: false,
   showNotifications: true,
@@ -20,7 +20,7 @@ const facts: RegistrationFacts = {
   fcmToken: 'f',
   apnsToken: '',
 }
-const providersOn = (system: string, change: Partial<RegistrationFacts>) => {
+const providersOn = (system: string, change: Partial<RegistrationData>) => {
   Object.assign(device, {system})
   return createRegistration({...facts, ...change})?.providers.map(({providerType, optins}) => [providerType, ...optins].join())
 }

@@ -4,7 +4,7 @@ import {getDeviceReference} from '#/core/logging/device-reference'
 import {EPushNotificationTokenType} from '#/notifications/messages/payload-enums'
 import {pushMessaging} from '#/platform/push-messaging'
 
-export interface RegistrationFacts {
+export interface RegistrationData {
   userId: number
   isSessionLoading: boolean
   showNotifications: boolean
@@ -18,21 +18,21 @@ export interface RegistrationFacts {
 const {FCM, APNS} = EPushNotificationTokenType
 
 /** Returns undefined if a required push token is missing. */
-function getProviders({topics, fcmToken, apnsToken}: RegistrationFacts): DeviceRegistration['providers'] | undefined {
+function getProviders({topics, fcmToken, apnsToken}: RegistrationData): DeviceRegistration['providers'] | undefined {
   if (!pushMessaging.hasTopics) return apnsToken ? [{providerType: APNS, pushToken: apnsToken, optins: topics}] : undefined
   if (!fcmToken || (isIos() && !apnsToken)) return undefined
-  const fcm = {providerType: FCM, pushToken: fcmToken, optins: topics}
-  return isIos() ? [fcm, {providerType: APNS, pushToken: apnsToken, optins: []}] : [fcm]
+  const fcmProvider = {providerType: FCM, pushToken: fcmToken, optins: topics}
+  return isIos() ? [fcmProvider, {providerType: APNS, pushToken: apnsToken, optins: []}] : [fcmProvider]
 }
 
 /** Returns the data for registering the device with the backend, or undefined if required data are missing. */
-export function createRegistration(facts: RegistrationFacts): DeviceRegistration | undefined {
-  const providers = facts.isSessionLoading ? undefined : getProviders(facts)
+export function createRegistration(data: RegistrationData): DeviceRegistration | undefined {
+  const providers = data.isSessionLoading ? undefined : getProviders(data)
   return (
     providers && {
-      userId: facts.userId,
-      allowTextNotifications: facts.showNotifications && facts.isPermitted,
-      allowNewsStandNotifications: facts.allowNewsStandNotifications,
+      userId: data.userId,
+      allowTextNotifications: data.showNotifications && data.isPermitted,
+      allowNewsStandNotifications: data.allowNewsStandNotifications,
       deviceReference: getDeviceReference(),
       providers,
     }

@@ -15,7 +15,7 @@ import {messageAnalytics} from './show-message'
 import {hideInAppMessage, useInAppMessageStore} from './store'
 
 /** Delay before the link opens (ms). The modal has closed by then. */
-const LINK_DELAY = 350
+const LINK_DELAY_MILLIS = 350
 
 /** A short message from the publisher in a modal. */
 export default function InAppMessageModal() {
@@ -25,40 +25,40 @@ export default function InAppMessageModal() {
   const {visible, inAppMessageData} = useInAppMessageStore()
   const {id: messageId, title, body, imageUrl, ctaButtonLabel, ctaUrl} = inAppMessageData
   const analytics = {...messageAnalytics, title}
-  const [missingUrl, setMissingUrl] = useState<string>()
-  const hasPicture = !!imageUrl && imageUrl !== missingUrl
+  const [failedImageUrl, setFailedImageUrl] = useState<string>()
+  const hasImage = !!imageUrl && imageUrl !== failedImageUrl
   const closeLabel = t('inAppMessages.close')
 
-  const follow = () => {
+  const handleLinkPress = () => {
     if (!ctaButtonLabel || !ctaUrl) return
     reportEvent(EAnalyticsEvent.CLICKED_CTA_IN_APP_MESSAGE, {...analytics, messageId, ctaButtonLabel, ctaUrl})
     hideInAppMessage()
-    setTimeout(() => filterDeeplinkUrl({url: ctaUrl, sendAnalyticsEvent: true}), LINK_DELAY)
+    setTimeout(() => filterDeeplinkUrl({url: ctaUrl, sendAnalyticsEvent: true}), LINK_DELAY_MILLIS)
   }
-  const dismiss = () => {
+  const handleDismiss = () => {
     reportEvent(EAnalyticsEvent.DISMISSED_IN_APP_MESSAGE, {...analytics, messageId})
     hideInAppMessage()
   }
-  const close = () => {
+  const handleClose = () => {
     reportEvent(EAnalyticsEvent.CLICKED_CLOSE_IN_APP_MESSAGE, {...analytics, messageId, label: closeLabel})
-    dismiss()
+    handleDismiss()
   }
   return (
     <WindowModal
       visible={visible}
       analytics={analytics}
-      onDismissed={dismiss}
+      onDismissed={handleDismiss}
       primaryButtonText={ctaButtonLabel}
       secondaryButtonText={closeLabel}
-      onPrimaryButtonClick={follow}
-      onSecondaryButtonClick={close}
+      onPrimaryButtonClick={handleLinkPress}
+      onSecondaryButtonClick={handleClose}
     >
-      {hasPicture && (
+      {hasImage && (
         <Picture
           source={{uri: imageUrl}}
           resizeMode="contain"
           style={[styles.picture, {maxHeight}]}
-          onError={() => setMissingUrl(imageUrl)}
+          onError={() => setFailedImageUrl(imageUrl)}
         />
       )}
       {!!title && (
@@ -66,10 +66,10 @@ export default function InAppMessageModal() {
           role="heading"
           text={title}
           numberOfLines={4}
-          style={[styles.title, hasPicture && styles.below, !!body && styles.above]}
+          style={[styles.title, hasImage && styles.gapAbove, !!body && styles.gapBelow]}
         />
       )}
-      {!!body && <DefaultText text={body} numberOfLines={6} style={[styles.body, !title && styles.below]} />}
+      {!!body && <DefaultText text={body} numberOfLines={6} style={[styles.body, !title && styles.gapAbove]} />}
     </WindowModal>
   )
 }
@@ -78,8 +78,8 @@ const useStyles = makeStyles(({tokens, margins, weights}) => {
   const gap = isTablet() ? margins.l : margins.m
   return {
     picture: {width: '100%', height: isDeviceLargeScreen() ? 200 : 150},
-    below: {marginTop: gap},
-    above: {marginBottom: gap},
+    gapAbove: {marginTop: gap},
+    gapBelow: {marginBottom: gap},
     title: {
       textAlign: 'center',
       fontFamily: tokens.TextDiscoveryTitleFontFamily,

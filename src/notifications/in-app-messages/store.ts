@@ -12,10 +12,10 @@ interface InAppMessages {
   seenInAppMessageIds: string[]
 }
 
-const initial: InAppMessages = {visible: false, inAppMessageData: {id: '', title: '', body: ''}, seenInAppMessageIds: []}
+const initialState: InAppMessages = {visible: false, inAppMessageData: {id: '', title: '', body: ''}, seenInAppMessageIds: []}
 
 const store = createStore<InAppMessages>()(
-  persist(() => initial, {
+  persist(() => initialState, {
     name: 'inAppMessages',
     storage: createRecordStorage(({seenInAppMessageIds: ids}) =>
       Array.isArray(ids) ? {seenInAppMessageIds: ids as string[]} : undefined,
@@ -30,8 +30,8 @@ export const useInAppMessageStore = () => useStore(store)
 export const waitForSeenMessages = () =>
   new Promise<void>(resolve => {
     if (store.persist.hasHydrated()) return resolve()
-    const end = store.persist.onFinishHydration(() => {
-      end()
+    const unsubscribe = store.persist.onFinishHydration(() => {
+      unsubscribe()
       resolve()
     })
   })
@@ -56,6 +56,6 @@ export const hideInAppMessage = () =>
 
 /** A developer action that makes closed messages appear again. */
 export function resetInAppMessagesState() {
-  store.setState(initial)
+  store.setState(initialState)
   store.persist.clearStorage()
 }

@@ -20,22 +20,22 @@ const CLICK = EAppOpenedBy.PUSH_NOTIFICATION_CLICK
  */
 const ROUTING_KEYS = ['type', 'module', 'payload', 'actionType', 'appOpenedByDetails']
 
-const text = (value: unknown) => (typeof value === 'string' ? value : '')
+const toText = (value: unknown) => (typeof value === 'string' ? value : '')
 /** Normalises case and surrounding spaces, because publishers write these values inconsistently. */
-const actionTypeSafeChecks = (value: unknown) => text(value).trim().toUpperCase()
+const actionTypeSafeChecks = (value: unknown) => toText(value).trim().toUpperCase()
 
-const openCardLists = (route: string) => () => {
+const createCardListsOpener = (route: string) => () => {
   if (getNavigationItemForRoute(route)) resetTabNavigatorAndNavigateToNavigationItem(route)
 }
-const openWebModule = (route: string) => () => deeplinkToExternalWebContent(undefined, route, CLICK)
+const createWebModuleOpener = (route: string) => () => deeplinkToExternalWebContent(undefined, route, CLICK)
 
-const modules: Record<Code, () => void> = {
-  [Code.CARDLISTS1]: openCardLists(EAppRouteName.CARDLISTS1),
-  [Code.CARDLISTS2]: openCardLists(EAppRouteName.CARDLISTS2),
-  [Code.INTERNAL_CARDLISTS]: openCardLists(EAppRouteName.INTERNAL_CARDLISTS),
-  [Code.EXTERNAL_WEB_CONTENT_LIVE_NEWS]: openWebModule(EAppRouteName.EXTERNAL_WEB_CONTENT_LIVE_NEWS),
-  [Code.EXTERNAL_WEB_CONTENT_FOR_YOU]: openWebModule(EAppRouteName.EXTERNAL_WEB_CONTENT_FOR_YOU),
-  [Code.EXTERNAL_WEB_CONTENT_PUZZLES]: openWebModule(EAppRouteName.EXTERNAL_WEB_CONTENT_PUZZLES),
+const moduleOpeners: Record<Code, () => void> = {
+  [Code.CARDLISTS1]: createCardListsOpener(EAppRouteName.CARDLISTS1),
+  [Code.CARDLISTS2]: createCardListsOpener(EAppRouteName.CARDLISTS2),
+  [Code.INTERNAL_CARDLISTS]: createCardListsOpener(EAppRouteName.INTERNAL_CARDLISTS),
+  [Code.EXTERNAL_WEB_CONTENT_LIVE_NEWS]: createWebModuleOpener(EAppRouteName.EXTERNAL_WEB_CONTENT_LIVE_NEWS),
+  [Code.EXTERNAL_WEB_CONTENT_FOR_YOU]: createWebModuleOpener(EAppRouteName.EXTERNAL_WEB_CONTENT_FOR_YOU),
+  [Code.EXTERNAL_WEB_CONTENT_PUZZLES]: createWebModuleOpener(EAppRouteName.EXTERNAL_WEB_CONTENT_PUZZLES),
   [Code.HOME]() {
     const kiosk = getNavigationItemForRoute(EAppRouteName.KIOSK)
     if (kiosk) navigateToNavigationItem(kiosk)
@@ -47,7 +47,7 @@ const modules: Record<Code, () => void> = {
 export function handleNotificationClick(data: Payload) {
   sendToAnalytics(data)
   const {appOpenedByDetails, module} = data
-  const payload = text(data.payload)
+  const payload = toText(data.payload)
   const isDeeplink = actionTypeSafeChecks(data.type) === EPushNotificationActionType.DEEPLINK
   if (isDeeplink && payload) {
     return filterDeeplinkUrl({url: payload, sendAnalyticsEvent: false, appOpenedBy: CLICK, appOpenedByDetails})
@@ -55,11 +55,11 @@ export function handleNotificationClick(data: Payload) {
   if (isDeeplink && module) {
     const code = actionTypeSafeChecks(module)
     AnalyticsBaseManager.setAppOpenedBy(CLICK, code)
-    if (Object.hasOwn(modules, code)) modules[code as Code]()
+    if (Object.hasOwn(moduleOpeners, code)) moduleOpeners[code as Code]()
     return
   }
-  const opensPage = actionTypeSafeChecks(data.actionType) === EPushNotificationActionType.DEEPLINK_EXTERNAL_WEB_CONTENT
-  if (config.externalWebContent.allowDeepLinking && opensPage && isHttpOrHttpsProtocol(payload)) {
+  const isWebPageLink = actionTypeSafeChecks(data.actionType) === EPushNotificationActionType.DEEPLINK_EXTERNAL_WEB_CONTENT
+  if (config.externalWebContent.allowDeepLinking && isWebPageLink && isHttpOrHttpsProtocol(payload)) {
     AnalyticsBaseManager.setAppOpenedBy(CLICK, payload)
     return deeplinkToExternalWebContent(payload)
   }
@@ -67,8 +67,8 @@ export function handleNotificationClick(data: Payload) {
 }
 
 function sendToAnalytics(data: Payload) {
-  const keys = config.notifications.payloadFieldsToTrack
-  if (!keys) return
-  const valueOf = (key: string) => (ROUTING_KEYS.includes(key) ? null : ((data[key] as string | undefined) ?? null))
-  AnalyticsBaseManager.setCustomData(Object.fromEntries(keys.map(key => [key, valueOf(key)])))
+  const trackedKeys = config.notifications.payloadFieldsToTrack
+  if (!trackedKeys) return
+  const getTrackedValue = (key: string) => (ROUTING_KEYS.includes(key) ? null : ((data[key] as string | undefined) ?? null))
+  AnalyticsBaseManager.setCustomData(Object.fromEntries(trackedKeys.map(key => [key, getTrackedValue(key)])))
 }

@@ -12,63 +12,69 @@ import {createUuid} from '#/platform/uuid'
 
 import {isAutomaticDownloadNotification} from './message-kinds'
 
-type Done = (hasNews?: boolean) => void
+type OnDone = (hasNews?: boolean) => void
 
 /**
- * Handles a push message when it is received. Presses on notifications are handled elsewhere. Calls `done` at the end, even after
- * an error. The argument of `done` is true if there is new content.
+ * Handles a push message when it is received. Presses on notifications are handled elsewhere. Calls `onDone` at the end, even
+ * after an error. The argument of `onDone` is true if there is new content.
  */
-export async function handleNotification(message: PushMessage, done: Done = () => undefined) {
+export async function handleNotification(message: PushMessage, onDone: OnDone = () => undefined) {
   NotificationsLogger.info({
     action: 'NOTIFICATION_RECEIVED',
     message: 'NotificationService.handleNotification called',
     debugInfo: {keys: Object.keys(message), hasRequest: 'request' in message},
   })
   try {
-    await handle(message, done)
+    await handleMessage(message, onDone)
   } catch (error) {
     reportFailure('Failed to handle a push message', error)
-    done()
+    onDone()
   }
 }
 
 /** Handlers for silent messages with a certain `type`. Silent messages without such a type trigger an automatic download. */
-const namedKinds = new Map<unknown, (done: Done) => Promise<void>>([['REMOTE_CONFIG_FORCE_UPDATE', handleRemoteConfigForcePush]])
+const handlersByType = new Map<unknown, (onDone: OnDone) => Promise<void>>([
+  ['REMOTE_CONFIG_FORCE_UPDATE', handleRemoteConfigForcePush],
+])
 
-async function handle(message: PushMessage, done: Done) {
+async function handleMessage(message: PushMessage, onDone: OnDone) {
   const guid = createUuid()
-  const refuse = () => {
+  const finishWithoutDownload = () => {
     AutomaticDownloadService.logAutomaticDownloadStatus('S0102', guid)
-    done()
+    onDone()
   }
   if (CleverPushService.isCleverPushNotification(message)) {
     await CleverPushService.handleCleverPushNotification(message)
-    return refuse()
+    return finishWithoutDownload()
   }
   const type = message.data?.type
-  const act = namedKinds.get(type)
+  const handleType = handlersByType.get(type)
   const isAutomaticDownload = isAutomaticDownloadNotification(message)
   const action = 'HANDLE_NOTIFICATION'
-  NotificationsLogger.info({action, message: 'Notification type checks', debugInfo: {named: act && type, isAutomaticDownload}})
-  if (act) return act(done)
-  if (isAutomaticDownload) return handleAutomaticDownload(guid, done)
+  NotificationsLogger.info({
+    action,
+    message: 'Notification type checks',
+    debugInfo: {named: handleType && type, isAutomaticDownload},
+  })
+  if (handleType) return handleType(onDone)
+  if (isAutomaticDownload) return handleAutomaticDownload(guid, onDone)
   NotificationsLogger.info({action, message: 'Notification received but did not match any known type'})
-  refuse()
+  finishWithoutDownload()
 }
 
 /** Makes the next fetch of the remote configuration ignore the cache. */
-async function handleRemoteConfigForcePush(done: Done) {
+async function handleRemoteConfigForcePush(onDone: OnDone) {
   NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message: 'Silent force push notification received!'})
   await Store.waitUntilStoreIsLoaded()
   await Store.dispatch(setRemoteConfigForceFetch(true))
   AnalyticsLogger.info({action: 'REMOTE_CONFIG_FORCE_UPDATE_RECEIVED'})
-  done()
+  onDone()
 }
 
-async function handleAutomaticDownload(guid: string, done: Done) {
+async function handleAutomaticDownload(guid: string, onDone: OnDone) {
   NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message: 'Automatic download notification received'})
   await Store.waitUntilStoreIsLoaded()
   if (config.brandproduct.multiTitleApp) await loadSelectedBrandproduct()
   AutomaticDownloadService.logAutomaticDownloadStatus('S0101', guid)
-  await Store.dispatch(triggerAutomaticDownload({guid, resolve: done}))
+  await Store.dispatch(triggerAutomaticDownload({guid, resolve: onDone}))
 }

@@ -10,14 +10,14 @@ const isPresent = (value: unknown) => value !== undefined && value !== null
  * object.
  */
 export function getNotificationData({data}: PushMessage): Fields | undefined {
-  const launched = data?.UIApplicationLaunchOptionsRemoteNotificationKey
-  return (isPresent(launched) ? (launched as Fields) : data) ?? undefined
+  const launchData = data?.UIApplicationLaunchOptionsRemoteNotificationKey
+  return (isPresent(launchData) ? (launchData as Fields) : data) ?? undefined
 }
 
 function hasAlert(message: PushMessage) {
   const data = getNotificationData(message) ?? {}
-  const places = [message, data].map(({aps}) => (aps as Fields | undefined)?.alert)
-  return [...places, data.alert, data.Alert].some(Boolean)
+  const alerts = [message, data].map(({aps}) => (aps as Fields | undefined)?.alert)
+  return [...alerts, data.alert, data.Alert].some(Boolean)
 }
 
 /** Whether the system displays the message as a notification. */

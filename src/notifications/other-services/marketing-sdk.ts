@@ -9,7 +9,7 @@ const isLocalyticsPushNotificationsEnabled = () => config.localytics?.pushNotifi
 const isLocalyticsInAppMessageEnabled = () => config.localytics?.inAppMessageEnabled ?? false
 const isAnalyticsEnabled = () => config.localytics?.analyticsEnabled ?? false
 
-interface Words {
+interface LogMessages {
   done: string
   /** Completes the log message "Localytics is not available, cannot …". */
   purpose: string
@@ -17,11 +17,11 @@ interface Words {
   data?: Record<string, unknown>
 }
 
-function callSdk(act: (sdk: MarketingSdk) => void, {done, purpose, failed, data}: Words, isAllowed = true) {
+function callSdk(callMethod: (sdk: MarketingSdk) => void, {done, purpose, failed, data}: LogMessages, isAllowed = true) {
   const sdk = getMarketingSdk()
   if (!sdk || !isAllowed) return FileLog.error(`Localytics is not available, cannot ${purpose}`)
   try {
-    act(sdk)
+    callMethod(sdk)
     FileLog.log(done, data)
   } catch (error) {
     FileLog.error(`Error ${failed}`, data, error)
@@ -72,17 +72,17 @@ export const LocalyticsService = {
   },
 
   tagEvent(name: string, attributes?: Attributes) {
-    const words = {done: 'Event tagged in Localytics', purpose: 'tag event', failed: 'tagging event in Localytics'}
-    callSdk(sdk => sdk.tagEvent({name, attributes}), {...words, data: {name, attributes}}, isAnalyticsEnabled())
+    const logMessages = {done: 'Event tagged in Localytics', purpose: 'tag event', failed: 'tagging event in Localytics'}
+    callSdk(sdk => sdk.tagEvent({name, attributes}), {...logMessages, data: {name, attributes}}, isAnalyticsEnabled())
   },
 
   setCustomDimensions(dimension: number, value: string) {
-    const words = {
+    const logMessages = {
       done: 'Custom dimension set in Localytics',
       purpose: 'set custom dimensions',
       failed: 'setting custom dimensions in Localytics',
     }
-    callSdk(sdk => sdk.setCustomDimension({dimension, value}), {...words, data: {dimension, value}}, isAnalyticsEnabled())
+    callSdk(sdk => sdk.setCustomDimension({dimension, value}), {...logMessages, data: {dimension, value}}, isAnalyticsEnabled())
   },
 
   setOptedOut(optedOut: boolean) {

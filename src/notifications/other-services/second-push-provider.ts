@@ -14,7 +14,7 @@ import {secondPushProvider} from '#/platform/second-push-provider'
  * Maximum time that a push message waits until the push provider is initialised (ms). The operating system kills apps that take
  * too long to handle a message.
  */
-const INIT_TIMEOUT = 20_000
+const INIT_TIMEOUT_MILLIS = 20_000
 
 let isInitialized = false
 let subscriptionId: string | undefined
@@ -41,7 +41,7 @@ function unsubscribe() {
   FileLog.log('CleverPush unsubscribed')
 }
 
-const setSubscribed = (wanted: boolean) => (wanted ? subscribe() : unsubscribe())
+const setSubscribed = (shouldSubscribe: boolean) => (shouldSubscribe ? subscribe() : unsubscribe())
 
 async function onNotificationOpen({notification}: {notification: unknown}) {
   const {url} = (notification ?? {}) as {url?: string}
@@ -87,7 +87,7 @@ export const CleverPushService = {
       return FileLog.log('CleverPush already initialized, skipping handleCleverPushNotification')
     }
     FileLog.log('CleverPush not initialized yet, proceeding with handleCleverPushNotification')
-    await Promise.race([initialization, setTimeoutPromise(INIT_TIMEOUT)])
+    await Promise.race([initialization, setTimeoutPromise(INIT_TIMEOUT_MILLIS)])
     if (!isInitialized) return FileLog.warning('CleverPush not initialized in time, skipping handleCleverPushNotification')
     try {
       const {notification} = getCleverPushPayload(message) ?? {}
@@ -120,21 +120,21 @@ export const CleverPushService = {
     const isSubscribed = isInitialized && !!subscriptionId
     pendingTopics = isSubscribed ? undefined : desired
     if (!isSubscribed) {
-      const facts = {desired, isInitialized, hasSubscription: !!subscriptionId}
-      FileLog.warning('CleverPush not subscribed yet; topics will be reconciled later', facts)
+      const details = {desired, isInitialized, hasSubscription: !!subscriptionId}
+      FileLog.warning('CleverPush not subscribed yet; topics will be reconciled later', details)
     }
     return isSubscribed
   },
 
-  /** Registers or unregisters the device with the provider. `wanted` is the user's permission for notifications. */
-  setSubscriptionStatus(wanted: boolean) {
+  /** Registers or unregisters the device with the provider. `shouldSubscribe` is the user's permission for notifications. */
+  setSubscriptionStatus(shouldSubscribe: boolean) {
     if (!isCleverPushEnabled()) return
     secondPushProvider.isSubscribed((error, isSubscribed) => {
-      if (!error && isSubscribed === wanted) {
-        return FileLog.log(`CleverPush already ${wanted ? 'subscribed' : 'unsubscribed'}`)
+      if (!error && isSubscribed === shouldSubscribe) {
+        return FileLog.log(`CleverPush already ${shouldSubscribe ? 'subscribed' : 'unsubscribed'}`)
       }
       try {
-        setSubscribed(wanted)
+        setSubscribed(shouldSubscribe)
       } catch (failure) {
         FileLog.error('CleverPush setSubscriptionStatus failed', undefined, failure)
       }

@@ -5,7 +5,7 @@ import {deleteFCMToken} from './push-tokens'
 
 /** A developer action: deletes the push token and displays whether this succeeded. */
 export async function deleteTokenAndShowResult() {
-  const text = (name: string, options = {}) => t(`settings.developer.content.${name}`, options)
+  const translate = (name: string, options = {}) => t(`settings.developer.content.${name}`, options)
   const deletionResult = await deleteFCMToken()
-  alert(text('fcmTokenDeletion'), text('fcmTokenDeletionResult', {deletionResult}))
+  alert(translate('fcmTokenDeletion'), translate('fcmTokenDeletionResult', {deletionResult}))
 }

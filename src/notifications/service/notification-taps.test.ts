@@ -7,7 +7,7 @@ import {registerNavigationContainer} from '#/core/navigation/container'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
 import {pushSender} from '#/platform/push-mock'
 
-import {cleanup, followNotificationTaps} from './notification-taps'
+import {cleanup, subscribeToNotificationTaps} from './notification-taps'
 
 const filterLink = vi.fn()
 const reset = vi.fn()
@@ -30,9 +30,9 @@ const tap = async (data: Record<string, unknown>, messageId: string | undefined 
 test('opens the target of each pressed notification only once', async () => {
   const story = {type: 'DEEPLINK', payload: 'orbzkmzkq://nav/a'}
   pushSender.setInitialNotification({messageId: 'launch', data: story})
-  // The app calls `followNotificationTaps()` each time the region or the state of the onboarding changes, sometimes twice at the
-  // same time.
-  for (let time = 0; time < 3; time++) followNotificationTaps()
+  // The app calls `subscribeToNotificationTaps()` each time the region or the state of the onboarding changes, sometimes twice at
+  // the same time.
+  for (let time = 0; time < 3; time++) subscribeToNotificationTaps()
   await vi.waitFor(() => expect(filterLink).toHaveBeenCalled())
   await tap(story, 'launch')
   expect(filterLink.mock.calls).toEqual([
@@ -54,7 +54,7 @@ test('opens the target of each pressed notification only once', async () => {
   cleanup()
   await tap(story)
   expect(filterLink).toHaveBeenCalledTimes(2)
-  followNotificationTaps()
+  subscribeToNotificationTaps()
   await tap(story)
   expect(filterLink).toHaveBeenCalledTimes(3)
 })
@@ -70,7 +70,7 @@ test.each([
   [{actionType: 'DEEPLINK_LIVE_NEWS', payload: 'ftp://a.test/'}, undefined, ''],
   [{}, undefined, ''],
 ])('pressing a notification with the data %j opens the screen %s', async (data, route, openedByDetails) => {
-  followNotificationTaps()
+  subscribeToNotificationTaps()
   await tap(data)
   expect(openedBy()).toMatchObject({openedBy: 'push_notification_click', openedByDetails})
   if (route) expect(reset.mock.lastCall![0]).toMatchObject(tabs(route))
@@ -78,7 +78,7 @@ test.each([
 })
 
 test('sends only the configured fields of the payload to analytics', async () => {
-  followNotificationTaps()
+  subscribeToNotificationTaps()
   await tap({rec_id: '7', type: 'OTHER', secret: 'x'})
   expect(AnalyticsBaseManager.customData).toEqual({rec_id: '7', zkm_message_type: null})
 })

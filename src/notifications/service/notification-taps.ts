@@ -9,8 +9,8 @@ import {pushMessaging} from '#/platform/push-messaging'
 import type {PushMessage} from '#/platform/push-messaging.types'
 import type {Unsubscribe} from '#/platform/subscription'
 
-let stop: Unsubscribe | undefined
-let launch: Promise<void> | undefined
+let unsubscribe: Unsubscribe | undefined
+let launchMessageHandling: Promise<void> | undefined
 /**
  * Ids of the messages whose notifications were pressed since the app was started. The last id is also persisted, but reading it
  * takes too long to detect a press that the operating system reports twice in quick succession.
@@ -20,24 +20,24 @@ const handledIds = new Set<string>()
 const log = (message: string) => NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message})
 
 /** Handles presses on notifications. Can be called repeatedly, because only the first call adds a listener. */
-export function followNotificationTaps() {
-  stop ??= pushMessaging.onNotificationOpenedApp(message => {
+export function subscribeToNotificationTaps() {
+  unsubscribe ??= pushMessaging.onNotificationOpenedApp(message => {
     NotificationsLogger.info({action: 'USER_INTERACTION', message: 'App opened by user interaction with notification'})
     AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.PUSH_NOTIFICATION_CLICK)
     FileLog.log('[NotificationService] onNotificationOpenedApp called')
     void handleRemoteMessage(message, EAppOpenedByDetails.RETURN_FROM_BACKGROUND)
   })
-  launch ??= followLaunchMessage()
+  launchMessageHandling ??= handleLaunchMessage()
 }
 
 export function cleanup() {
-  if (!stop) return
+  if (!unsubscribe) return
   NotificationsLogger.info({action: 'CLEANUP', message: 'Cleaning up notification listeners'})
-  stop()
-  stop = undefined
+  unsubscribe()
+  unsubscribe = undefined
 }
 
-async function followLaunchMessage() {
+async function handleLaunchMessage() {
   try {
     const message = await pushMessaging.getInitialNotification()
     FileLog.log('[NotificationService] getInitialNotification called')

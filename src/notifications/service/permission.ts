@@ -19,8 +19,8 @@ export async function getNotificationsPermissionStatus() {
   const {status, settings} = await permissions.checkNotifications()
   if (settings.provisional) return requestNotificationsPermission()
   if (status === 'denied') {
-    const wasAsked = isAndroid() && (await getPushNotificationsRequested())
-    return wasAsked ? status : requestNotificationsPermission()
+    const wasRequested = isAndroid() && (await getPushNotificationsRequested())
+    return wasRequested ? status : requestNotificationsPermission()
   }
   setPushNotificationsRequested(true)
   return status

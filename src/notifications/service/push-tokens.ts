@@ -18,7 +18,7 @@ import {pushMessaging} from '#/platform/push-messaging'
 
 import {shorten} from './shorten'
 
-interface Kind {
+interface TokenKind {
   type: EPushNotificationTokenType
   read: () => Promise<string | null>
   warning: string
@@ -27,7 +27,7 @@ interface Kind {
   isForMarketing: () => boolean
 }
 
-const kinds: Kind[] = [
+const tokenKinds: TokenKind[] = [
   {
     type: EPushNotificationTokenType.FCM,
     read: pushMessaging.getToken,
@@ -47,15 +47,15 @@ const kinds: Kind[] = [
 ]
 
 /** Stores the device's current token. Returns true if it differs from the stored one, or if the system returns no token. */
-async function updateToken({type, read, warning, selectStored, store, isForMarketing}: Kind) {
-  const value = await read().catch(error => void FileLog.warning(warning, undefined, error))
+async function updateToken({type, read, warning, selectStored, store, isForMarketing}: TokenKind) {
+  const token = await read().catch(error => void FileLog.warning(warning, undefined, error))
   const state = Store.getState<WithDevSettings>()
-  const previousValue = state ? selectStored(state) : ''
-  const hasChanged = value !== previousValue
-  FileLog.log(`Push token ${type}`, {value: shorten(value), previousValue: shorten(previousValue), hasChanged})
-  if (value) {
-    await Store.dispatch(store(value))
-    if (isForMarketing()) LocalyticsService.sendDeviceTokenToLocalytics(value)
+  const previousToken = state ? selectStored(state) : ''
+  const hasChanged = token !== previousToken
+  FileLog.log(`Push token ${type}`, {value: shorten(token), previousValue: shorten(previousToken), hasChanged})
+  if (token) {
+    await Store.dispatch(store(token))
+    if (isForMarketing()) LocalyticsService.sendDeviceTokenToLocalytics(token)
   }
   return hasChanged
 }
@@ -63,7 +63,7 @@ async function updateToken({type, read, warning, selectStored, store, isForMarke
 export async function updatePushNotificationTokens() {
   try {
     const changes = []
-    for (const kind of kinds) changes.push(await updateToken(kind))
+    for (const tokenKind of tokenKinds) changes.push(await updateToken(tokenKind))
     if (changes.includes(true)) await resubscribeToPushNotificationTopics()
   } catch (error) {
     FileLog.warning('registering for remote notifications failed', undefined, error)

@@ -10,14 +10,14 @@ import {
 import {Store} from '#/core/store/store'
 import {device} from '#/platform/device'
 
-import {followNotificationTaps} from './notification-taps'
+import {subscribeToNotificationTaps} from './notification-taps'
 import {updatePushNotificationTokens} from './push-tokens'
 
 /** Sets up push notifications. Called on launch, and each time the region or the state of the onboarding changes. */
 export async function initNotifications() {
   if (device.isKindle) return
   try {
-    followNotificationTaps()
+    subscribeToNotificationTaps()
     await updatePushNotificationTokens()
     const state = Store.getState<WithPushNotification>()
     if (state) reportTopics(state, selectSubscribedPushNotificationTopics(state))

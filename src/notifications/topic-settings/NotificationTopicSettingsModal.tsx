@@ -20,12 +20,12 @@ interface Props extends FullScreenModalProps {
 const name = EPlatformOnboardingItemName.NOTIFICATION_SETTINGS
 
 /** The topic settings in a modal. When it opens, the publisher's default topics are enabled. */
-export function NotificationTopicSettingsModal({categoryIds, analytics, ...modal}: Props) {
+export function NotificationTopicSettingsModal({categoryIds, analytics, ...modalProps}: Props) {
   const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)
-  const item = config.onboarding.types.default.items.find(each => each.name === name) ?? {name}
+  const item = config.onboarding.types.default.items.find(onboardingItem => onboardingItem.name === name) ?? {name}
   const title = t(`onboarding.${name}.title`)
   return (
-    <FullScreenModal {...modal} borderedFooter primaryDisabled={!isPermitted} analytics={{...analytics, title}}>
+    <FullScreenModal {...modalProps} borderedFooter primaryDisabled={!isPermitted} analytics={{...analytics, title}}>
       <ContentWrap>
         <ScrollView>
           <ModalTitle item={item} />

@@ -15,7 +15,7 @@ import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
  * Requests the permission for notifications. If the user has permanently denied it, opens the system settings instead, because
  * the permission can only be changed there.
  */
-async function turnOn() {
+async function requestPermission() {
   if ((await permissions.checkNotifications()).status === 'blocked') return openDeviceSettings()
   const status = await requestNotificationsPermission()
   if (status === 'granted') {
@@ -32,7 +32,7 @@ export function PermissionPrompt() {
   return (
     <View style={styles.prompt}>
       <DefaultText text={t('settings.pushNotification.globalSettings.title')} style={styles.text} />
-      <Button onPress={() => void turnOn().catch(() => undefined)}>
+      <Button onPress={() => void requestPermission().catch(() => undefined)}>
         {t('settings.pushNotification.globalSettings.content')}
       </Button>
     </View>

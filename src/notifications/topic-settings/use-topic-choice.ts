@@ -26,7 +26,7 @@ export interface TopicChoiceOptions {
   currentRoute?: string
 }
 
-const readChoice = () => {
+const getStoredTopics = () => {
   const state = Store.getState<WithPushNotification>()
   return state ? selectSubscribedPushNotificationTopics(state) : []
 }
@@ -34,15 +34,15 @@ const readChoice = () => {
 /** Returns the selected topics and a function that toggles one of them. */
 export function useTopicChoice(options: TopicChoiceOptions) {
   const {isOnboarding = false, forceEnableDefaults, requestPermissionOnMount, currentRoute} = options
-  const [topics, setTopics] = useState(readChoice)
+  const [topics, setTopics] = useState(getStoredTopics)
 
-  const propose = useEffectEvent((next: string[]) => {
-    setTopics(next)
-    void Store.dispatch(setPushNotificationTopicSubscriptions({topics: next, isOnboarding}))
+  const setAndStoreTopics = useEffectEvent((newTopics: string[]) => {
+    setTopics(newTopics)
+    void Store.dispatch(setPushNotificationTopicSubscriptions({topics: newTopics, isOnboarding}))
   })
   const addDefaults = useEffectEvent((defaults: string[]) => {
-    const missing = defaults.filter(topic => !topics.includes(topic))
-    if (missing.length) propose([...topics, ...missing])
+    const missingTopics = defaults.filter(topic => !topics.includes(topic))
+    if (missingTopics.length) setAndStoreTopics([...topics, ...missingTopics])
   })
   useEffect(() => {
     if (forceEnableDefaults) getDefaultEnabledNotificationTopics().then(addDefaults, () => undefined)
@@ -50,7 +50,7 @@ export function useTopicChoice(options: TopicChoiceOptions) {
   useEffect(() => {
     if (!requestPermissionOnMount) return
     getNotificationsPermissionStatus().then(
-      status => status !== 'granted' && propose([]),
+      status => status !== 'granted' && setAndStoreTopics([]),
       () => undefined,
     )
   }, [requestPermissionOnMount])
@@ -58,11 +58,11 @@ export function useTopicChoice(options: TopicChoiceOptions) {
   const toggleTopic = (topicName: string) => {
     if (!isInternetAccessible()) return ErrorCodes.codeAlert('E11001')
     const isOn = topics.includes(topicName)
-    const next = isOn ? topics.filter(topic => topic !== topicName) : [...topics, topicName]
+    const newTopics = isOn ? topics.filter(topic => topic !== topicName) : [...topics, topicName]
     const event = isOn ? EAnalyticsEvent.NOTIFICATION_TOPIC_TOGGLE_OFF : EAnalyticsEvent.NOTIFICATION_TOPIC_TOGGLE_ON
     reportEvent(event, {topicName, contentType: currentRoute ?? getReadableCurrentRouteName()})
-    setTopics(next)
-    void Store.dispatch(userConfiguredPushNotificationTopics({topics: next, isOnboarding}))
+    setTopics(newTopics)
+    void Store.dispatch(userConfiguredPushNotificationTopics({topics: newTopics, isOnboarding}))
   }
   return {topics, toggleTopic}
 }

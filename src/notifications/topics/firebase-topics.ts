@@ -2,21 +2,21 @@ import {config} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
 import {pushMessaging} from '#/platform/push-messaging'
 
-type Change = (topic: string) => Promise<void>
+type ChangeTopic = (topic: string) => Promise<void>
 
-const succeeds = (change: Change, failure: string) => async (topic: string) => {
+const withErrorLog = (changeTopic: ChangeTopic, errorMessage: string) => async (topic: string) => {
   if (!config.topicBasedPushNotification.isEnabled) return false
   try {
-    await change(topic)
+    await changeTopic(topic)
     return true
   } catch (error) {
-    FileLog.error(failure + topic, undefined, error)
+    FileLog.error(errorMessage + topic, undefined, error)
     return false
   }
 }
 
-export const subscribeToTopic = succeeds(topic => pushMessaging.subscribeToTopic(topic), 'Could not subscribe to topic ')
-export const unsubscribeFromTopic = succeeds(
+export const subscribeToTopic = withErrorLog(topic => pushMessaging.subscribeToTopic(topic), 'Could not subscribe to topic ')
+export const unsubscribeFromTopic = withErrorLog(
   topic => pushMessaging.unsubscribeFromTopic(topic),
   'Could not unsubscribe to topic ',
 )

@@ -29,22 +29,22 @@ export function* topicFlows() {
   ])
 }
 
-type PermissionAnswer = ReturnType<typeof state.setDeviceSettingsPushNotificationSubscriptionsEnabled>
+type PermissionChange = ReturnType<typeof state.setDeviceSettingsPushNotificationSubscriptionsEnabled>
 
 /**
  * Handles a change of the permission for notifications. If it was granted, subscribes to the selected topics or, if the user has
  * never selected any, to the default topics.
  */
-function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: PermissionAnswer) {
+function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: PermissionChange) {
   const {enabled, isOnboarding} = payload
-  const before: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
-  if (enabled === before && !isOnboarding) return
+  const wasEnabled: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
+  if (enabled === wasEnabled && !isOnboarding) return
   yield putResolve(state.saveDeviceSettingsPushNotificationSubscriptionsEnabled(enabled))
   if (!enabled || isTopicSubscriptionPending()) return
 
-  const chosen: string[] = yield select(state.selectSubscribedPushNotificationTopics)
-  const hasChosen: boolean = yield select(state.selectHasConfiguredPushTopics)
-  const topics: string[] = chosen.length || hasChosen ? chosen : yield call(getDefaultEnabledNotificationTopics)
+  const selectedTopics: string[] = yield select(state.selectSubscribedPushNotificationTopics)
+  const hasSelected: boolean = yield select(state.selectHasConfiguredPushTopics)
+  const topics: string[] = selectedTopics.length || hasSelected ? selectedTopics : yield call(getDefaultEnabledNotificationTopics)
   if (!isTopicSubscriptionPending()) yield* setSubscribedTopicsFunc({payload: {topics}})
 }
 
@@ -56,29 +56,29 @@ function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnbo
   const {topics, isOnboarding = false} = payload
   const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
   if (isPermitted || isOnboarding) yield putResolve(state.saveSubscribedPushNotificationTopics(topics))
-  const everything: string[] = yield call(getAllPushNotificationTopics)
+  const allTopics: string[] = yield call(getAllPushNotificationTopics)
   LocalyticsService.setProfileAttributes(topics, config.localytics?.userProfileAttributes?.notification)
-  const unsubscribeTopics = everything.filter(topic => !topics.includes(topic))
+  const unsubscribeTopics = allTopics.filter(topic => !topics.includes(topic))
   yield put(state.debounceNotificationTopicSubscriptions({subscribeTopics: topics, unsubscribeTopics, isOnboarding}))
 }
 
 function* serverSyncPushNotificationTopicsFunc() {
   const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
-  const chosen: string[] = yield select(state.selectSubscribedPushNotificationTopics)
-  const isSameTitle = watchScope('title')
-  yield put(state.setPushNotificationTopicSubscriptions({topics: isPermitted ? chosen : []}))
+  const selectedTopics: string[] = yield select(state.selectSubscribedPushNotificationTopics)
+  const isTitleUnchanged = watchScope('title')
+  yield put(state.setPushNotificationTopicSubscriptions({topics: isPermitted ? selectedTopics : []}))
   const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
     state.onPushNotificationsSubscriptionResponse,
   )
   // If the user has switched to another newspaper meanwhile, the "sync needed" flag stays set, because the topics for that
   // newspaper haven't been sent yet.
-  if (isSameTitle()) yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
+  if (isTitleUnchanged()) yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
 }
 
 function* onRemoteConfigChange() {
   const topics: PushTopic[] = yield call(getPushNotificationTopics)
-  const chosen: string[] = yield select(state.selectSubscribedPushNotificationTopics)
-  const {next, dropped} = migrateTopics(chosen, topics)
+  const selectedTopics: string[] = yield select(state.selectSubscribedPushNotificationTopics)
+  const {next, dropped} = migrateTopics(selectedTopics, topics)
   const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
   if (isPermitted) yield putResolve(state.saveSubscribedPushNotificationTopics(next))
   const changes = {subscribeTopics: next, unsubscribeTopics: dropped, isOnboarding: false}
@@ -87,8 +87,8 @@ function* onRemoteConfigChange() {
 
 /** Subscribes to the topics that every installation receives. The publisher uses them for silent messages. */
 function* subscribeAlwaysOnTopicsFunc() {
-  const subscribed: string[] = yield select(state.selectSubscribedAlwaysOnTopics)
-  const missing = config.notifications.alwaysOnTopics.filter(topic => !subscribed.includes(topic))
-  const outcomes: boolean[] = yield all(missing.map(topic => call(subscribeToTopic, topic)))
-  yield put(state.setSubscribedAlwaysOnTopics([...subscribed, ...missing.filter((_, index) => outcomes[index])]))
+  const subscribedTopics: string[] = yield select(state.selectSubscribedAlwaysOnTopics)
+  const missingTopics = config.notifications.alwaysOnTopics.filter(topic => !subscribedTopics.includes(topic))
+  const results: boolean[] = yield all(missingTopics.map(topic => call(subscribeToTopic, topic)))
+  yield put(state.setSubscribedAlwaysOnTopics([...subscribedTopics, ...missingTopics.filter((_, index) => results[index])]))
 }

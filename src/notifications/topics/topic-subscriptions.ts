@@ -13,7 +13,7 @@ import {reportTopics} from '#/notifications/service/set-up'
 
 import {subscribeToTopic, unsubscribeFromTopic} from './firebase-topics'
 
-const PAUSE = 500
+const DEBOUNCE_MILLIS = 500
 
 let isPending = false
 
@@ -26,40 +26,40 @@ type Request = ReturnType<typeof debounceNotificationTopicSubscriptions>
 export function* debounceNotificationTopicSubscriptionsFunc({payload}: Request) {
   isPending = true
   try {
-    yield delay(PAUSE)
+    yield delay(DEBOUNCE_MILLIS)
     yield* handleNotificationTopicSubscriptions(payload)
   } finally {
     isPending = false
   }
 }
 
-const changeAll = (change: (topic: string) => Promise<boolean>, topics: string[]) =>
-  Promise.all(topics.map(async topic => ({topic, succeeded: await change(topic)})))
-type Outcomes = Awaited<ReturnType<typeof changeAll>>
+const changeAll = (changeTopic: (topic: string) => Promise<boolean>, topics: string[]) =>
+  Promise.all(topics.map(async topic => ({topic, succeeded: await changeTopic(topic)})))
+type Results = Awaited<ReturnType<typeof changeAll>>
 
 function* handleNotificationTopicSubscriptions({subscribeTopics, unsubscribeTopics, isOnboarding}: Request['payload']) {
-  const stored: string[] = yield select(selectSubscribedPushNotificationTopics)
-  const subscribed: Outcomes = yield call(changeAll, subscribeToTopic, subscribeTopics)
-  const unsubscribed: Outcomes = yield call(changeAll, unsubscribeFromTopic, unsubscribeTopics)
-  const hasSecondProvider: boolean = yield call(CleverPushService.subscribeToTopics, subscribeTopics)
+  const storedTopics: string[] = yield select(selectSubscribedPushNotificationTopics)
+  const subscribeResults: Results = yield call(changeAll, subscribeToTopic, subscribeTopics)
+  const unsubscribeResults: Results = yield call(changeAll, unsubscribeFromTopic, unsubscribeTopics)
+  const hasSecondProviderAccepted: boolean = yield call(CleverPushService.subscribeToTopics, subscribeTopics)
 
-  const failed = [...subscribed, ...unsubscribed].filter(({succeeded}) => !succeeded)
-  const hasStoredFailure = failed.some(({topic}) => stored.includes(topic))
-  const hasFailed = !hasSecondProvider || failed.length > 0
+  const failedResults = [...subscribeResults, ...unsubscribeResults].filter(({succeeded}) => !succeeded)
+  const hasStoredFailure = failedResults.some(({topic}) => storedTopics.includes(topic))
+  const hasFailed = !hasSecondProviderAccepted || failedResults.length > 0
   yield put(onPushNotificationsSubscriptionResponse(hasFailed))
 
   const state: WithPushNotification = yield select()
   const isRelevant = isOnboarding || selectDeviceSettingsPushNotificationsEnabled(state)
-  if (isRelevant ? hasFailed : hasStoredFailure || !hasSecondProvider) {
+  if (isRelevant ? hasFailed : hasStoredFailure || !hasSecondProviderAccepted) {
     yield put(setServerSyncNeededPushNotificationTopics(true))
   }
   // The topics that the device is subscribed to now. If a change has failed, the topic keeps its previous state.
-  const received = [
-    ...subscribed.filter(({topic, succeeded}) => succeeded || stored.includes(topic)),
-    ...unsubscribed.filter(({topic, succeeded}) => !succeeded && stored.includes(topic)),
+  const subscribedTopics = [
+    ...subscribeResults.filter(({topic, succeeded}) => succeeded || storedTopics.includes(topic)),
+    ...unsubscribeResults.filter(({topic, succeeded}) => !succeeded && storedTopics.includes(topic)),
   ]
   reportTopics(
     state,
-    received.map(({topic}) => topic),
+    subscribedTopics.map(({topic}) => topic),
   )
 }

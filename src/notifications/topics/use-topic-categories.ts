@@ -5,8 +5,8 @@ import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
 /** Returns the categories with these ids, in the order of the ids. Returns all categories if none of the ids exists. */
 function pickCategories(categories: PushTopicCategory[], ids: string[]) {
-  const found = ids.flatMap(id => categories.find(({categoryId}) => categoryId === id) ?? [])
-  return found.length ? found : categories
+  const selectedCategories = ids.flatMap(id => categories.find(({categoryId}) => categoryId === id) ?? [])
+  return selectedCategories.length ? selectedCategories : categories
 }
 
 export function useTopicCategories(categoryIds: Iterable<string> = []) {
