@@ -87,7 +87,11 @@ const createListMatcher = (token: string) => (action: Action) =>
 function* selectPublicationIdForAutomaticDownload(guid: string) {
   const region: string = yield select(selectRegionCode)
   const id: PublicationIdentifier | undefined = yield select(selectMostRecentNonPreviewMainPublicationId(region))
-  const isDownloaded: boolean = id ? yield select(selectIsDownloaded(id)) : false
-  AutomaticDownloadService.logAutomaticDownloadStatus(id ? (isDownloaded ? 'S0403' : 'S0401') : 'S0402', guid, {...id})
+  if (!id) {
+    AutomaticDownloadService.logAutomaticDownloadStatus('S0402', guid)
+    return undefined
+  }
+  const isDownloaded: boolean = yield select(selectIsDownloaded(id))
+  AutomaticDownloadService.logAutomaticDownloadStatus(isDownloaded ? 'S0403' : 'S0401', guid, {...id})
   return isDownloaded ? undefined : id
 }

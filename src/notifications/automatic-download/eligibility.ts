@@ -17,6 +17,7 @@ export function* isEligibleForAutomaticDownload(guid: string) {
   return status === 'S0201'
 }
 
+/** Returns a status code. `automaticDownloadMapping` contains the meaning of each code. */
 function* getStatus() {
   // No automatic download while the user is looking at the kiosk, because they can start the download there.
   if (getCurrentState() === 'FOREGROUND' && getCurrentRouteName() === EAppRouteName.KIOSK) return 'S0206'

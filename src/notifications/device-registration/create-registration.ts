@@ -28,13 +28,12 @@ function getProviders({topics, fcmToken, apnsToken}: RegistrationData): DeviceRe
 /** Returns the data for registering the device with the backend, or undefined if required data are missing. */
 export function createRegistration(data: RegistrationData): DeviceRegistration | undefined {
   const providers = data.isSessionLoading ? undefined : getProviders(data)
-  return (
-    providers && {
-      userId: data.userId,
-      allowTextNotifications: data.showNotifications && data.isPermitted,
-      allowNewsStandNotifications: data.allowNewsStandNotifications,
-      deviceReference: getDeviceReference(),
-      providers,
-    }
-  )
+  if (!providers) return undefined
+  return {
+    userId: data.userId,
+    allowTextNotifications: data.showNotifications && data.isPermitted,
+    allowNewsStandNotifications: data.allowNewsStandNotifications,
+    deviceReference: getDeviceReference(),
+    providers,
+  }
 }

@@ -83,7 +83,9 @@ export const CleverPushService = {
   },
 
   async handleCleverPushNotification(message: PushMessage) {
-    if ((isAndroid() && isInitialized) || (isPushNotification(message) && message.foreground)) {
+    // In these cases, the provider's event "opened" reports the press on the notification.
+    const isPressReported = (isAndroid() && isInitialized) || (isPushNotification(message) && message.foreground)
+    if (isPressReported) {
       return FileLog.log('CleverPush already initialized, skipping handleCleverPushNotification')
     }
     FileLog.log('CleverPush not initialized yet, proceeding with handleCleverPushNotification')

@@ -4,6 +4,7 @@ import {pushMessaging} from '#/platform/push-messaging'
 
 type ChangeTopic = (topic: string) => Promise<void>
 
+/** The returned function resolves to false if the change has failed or topics are disabled. */
 const withErrorLog = (changeTopic: ChangeTopic, errorMessage: string) => async (topic: string) => {
   if (!config.topicBasedPushNotification.isEnabled) return false
   try {

@@ -12,6 +12,7 @@ export function migrateTopics(selectedTopics: string[], topics: Pick<PushTopic, 
   const successors = selectedTopics.flatMap(name =>
     topics.filter(({previousTopicsToMap}) => previousTopicsToMap?.includes(name)).map(({topicName}) => topicName),
   )
-  const next = removeDuplicates([...keptTopics, ...successors])
-  return {next, dropped: removeDuplicates(selectedTopics).filter(name => !next.includes(name))}
+  const newTopics = removeDuplicates([...keptTopics, ...successors])
+  const removedTopics = removeDuplicates(selectedTopics).filter(name => !newTopics.includes(name))
+  return {newTopics, removedTopics}
 }

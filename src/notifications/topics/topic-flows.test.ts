@@ -115,10 +115,10 @@ test.each([
   [['liveNews'], ['topStories', 'personalised'], ['liveNews']],
   [['topStories', 'liveNews', 'liveNews'], ['topStories', 'personalised'], ['liveNews']],
   [['gone'], [], ['gone']],
-])('migrates the selected topics %j to %j', (chosen, next, dropped) => {
+])('migrates the selected topics %j to %j', (chosen, newTopics, removedTopics) => {
   const topics = [
     {topicName: 'topStories', previousTopicsToMap: ['liveNews']},
     {topicName: 'personalised', previousTopicsToMap: ['liveNews', 'sport']},
   ]
-  expect(migrateTopics(chosen, topics)).toEqual({next, dropped})
+  expect(migrateTopics(chosen, topics)).toEqual({newTopics, removedTopics})
 })

@@ -78,10 +78,10 @@ function* serverSyncPushNotificationTopicsFunc() {
 function* onRemoteConfigChange() {
   const topics: PushTopic[] = yield call(getPushNotificationTopics)
   const selectedTopics: string[] = yield select(state.selectSubscribedPushNotificationTopics)
-  const {next, dropped} = migrateTopics(selectedTopics, topics)
+  const {newTopics, removedTopics} = migrateTopics(selectedTopics, topics)
   const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
-  if (isPermitted) yield putResolve(state.saveSubscribedPushNotificationTopics(next))
-  const changes = {subscribeTopics: next, unsubscribeTopics: dropped, isOnboarding: false}
+  if (isPermitted) yield putResolve(state.saveSubscribedPushNotificationTopics(newTopics))
+  const changes = {subscribeTopics: newTopics, unsubscribeTopics: removedTopics, isOnboarding: false}
   yield put(state.debounceNotificationTopicSubscriptions(changes))
 }
 

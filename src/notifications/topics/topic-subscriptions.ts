@@ -49,10 +49,10 @@ function* handleNotificationTopicSubscriptions({subscribeTopics, unsubscribeTopi
   yield put(onPushNotificationsSubscriptionResponse(hasFailed))
 
   const state: WithPushNotification = yield select()
-  const isRelevant = isOnboarding || selectDeviceSettingsPushNotificationsEnabled(state)
-  if (isRelevant ? hasFailed : hasStoredFailure || !hasSecondProviderAccepted) {
-    yield put(setServerSyncNeededPushNotificationTopics(true))
-  }
+  // The onboarding requests the permission after the topics have been selected.
+  const isPermissionExpected = isOnboarding || selectDeviceSettingsPushNotificationsEnabled(state)
+  const isSyncNeeded = isPermissionExpected ? hasFailed : hasStoredFailure || !hasSecondProviderAccepted
+  if (isSyncNeeded) yield put(setServerSyncNeededPushNotificationTopics(true))
   // The topics that the device is subscribed to now. If a change has failed, the topic keeps its previous state.
   const subscribedTopics = [
     ...subscribeResults.filter(({topic, succeeded}) => succeeded || storedTopics.includes(topic)),
