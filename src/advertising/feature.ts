@@ -10,13 +10,13 @@ import {reportImpressionToProvider} from './interstitials/impressions'
 /** Delay before the advertising code is loaded (ms), so that it doesn't slow down the first screen. */
 const LOADING_DELAY = 1500
 
-const load = () => import('./Advertising')
+const loadAdvertising = () => import('./Advertising')
 const logFailure = (error: unknown) => reportFailure('Failed to load the advertising code', error)
 
 /** If the advertising code can't be loaded, editions are displayed without advertisements. */
 const Advertising = lazyComponent(async () => {
   await setTimeoutPromise(LOADING_DELAY)
-  return load().catch(error => {
+  return loadAdvertising().catch(error => {
     logFailure(error)
     return {default: () => null}
   })
@@ -25,7 +25,7 @@ const Advertising = lazyComponent(async () => {
 export const advertising: Feature = {
   provides: [
     provide(globalComponents, Advertising),
-    provide(reportImpressionToProvider, id => void load().then(({sendImpression}) => sendImpression(id), logFailure)),
-    provide(openAdsDebugging, () => void load().then(({openDialog}) => openDialog(), logFailure)),
+    provide(reportImpressionToProvider, id => void loadAdvertising().then(({sendImpression}) => sendImpression(id), logFailure)),
+    provide(openAdsDebugging, () => void loadAdvertising().then(({openDialog}) => openDialog(), logFailure)),
   ],
 }

@@ -5,7 +5,7 @@ import {type AdvertisementsConfig, EAdvertisementsProvider} from './advertisemen
 interface AdvertisementsStore {
   /** The publisher's ad configuration, loaded once per app start. */
   config: AdvertisementsConfig
-  setAdvertisementConfigs: (list?: AdvertisementsConfig) => void
+  setAdvertisementConfigs: (config?: AdvertisementsConfig) => void
 }
 
 export const NO_ADVERTISEMENTS: AdvertisementsConfig = [{adsProvider: EAdvertisementsProvider.NONE}]
@@ -15,8 +15,8 @@ export const useAdvertisementsStore = create<AdvertisementsStore>(set => ({
   setAdvertisementConfigs: (config = NO_ADVERTISEMENTS) => set({config}),
 }))
 
-export const setAdvertisementsConfig = (list?: AdvertisementsConfig) =>
-  useAdvertisementsStore.getState().setAdvertisementConfigs(list)
+export const setAdvertisementsConfig = (config?: AdvertisementsConfig) =>
+  useAdvertisementsStore.getState().setAdvertisementConfigs(config)
 
-export const findAdsConfigForProvider = (list: AdvertisementsConfig, provider: EAdvertisementsProvider) =>
-  list.find(({adsProvider}) => adsProvider === provider)
+export const findAdsConfigForProvider = (config: AdvertisementsConfig, provider: EAdvertisementsProvider) =>
+  config.find(({adsProvider}) => adsProvider === provider)

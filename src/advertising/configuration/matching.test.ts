@@ -7,7 +7,7 @@ import {EAdvertisementsProvider, type ReaderAdsEntry} from './advertisements.typ
 import {getBannerAdsConfigForDeviceType, hydrateCustomTargetingWithDebuggingKeywords as hydrate} from './banner-ads'
 import {isAdForPublicationTitleId, matchesPublication} from './matching'
 import {parseAdvertisements} from './parse-advertisements'
-import {chooseAdvertisements} from './use-advertisements-configuration'
+import {filterAdvertisements} from './use-advertisements-configuration'
 
 const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
 
@@ -62,10 +62,10 @@ test('omits banners without an ad unit for the current type of device', () => {
 
 test('uses only enabled ad providers that the user has given consent for', () => {
   const both = [{adsProvider: GAM}, {adsProvider: SCORE_MEDIA}]
-  expect(chooseAdvertisements(both, true, [SCORE_MEDIA])).toEqual([{adsProvider: SCORE_MEDIA}])
-  expect(chooseAdvertisements(both, true, [])).toEqual([])
-  expect(chooseAdvertisements(both, false, [GAM, SCORE_MEDIA])).toBe(NO_ADVERTISEMENTS)
-  expect(chooseAdvertisements(NO_ADVERTISEMENTS, false, [])).toBe(NO_ADVERTISEMENTS)
+  expect(filterAdvertisements(both, true, [SCORE_MEDIA])).toEqual([{adsProvider: SCORE_MEDIA}])
+  expect(filterAdvertisements(both, true, [])).toEqual([])
+  expect(filterAdvertisements(both, false, [GAM, SCORE_MEDIA])).toBe(NO_ADVERTISEMENTS)
+  expect(filterAdvertisements(NO_ADVERTISEMENTS, false, [])).toBe(NO_ADVERTISEMENTS)
 })
 
 test('drops only the invalid entries of the ad configuration', () => {

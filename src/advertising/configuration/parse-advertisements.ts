@@ -11,24 +11,24 @@ import type {
   ReaderAdsEntry,
 } from './advertisements.types'
 
-function keep<Entry extends object>(value: unknown, isSound = (_: Entry) => true): Entry[] {
+function parseEntries<Entry extends object>(value: unknown, isValid = (_: Entry) => true): Entry[] {
   if (value === undefined || value === null) return []
-  const list: unknown[] = Array.isArray(value) ? value : [value]
-  const sound = list.filter((entry): entry is Entry => isRecord(entry) && isSound(entry as Entry))
-  if (sound.length < list.length) {
-    const message = `${list.length - sound.length} invalid entries of the advertising configuration were ignored`
+  const entries: unknown[] = Array.isArray(value) ? value : [value]
+  const validEntries = entries.filter((entry): entry is Entry => isRecord(entry) && isValid(entry as Entry))
+  if (validEntries.length < entries.length) {
+    const message = `${entries.length - validEntries.length} invalid entries of the advertising configuration were ignored`
     AdvertisementsLogger.warn({action: 'UNEXPECTED_ERROR', message})
   }
-  return sound
+  return validEntries
 }
 
-const hasPlace = ({adPosition}: {adPosition: unknown}) => Number.isInteger(adPosition)
-const isRequest = (ad: AdUnitRequest) => typeof ad.adUnitId === 'string' && hasPlace(ad)
+const hasPosition = ({adPosition}: {adPosition: unknown}) => Number.isInteger(adPosition)
+const isAdUnitRequest = (ad: AdUnitRequest) => typeof ad.adUnitId === 'string' && hasPosition(ad)
 
-const readEntry = (entry: ReaderAdsEntry): ReaderAdsEntry => ({
+const parseReaderEntry = (entry: ReaderAdsEntry): ReaderAdsEntry => ({
   ...entry,
-  ads: keep<AdUnitRequest>(entry.ads, isRequest),
-  bannerAds: keep<BannerAdEntry>(entry.bannerAds, hasPlace),
+  ads: parseEntries<AdUnitRequest>(entry.ads, isAdUnitRequest),
+  bannerAds: parseEntries<BannerAdEntry>(entry.bannerAds, hasPosition),
 })
 
 /** Drops invalid entries of the remote configuration, so that they don't affect the others. */
@@ -37,6 +37,6 @@ export const parseAdvertisements = (remote: RemoteAdvertisements[]): Advertiseme
     const config = (isRecord(adsConfig) ? adsConfig : {}) as AdsConfig
     return {
       adsProvider: adsProvider as EAdvertisementsProvider,
-      adsConfig: {...config, reader: keep<ReaderAdsEntry>(config.reader).map(readEntry)},
+      adsConfig: {...config, reader: parseEntries<ReaderAdsEntry>(config.reader).map(parseReaderEntry)},
     }
   })

@@ -8,18 +8,18 @@ import {NO_ADVERTISEMENTS, useAdvertisementsStore} from './advertisements-store'
 import {type AdvertisementsConfig, EAdvertisementsProvider} from './advertisements.types'
 
 /** Removes providers that are disabled or that the user hasn't given consent for. */
-export function chooseAdvertisements(
+export function filterAdvertisements(
   config: AdvertisementsConfig,
   isEnabled: boolean,
-  permitted: EAdvertisementsProvider[],
+  permittedProviders: EAdvertisementsProvider[],
 ): AdvertisementsConfig {
   if (config.every(({adsProvider}) => adsProvider === EAdvertisementsProvider.NONE)) return config
-  return isEnabled ? config.filter(({adsProvider}) => permitted.includes(adsProvider)) : NO_ADVERTISEMENTS
+  return isEnabled ? config.filter(({adsProvider}) => permittedProviders.includes(adsProvider)) : NO_ADVERTISEMENTS
 }
 
 export function useAdvertisementsConfiguration() {
   const config = useAdvertisementsStore(state => state.config)
   const isEnabled = useSelector(selectEnableAdvertisement)
-  const permitted = useStore(adConsentStore, state => state.permitted)
-  return chooseAdvertisements(config, isEnabled, permitted)
+  const permittedProviders = useStore(adConsentStore, state => state.permitted)
+  return filterAdvertisements(config, isEnabled, permittedProviders)
 }

@@ -9,7 +9,7 @@ import {cmpUserDataStore} from './user-data-store'
 /** Ad providers for which the user has given consent. */
 export const adConsentStore = createStore<{permitted: EAdvertisementsProvider[]}>(() => ({permitted: []}))
 
-async function askPermissions() {
+async function updatePermittedProviders() {
   const providers = [EAdvertisementsProvider.GAM, EAdvertisementsProvider.SCORE_MEDIA] as const
   const isPermitted = await Promise.all(
     providers.map(provider => CMPManager.getInstance().getPermissionForCmpVendorId(config.consent.adVendorIds[provider])),
@@ -20,7 +20,7 @@ async function askPermissions() {
 
 /** Updates the permitted providers now and after each change of the user's consent. Returns an unsubscribe function. */
 export function watchAdConsent() {
-  const ask = () => void askPermissions().catch(() => adConsentStore.setState({permitted: []}))
-  ask()
-  return cmpUserDataStore.subscribe(ask)
+  const update = () => void updatePermittedProviders().catch(() => adConsentStore.setState({permitted: []}))
+  update()
+  return cmpUserDataStore.subscribe(update)
 }

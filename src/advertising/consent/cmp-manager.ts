@@ -12,10 +12,10 @@ import type {CMPEngine, ConsentData} from './cmp-engine'
 import {createCMPEngineSourcepoint} from './sourcepoint-engine'
 import {cmpUserDataStore} from './user-data-store'
 
-const once = (work: () => void) => {
+const once = (callback: () => void) => {
   let isDone = false
   return () => {
-    if (!isDone) work()
+    if (!isDone) callback()
     isDone = true
   }
 }
@@ -49,29 +49,29 @@ export class CMPManager {
   }
 
   /**
-   * Displays the consent dialog during the first launch. Calls `release` once: immediately if the user has answered the dialog
+   * Displays the consent dialog during the first launch. Calls `onGateOpen` once: immediately if the user has answered the dialog
    * before, otherwise when they have answered it or it has failed.
    */
-  async triggerAppOpenCmpFlow(release: () => void): Promise<void> {
-    await this.whenInitialized()
-    const releaseGate = once(release)
+  async triggerAppOpenCmpFlow(onGateOpen: () => void): Promise<void> {
+    await this.waitForInitialization()
+    const releaseGate = once(onGateOpen)
     const hasFinishedBefore = await this.hasFinishedCMPFlow()
     const onError = () => {
       releaseGate()
-      this.disableAll(true)
+      this.setAllDisabled(true)
       this.notifyConsentReady()
     }
     const onSuccess = (data?: ConsentData) => {
       releaseGate()
-      this.keep(data)
-      this.disableAll(false)
+      this.storeUserData(data)
+      this.setAllDisabled(false)
       this.notifyConsentReady()
       if (!hasFinishedBefore) registerHasFinishedCmpFlow()
     }
     if (hasFinishedBefore) {
       releaseGate()
       this.notifyConsentReady()
-      return this.recollect(onError, onSuccess)
+      return this.checkConsentInBackground(onError, onSuccess)
     }
     this.engine.startInitialCmpFlow(
       () => {
@@ -82,16 +82,16 @@ export class CMPManager {
         onSuccess(data)
         FileLog.log('CMP initialisation finished, successfully')
       },
-      askForTracking,
+      requestTrackingPermission,
     )
   }
 
-  private recollect(onError: () => void, onSuccess: (data?: ConsentData) => void) {
+  private checkConsentInBackground(onError: () => void, onSuccess: (data?: ConsentData) => void) {
     if (!this.engine.supportsRecollection) return
     const provider = this.engine.cmpVendorId
-    const start = Date.now()
+    const startTime = Date.now()
     const reportEnd = (outcome: string) => {
-      const durationMs = Date.now() - start
+      const durationMs = Date.now() - startTime
       FileLog.log(`CMP background recollection finished, ${outcome}, after ${durationMs}ms`)
       CMPLogger.info({
         action: 'RECOLLECTION_FINISHED',
@@ -115,7 +115,7 @@ export class CMPManager {
         onSuccess(data)
         reportEnd('successfully')
       },
-      askForTracking,
+      requestTrackingPermission,
     )
   }
 
@@ -124,15 +124,15 @@ export class CMPManager {
     this.engine.showCmp(
       () => {
         onError?.()
-        this.disableAll(true)
+        this.setAllDisabled(true)
         this.refresh()
         void CrashlyticsManager.onCmpChanged(this)
         FileLog.log('CMP open from settings  finished, with errors, disabling analytics')
       },
       data => {
-        this.keep(data)
+        this.storeUserData(data)
         onClose?.()
-        this.disableAll(false)
+        this.setAllDisabled(false)
         FileLog.log('CMP open from settings finished, successfully')
         this.refresh()
         void CrashlyticsManager.onCmpChanged(this)
@@ -154,15 +154,15 @@ export class CMPManager {
 
   async getPermissionForVendor(vendor: EAnalyticsVendorKey): Promise<boolean> {
     const isAlwaysGranted = this.engine.getVendorIdForVendorKey(vendor) === ''
-    await this.whenInitialized()
+    await this.waitForInitialization()
     if (this.allAnalyticsDisabled) return isAlwaysGranted
     const {result, userData} = await this.engine.getPermissionForVendor(vendor)
-    this.keep(userData)
+    this.storeUserData(userData)
     return result
   }
 
   async getPermissionForCmpVendorId(id: string) {
-    await this.whenInitialized()
+    await this.waitForInitialization()
     return !this.allAnalyticsDisabled && this.engine.getPermissionForCmpVendorId(id)
   }
 
@@ -170,17 +170,17 @@ export class CMPManager {
   isNoOpCmpEngine = () => this.engine.isNoOpCmpEngine
   getHostComponent = () => this.engine.HostComponent
 
-  private whenInitialized() {
+  private waitForInitialization() {
     if (this.initialized) return Promise.resolve()
     return new Promise<void>(resolve => this.functionsToTriggerAfterInit.push(resolve))
   }
 
-  private disableAll(isDisabled: boolean) {
+  private setAllDisabled(isDisabled: boolean) {
     this.allAnalyticsDisabled = isDisabled
     cmpUserDataStore.setState({isDisabled})
   }
 
-  private keep(userData?: ConsentData) {
+  private storeUserData(userData?: ConsentData) {
     if (userData) cmpUserDataStore.setState({userData})
   }
 
@@ -190,6 +190,6 @@ export class CMPManager {
   }
 }
 
-function askForTracking() {
+function requestTrackingPermission() {
   if (isIos() && config.showIosAppTrackingTransparencyPermissions) void permissions.requestTracking().catch(() => undefined)
 }

@@ -26,32 +26,36 @@ export function createCMPEngineSourcepoint(
 ): CMPEngine {
   let isBuilt = false
   let hasFailed = false
-  let held: ConsentUserData | undefined
-  let used = property
+  let storedData: ConsentUserData | undefined
+  let usedProperty = property
 
-  const fail = () => void (hasFailed = true)
-  const read = async () => (held = await consentPlatform.getUserData())
-  const readOnce = async () => (held?.gdpr?.vendorGrants ? held : read())
+  const markAsFailed = () => void (hasFailed = true)
+  const readUserData = async () => (storedData = await consentPlatform.getUserData())
+  const readUserDataOnce = async () => (storedData?.gdpr?.vendorGrants ? storedData : readUserData())
 
-  function copy(): ConsentData | undefined {
-    if (!held) return undefined
-    const {authId} = used
-    return {...held, ...(authId && {authId}), ...(held.gdpr && {gdpr: {...held.gdpr, consents: {...held.gdpr}}})}
+  function createConsentData(): ConsentData | undefined {
+    if (!storedData) return undefined
+    const {authId} = usedProperty
+    return {
+      ...storedData,
+      ...(authId && {authId}),
+      ...(storedData.gdpr && {gdpr: {...storedData.gdpr, consents: {...storedData.gdpr}}}),
+    }
   }
 
   /** Opens a dialog of the consent platform. Calls `onEnd` when the dialog has ended, or `onError` if it fails. */
-  function converse(start: () => void, onError: () => void, onEnd: () => void) {
+  function showDialog(openDialog: () => void, onError: () => void, onEnd: () => void) {
     if (!isBuilt) return onError()
     consentPlatform.onError(() => {
       onError()
-      fail()
+      markAsFailed()
     })
     consentPlatform.onFinished(() => {
-      consentPlatform.onError(fail)
-      read().then(onEnd, onError)
+      consentPlatform.onError(markAsFailed)
+      readUserData().then(onEnd, onError)
     })
     try {
-      start()
+      openDialog()
     } catch {
       onError()
     }
@@ -63,30 +67,30 @@ export function createCMPEngineSourcepoint(
     supportsRecollection: true,
 
     initialize(environment) {
-      if (environment !== 'PROD' && testProperty) used = testProperty
-      const {accountId, propertyId, propertyName, privacyManagerId} = used
-      if (!propertyId || !propertyName || !privacyManagerId) return fail()
+      if (environment !== 'PROD' && testProperty) usedProperty = testProperty
+      const {accountId, propertyId, propertyName, privacyManagerId} = usedProperty
+      if (!propertyId || !propertyName || !privacyManagerId) return markAsFailed()
       if (isBuilt) return
       consentPlatform.build(accountId, propertyId, propertyName, {gdpr: {}})
-      consentPlatform.onError(fail)
+      consentPlatform.onError(markAsFailed)
       isBuilt = true
     },
 
     startInitialCmpFlow(onError, onSuccess, onFinished) {
-      const load = () => consentPlatform.loadMessage({authId: used.authId ?? getLoggedInPid()})
-      converse(load, onError, () => {
-        onSuccess(copy())
+      const load = () => consentPlatform.loadMessage({authId: usedProperty.authId ?? getLoggedInPid()})
+      showDialog(load, onError, () => {
+        onSuccess(createConsentData())
         onFinished()
       })
     },
 
     showCmp(onError, onClose) {
-      const load = () => consentPlatform.loadGDPRPrivacyManager(used.privacyManagerId)
-      converse(load, onError, () => onClose(copy()))
+      const load = () => consentPlatform.loadGDPRPrivacyManager(usedProperty.privacyManagerId)
+      showDialog(load, onError, () => onClose(createConsentData()))
     },
 
     clearAllConsent() {
-      held = undefined
+      storedData = undefined
       consentPlatform.clearLocalData()
     },
 
@@ -94,17 +98,17 @@ export function createCMPEngineSourcepoint(
 
     async getPermissionForVendor(vendor) {
       const id = vendorIds[vendor]
-      if (hasFailed || id === undefined) return {result: false, userData: copy()}
-      if (id === '') return {result: true, userData: copy()}
-      const needed = purposes[vendor]
-      if (!needed) return {result: false}
-      const grant = (await readOnce()).gdpr?.vendorGrants[id]
-      const isRefused = needed.some(purpose => grant?.purposeGrants[purpose] === false)
-      return {result: !isRefused && (grant?.granted ?? false), userData: copy()}
+      if (hasFailed || id === undefined) return {result: false, userData: createConsentData()}
+      if (id === '') return {result: true, userData: createConsentData()}
+      const requiredPurposes = purposes[vendor]
+      if (!requiredPurposes) return {result: false}
+      const grant = (await readUserDataOnce()).gdpr?.vendorGrants[id]
+      const isRefused = requiredPurposes.some(purpose => grant?.purposeGrants[purpose] === false)
+      return {result: !isRefused && (grant?.granted ?? false), userData: createConsentData()}
     },
 
     async getPermissionForCmpVendorId(id) {
-      return !hasFailed && ((await readOnce()).gdpr?.vendorGrants[id]?.granted ?? false)
+      return !hasFailed && ((await readUserDataOnce()).gdpr?.vendorGrants[id]?.granted ?? false)
     },
   }
 }

@@ -4,7 +4,7 @@ import {CMPVendor} from '#/analytics/vendor-keys'
 
 import type {ConsentData} from './cmp-engine'
 
-interface ConsentFacts {
+interface ConsentStore {
   cmpType: CMPVendor
   userData?: ConsentData
   /** True if the last consent dialog has failed. `userData` must not be used then. */
@@ -12,4 +12,4 @@ interface ConsentFacts {
 }
 
 /** The latest consent data. The publisher's web pages and other parts of the app subscribe to them. */
-export const cmpUserDataStore = createStore<ConsentFacts>(() => ({cmpType: CMPVendor.NOOP}))
+export const cmpUserDataStore = createStore<ConsentStore>(() => ({cmpType: CMPVendor.NOOP}))

@@ -9,18 +9,18 @@ const getCommonGAMLogData = (request: AdRequest) => ({
 })
 
 export async function preloadAdUnitWithLogging(request: AdRequest) {
-  const start = Date.now()
-  const about = getCommonGAMLogData(request)
-  const measure = () => ({...about, durationMilliseconds: Date.now() - start})
-  AdvertisementsLogger.debug({action: 'ADVERTISEMENT_LOAD_START', debugInfo: about})
+  const startTime = Date.now()
+  const logData = getCommonGAMLogData(request)
+  const getTimedLogData = () => ({...logData, durationMilliseconds: Date.now() - startTime})
+  AdvertisementsLogger.debug({action: 'ADVERTISEMENT_LOAD_START', debugInfo: logData})
   try {
     await nativeAds.preloadAdUnit(request)
-    AdvertisementsLogger.info({action: 'ADVERTISEMENT_LOAD_SUCCESS', debugInfo: measure()})
+    AdvertisementsLogger.info({action: 'ADVERTISEMENT_LOAD_SUCCESS', debugInfo: getTimedLogData()})
   } catch (error) {
     AdvertisementsLogger.warn({
       action: 'ADVERTISEMENT_LOAD_FAILURE',
       message: 'Failed to preload ad',
-      error: {...errorToLogEntry(error), debug: measure()},
+      error: {...errorToLogEntry(error), debug: getTimedLogData()},
     })
     throw error
   }

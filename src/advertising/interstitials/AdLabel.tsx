@@ -11,9 +11,9 @@ export interface AdLabelProps {
 /** A label in the top right corner that marks an advertisement. */
 export function AdLabel({labelText, labelStyle}: AdLabelProps) {
   if (!labelText) return null
-  const {color, ...box} = labelStyle ?? {}
+  const {color, ...boxStyle} = labelStyle ?? {}
   return (
-    <View style={[styles.corner, box]}>
+    <View style={[styles.corner, boxStyle]}>
       <DefaultText text={labelText} style={[styles.text, {color}]} />
     </View>
   )

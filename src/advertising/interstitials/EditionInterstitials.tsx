@@ -25,11 +25,11 @@ const NO_PREVIEWS: PreviewMap = {}
 export function EditionInterstitials({readerKey, publicationIdentifier: id, isFocused}: Reader & {readerKey: string}) {
   const configuration = useAdvertisementsConfiguration()
   const files = useEditionFiles(id?.publicationId)
-  const wanted = selectAdsToLoad(configuration, useEditionInfo(id, files))
+  const wantedAds = selectAdsToLoad(configuration, useEditionInfo(id, files))
   const cache = useLoadStore(state => state.cache)
   const creatives = useScoreMediaStore(state => state.adRequestMap)
-  useWantedAdsOnly(isFocused, wanted, cache)
-  useLoading(wanted)
+  useUnusedAdRemoval(isFocused, wantedAds, cache)
+  useAdLoading(wantedAds)
 
   const {manifest, metadata} = files
   const hasPromotions = !!metadata?.promotedContentInsertions?.length
@@ -39,28 +39,28 @@ export function EditionInterstitials({readerKey, publicationIdentifier: id, isFo
     shallowEqual,
   )
   const thumbnails = buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded})
-  const list = listInterstitials(wanted, {cache, creatives, thumbnails})
-  useEffect(() => readersStore.getState().setInterstitials(readerKey, list), [readerKey, list])
+  const interstitials = listInterstitials(wantedAds, {cache, creatives, thumbnails})
+  useEffect(() => readersStore.getState().setInterstitials(readerKey, interstitials), [readerKey, interstitials])
   return null
 }
 
 /** Requests the advertisements that have a position in the edition. */
-function useLoading(wanted: ProviderAds[]) {
+function useAdLoading(wantedAds: ProviderAds[]) {
   const {isInitialized, initializationError} = useGamInitializer()
   useEffect(() => {
     if (initializationError) logFailedInitialization(initializationError)
   }, [initializationError])
   useEffect(() => {
-    useLoadStore.getState().replaceQueue(isInitialized ? wanted.flatMap(({ads}) => ads) : [])
-  }, [wanted, isInitialized])
+    useLoadStore.getState().replaceQueue(isInitialized ? wantedAds.flatMap(({ads}) => ads) : [])
+  }, [wantedAds, isInitialized])
 }
 
-function useWantedAdsOnly(isFocused: boolean, wanted: ProviderAds[], cache: InterstitialCache) {
+function useUnusedAdRemoval(isFocused: boolean, wantedAds: ProviderAds[], cache: InterstitialCache) {
   useEffect(() => {
     if (!isFocused) return
     const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
-    removeInterstitials(selectUnusedAds(wanted, cache, GAM), selectUnusedAds(wanted, cache, SCORE_MEDIA)).catch(error =>
+    removeInterstitials(selectUnusedAds(wantedAds, cache, GAM), selectUnusedAds(wantedAds, cache, SCORE_MEDIA)).catch(error =>
       reportFailure('Failed to remove unused advertisements', error),
     )
-  }, [isFocused, wanted, cache])
+  }, [isFocused, wantedAds, cache])
 }

@@ -11,10 +11,11 @@ export const reportImpressionToProvider = createExtensionPoint(
   (_adUnitId: string): void => undefined,
 )
 
-/** Reports that an advertisement became visible. `shown` is the interstitial, or only its id if the reader has no data for it. */
-export function recordAdsImpression(shown: Interstitial | string) {
-  const slot: Pick<Interstitial, 'id'> & Partial<Interstitial> = typeof shown === 'string' ? {id: shown} : shown
-  const {id, positionIndex, category} = slot
+/** Reports that an advertisement became visible. `interstitial` is only an id if the reader has no data for it. */
+export function recordAdsImpression(interstitial: Interstitial | string) {
+  const visibleInterstitial: Pick<Interstitial, 'id'> & Partial<Interstitial> =
+    typeof interstitial === 'string' ? {id: interstitial} : interstitial
+  const {id, positionIndex, category} = visibleInterstitial
   reportEvent(EAnalyticsEvent.VIEW_AD, {id, position: positionIndex, category})
   AdvertisementsLogger.info({action: 'INTERSTITIAL_SHOWN', message: id})
   reportImpressionToProvider(id)

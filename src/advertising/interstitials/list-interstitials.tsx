@@ -9,7 +9,7 @@ import {PageThumbnailInterstitialView} from './PageThumbnailInterstitialView'
 import type {buildPageThumbnailInterstitials} from './promoted-pages'
 import type {ProviderAds} from './select-ads'
 
-interface Ready {
+interface LoadedContent {
   cache: InterstitialCache
   creatives: ReadonlyMap<string, ScoreMediaCreative>
   thumbnails: ReturnType<typeof buildPageThumbnailInterstitials>
@@ -23,17 +23,17 @@ const toInterstitial = ({adUnitId, adPosition, adCategory}: AdRequest, view: Int
 })
 
 /** Returns the interstitials that are ready to be displayed. */
-export function listInterstitials(wanted: ProviderAds[], {cache, creatives, thumbnails}: Ready): Interstitial[] {
-  const wantedOf = (provider: EAdvertisementsProvider) => wanted.find(entry => entry.provider === provider)?.ads ?? []
-  const pictures = wantedOf(EAdvertisementsProvider.SCORE_MEDIA)
+export function listInterstitials(wantedAds: ProviderAds[], {cache, creatives, thumbnails}: LoadedContent): Interstitial[] {
+  const getWantedAds = (provider: EAdvertisementsProvider) => wantedAds.find(entry => entry.provider === provider)?.ads ?? []
+  const imageAds = getWantedAds(EAdvertisementsProvider.SCORE_MEDIA)
     .filter(({adUnitId}) => creatives.has(adUnitId))
     .map(ad => toInterstitial(ad, <ScoreMediaAdView interstitialId={ad.adUnitId} />))
-  const gam = wantedOf(EAdvertisementsProvider.GAM)
+  const gamAds = getWantedAds(EAdvertisementsProvider.GAM)
     .filter(({adUnitId}) => getValidEntry(cache, adUnitId)?.status === 'loaded')
     .map(ad => toInterstitial(ad, <GamAdView ad={ad} />))
-  const pages = thumbnails.map(({previewPath, ...thumbnail}) => ({
+  const promotedPages = thumbnails.map(({previewPath, ...thumbnail}) => ({
     ...thumbnail,
     view: <PageThumbnailInterstitialView previewPath={previewPath} />,
   }))
-  return [...pictures, ...gam, ...pages].sort((a, b) => a.positionIndex - b.positionIndex)
+  return [...imageAds, ...gamAds, ...promotedPages].sort((a, b) => a.positionIndex - b.positionIndex)
 }

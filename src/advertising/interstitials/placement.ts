@@ -21,12 +21,12 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
 ): Slot | undefined {
   if (isPageThumbnailInterstitial(slot)) return placeThumbnail(slot, options)
   if (!slot.category) return slot
-  const places = findPlacesOfCategory(slot.category, sections, options)
-  const [first] = places
-  const last = places.at(-1)
+  const categoryIndices = findIndicesOfCategory(slot.category, sections, options)
+  const [first] = categoryIndices
+  const last = categoryIndices.at(-1)
   if (first === undefined || last === undefined) return undefined
-  const positionIndex = findRank(slot.positionIndex, first, last, options)
-  return isWithinCategory(positionIndex, places, first, last, options) ? {...slot, positionIndex} : undefined
+  const positionIndex = getPositionInCategory(slot.positionIndex, first, last, options)
+  return isWithinCategory(positionIndex, categoryIndices, first, last, options) ? {...slot, positionIndex} : undefined
 }
 
 /**
@@ -34,25 +34,25 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
  * number, because pages 2 and 3, 4 and 5 and so on are displayed side by side.
  */
 function placeThumbnail<Slot extends Interstitial>(slot: Slot, {allPages = [], isArticleViewer}: PlacementOptions) {
-  const after = slot.positionIndex
-  if (allPages.length === 0) return after > 0 && after % 2 === 1 ? slot : undefined
-  const isNamed = ({pageNumber}: {pageNumber: number}) => pageNumber === after
-  const page = isArticleViewer ? allPages.findLastIndex(isNamed) : allPages.findIndex(isNamed)
-  const positionIndex = page + 1
-  return page >= 0 && positionIndex < allPages.length ? {...slot, positionIndex} : undefined
+  const precedingPageNumber = slot.positionIndex
+  if (allPages.length === 0) return precedingPageNumber > 0 && precedingPageNumber % 2 === 1 ? slot : undefined
+  const isPrecedingPage = ({pageNumber}: {pageNumber: number}) => pageNumber === precedingPageNumber
+  const precedingIndex = isArticleViewer ? allPages.findLastIndex(isPrecedingPage) : allPages.findIndex(isPrecedingPage)
+  const positionIndex = precedingIndex + 1
+  return precedingIndex >= 0 && positionIndex < allPages.length ? {...slot, positionIndex} : undefined
 }
 
-const indicesOf = <Item>(items: Item[], test: (item: Item) => boolean) =>
+const findIndices = <Item>(items: Item[], test: (item: Item) => boolean) =>
   items.flatMap((item, index) => (test(item) ? index : []))
 
-function findPlacesOfCategory(category: string, sections: ManifestSection[], options: PlacementOptions): number[] {
-  const isOfCategory = ({name}: ManifestSection) => name === category
-  if (options.isHTMLBundle) return indicesOf(sections, isOfCategory)
-  if (!options.isArticleViewer) return sections.find(isOfCategory)?.pages ?? []
-  return indicesOf(options.allPages ?? [], ({pageCategory}) => pageCategory === category)
+function findIndicesOfCategory(category: string, sections: ManifestSection[], options: PlacementOptions): number[] {
+  const isSectionOfCategory = ({name}: ManifestSection) => name === category
+  if (options.isHTMLBundle) return findIndices(sections, isSectionOfCategory)
+  if (!options.isArticleViewer) return sections.find(isSectionOfCategory)?.pages ?? []
+  return findIndices(options.allPages ?? [], ({pageCategory}) => pageCategory === category)
 }
 
-function findRank(rank: number, first: number, last: number, options: PlacementOptions) {
+function getPositionInCategory(rank: number, first: number, last: number, options: PlacementOptions) {
   if (options.isHTMLBundle || options.isArticleViewer) {
     return (options.isAdsInSecondaryNavigationEnabled ? last : first) + rank
   }
@@ -60,10 +60,10 @@ function findRank(rank: number, first: number, last: number, options: PlacementO
   return firstOdd + (rank - 1) * 2
 }
 
-function isWithinCategory(index: number, places: number[], first: number, last: number, options: PlacementOptions) {
+function isWithinCategory(index: number, categoryIndices: number[], first: number, last: number, options: PlacementOptions) {
   if (options.isHTMLBundle) return index === first + 1
   if (options.isArticleViewer) return first <= index && index <= last + 1
-  return places.includes(index) || (places.length === 2 && first <= index && index <= last)
+  return categoryIndices.includes(index) || (categoryIndices.length === 2 && first <= index && index <= last)
 }
 
 /**

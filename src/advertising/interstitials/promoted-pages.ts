@@ -27,12 +27,12 @@ export function buildPageThumbnailInterstitials({metadata, manifest, isPreviewDo
   if (!manifest) return []
   return (metadata?.promotedContentInsertions ?? []).flatMap((insertion, insertionIndex) => {
     const {publicationPageId, insertAfterPageNumber} = insertion
-    const obstacle = findObstacle(manifest, insertion, isPreviewDownloaded)
-    if (obstacle) {
+    const skipReason = getSkipReason(manifest, insertion, isPreviewDownloaded)
+    if (skipReason) {
       const {publicationId} = manifest
       const debugInfo = sanitizeObject({publicationId, insertionIndex, publicationPageId, insertAfterPageNumber})
-      const message = `Skipping pageThumbnail insertion ${obstacle}`
-      const severity = obstacle === NOT_HERE ? 'debug' : 'warn'
+      const message = `Skipping pageThumbnail insertion ${skipReason}`
+      const severity = skipReason === NOT_DOWNLOADED ? 'debug' : 'warn'
       AdvertisementsLogger[severity]({action: 'UNEXPECTED_ERROR', message, debugInfo})
       return []
     }
@@ -48,17 +48,17 @@ export function buildPageThumbnailInterstitials({metadata, manifest, isPreviewDo
   })
 }
 
-const NOT_HERE = 'because the preview is not downloaded'
+const NOT_DOWNLOADED = 'because the preview is not downloaded'
 
-function findObstacle(
+function getSkipReason(
   manifest: AManifest,
-  {publicationPageId, insertAfterPageNumber: after}: PromotedContentInsertion,
+  {publicationPageId, insertAfterPageNumber: precedingPageNumber}: PromotedContentInsertion,
   isPreviewDownloaded: PreviewMap,
 ) {
-  if (!Number.isInteger(after) || after <= 0) return 'with invalid insertAfterPageNumber'
+  if (!Number.isInteger(precedingPageNumber) || precedingPageNumber <= 0) return 'with invalid insertAfterPageNumber'
   if (!manifest.getPageByPublicationPageId(publicationPageId)) return 'because the referenced publication page is missing'
-  if (!manifest.getPageByPageNumber(after)) return 'because the target page number is not in the publication'
-  return isPreviewDownloaded[publicationPageId] ? undefined : NOT_HERE
+  if (!manifest.getPageByPageNumber(precedingPageNumber)) return 'because the target page number is not in the publication'
+  return isPreviewDownloaded[publicationPageId] ? undefined : NOT_DOWNLOADED
 }
 
 interface Downloads {
@@ -71,10 +71,10 @@ interface Downloads {
 export function getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}: Downloads): PreviewMap {
   if (!manifest?.metadataFilePath) return {}
   const download = selectDownloadPublication(publicationIdentifier)(state)
-  const hasAll = download && !download.isSingleArticleOpen && progressIsComplete(download)
-  const isHere = ({publicationPageId: id}: {publicationPageId: number}) =>
-    hasAll ||
+  const isEditionComplete = download && !download.isSingleArticleOpen && progressIsComplete(download)
+  const isPreviewStored = ({publicationPageId: id}: {publicationPageId: number}) =>
+    isEditionComplete ||
     finishedDownload(selectPageDownloadState(manifest.getPreviewId(id))(state)) ||
     finishedDownload(selectCardDownload(manifest.getCardId(id))(state))
-  return Object.fromEntries(manifest.pages.filter(isHere).map(({publicationPageId}) => [publicationPageId, true]))
+  return Object.fromEntries(manifest.pages.filter(isPreviewStored).map(({publicationPageId}) => [publicationPageId, true]))
 }

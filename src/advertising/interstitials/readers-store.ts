@@ -17,11 +17,11 @@ interface Readers {
   isKioskFocused: boolean
   setReader: (key: string, reader: Reader) => void
   removeReader: (key: string) => void
-  setInterstitials: (key: string, list: Interstitial[]) => void
+  setInterstitials: (key: string, newInterstitials: Interstitial[]) => void
   setKioskFocused: (isKioskFocused: boolean) => void
 }
 
-const without = <Value>(record: Record<string, Value>, key: string) => {
+const withoutKey = <Value>(record: Record<string, Value>, key: string) => {
   const {[key]: _, ...others} = record
   return others
 }
@@ -33,7 +33,8 @@ export const readersStore = createStore<Readers>()(set => ({
   isKioskFocused: false,
   setReader: (key, reader) => set(({readers}) => ({readers: {...readers, [key]: reader}})),
   removeReader: key =>
-    set(({readers, interstitials}) => ({readers: without(readers, key), interstitials: without(interstitials, key)})),
-  setInterstitials: (key, list) => set(({interstitials}) => ({interstitials: {...interstitials, [key]: list}})),
+    set(({readers, interstitials}) => ({readers: withoutKey(readers, key), interstitials: withoutKey(interstitials, key)})),
+  setInterstitials: (key, newInterstitials) =>
+    set(({interstitials}) => ({interstitials: {...interstitials, [key]: newInterstitials}})),
   setKioskFocused: isKioskFocused => set({isKioskFocused}),
 }))

@@ -25,14 +25,14 @@ export interface ProviderAds {
 /** Returns the advertisements that can be placed in the edition, grouped by provider. */
 export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: EditionInfo): ProviderAds[] {
   const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId, sectionNames, numberOfPages} = edition
-  const hasPlace = ({adCategory, adPosition}: Pick<AdUnitRequest, 'adCategory' | 'adPosition'>) =>
+  const hasPosition = ({adCategory, adPosition}: Pick<AdUnitRequest, 'adCategory' | 'adPosition'>) =>
     adCategory ? sectionNames.includes(adCategory) : adPosition <= numberOfPages
   return configuration.flatMap(({adsProvider: provider, adsConfig}) => {
     if (provider === EAdvertisementsProvider.NONE) return []
-    const about = [adsConfig?.reader ?? [], publicationType, publicationTitleFormat, downloadToken] as const
-    const banners = provider === EAdvertisementsProvider.GAM ? getBannerAdvertisements(...about) : []
-    const ads = [...getAdvertisements(...about), ...banners]
-    return [{provider, ads: ads.filter(ad => isAdForPublicationTitleId(ad, publicationTitleId) && hasPlace(ad))}]
+    const filterArguments = [adsConfig?.reader ?? [], publicationType, publicationTitleFormat, downloadToken] as const
+    const banners = provider === EAdvertisementsProvider.GAM ? getBannerAdvertisements(...filterArguments) : []
+    const ads = [...getAdvertisements(...filterArguments), ...banners]
+    return [{provider, ads: ads.filter(ad => isAdForPublicationTitleId(ad, publicationTitleId) && hasPosition(ad))}]
   })
 }
 
@@ -40,8 +40,8 @@ export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: Ed
  * Returns the ids of a provider's loaded advertisements that can be removed, because the edition doesn't contain them. If the
  * edition contains no advertisement of this provider at all, none are removed.
  */
-export function selectUnusedAds(wanted: ProviderAds[], cache: InterstitialCache, provider: EAdvertisementsProvider) {
-  const ads = wanted.find(entry => entry.provider === provider)?.ads ?? []
+export function selectUnusedAds(wantedAds: ProviderAds[], cache: InterstitialCache, provider: EAdvertisementsProvider) {
+  const ads = wantedAds.find(entry => entry.provider === provider)?.ads ?? []
   if (ads.length === 0) return []
   return getCachedAdUnitIds(cache, provider).filter(id => !ads.some(({adUnitId}) => adUnitId === id))
 }

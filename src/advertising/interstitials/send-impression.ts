@@ -3,7 +3,7 @@ import {getScoreMediaAdRequest} from '#/advertising/score-media/score-media-stor
 import {nativeAds} from '#/platform/native-ads'
 
 export function sendImpression(adUnitId: string) {
-  const picture = getScoreMediaAdRequest(adUnitId)
-  if (picture) void recordImpression(picture.impressionTracker)
+  const imageAd = getScoreMediaAdRequest(adUnitId)
+  if (imageAd) void recordImpression(imageAd.impressionTracker)
   else nativeAds.recordImpressionWithAdUnitId(adUnitId)
 }

@@ -18,11 +18,12 @@ export function resolveInterstitialAtSwiperPosition<Slot extends Interstitial>(
   swiperPositions: number[],
   placedPositions: number[],
 ) {
-  const place = swiperPositions.indexOf(index)
-  return place < 0 ? undefined : slots.find(({positionIndex}) => positionIndex === placedPositions[place])
+  const interstitialIndex = swiperPositions.indexOf(index)
+  return interstitialIndex < 0 ? undefined : slots.find(({positionIndex}) => positionIndex === placedPositions[interstitialIndex])
 }
 
-export const getSwiperPositions = (placedPositions: number[]) => placedPositions.map((position, place) => position + place)
+export const getSwiperPositions = (placedPositions: number[]) =>
+  placedPositions.map((position, interstitialIndex) => position + interstitialIndex)
 
 export const toSwiperIndex = (pageIndex: number, placedPositions: number[]) =>
   pageIndex + getNumberOfInterstitialsBeforeCurrentPage(placedPositions, pageIndex)

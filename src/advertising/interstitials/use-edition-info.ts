@@ -9,20 +9,23 @@ import type {WithPublicationLists} from '#/catalogue/publication-lists/publicati
 
 import type {EditionInfo} from './select-ads'
 
-const getKnown = (publicationId?: string): Partial<PublicationData> =>
+const getLoadedFiles = (publicationId?: string): Partial<PublicationData> =>
   publicationId ? {...openEdition(publicationId).known} : {}
 
 /** Returns the edition's manifest and metadata. Both are undefined until they have been read. */
 export function useEditionFiles(publicationId?: string): Partial<PublicationData> {
-  const [files, setFiles] = useState(() => getKnown(publicationId))
+  const [files, setFiles] = useState(() => getLoadedFiles(publicationId))
   useEffect(() => {
     if (!publicationId) return
-    let isAwaited = true
-    const take = ({manifest, metadata}: Partial<PublicationData>) => {
-      if (isAwaited) setFiles(held => (held.manifest === manifest && held.metadata === metadata ? held : {manifest, metadata}))
+    let isCurrent = true
+    const updateFiles = ({manifest, metadata}: Partial<PublicationData>) => {
+      if (isCurrent)
+        setFiles(previousFiles =>
+          previousFiles.manifest === manifest && previousFiles.metadata === metadata ? previousFiles : {manifest, metadata},
+        )
     }
-    void openEdition(publicationId).data.then(data => data && take(data))
-    return () => void (isAwaited = false)
+    void openEdition(publicationId).data.then(data => data && updateFiles(data))
+    return () => void (isCurrent = false)
   }, [publicationId])
   return files.manifest?.publicationId === publicationId ? files : {}
 }

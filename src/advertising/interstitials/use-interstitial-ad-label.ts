@@ -8,8 +8,10 @@ import type {AdLabelProps} from './AdLabel'
 /** Returns the label that marks a provider's advertisements, if the publisher has enabled it. */
 export function useInterstitialAdLabel(provider: EAdvertisementsProvider): AdLabelProps | undefined {
   const tokens = useTokens()
-  const isMarked = useAdvertisementsStore(({config}) => findAdsConfigForProvider(config, provider)?.adsConfig?.adLabel === true)
-  if (!isMarked) return undefined
+  const isLabelEnabled = useAdvertisementsStore(
+    ({config}) => findAdsConfigForProvider(config, provider)?.adsConfig?.adLabel === true,
+  )
+  if (!isLabelEnabled) return undefined
   return {
     labelText: t('viewer.interstitials.label'),
     labelStyle: {

@@ -7,7 +7,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {Interstitial} from './interstitial.types'
 import {readersStore} from './readers-store'
 
-const NOTHING: Interstitial[] = []
+const NO_INTERSTITIALS: Interstitial[] = []
 
 /**
  * Returns the interstitials that are ready for an edition, without delaying its pages: `EditionInterstitials` loads them in the
@@ -21,5 +21,5 @@ export function useInterstitials(publicationIdentifier?: PublicationIdentifier):
     [key, publicationIdentifier, isFocused],
   )
   useEffect(() => () => readersStore.getState().removeReader(key), [key])
-  return useStore(readersStore, ({interstitials}) => interstitials[key] ?? NOTHING)
+  return useStore(readersStore, ({interstitials}) => interstitials[key] ?? NO_INTERSTITIALS)
 }

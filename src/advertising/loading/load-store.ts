@@ -35,12 +35,12 @@ export const useLoadStore = create<LoadStore>((set, get) => ({
     set(({cache}) => ({cache: Object.fromEntries(Object.entries(cache).filter(([id]) => !adUnitIds.includes(id)))})),
 }))
 
-const HOUR = 3_600_000
+const HOUR_MILLIS = 3_600_000
 
 /** Returns the cached result of the request for an ad unit. Results expire after an hour. */
 export function getValidEntry(cache: InterstitialCache, adUnitId: string) {
   const entry = Object.hasOwn(cache, adUnitId) ? cache[adUnitId] : undefined
-  return entry && Date.now() - entry.timestamp < HOUR ? entry : undefined
+  return entry && Date.now() - entry.timestamp < HOUR_MILLIS ? entry : undefined
 }
 
 /** Returns the ids of the ad units whose cached results haven't expired, for one provider or for all. */

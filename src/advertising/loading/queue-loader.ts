@@ -4,12 +4,12 @@ import {setScoreMediaAdRequest} from '#/advertising/score-media/load'
 
 import {getValidEntry, useLoadStore} from './load-store'
 
-const AT_ONCE = 3
+const MAX_PARALLEL_LOADS = 3
 
-type Load = {provider: EAdvertisementsProvider; load: () => Promise<void>}
+type ProviderLoader = {provider: EAdvertisementsProvider; load: () => Promise<void>}
 
 /** Finds the provider for a request. Returns undefined if the request matches none. */
-function findLoad(request: AdRequest): Load | undefined {
+function findLoader(request: AdRequest): ProviderLoader | undefined {
   const {adRequestUrl, adUnitId} = request as {adRequestUrl?: string; adUnitId: string}
   if (adRequestUrl) {
     return {provider: EAdvertisementsProvider.SCORE_MEDIA, load: () => setScoreMediaAdRequest({adRequestUrl, adUnitId})}
@@ -20,37 +20,37 @@ function findLoad(request: AdRequest): Load | undefined {
 
 /** Loads the queued advertisements in order, up to three at the same time. Returns a function that stops the loading. */
 export function startQueueLoader() {
-  const inFlight = new Set<string>()
+  const loadingIds = new Set<string>()
 
-  async function run(request: AdRequest, {provider, load}: Load) {
+  async function loadAd(request: AdRequest, {provider, load}: ProviderLoader) {
     const {adUnitId} = request
-    inFlight.add(adUnitId)
+    loadingIds.add(adUnitId)
     const status = await load().then(
       () => 'loaded' as const,
       () => 'failed' as const,
     )
-    inFlight.delete(adUnitId)
+    loadingIds.delete(adUnitId)
     useLoadStore.getState().updateCache(adUnitId, {status, timestamp: Date.now(), provider})
   }
 
   /** Starts the next requests. Called after every change of the queue or the cache. */
-  function pass() {
+  function startNextRequests() {
     const {queue, cache, removeFromQueue} = useLoadStore.getState()
-    if (inFlight.size >= AT_ONCE || queue.length === 0) return
-    const loaded = queue.filter(({adUnitId}) => getValidEntry(cache, adUnitId)?.status === 'loaded')
-    if (loaded.length > 0) return removeFromQueue(loaded)
-    const needless: AdRequest[] = []
+    if (loadingIds.size >= MAX_PARALLEL_LOADS || queue.length === 0) return
+    const loadedRequests = queue.filter(({adUnitId}) => getValidEntry(cache, adUnitId)?.status === 'loaded')
+    if (loadedRequests.length > 0) return removeFromQueue(loadedRequests)
+    const unneededRequests: AdRequest[] = []
     for (const request of queue) {
-      if (inFlight.size >= AT_ONCE) break
-      if (inFlight.has(request.adUnitId)) continue
-      const load = getValidEntry(cache, request.adUnitId) ? undefined : findLoad(request)
-      if (load) void run(request, load)
-      else needless.push(request)
+      if (loadingIds.size >= MAX_PARALLEL_LOADS) break
+      if (loadingIds.has(request.adUnitId)) continue
+      const loader = getValidEntry(cache, request.adUnitId) ? undefined : findLoader(request)
+      if (loader) void loadAd(request, loader)
+      else unneededRequests.push(request)
     }
-    removeFromQueue(needless)
+    removeFromQueue(unneededRequests)
   }
 
-  const stop = useLoadStore.subscribe(pass)
-  pass()
+  const stop = useLoadStore.subscribe(startNextRequests)
+  startNextRequests()
   return stop
 }

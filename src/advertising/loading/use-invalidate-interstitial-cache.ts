@@ -17,10 +17,10 @@ export function useInvalidateInterstitialCacheOnContextChange() {
   const region = useSelector(selectRegionCode)
   const keywords = useAdsDebuggingStorageStore(({devCustomTargeting}) => devCustomTargeting.join())
   const context = JSON.stringify([format, region, keywords])
-  const reference = useRef(context)
+  const lastContext = useRef(context)
   useEffect(() => {
-    if (reference.current === context) return
-    reference.current = context
+    if (lastContext.current === context) return
+    lastContext.current = context
     clearInterstitialCache().catch(error => reportFailure('Failed to clear the cache of advertisements', error))
   }, [context])
 }

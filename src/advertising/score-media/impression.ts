@@ -5,11 +5,11 @@ import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 
 /** Reports an impression to the ad server. Returns false if there was no response; the response status is ignored. */
 export async function recordImpression(impressionTracker: string) {
-  const about = {debugInfo: {impressionTracker}, orbel: createScoreMediaContext('recordImpression')}
+  const logDetails = {debugInfo: {impressionTracker}, orbel: createScoreMediaContext('recordImpression')}
   try {
     await fetch(impressionTracker)
     const message = 'Successfully recorded ScoreMedia impression'
-    ScoreMediaLogger.info({action: LOGGER_ACTIONS.RECORD_IMPRESSION_SUCCESS, message, ...about})
+    ScoreMediaLogger.info({action: LOGGER_ACTIONS.RECORD_IMPRESSION_SUCCESS, message, ...logDetails})
     return true
   } catch (error) {
     const message = 'Failed to record ScoreMedia impression'
@@ -17,7 +17,7 @@ export async function recordImpression(impressionTracker: string) {
       action: LOGGER_ACTIONS.RECORD_IMPRESSION_FAILED,
       message,
       error: errorToLogEntry(error),
-      ...about,
+      ...logDetails,
     })
     return false
   }

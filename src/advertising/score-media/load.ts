@@ -5,30 +5,30 @@ import {prefetchImage} from '#/platform/prefetch-image'
 import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 import {type ScoreMediaCreative, useScoreMediaStore} from './score-media-store'
 
-interface Reply {
+interface AdResponse {
   creativeContent?: ScoreMediaCreative | {type: string}
 }
 
 /** Timeout for an ad request (ms). A server that never responds must not block other advertisements. */
-const REQUEST_TIMEOUT = 15_000
+const REQUEST_TIMEOUT_MILLIS = 15_000
 
 const headers = {'Content-Type': 'application/json', Accept: 'application/json'}
 
-async function within<Result>(work: (signal: AbortSignal) => Promise<Result>) {
-  const limit = new AbortController()
+async function withTimeout<Result>(request: (signal: AbortSignal) => Promise<Result>) {
+  const abortController = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined
-  const end = new Promise<never>((_, reject) => {
+  const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
       reject(new Error('Loading the advertisement timed out'))
-      limit.abort()
-    }, REQUEST_TIMEOUT)
+      abortController.abort()
+    }, REQUEST_TIMEOUT_MILLIS)
   })
-  return Promise.race([work(limit.signal), end]).finally(() => clearTimeout(timer))
+  return Promise.race([request(abortController.signal), timeout]).finally(() => clearTimeout(timer))
 }
 
-function logFailure(requestUrl: string, caught: unknown) {
-  const error = errorToLogEntry(caught)
-  ScoreMediaLogger[failureSeverity(caught)]({
+function logFailure(requestUrl: string, failure: unknown) {
+  const error = errorToLogEntry(failure)
+  ScoreMediaLogger[failureSeverity(failure)]({
     action: LOGGER_ACTIONS.LOAD_AD_FAILED,
     message: 'Failed to load ScoreMedia ad',
     error,
@@ -39,25 +39,25 @@ function logFailure(requestUrl: string, caught: unknown) {
 }
 
 /** Returns the response body, even if the response has an error status. Returns an error if there is no valid response. */
-const loadScoreMediaAd = (requestUrl: string): Promise<Reply | Error> =>
-  within(async signal => (await fetch(requestUrl, {headers, signal})).json()).catch(error => logFailure(requestUrl, error))
+const loadScoreMediaAd = (requestUrl: string): Promise<AdResponse | Error> =>
+  withTimeout(async signal => (await fetch(requestUrl, {headers, signal})).json()).catch(error => logFailure(requestUrl, error))
 
-const isPicture = (creative: {type: string}): creative is ScoreMediaCreative => creative.type === 'responsiveImage'
+const isImageAd = (creative: {type: string}): creative is ScoreMediaCreative => creative.type === 'responsiveImage'
 
 /**
  * Fetches an image advertisement. The advertisement is only stored after its images have loaded, because it would be displayed
  * empty otherwise.
  */
 export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adRequestUrl: string; adUnitId: string}) {
-  const reply = await loadScoreMediaAd(adRequestUrl)
-  if (reply instanceof Error) return
-  if (!reply.creativeContent) throw new Error(`The ad server returned no advertisement for ${adUnitId}`)
-  const creative = reply.creativeContent
-  if (!isPicture(creative)) return
-  const pictures = [creative.imagePortrait, creative.imageLandscape].flatMap(picture => picture?.url ?? [])
-  if (pictures.length === 0) return void logFailure(adRequestUrl, new Error('The advertisement has no image URL'))
+  const response = await loadScoreMediaAd(adRequestUrl)
+  if (response instanceof Error) return
+  if (!response.creativeContent) throw new Error(`The ad server returned no advertisement for ${adUnitId}`)
+  const creative = response.creativeContent
+  if (!isImageAd(creative)) return
+  const imageUrls = [creative.imagePortrait, creative.imageLandscape].flatMap(image => image?.url ?? [])
+  if (imageUrls.length === 0) return void logFailure(adRequestUrl, new Error('The advertisement has no image URL'))
   try {
-    await within(() => Promise.all(pictures.map(prefetchImage)))
+    await withTimeout(() => Promise.all(imageUrls.map(prefetchImage)))
   } catch (error) {
     return void logFailure(adRequestUrl, error)
   }

@@ -10,20 +10,20 @@ const action = LOGGER_ACTIONS.AD_VIEW_OPEN_URL
 const isWebPage = (url: unknown): url is string => typeof url === 'string' && isHttpOrHttpsProtocol(url.toLowerCase())
 
 export async function openAdvertiser(clickUrl: string) {
-  const about = {debugInfo: {clickUrl}, orbel: createScoreMediaContext('ScoreMediaAdView.openUrl')}
+  const logDetails = {debugInfo: {clickUrl}, orbel: createScoreMediaContext('ScoreMediaAdView.openUrl')}
   const logFailure = (error: unknown) =>
     ScoreMediaLogger.error({
       action,
       message: 'Failed to open the advertiser’s URL',
       error: errorToLogEntry(error),
-      ...about,
+      ...logDetails,
     })
   try {
     if (!isWebPage(clickUrl) || !(await links.canOpen(clickUrl))) {
-      return ScoreMediaLogger.warn({action, message: 'Cannot open URL', ...about})
+      return ScoreMediaLogger.warn({action, message: 'Cannot open URL', ...logDetails})
     }
     links.open(clickUrl).catch(logFailure)
-    ScoreMediaLogger.info({action, message: 'Opened URL successfully', ...about})
+    ScoreMediaLogger.info({action, message: 'Opened URL successfully', ...logDetails})
   } catch (error) {
     logFailure(error)
   }

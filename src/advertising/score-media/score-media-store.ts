@@ -24,8 +24,8 @@ export const useScoreMediaStore = create<ScoreMediaStore>((set, get) => ({
   setAdRequest: (adUnitId, creative) => set(({adRequestMap}) => ({adRequestMap: new Map(adRequestMap).set(adUnitId, creative)})),
   getAdRequest: adUnitId => get().adRequestMap.get(adUnitId),
   clearAdUnits(adUnitIds) {
-    const left = [...get().adRequestMap].filter(([adUnitId]) => !adUnitIds.includes(adUnitId))
-    if (left.length < get().adRequestMap.size) set({adRequestMap: new Map(left)})
+    const remainingAds = [...get().adRequestMap].filter(([adUnitId]) => !adUnitIds.includes(adUnitId))
+    if (remainingAds.length < get().adRequestMap.size) set({adRequestMap: new Map(remainingAds)})
     return adUnitIds
   },
 }))
