@@ -15,7 +15,8 @@ export function hydrateCustomTargetingWithDebuggingKeywords(targeting?: CustomTa
 /** Returns the banners for this type of device (phone or tablet). Banners that have no ad unit for it are omitted. */
 export const getBannerAdsConfigForDeviceType = (entries: BannerAdEntry[]): BannerAdConfig[] =>
   entries.flatMap(({android, ios, ...placement}) => {
-    const block = ((isIos() && ios) || android)?.[isTablet() ? 'tablet' : 'phone']
+    const blocks = isIos() && ios ? ios : android
+    const block = blocks?.[isTablet() ? 'tablet' : 'phone']
     if (!block) return []
     const {adUnitId, adSize, customTargeting} = block
     return [{...placement, adUnitId, adSize, customTargeting: hydrateCustomTargetingWithDebuggingKeywords(customTargeting)}]

@@ -15,7 +15,8 @@ async function updatePermittedProviders() {
     providers.map(provider => CMPManager.getInstance().getPermissionForCmpVendorId(config.consent.adVendorIds[provider])),
   )
   const permitted = providers.filter((_, index) => isPermitted[index])
-  if (permitted.join() !== adConsentStore.getState().permitted.join()) adConsentStore.setState({permitted})
+  const hasChanged = permitted.join() !== adConsentStore.getState().permitted.join()
+  if (hasChanged) adConsentStore.setState({permitted})
 }
 
 /** Updates the permitted providers now and after each change of the user's consent. Returns an unsubscribe function. */

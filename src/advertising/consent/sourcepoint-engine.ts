@@ -30,7 +30,10 @@ export function createCMPEngineSourcepoint(
   let usedProperty = property
 
   const markAsFailed = () => void (hasFailed = true)
-  const readUserData = async () => (storedData = await consentPlatform.getUserData())
+  async function readUserData() {
+    storedData = await consentPlatform.getUserData()
+    return storedData
+  }
   const readUserDataOnce = async () => (storedData?.gdpr?.vendorGrants ? storedData : readUserData())
 
   function createConsentData(): ConsentData | undefined {
@@ -99,7 +102,8 @@ export function createCMPEngineSourcepoint(
     async getPermissionForVendor(vendor) {
       const id = vendorIds[vendor]
       if (hasFailed || id === undefined) return {result: false, userData: createConsentData()}
-      if (id === '') return {result: true, userData: createConsentData()}
+      const needsConsent = id !== ''
+      if (!needsConsent) return {result: true, userData: createConsentData()}
       const requiredPurposes = purposes[vendor]
       if (!requiredPurposes) return {result: false}
       const grant = (await readUserDataOnce()).gdpr?.vendorGrants[id]

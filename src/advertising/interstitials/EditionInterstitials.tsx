@@ -58,9 +58,8 @@ function useAdLoading(wantedAds: ProviderAds[]) {
 function useUnusedAdRemoval(isFocused: boolean, wantedAds: ProviderAds[], cache: InterstitialCache) {
   useEffect(() => {
     if (!isFocused) return
-    const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
-    removeInterstitials(selectUnusedAds(wantedAds, cache, GAM), selectUnusedAds(wantedAds, cache, SCORE_MEDIA)).catch(error =>
-      reportFailure('Failed to remove unused advertisements', error),
-    )
+    const gamIds = selectUnusedAds(wantedAds, cache, EAdvertisementsProvider.GAM)
+    const scoreMediaIds = selectUnusedAds(wantedAds, cache, EAdvertisementsProvider.SCORE_MEDIA)
+    removeInterstitials(gamIds, scoreMediaIds).catch(error => reportFailure('Failed to remove unused advertisements', error))
   }, [isFocused, wantedAds, cache])
 }

@@ -22,11 +22,11 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
   if (isPageThumbnailInterstitial(slot)) return placeThumbnail(slot, options)
   if (!slot.category) return slot
   const categoryIndices = findIndicesOfCategory(slot.category, sections, options)
-  const [first] = categoryIndices
-  const last = categoryIndices.at(-1)
-  if (first === undefined || last === undefined) return undefined
-  const positionIndex = getPositionInCategory(slot.positionIndex, first, last, options)
-  return isWithinCategory(positionIndex, categoryIndices, first, last, options) ? {...slot, positionIndex} : undefined
+  const [firstIndex] = categoryIndices
+  const lastIndex = categoryIndices.at(-1)
+  if (firstIndex === undefined || lastIndex === undefined) return undefined
+  const positionIndex = getPositionInCategory(slot.positionIndex, firstIndex, lastIndex, options)
+  return isWithinCategory(positionIndex, categoryIndices, firstIndex, lastIndex, options) ? {...slot, positionIndex} : undefined
 }
 
 /**
@@ -35,7 +35,7 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
  */
 function placeThumbnail<Slot extends Interstitial>(slot: Slot, {allPages = [], isArticleViewer}: PlacementOptions) {
   const precedingPageNumber = slot.positionIndex
-  if (allPages.length === 0) return precedingPageNumber > 0 && precedingPageNumber % 2 === 1 ? slot : undefined
+  if (allPages.length === 0) return precedingPageNumber % 2 === 1 ? slot : undefined
   const isPrecedingPage = ({pageNumber}: {pageNumber: number}) => pageNumber === precedingPageNumber
   const precedingIndex = isArticleViewer ? allPages.findLastIndex(isPrecedingPage) : allPages.findIndex(isPrecedingPage)
   const positionIndex = precedingIndex + 1
@@ -52,18 +52,25 @@ function findIndicesOfCategory(category: string, sections: ManifestSection[], op
   return findIndices(options.allPages ?? [], ({pageCategory}) => pageCategory === category)
 }
 
-function getPositionInCategory(rank: number, first: number, last: number, options: PlacementOptions) {
+function getPositionInCategory(rank: number, firstIndex: number, lastIndex: number, options: PlacementOptions) {
   if (options.isHTMLBundle || options.isArticleViewer) {
-    return (options.isAdsInSecondaryNavigationEnabled ? last : first) + rank
+    return (options.isAdsInSecondaryNavigationEnabled ? lastIndex : firstIndex) + rank
   }
-  const firstOdd = first % 2 === 1 ? first : first + 1
-  return firstOdd + (rank - 1) * 2
+  // In printed editions, an interstitial can only follow an odd page number, like promoted pages.
+  const firstOddPage = firstIndex % 2 === 1 ? firstIndex : firstIndex + 1
+  return firstOddPage + (rank - 1) * 2
 }
 
-function isWithinCategory(index: number, categoryIndices: number[], first: number, last: number, options: PlacementOptions) {
-  if (options.isHTMLBundle) return index === first + 1
-  if (options.isArticleViewer) return first <= index && index <= last + 1
-  return categoryIndices.includes(index) || (categoryIndices.length === 2 && first <= index && index <= last)
+function isWithinCategory(
+  index: number,
+  categoryIndices: number[],
+  firstIndex: number,
+  lastIndex: number,
+  options: PlacementOptions,
+) {
+  if (options.isHTMLBundle) return index === firstIndex + 1
+  if (options.isArticleViewer) return firstIndex <= index && index <= lastIndex + 1
+  return categoryIndices.includes(index) || (categoryIndices.length === 2 && firstIndex <= index && index <= lastIndex)
 }
 
 /**

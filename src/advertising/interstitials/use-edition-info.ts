@@ -19,10 +19,11 @@ export function useEditionFiles(publicationId?: string): Partial<PublicationData
     if (!publicationId) return
     let isCurrent = true
     const updateFiles = ({manifest, metadata}: Partial<PublicationData>) => {
-      if (isCurrent)
-        setFiles(previousFiles =>
-          previousFiles.manifest === manifest && previousFiles.metadata === metadata ? previousFiles : {manifest, metadata},
-        )
+      if (!isCurrent) return
+      setFiles(previousFiles => {
+        const isUnchanged = previousFiles.manifest === manifest && previousFiles.metadata === metadata
+        return isUnchanged ? previousFiles : {manifest, metadata}
+      })
     }
     void openEdition(publicationId).data.then(data => data && updateFiles(data))
     return () => void (isCurrent = false)

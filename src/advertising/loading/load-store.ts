@@ -40,7 +40,8 @@ const HOUR_MILLIS = 3_600_000
 /** Returns the cached result of the request for an ad unit. Results expire after an hour. */
 export function getValidEntry(cache: InterstitialCache, adUnitId: string) {
   const entry = Object.hasOwn(cache, adUnitId) ? cache[adUnitId] : undefined
-  return entry && Date.now() - entry.timestamp < HOUR_MILLIS ? entry : undefined
+  const isValid = entry && Date.now() - entry.timestamp < HOUR_MILLIS
+  return isValid ? entry : undefined
 }
 
 /** Returns the ids of the ad units whose cached results haven't expired, for one provider or for all. */

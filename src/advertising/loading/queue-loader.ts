@@ -39,6 +39,7 @@ export function startQueueLoader() {
     if (loadingIds.size >= MAX_PARALLEL_LOADS || queue.length === 0) return
     const loadedRequests = queue.filter(({adUnitId}) => getValidEntry(cache, adUnitId)?.status === 'loaded')
     if (loadedRequests.length > 0) return removeFromQueue(loadedRequests)
+    /** Requests that have failed within the last hour, or that no provider supports. */
     const unneededRequests: AdRequest[] = []
     for (const request of queue) {
       if (loadingIds.size >= MAX_PARALLEL_LOADS) break

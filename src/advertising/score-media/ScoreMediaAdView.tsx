@@ -30,7 +30,7 @@ export function ScoreMediaAdView({interstitialId}: {interstitialId: string}) {
   }, [isMissing, interstitialId])
   if (!creative) return null
   const {imagePortrait, imageLandscape, clickUrl} = creative
-  const {url} = (isLandscape ? (imageLandscape ?? imagePortrait) : (imagePortrait ?? imageLandscape)) ?? {}
+  const image = isLandscape ? (imageLandscape ?? imagePortrait) : (imagePortrait ?? imageLandscape)
   return (
     <>
       <Touchable
@@ -40,7 +40,7 @@ export function ScoreMediaAdView({interstitialId}: {interstitialId: string}) {
         style={StyleSheet.absoluteFill}
         onPress={() => void openAdvertiser(clickUrl)}
       >
-        <Picture source={{uri: url}} resizeMode="contain" style={styles.picture} />
+        <Picture source={{uri: image?.url}} resizeMode="contain" style={styles.picture} />
       </Touchable>
       <AdLabel {...label} />
     </>
