@@ -22,6 +22,7 @@ export function Discovery() {
   const isTabNavigatorFocused = useIsFocused()
   const unseenIds = useSelector(selectUnseenDiscoveries)
   const [closingId, setClosingId] = useState<string>()
+  // The modal stays mounted during its close animation.
   const displayedId = closingId ?? (isTabNavigatorFocused ? unseenIds[0] : undefined)
   const item = displayedId === undefined ? undefined : config.discovery.modals[displayedId]
   useFlowReports(isTabNavigatorFocused, unseenIds, !!item)
@@ -49,7 +50,7 @@ function useFlowReports(isTabNavigatorFocused: boolean, unseenIds: string[], has
     reportEvent(EAnalyticsEvent.STARTED_FEATURE_DISCOVERY_FLOW)
   }, [hasItem])
   useEffect(() => {
-    if (isTabNavigatorFocused && !unseenIds.length && hasReportedStart.current)
-      reportEvent(EAnalyticsEvent.FINISHED_FEATURE_DISCOVERY_FLOW)
+    const isFinished = isTabNavigatorFocused && !unseenIds.length && hasReportedStart.current
+    if (isFinished) reportEvent(EAnalyticsEvent.FINISHED_FEATURE_DISCOVERY_FLOW)
   }, [isTabNavigatorFocused, unseenIds])
 }

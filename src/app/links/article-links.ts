@@ -1,8 +1,10 @@
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {getUrlDetails} from '#/core/navigation/link-parts'
 
-/** The target of an article link: ids of an article and its edition, or the article's id in the publisher's own system. */
-export type ArticleTarget = {contentPackageId: string; publicationId: string; filters: ArticleFilter} | {externalId: string}
+/** Ids of an article and its edition. */
+export type ArticleIds = {contentPackageId: string; publicationId: string; filters: ArticleFilter}
+/** The target of an article link. `externalId` is the article's id in the publisher's own system. */
+export type ArticleTarget = ArticleIds | {externalId: string}
 
 /** Accepts only digits, because ids become parts of paths and URLs. */
 const parseId = (text?: string | null) => (text && /^\d+$/.test(text) ? text : undefined)

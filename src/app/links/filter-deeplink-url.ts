@@ -18,18 +18,19 @@ import {getMatchingDeeplinkForHttpsUrl} from './web-links'
  * The link that launched the app. The operating system may pass it to the app twice, so the same link is ignored until the app
  * has been in the background.
  */
-let launchLink: string | undefined
+let handledLaunchLink: string | undefined
 
-export const resetDeeplinkLaunchDedup = () => void (launchLink = undefined)
+export const resetDeeplinkLaunchDedup = () => void (handledLaunchLink = undefined)
 
 export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) {
   const loggableUrl = linkForLogs(url)
   FileLog.log('filterDeeplinkUrl', {url: loggableUrl, ...request})
-  if (url === launchLink) {
+  if (url === handledLaunchLink) {
     const message = 'Dropped duplicate launch deeplink delivery'
     return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {url: loggableUrl}})
   }
-  if (request.isAppLaunchUrl) launchLink = url
+  if (request.isAppLaunchUrl) handledLaunchLink = url
+  // Makes `followLaunchLink()` ignore the launch URL if the link of a notification has already been opened.
   if (request.appOpenedByDetails === EAppOpenedByDetails.FRESH_APP_OPEN) setIsAppOpenedByNotification(true)
 
   const isAppLink = isAppDeeplink(url)

@@ -45,5 +45,6 @@ export function isBlockedAtLaunch(url: string) {
   if (hasTabNavigator || !config.linking.blockNonRootAppOpen) return false
   if (!isAppDeeplink(url) || isLoginOrLogoutLink(url)) return false
   const {path, params} = getUrlDetails(url)
-  return !isScreenAModule(mapPathToScreen(path, params)[0])
+  const [route] = mapPathToScreen(path, params)
+  return !isScreenAModule(route)
 }

@@ -20,7 +20,7 @@ import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {addToPubQueue, type openArticleFromDeeplink} from '#/downloads/actions'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 
-import {type ArticleTarget, parseArticleDeeplink} from './article-links'
+import {type ArticleIds, parseArticleDeeplink} from './article-links'
 import {refreshPublicationList} from './open-edition-flow'
 
 /**
@@ -32,21 +32,21 @@ type Availability = AManifest | 'pageNotInManifest' | 'unknown'
 /** Opens the article that a link refers to, and downloads it first if necessary. */
 export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof openArticleFromDeeplink>) {
   const openRequest = createOpenRequest()
-  const linkTarget = parseArticleDeeplink(link)
-  if (!linkTarget) return reportArticleOpenFailed(link, 'deeplink is missing the required article identifiers')
+  const parsedTarget = parseArticleDeeplink(link)
+  if (!parsedTarget) return reportArticleOpenFailed(link, 'deeplink is missing the required article identifiers')
   const regionToken: string = yield select(selectRegionCode)
   const supplementToken: string = yield select(selectHorsSeriesCode)
   const downloadTokens = [regionToken, supplementToken].filter(Boolean)
 
-  const target: Exclude<ArticleTarget, {externalId: string}> | undefined =
-    'externalId' in linkTarget ? yield* resolveExternalArticleTarget(linkTarget.externalId, downloadTokens) : linkTarget
-  if (!target) return reportArticleOpenFailed(link, 'the external content reference did not resolve to an available article')
+  const articleIds: ArticleIds | undefined =
+    'externalId' in parsedTarget ? yield* resolveExternalArticleTarget(parsedTarget.externalId, downloadTokens) : parsedTarget
+  if (!articleIds) return reportArticleOpenFailed(link, 'the external content reference did not resolve to an available article')
 
   const refreshResults: boolean[] = yield all(downloadTokens.map(downloadToken => call(refreshPublicationList, downloadToken)))
   if (refreshResults.includes(false)) FileLog.log('openArticleFromDeeplink: publication list refresh failed, using cached list')
   if (isSuperseded(openRequest)) return reportArticleOpenFailed(link, 'the user has opened another screen since')
 
-  const {contentPackageId, publicationId, filters} = target
+  const {contentPackageId, publicationId, filters} = articleIds
   // The backend requires a download token when the download is confirmed. It is the token of the publication list that contains
   // the edition.
   const edition: PublicationRecord | undefined = yield select((state: CatalogueState) =>

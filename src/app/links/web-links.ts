@@ -15,8 +15,7 @@ function fillPlaceholders(template: string, match: RegExpExecArray) {
   const encode = (text: string | undefined) => encodeURIComponent(text ?? '')
   const namedGroups = Object.entries(match.groups ?? {}).map(([name, text]) => [`$<${name}>`, encode(text)] as const)
   const numberedGroups = match.slice(1).map((text, index) => [`$${index + 1}`, encode(text)] as const)
-  return [...namedGroups, ...numberedGroups].reduce(
-    (result, [placeholder, text]) => result.replaceAll(placeholder, () => text),
-    template,
-  )
+  let link = template
+  for (const [placeholder, text] of [...namedGroups, ...numberedGroups]) link = link.replaceAll(placeholder, text)
+  return link
 }

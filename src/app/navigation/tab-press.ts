@@ -21,13 +21,15 @@ export function handleModulePress(navigator: Navigator, index: number) {
   const module = route.params as ModuleRouteParams
   const isDefaultPrevented = emitTabPress(navigator, route.key)
   reportPress(module.title)
-  if (navigator.state.index !== index) {
+  const isActive = navigator.state.index === index
+  if (!isActive) {
     // Passes no parameters. Otherwise, a nested screen that was opened by an earlier link would open again.
     if (!isDefaultPrevented) navigator.navigation.navigate(route.name)
-  } else if (!module.disableReload) {
-    if (module.cardlists) navigator.navigation.navigate(route.name)
-    else reloadModule(module.screenRoute, module.externalWebContentKey)
+    return
   }
+  if (module.disableReload) return
+  if (module.cardlists) navigator.navigation.navigate(route.name)
+  else reloadModule(module.screenRoute, module.externalWebContentKey)
 }
 
 export function handleMorePress(navigator: Navigator, moreRoute: string) {

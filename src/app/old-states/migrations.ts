@@ -21,6 +21,7 @@ const renameLiveNews = combineSteps(
 )
 
 const selectNearestFontSize = ({fontScale}: Fields) => {
+  // `NaN` isn't closer to any size, so the first size is used if none was stored.
   const getDistance = (size: number) => Math.abs(size - Number(fontScale ?? NaN))
   return {
     fontScale: config.settings.fontSizes.reduce((nearestSize, size) =>

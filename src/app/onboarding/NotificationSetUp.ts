@@ -24,7 +24,8 @@ function shouldRequestPermission(hasFinishedOnboarding: boolean) {
 }
 
 async function setUpNotifications(hasFinishedOnboarding: boolean) {
-  await checkDeviceSettingsPermissionForNotifications(!hasFinishedOnboarding)
+  const isOnboarding = !hasFinishedOnboarding
+  await checkDeviceSettingsPermissionForNotifications(isOnboarding)
   if (shouldRequestPermission(hasFinishedOnboarding)) {
     const status = await getNotificationsPermissionStatus().catch(error =>
       reportFailure('Failed to request the notification permission', error),

@@ -22,6 +22,7 @@ function shouldOfferTitleSelection() {
   const hasTitle = !!state && !!selectBrandproductCode(state)
   const isFinished = !!state && didFinishOnboardingFlow(state)
   if (isFinished) return multiTitleApp && !hasTitle
+  // During the onboarding, apps with a single newspaper display all configured pages.
   return !multiTitleApp || !hasTitle
 }
 

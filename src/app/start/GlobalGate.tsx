@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useEffectEvent} from 'react'
 
-import {cleanup} from '#/notifications/service/notification-taps'
+import {cleanup as unsubscribeFromNotificationTaps} from '#/notifications/service/notification-taps'
 
 import {runDeferredTasks} from './first-screen'
 import {NoInternet} from './NoInternet'
@@ -21,7 +21,7 @@ export function GlobalGate({children}: {children: ReactNode}) {
     startLoadingData(onFailoverDue)
     return () => {
       unsubscribe()
-      cleanup()
+      unsubscribeFromNotificationTaps()
     }
   }, [])
 
