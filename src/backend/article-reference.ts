@@ -6,7 +6,7 @@ import {EReadingFormat} from '#/core/config/reading-formats'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 
 /** Ids with which the app can open an article. */
-interface FoundArticle {
+interface ArticleIds {
   contentPackageId: number
   publicationId: number
   publicationPageId: number
@@ -19,10 +19,10 @@ interface ArticleReference {
   contentGroups: string[]
 }
 
-const TIME_OUT = 5000
+const TIMEOUT_MILLIS = 5000
 
-const isFound = (reply: unknown): reply is FoundArticle => {
-  const {contentPackageId, publicationId, publicationPageId, contentId} = (reply ?? {}) as Partial<FoundArticle>
+const hasArticleIds = (body: unknown): body is ArticleIds => {
+  const {contentPackageId, publicationId, publicationPageId, contentId} = (body ?? {}) as Partial<ArticleIds>
   return [contentPackageId, publicationId, publicationPageId, contentId].every(id => typeof id === 'number')
 }
 
@@ -30,7 +30,7 @@ const isFound = (reply: unknown): reply is FoundArticle => {
  * Finds an article and its edition by `externalContentReference`, the id of the article in the publisher's own system. Returns
  * undefined and logs an error if it isn't found.
  */
-export async function resolveArticleByReference(reference: ArticleReference): Promise<FoundArticle | undefined> {
+export async function resolveArticleByReference(reference: ArticleReference): Promise<ArticleIds | undefined> {
   const {externalContentReference, preferredFormat, contentGroups} = reference
   const isForScreen = preferredFormat !== EReadingFormat.REPLICA
   const query = new URLSearchParams({
@@ -40,8 +40,8 @@ export async function resolveArticleByReference(reference: ArticleReference): Pr
   contentGroups.forEach(group => query.append('contentGroup', group))
   const url = `${getBaseUrl()}api/v2/article/by-reference?${query}`
   try {
-    const {body} = await requestFor('title', () => dataClient.send({method: 'GET', url, timeout: TIME_OUT, retries: 0}))
-    if (isFound(body)) return body
+    const {body} = await requestFor('title', () => dataClient.send({method: 'GET', url, timeout: TIMEOUT_MILLIS, retries: 0}))
+    if (hasArticleIds(body)) return body
     logFailure('response is missing the article identifiers')
   } catch (error) {
     const {status, message, body} = error as TransportError
@@ -51,7 +51,7 @@ export async function resolveArticleByReference(reference: ArticleReference): Pr
   }
 }
 
-function logFailure(text: string, debug?: Record<string, unknown>) {
-  NavigationLogger.error({action: 'NAVIGATE', error: {message: `resolveArticleByReference: ${text}`, debug}})
+function logFailure(reason: string, details?: Record<string, unknown>) {
+  NavigationLogger.error({action: 'NAVIGATE', error: {message: `resolveArticleByReference: ${reason}`, debug: details}})
   return undefined
 }

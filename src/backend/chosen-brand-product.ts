@@ -33,7 +33,7 @@ function applyToBuildSettings(code: string) {
   Object.assign(buildSettings, {API_ENDPOINT, WEBREADER, BRAND: code.toUpperCase()})
 }
 
-const tellCrashReports = (code: string) =>
+const setCrashReportBrand = (code: string) =>
   CrashlyticsManager.setAttributes({brandproduct: `${buildSettings.CLIENT}-${code}`.toUpperCase()})
 
 /** The build settings are only changed in memory, so the newspaper that the user selected is applied again at each launch. */
@@ -42,7 +42,7 @@ export async function loadSelectedBrandproduct() {
   const code = selectBrandproductCode(Store.getState() ?? {})
   if (!code || code === buildSettings.BRAND) return
   applyToBuildSettings(code)
-  tellCrashReports(code)
+  setCrashReportBrand(code)
 }
 
 export const resetBrandproductSelection = () => applyToBuildSettings(buildSettings.CLIENT)
@@ -73,15 +73,15 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     void updateManifests()
     await asyncOpenSession(true)
     for (const request of getProfileValueRequests()) await Store.dispatch(fetchProfileValueStart(request))
-    tellCrashReports(brandproduct.value)
+    setCrashReportBrand(brandproduct.value)
     return true
   } catch (error) {
-    giveUp(brandproduct, error)
+    handleSwitchError(brandproduct, error)
     return false
   }
 }
 
-function giveUp(brandproduct: Brandproduct, error: unknown) {
+function handleSwitchError(brandproduct: Brandproduct, error: unknown) {
   showAlert({
     title: t('settings.brandproduct.errorAlert.title'),
     message: t('settings.brandproduct.errorAlert.message', {brandproduct: brandproduct.description}),

@@ -31,15 +31,16 @@ export const getPublicationList = (downloadToken: string, isPreview: boolean, us
     preferredFormat,
   })
 
-const readEntry = record<ProfileValueEntry>({value: coerceToText, description: coerceToText})
+const parseEntry = record<ProfileValueEntry>({value: coerceToText, description: coerceToText})
 /** Invalid entries are replaced by empty ones, so that the checks below notice them. */
-const readEntries = listOf(entry => readEntry(entry) ?? ({} as ProfileValueEntry))
+const parseEntries = listOf(entry => parseEntry(entry) ?? ({} as ProfileValueEntry))
 
 export async function getProfileValue(type: EProfileValues): Promise<ProfileValueEntry[]> {
-  const base = getBaseUrl()
-  const address = type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(base, buildSettings.CLIENT) : base
-  const url = `${address}${DATA_SERVICE}/GetProfileValues/${type}`
-  const entries = readEntries(await requestFor('title', () => ApiManager.getFullUrl(url))) ?? []
+  const currentBaseUrl = getBaseUrl()
+  const baseUrl =
+    type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(currentBaseUrl, buildSettings.CLIENT) : currentBaseUrl
+  const url = `${baseUrl}${DATA_SERVICE}/GetProfileValues/${type}`
+  const entries = parseEntries(await requestFor('title', () => ApiManager.getFullUrl(url))) ?? []
   // A single invalid newspaper or region makes the whole list invalid, because it could be the one that the user selected.
   if (type === EProfileValues.BRANDPRODUCT && entries.length) parseBrandproductList(entries)
   if (type === EProfileValues.REGION) return checkRegions(entries)

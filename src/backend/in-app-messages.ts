@@ -25,7 +25,7 @@ export interface InAppMessage {
   ctaUrl?: string
 }
 
-const readMessage = record<InAppMessage>({
+const parseMessage = record<InAppMessage>({
   id: stringOrNumber<string>,
   title: stringOrNumber<string>,
   body: stringOrNumber<string>,
@@ -38,12 +38,12 @@ const readMessage = record<InAppMessage>({
  * Drops messages without an id, because they can't be marked as read. Such a message would be shown again and again, instead of
  * the next one.
  */
-const readMessages = listOf(value => {
-  const message = readMessage(value)
+const parseMessages = listOf(value => {
+  const message = parseMessage(value)
   return message?.id ? message : undefined
 })
 
-const codes: Record<string, ErrorCode> = {
+const ERROR_CODES: Record<string, ErrorCode> = {
   E4: 'E18005',
   E5: 'E18003',
   E6: 'E18004',
@@ -56,11 +56,11 @@ const codes: Record<string, ErrorCode> = {
   E29: 'E18009',
 }
 
-function codeOf(error: unknown): ErrorCode {
+function getErrorCode(error: unknown): ErrorCode {
   const {status, body} = getTransportError(error) ?? {}
   if (status === 429) return 'E18011'
   const {detail} = (body ?? {}) as {detail?: unknown}
-  return (typeof detail === 'string' && Object.hasOwn(codes, detail) && codes[detail]) || 'E18001'
+  return (typeof detail === 'string' && Object.hasOwn(ERROR_CODES, detail) && ERROR_CODES[detail]) || 'E18001'
 }
 
 /** Fetches the current messages, most important first. Throws a `TError` with a specific code. */
@@ -70,7 +70,7 @@ async function requestMessages(): Promise<InAppMessage[]> {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
   if (!sessionId || !userId) throw new TError('E18001')
   try {
-    const messages = await ApiManager.getFullWithHeaders(`${getBaseUrl()}api/messages/in-app`, {
+    const response = await ApiManager.getFullWithHeaders(`${getBaseUrl()}api/messages/in-app`, {
       headers: {
         'orb-platform': PLATFORM_NAME,
         'orb-platform-version': PLATFORM_VERSION,
@@ -79,18 +79,18 @@ async function requestMessages(): Promise<InAppMessage[]> {
         'orb-user-id': String(userId),
       },
     })
-    const found = readMessages(messages) ?? []
+    const messages = parseMessages(response) ?? []
     InAppMessagesLogger.info({
       action: 'IN_APP_MESSAGE_FETCH_SUCCESS',
-      ...(!found.length && {message: 'No in-app message content to be returned'}),
-      debugInfo: {messages: found},
+      ...(!messages.length && {message: 'No in-app message content to be returned'}),
+      debugInfo: {messages},
     })
-    return found
+    return messages
   } catch (error) {
     InAppMessagesLogger[failureSeverity(error)]({
       action: 'IN_APP_MESSAGE_FETCH_FAILED',
       error: errorToLogEntry(error, {message: 'Failed to fetch available In-App Message'}),
     })
-    throw new TError(codeOf(error), error)
+    throw new TError(getErrorCode(error), error)
   }
 }

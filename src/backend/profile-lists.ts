@@ -14,49 +14,54 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {buildSettings} from '#/platform/build-settings'
 
 /** Returns the stored list. Fetches it from the backend only if it is missing or empty. */
-async function getList(type: EProfileValues, whatIsMissing: string) {
-  const stored = await getStoredProfileValue(type)
-  if (stored?.length) return stored
-  const fetched = await getProfileValue(type)
-  void storeProfileValue(type, fetched).catch(() => undefined)
-  if (!fetched?.length) throw new Error(`Unable to retrieve ${whatIsMissing}`)
-  return fetched
+async function getStoredOrFetchedList(type: EProfileValues, listName: string) {
+  const storedList = await getStoredProfileValue(type)
+  if (storedList?.length) return storedList
+  const fetchedList = await getProfileValue(type)
+  void storeProfileValue(type, fetchedList).catch(() => undefined)
+  if (!fetchedList?.length) throw new Error(`Unable to retrieve ${listName}`)
+  return fetchedList
 }
 
 /** Returns an empty list if the request fails. Shows an alert, unless the user already knows about the failure. */
-async function listOrAlert<Item>(
+async function withFailureAlert<Item>(
   list: Promise<Item[]>,
-  whatIsMissing: string,
+  listName: string,
   code: PublicErrorCode,
-  isKnown: boolean,
+  isFailureKnown: boolean,
 ): Promise<Item[]> {
   try {
     return await list
   } catch (error) {
     const {BRAND, CLIENT} = buildSettings
     AppSetupLogger.error({
-      action: `FAILED_GET_${whatIsMissing.toUpperCase()}`,
+      action: `FAILED_GET_${listName.toUpperCase()}`,
       error: errorToLogEntry(error, {
-        message: `Unable to get ${whatIsMissing}: ${JSON.stringify(error)}`,
+        message: `Unable to get ${listName}: ${JSON.stringify(error)}`,
         debug: {brand: BRAND, client: CLIENT},
       }),
     })
-    if (!isKnown) new TError(code, error).withAlert(closeButton())
+    if (!isFailureKnown) new TError(code, error).withAlert(closeButton())
     return []
   }
 }
 
 /** Titles (newspapers) that the user can choose. */
 export const getBrandproducts = (isFailureKnown = false): Promise<Brandproduct[]> =>
-  listOrAlert(
-    getList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList),
+  withFailureAlert(
+    getStoredOrFetchedList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList),
     'brandproducts',
     'E17001',
     isFailureKnown,
   )
 
 export const getRegions = (isFailureKnown = false): Promise<ProfileValueEntry[]> =>
-  listOrAlert(getList(EProfileValues.REGION, 'regions').then(checkRegions), 'regions', 'E10002', isFailureKnown)
+  withFailureAlert(
+    getStoredOrFetchedList(EProfileValues.REGION, 'regions').then(checkRegions),
+    'regions',
+    'E10002',
+    isFailureKnown,
+  )
 
 /**
  * Tells the user that their region is no longer available. Closing the alert opens the onboarding, where they select another

@@ -42,12 +42,12 @@ function getCurrentScope() {
  * if the user has logged out or changed.
  */
 export function watchScope(scope: RequestScope) {
-  const before = getCurrentScope()
+  const initialScope = getCurrentScope()
   return () => {
-    const now = getCurrentScope()
+    const currentScope = getCurrentScope()
     // A guest who logs in during the request still receives the response.
-    const isOtherReader = scope === 'reader' && before.reader !== undefined && now.reader !== before.reader
-    return now.title === before.title && !isOtherReader
+    const hasUserChanged = scope === 'reader' && initialScope.reader !== undefined && currentScope.reader !== initialScope.reader
+    return currentScope.title === initialScope.title && !hasUserChanged
   }
 }
 
@@ -56,7 +56,7 @@ export function watchScope(scope: RequestScope) {
  * with a `StaleResponse`. With the scope "reader", this also happens when the user logs out.
  * Don't use it for reports to the backend, because they must be sent even after such a change.
  */
-export function requestFor<Answer>(scope: RequestScope, send: () => Promise<Answer>): Promise<Answer> {
+export function requestFor<Response>(scope: RequestScope, send: () => Promise<Response>): Promise<Response> {
   const isCurrent = watchScope(scope)
   return new Promise((resolve, reject) => {
     const unsubscribe = Store.subscribe(() => isCurrent() || reject(new StaleResponse()))

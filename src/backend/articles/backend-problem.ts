@@ -10,9 +10,9 @@ export interface BackendProblem {
   orbelErrorCode: string
 }
 
-const members = ['type', 'title', 'status', 'detail', 'traceId', 'orbelErrorCode'] satisfies (keyof BackendProblem)[]
+const problemKeys = ['type', 'title', 'status', 'detail', 'traceId', 'orbelErrorCode'] satisfies (keyof BackendProblem)[]
 
-export const hasMembers = (value: unknown, names: string[]) =>
-  typeof value === 'object' && value !== null && names.every(name => name in value)
+export const hasKeys = (value: unknown, keys: string[]) =>
+  typeof value === 'object' && value !== null && keys.every(key => key in value)
 
-export const isBackendProblem = (value: unknown): value is BackendProblem => hasMembers(value, members)
+export const isBackendProblem = (value: unknown): value is BackendProblem => hasKeys(value, problemKeys)

@@ -40,40 +40,40 @@ export interface BookmarkedArticlePage {
 }
 
 const DEFAULT_PAGE_SIZE = 15
-const MARKERS = 'api/v2/article/marker'
+const MARKERS_PATH = 'api/v2/article/marker'
 
-const shared = {requestInterceptors: [addApiKeyHeader], responseInterceptors: [camelizeKeys]}
-const markerClient = createHttpClient({...shared, retries: 1, retryDelay: 1000, neverRetried: [400, 401, 403, 404]})
-const overviewClient = createHttpClient(shared)
+const sharedOptions = {requestInterceptors: [addApiKeyHeader], responseInterceptors: [camelizeKeys]}
+const markerClient = createHttpClient({...sharedOptions, retries: 1, retryDelay: 1000, neverRetried: [400, 401, 403, 404]})
+const overviewClient = createHttpClient(sharedOptions)
 
 /**
  * Trace id of the last request that fetched an article's markers, such as its bookmark. Requests that change a marker reuse it.
  */
-let traceId = createUuid()
+let markersTraceId = createUuid()
 
-const getHeaders = (trace: string) => ({
+const getHeaders = (traceId: string) => ({
   'orb-platform': getGeneralPostParameters().model,
   'orb-platform-version': device.appVersion,
   'orb-device-family': device.system,
   'orb-subscription-id': String(selectSubscriptionId(Store.getState() ?? {})),
   'orb-client-identifier': `${buildSettings.CLIENT}-${buildSettings.BRAND}`.toUpperCase(),
-  'orb-trace-id': trace,
+  'orb-trace-id': traceId,
 })
 
-type Call = Pick<HttpRequest, 'method' | 'query' | 'body' | 'acceptsAnyBody'>
+type RequestOptions = Pick<HttpRequest, 'method' | 'query' | 'body' | 'acceptsAnyBody'>
 
 /** Sends a request with a timeout, and opens a session first if there is none. */
-const send = <Reply>(client: HttpClient, path: string, call: Call, trace: string, signal?: AbortSignal) =>
+const sendRequest = <Reply>(client: HttpClient, path: string, options: RequestOptions, traceId: string, signal?: AbortSignal) =>
   requestWithTimeout(
-    limited =>
-      withSession(async session => {
-        const headers = {...getHeaders(trace), ...session}
-        return (await client.send<Reply>({...call, url: `${getBaseUrl()}${path}`, headers, signal: limited})).body
+    timeoutSignal =>
+      withSession(async sessionHeaders => {
+        const headers = {...getHeaders(traceId), ...sessionHeaders}
+        return (await client.send<Reply>({...options, url: `${getBaseUrl()}${path}`, headers, signal: timeoutSignal})).body
       }),
     signal,
   )
 
-const describe = ({contentReference, contentId, publicationPageId, publicationIdentifier}: MarkedArticle) => ({
+const getArticleQuery = ({contentReference, contentId, publicationPageId, publicationIdentifier}: MarkedArticle) => ({
   contentReference,
   publicationId: publicationIdentifier.publicationId,
   contentPackageId: publicationIdentifier.contentPackageId,
@@ -82,24 +82,31 @@ const describe = ({contentReference, contentId, publicationPageId, publicationId
 })
 
 export function requestContentMarkers(article: MarkedArticle, signal?: AbortSignal) {
-  traceId = createUuid()
-  return send<{markers?: Markers}>(markerClient, MARKERS, {method: 'GET', query: describe(article)}, traceId, signal)
+  markersTraceId = createUuid()
+  return sendRequest<{markers?: Markers}>(
+    markerClient,
+    MARKERS_PATH,
+    {method: 'GET', query: getArticleQuery(article)},
+    markersTraceId,
+    signal,
+  )
 }
 
-const change = (call: Call, signal?: AbortSignal) => send(markerClient, MARKERS, {...call, acceptsAnyBody: true}, traceId, signal)
+const changeMarker = (options: RequestOptions, signal?: AbortSignal) =>
+  sendRequest(markerClient, MARKERS_PATH, {...options, acceptsAnyBody: true}, markersTraceId, signal)
 
 export const bookmark = (article: MarkedArticle, signal?: AbortSignal) =>
-  change({method: 'PUT', query: describe(article), body: {MarkerType: 'Bookmark'}}, signal)
+  changeMarker({method: 'PUT', query: getArticleQuery(article), body: {MarkerType: 'Bookmark'}}, signal)
 
 export const deleteBookmark = (article: MarkedArticle, signal?: AbortSignal) =>
-  change({method: 'DELETE', query: {markerType: 'Bookmark', ...describe(article)}}, signal)
+  changeMarker({method: 'DELETE', query: {markerType: 'Bookmark', ...getArticleQuery(article)}}, signal)
 
-const readPage = record<BookmarkedArticlePage>({data: listOf(record<BookmarkedArticle>()), nextPageReference: text})
+const parsePage = record<BookmarkedArticlePage>({data: listOf(record<BookmarkedArticle>()), nextPageReference: text})
 
 export async function requestBookmarkedArticleList(nextPageReference = '', signal?: AbortSignal) {
   const query = {nextPageReference, pageSize: DEFAULT_PAGE_SIZE}
-  const reply = await send(overviewClient, `${MARKERS}/overview`, {method: 'GET', query}, createUuid(), signal)
-  const page = readPage(reply)
+  const response = await sendRequest(overviewClient, `${MARKERS_PATH}/overview`, {method: 'GET', query}, createUuid(), signal)
+  const page = parsePage(response)
   if (!page) throw new Error('The response is not a list of saved articles')
   return page
 }

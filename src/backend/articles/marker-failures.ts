@@ -22,34 +22,37 @@ export class ContentMarkersError extends Error {
 
 /** Returns the backend's own description of the error if the response contains one. */
 export function describeFailure(error: unknown): unknown {
-  const failure = getTransportError(error)
-  if (!failure) return error
-  return isBackendProblem(failure.body)
-    ? failure.body
-    : new ContentMarkersError(EContentMarkersErrorType.NETWORK, failure.message)
+  const transportError = getTransportError(error)
+  if (!transportError) return error
+  return isBackendProblem(transportError.body)
+    ? transportError.body
+    : new ContentMarkersError(EContentMarkersErrorType.NETWORK, transportError.message)
 }
 
-const TIMEOUT = 5000
+const TIMEOUT_MILLIS = 5000
 
-/** Aborts `call` after a timeout, or when the signal `caller` is aborted. */
-export async function requestWithTimeout<Result>(call: (signal: AbortSignal) => Promise<Result>, caller?: AbortSignal) {
+/** Aborts `sendRequest` after a timeout, or when `callerSignal` is aborted. */
+export async function requestWithTimeout<Result>(
+  sendRequest: (signal: AbortSignal) => Promise<Result>,
+  callerSignal?: AbortSignal,
+) {
   const controller = new AbortController()
-  const stop = () => controller.abort()
+  const abort = () => controller.abort()
   let timer: ReturnType<typeof setTimeout>
-  const tooLate = new Promise<never>((_, reject) => {
+  const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
       reject(new ContentMarkersError(EContentMarkersErrorType.TIMEOUT, 'Request timed out'))
-      stop()
-    }, TIMEOUT)
+      abort()
+    }, TIMEOUT_MILLIS)
   })
-  caller?.addEventListener('abort', stop)
-  if (caller?.aborted) stop()
+  callerSignal?.addEventListener('abort', abort)
+  if (callerSignal?.aborted) abort()
   try {
-    return await Promise.race([call(controller.signal), tooLate])
+    return await Promise.race([sendRequest(controller.signal), timeout])
   } catch (error) {
     throw describeFailure(error)
   } finally {
     clearTimeout(timer!)
-    caller?.removeEventListener('abort', stop)
+    callerSignal?.removeEventListener('abort', abort)
   }
 }

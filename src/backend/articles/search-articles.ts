@@ -10,7 +10,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {listOf, record} from '#/core/lenient-schema'
 import {createUuid} from '#/platform/uuid'
 
-import {hasMembers} from './backend-problem'
+import {hasKeys} from './backend-problem'
 import {withSession} from './with-session'
 
 export interface SearchRequest {
@@ -41,16 +41,17 @@ export interface SearchResponse {
 }
 
 const isSearchAPIError = (value: unknown): value is {title: unknown; status: unknown} =>
-  hasMembers(value, ['type', 'title', 'status'])
+  hasKeys(value, ['type', 'title', 'status'])
 const isSearchAPIResponse = (value: unknown): value is SearchResponse =>
-  hasMembers(value, ['totalResults', 'page', 'pageSize', 'totalPages', 'articles'])
+  hasKeys(value, ['totalResults', 'page', 'pageSize', 'totalPages', 'articles'])
 
-const readArticles = listOf(record<FoundArticle>())
+const parseArticles = listOf(record<FoundArticle>())
 
-const isRefusal = (body: unknown) => isSearchAPIError(body) && String(body.title).toLowerCase() === 'error' && body.status !== 200
+const isErrorResponse = (body: unknown) =>
+  isSearchAPIError(body) && String(body.title).toLowerCase() === 'error' && body.status !== 200
 
 const {pageSize} = defaultPagination
-const nothing: SearchResponse = {articles: [], page: 0, totalResults: 0, totalPages: 0, pageSize}
+const NO_RESULTS: SearchResponse = {articles: [], page: 0, totalResults: 0, totalPages: 0, pageSize}
 
 /** These headers are also sent to analytics, so they contain no data about the user. */
 const getDeviceHeaders = () => ({
@@ -63,9 +64,9 @@ const getDeviceHeaders = () => ({
 /** Returns one page of search results. Throws the backend's error description if the search is refused. */
 export async function requestSearchArticleList(request: SearchRequest, signal?: AbortSignal): Promise<SearchResponse> {
   const {q, contentGroups, preferredFormat, page, publicationId} = request
-  if (!q) return nothing
+  if (!q) return NO_RESULTS
   const {sortBy} = config.search.queryParams
-  const facts = {query: q, contentGroups, preferredFormat}
+  const eventParameters = {query: q, contentGroups, preferredFormat}
   const headers = getDeviceHeaders()
   const query = {
     publications: publicationId,
@@ -76,20 +77,20 @@ export async function requestSearchArticleList(request: SearchRequest, signal?: 
     pageSize,
     sortBy: sortBy === SearchSortBy.RELEVANCE ? undefined : sortBy,
   }
-  const found = await withSession(async (session, isRepetition) => {
-    if (!isRepetition) reportEvent(EAnalyticsEvent.SENT_SEARCH_QUERY, {...facts, headers})
+  const response = await withSession(async (sessionHeaders, isRetry) => {
+    if (!isRetry) reportEvent(EAnalyticsEvent.SENT_SEARCH_QUERY, {...eventParameters, headers})
     const {body} = await ApiManager.client.send({
       method: 'GET',
       url: `${getBaseUrl()}api/search`,
       query,
-      headers: {...headers, ...session},
+      headers: {...headers, ...sessionHeaders},
       signal,
     })
-    if (isRefusal(body)) throw body
+    if (isErrorResponse(body)) throw body
     return body
   })
-  if (!isSearchAPIResponse(found)) throw new Error('Unexpected error')
-  reportEvent(EAnalyticsEvent.LOADED_SEARCH_RESULTS, facts)
-  const isWanted = (article: FoundArticle) => !publicationId || String(article.publicationId) === publicationId
-  return {...found, articles: readArticles(found.articles)?.filter(isWanted) ?? []}
+  if (!isSearchAPIResponse(response)) throw new Error('Unexpected error')
+  reportEvent(EAnalyticsEvent.LOADED_SEARCH_RESULTS, eventParameters)
+  const isInSearchedEdition = (article: FoundArticle) => !publicationId || String(article.publicationId) === publicationId
+  return {...response, articles: parseArticles(response.articles)?.filter(isInSearchedEdition) ?? []}
 }

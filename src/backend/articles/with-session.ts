@@ -3,25 +3,25 @@ import {SessionManager} from '#/backend/session/session-manager'
 
 type Headers = Record<string, string>
 
-const refusals = ['Authentication-SessionExpired', 'Authentication-SessionAndUserNotMatching']
+const SESSION_ERRORS = ['Authentication-SessionExpired', 'Authentication-SessionAndUserNotMatching']
 
 /** `error` can also be a response body, because the backend sends some errors with status 200. */
 function isSessionRefused(error: unknown) {
   const {detail} = (getTransportError(error)?.body ?? error ?? {}) as {detail?: string}
-  return detail !== undefined && refusals.includes(detail)
+  return detail !== undefined && SESSION_ERRORS.includes(detail)
 }
 
 /** Adds the session headers to a request. If the backend refuses the session, retries once with a new one. */
 export async function withSession<Reply>(
-  call: (headers: Headers, isRepetition: boolean) => Promise<Reply>,
-  isRepetition = false,
+  sendRequest: (headers: Headers, isRetry: boolean) => Promise<Reply>,
+  isRetry = false,
 ): Promise<Reply> {
   const {userId = 0, sessionId = 0} = (await SessionManager.getSession()).sessionInfo ?? {}
   try {
-    return await call({'orb-user-id': String(userId), 'orb-session-id': String(sessionId)}, isRepetition)
+    return await sendRequest({'orb-user-id': String(userId), 'orb-session-id': String(sessionId)}, isRetry)
   } catch (error) {
-    if (isRepetition || !isSessionRefused(error)) throw error
+    if (isRetry || !isSessionRefused(error)) throw error
     SessionManager.discardRefusedSession(sessionId)
-    return withSession(call, true)
+    return withSession(sendRequest, true)
   }
 }

@@ -7,9 +7,9 @@ import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {getTransportError} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
 
-import {readCardLists} from './read-card-lists'
+import {parseCardLists} from './parse-card-lists'
 
-const REFUSALS: Record<string, ErrorCode> = {
+const ERROR_CODES: Record<string, ErrorCode> = {
   E2: 'E14013',
   E4: 'E14005',
   E5: 'E14003',
@@ -37,13 +37,13 @@ export async function getCardlists(
   mayRetry = false,
   retries = 0,
 ): Promise<ExternalCardListsReply | undefined> {
-  const address = url || `${getBaseUrl()}cardlists/${name || 'home'}`
+  const listUrl = url || `${getBaseUrl()}cardlists/${name || 'home'}`
   const body = await getRequestBody(subscriptionId)
   try {
-    return readCardLists(await post(address, body))
+    return parseCardLists(await post(listUrl, body))
   } catch (error) {
-    const code = getRefusal(error, ['detail'])
-    if (code !== UNKNOWN_SESSION) throw toCodedError(error, code)
+    const refusalCode = getRefusalCode(error, ['detail'])
+    if (refusalCode !== UNKNOWN_SESSION) throw toCodedError(error, refusalCode)
     if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
     if (!mayRetry) {
       SessionManager.discardRefusedSession(body.sessionId)
@@ -51,7 +51,7 @@ export async function getCardlists(
     }
   }
   await SessionManager.open()
-  return getCardlists(subscriptionId, address, name, mayRetry, retries + 1)
+  return getCardlists(subscriptionId, listUrl, name, mayRetry, retries + 1)
 }
 
 /** Fetches the credentials needed to open a card's content. */
@@ -60,17 +60,17 @@ export const fetchCredentials = (url: string, subscriptionId: number) =>
 
 async function requestCredentials(url: string, subscriptionId: number, retries = 0): Promise<ExternalCardCredentialsReply> {
   const body = await getRequestBody(subscriptionId)
-  let failure: unknown
-  let code: string | undefined
+  let requestError: unknown
+  let refusalCode: string | undefined
   try {
-    const reply = await post<ExternalCardCredentialsReply>(url, body)
-    if (!reply?.detail) return reply
-    code = reply.detail
+    const response = await post<ExternalCardCredentialsReply>(url, body)
+    if (!response?.detail) return response
+    refusalCode = response.detail
   } catch (error) {
-    failure = error
-    code = getRefusal(error, ['Detail', 'detail'])
+    requestError = error
+    refusalCode = getRefusalCode(error, ['Detail', 'detail'])
   }
-  if (code !== UNKNOWN_SESSION) throw toCodedError(failure, code)
+  if (refusalCode !== UNKNOWN_SESSION) throw toCodedError(requestError, refusalCode)
   if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
   await SessionManager.open()
   return requestCredentials(url, subscriptionId, retries + 1)
@@ -83,25 +83,25 @@ async function getRequestBody(subscriptionId: number) {
 }
 
 /**
- * `address` may belong to another publisher. The request contains session data, so HTTP is only allowed if the app's backend uses
+ * `url` may belong to another publisher. The request contains session data, so HTTP is only allowed if the app's backend uses
  * HTTP too.
  */
-function post<Reply>(address: string, body: object) {
-  if (/^http:/i.test(address) && !/^http:/i.test(getBaseUrl()))
+function post<Reply>(url: string, body: object) {
+  if (/^http:/i.test(url) && !/^http:/i.test(getBaseUrl()))
     throw new TError('E14001', new Error('Refused to send session data over HTTP'))
-  return ApiManager.post<Reply>(address, body)
+  return ApiManager.post<Reply>(url, body)
 }
 
 const TOO_MANY_REQUESTS = 429
 
-function getRefusal(error: unknown, names: string[]) {
+function getRefusalCode(error: unknown, keys: string[]) {
   const {status, body} = getTransportError(error) ?? {}
   if (status === TOO_MANY_REQUESTS || typeof body !== 'object' || body === null) return undefined
-  return names.map(name => (body as Record<string, unknown>)[name]).find(Boolean) as string | undefined
+  return keys.map(key => (body as Record<string, unknown>)[key]).find(Boolean) as string | undefined
 }
 
-function toCodedError(error: unknown, refusal = '') {
+function toCodedError(error: unknown, refusalCode = '') {
   if (getTransportError(error)?.status === TOO_MANY_REQUESTS) return new TError('E14011', error)
-  const code = Object.hasOwn(REFUSALS, refusal) && REFUSALS[refusal]
+  const code = Object.hasOwn(ERROR_CODES, refusalCode) && ERROR_CODES[refusalCode]
   return code ? new TError(code, error) : getPublicError(error, 'E14001')
 }

@@ -42,10 +42,10 @@ class Connectivity {
    * Number of times that the system has reported internet access. If it changes during a check, the result of the check is
    * outdated.
    */
-  private timesFound = 0
+  private reachableCount = 0
   private readonly statusChanges = createEmitter<EConnectivityChangeStatus>()
-  private readonly checks = createEmitter<ReachabilityReport>()
-  private readonly savedStates = createEmitter<ConnectionState>()
+  private readonly checkResults = createEmitter<ReachabilityReport>()
+  private readonly stateUpdates = createEmitter<ConnectionState>()
 
   /** Starts to listen to the system's network state. */
   init() {
@@ -67,22 +67,22 @@ class Connectivity {
    */
   addConnectionStatusChangedListener = this.statusChanges.subscribe
   /** Adds a listener for the results of the app's own connectivity checks. */
-  addInternetNotReachableListener = this.checks.subscribe
+  addInternetNotReachableListener = this.checkResults.subscribe
   /** Adds a listener that is called for every reported network state, even if it is the same as before. */
-  addConnectionStateChangedListener = this.savedStates.subscribe
+  addConnectionStateChangedListener = this.stateUpdates.subscribe
 
   /**
    * Reads the network state from the system again, and verifies it with a request if needed. Concurrent calls share the result.
    */
   forceIsInternetReachableCheck(caller: string): Promise<boolean> {
-    this.ongoingManualCheck ??= this.check(caller).finally(() => (this.ongoingManualCheck = undefined))
+    this.ongoingManualCheck ??= this.refreshReachability(caller).finally(() => (this.ongoingManualCheck = undefined))
     return this.ongoingManualCheck
   }
 
   /** Checks the connection with a request. Never throws. */
   async manualIsInternetReachableCheck(libraryInternetReachability: boolean | null, caller: string): Promise<boolean> {
     const report: ReachabilityReport = {caller, libraryInternetReachability}
-    const {timesFound} = this
+    const {reachableCount: countBefore} = this
     try {
       const {validationUrl: url, validationTimeOut: timeout} = config.connectivity
       const {status} = await plainClient.send({method: 'GET', url, timeout, bypassesCache: true, ignoresBody: true})
@@ -90,34 +90,35 @@ class Connectivity {
     } catch (error) {
       report.error = error
     }
-    const isOutdated = timesFound !== this.timesFound
+    const isOutdated = countBefore !== this.reachableCount
     const isReachable = isOutdated ? this.isInternetReachable() : report.manualInternetReachability === true
-    if (isReachable !== this.state.currIsInternetReachable) this.change({currIsInternetReachable: isReachable})
-    this.checks.emit(report)
+    if (isReachable !== this.state.currIsInternetReachable) this.updateState({currIsInternetReachable: isReachable})
+    this.checkResults.emit(report)
     return isReachable
   }
 
   private async onPlatformEvent(event: NetworkState) {
     if (event.isConnected === null || event.isInternetReachable === null) return
     this.doneLoadingInitialStatus = true
-    if (event.isInternetReachable) return this.hear(event)
-    const {timesFound} = this
+    if (event.isInternetReachable) return this.handleNetworkState(event)
+    const {reachableCount: countBefore} = this
     const isReachable = await this.manualIsInternetReachableCheck(false, PLATFORM_EVENT)
-    if (timesFound === this.timesFound) this.save({...event, isConnected: isReachable, isInternetReachable: isReachable})
+    if (countBefore === this.reachableCount)
+      this.saveNetworkState({...event, isConnected: isReachable, isInternetReachable: isReachable})
   }
 
-  private async check(caller: string) {
-    this.hear(await network.fetch())
+  private async refreshReachability(caller: string) {
+    this.handleNetworkState(await network.fetch())
     return this.isInternetReachable() || this.manualIsInternetReachableCheck(false, caller)
   }
 
-  private hear(state: NetworkState) {
-    if (state.isInternetReachable) this.timesFound++
-    this.save(state)
+  private handleNetworkState(state: NetworkState) {
+    if (state.isInternetReachable) this.reachableCount++
+    this.saveNetworkState(state)
   }
 
-  private save({isConnected, isInternetReachable, type, details}: NetworkState) {
-    this.change({
+  private saveNetworkState({isConnected, isInternetReachable, type, details}: NetworkState) {
+    this.updateState({
       currIsConnected: isConnected,
       currIsInternetReachable: isInternetReachable,
       currConnectionType: isConnected && isInternetReachable ? type : 'none',
@@ -125,10 +126,10 @@ class Connectivity {
     })
   }
 
-  private change(next: Partial<ConnectionState>) {
+  private updateState(changes: Partial<ConnectionState>) {
     const wasAccessible = this.isInternetAccessible()
-    this.state = {...this.state, ...next}
-    this.savedStates.emit(this.state)
+    this.state = {...this.state, ...changes}
+    this.stateUpdates.emit(this.state)
     const isAccessible = this.isInternetAccessible()
     if (wasAccessible === isAccessible) return
     this.statusChanges.emit(isAccessible ? EConnectivityChangeStatus.RECONNECTED : EConnectivityChangeStatus.DISCONNECTED)

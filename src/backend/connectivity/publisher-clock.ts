@@ -1,7 +1,7 @@
 import {createHttpClient} from '#/backend/requests/http-client'
 import {config} from '#/core/config/config'
 
-const A_DAY = 24 * 60 * 60 * 1000
+const DAY_MILLIS = 24 * 60 * 60 * 1000
 /** In milliseconds. The timeout is long, because other requests may slow this one down during startup. */
 const timeout = 10_000
 const client = createHttpClient()
@@ -12,7 +12,7 @@ export async function isClockCorrect() {
     const {headers} = await client.send({method: 'GET', url: config.connectivity.validationUrl, timeout, bypassesCache: true})
     // If the `Date` header can't be read, the clock counts as correct. Some servers don't send it, or don't expose it to
     // browsers.
-    return !(Date.now() - Date.parse(headers.get('date') ?? '') > A_DAY)
+    return !(Date.now() - Date.parse(headers.get('date') ?? '') > DAY_MILLIS)
   } catch {
     return false
   }

@@ -10,7 +10,7 @@ import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {SessionManager} from '#/backend/session/session-manager'
 
-const REFUSALS: Record<string, ErrorCode> = {
+const ERROR_CODES: Record<string, ErrorCode> = {
   E1: 'E01011',
   E4: 'E02003',
   E5: 'E01008',
@@ -30,12 +30,12 @@ const REFUSALS: Record<string, ErrorCode> = {
 }
 
 function toRefusalError({statusMessage = '', customStatusMessage, resource}: Partial<DownloadAuthorisation>) {
-  const code = REFUSALS[statusMessage]
+  const code = ERROR_CODES[statusMessage]
   if (!code) return new TError('E01007', new Error(statusMessage), customStatusMessage, undefined, resource)
   return new TError(code, undefined, code === 'E01012' ? undefined : customStatusMessage, undefined, resource)
 }
 
-async function askForDownload(contentPackageId: number | string, downloadType: EDownloadType, options: object) {
+async function sendDownloadRequest(contentPackageId: number | string, downloadType: EDownloadType, options: object) {
   const position = await getPosition()
   return SessionManager.openSessionIfRequired(async () => {
     const {body} = await sessionClient.send<Partial<DownloadAuthorisation> | undefined>({
@@ -64,16 +64,18 @@ async function authorise(
   downloadType: EDownloadType,
   options: object,
   authorisation: ReturnType<typeof startAuthorisation>,
-  isRepetition = false,
+  isRetry = false,
 ): Promise<DownloadAuthorisation> {
   try {
-    const reply = await askForDownload(contentPackageId, downloadType, options)
-    if (reply.status === 'Succes' && reply.downloadID) {
-      authorisation.keep(reply.downloadID)
-      return reply as DownloadAuthorisation
+    const response = await sendDownloadRequest(contentPackageId, downloadType, options)
+    if (response.status === 'Succes' && response.downloadID) {
+      authorisation.storeDownloadId(response.downloadID)
+      return response as DownloadAuthorisation
     }
-    if (reply.statusMessage !== 'E1' || isRepetition) {
-      throw reply.status === 'Succes' ? new Error('The download authorisation contains no download id') : toRefusalError(reply)
+    if (response.statusMessage !== 'E1' || isRetry) {
+      throw response.status === 'Succes'
+        ? new Error('The download authorisation contains no download id')
+        : toRefusalError(response)
     }
     await SessionManager.open()
   } catch (error) {

@@ -8,8 +8,8 @@ import {TransportError} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
 
 async function fetchCredentials(downloadId: number | undefined) {
-  const session = `${SessionManager.getUserId()}/${SessionManager.getSessionId()}`
-  const url = `${getBaseUrl()}GetDownloadCredentials/${session}/${downloadId}`
+  const sessionPath = `${SessionManager.getUserId()}/${SessionManager.getSessionId()}`
+  const url = `${getBaseUrl()}GetDownloadCredentials/${sessionPath}/${downloadId}`
   const {body} = await requestFor('title', () => sessionClient.send<DownloadCredentials>({method: 'GET', url}))
   return storeCredentials(body)
 }
@@ -25,13 +25,13 @@ export const getDownloadCredentials = () =>
       return await fetchCredentials(downloadId)
     } catch (error) {
       const refusal = error instanceof TransportError ? error.body : undefined
-      if (refusal !== 'GetDownloadCredential: E1') throw credentialError(error, refusal)
+      if (refusal !== 'GetDownloadCredential: E1') throw toCredentialError(error, refusal)
     }
     await SessionManager.open()
     return fetchCredentials(downloadId)
   })
 
-function credentialError(error: unknown, refusal: unknown) {
+function toCredentialError(error: unknown, refusal: unknown) {
   if (refusal === 'GetDownloadCredential: E12') return new TError('E03005', new TError('D04003', new Error(refusal)))
   return new TError('E03005', new TError('D04001', typeof refusal === 'string' && refusal ? new Error(refusal) : error))
 }

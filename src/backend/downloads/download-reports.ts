@@ -21,7 +21,7 @@ function throwIfRefused(body: unknown, sessionId?: string | number) {
 export const confirmDownload = (report: ConfirmDownloadBody) =>
   SessionManager.openSessionIfRequired(async () => {
     const sessionId = SessionManager.getSessionId()
-    const reply = await sessionClient.send({
+    const response = await sessionClient.send({
       method: 'POST',
       url: `${getBaseUrl()}Session/SessionService.svc/json/Confirm_Download`,
       acceptsAnyBody: true,
@@ -32,8 +32,8 @@ export const confirmDownload = (report: ConfirmDownloadBody) =>
         userId: SessionManager.getUserId(),
       },
     })
-    throwIfRefused(reply.body, sessionId)
-    return reply
+    throwIfRefused(response.body, sessionId)
+    return response
   }).catch(error => {
     throw new TError('D07001', error)
   })

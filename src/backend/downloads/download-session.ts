@@ -10,16 +10,16 @@ let cookies = ''
 export const getDownloadId = () => downloadId
 export const resetDownloadId = () => void startAuthorisation()
 
-let authorisations = 0
+let latestAuthorisation = 0
 
 /**
- * Discards the current download id and starts a new authorisation. The returned `keep` stores the new id, unless another
+ * Discards the current download id and starts a new authorisation. The returned `storeDownloadId` stores the new id, unless another
  * authorisation has started in the meantime.
  */
 export function startAuthorisation() {
-  const number = ++authorisations
+  const authorisationNumber = ++latestAuthorisation
   downloadId = undefined
-  return {keep: (id: number) => void (number === authorisations && (downloadId = id))}
+  return {storeDownloadId: (id: number) => void (authorisationNumber === latestAuthorisation && (downloadId = id))}
 }
 
 /** URL patterns from the latest credentials. Undefined before the first ones are received. */
@@ -27,16 +27,16 @@ export const getFileAddressPatterns = () => patterns
 
 /** The latest cookies in the format of the "Cookie" header. */
 export const getCookies = () => cookies
-export function setCookies(list: string[]) {
-  cookies = list.map(cookie => `${cookie};`).join('')
-  storeCookies(list)
+export function setCookies(newCookies: string[]) {
+  cookies = newCookies.map(cookie => `${cookie};`).join('')
+  storeCookies(newCookies)
 }
 
 /** Stores the credentials for file requests. Returns them without the cookies, because these are secret. */
-export function storeCredentials({cookies: list, ...rest}: DownloadCredentials) {
-  setCookies(list)
-  patterns = rest
-  return rest
+export function storeCredentials({cookies: newCookies, ...newPatterns}: DownloadCredentials) {
+  setCookies(newCookies)
+  patterns = newPatterns
+  return newPatterns
 }
 
 SessionManager.onReset(resetDownloadId)

@@ -4,42 +4,42 @@ import {showAlert} from '#/platform/alert'
 import {links} from '#/platform/links'
 import {location} from '#/platform/location'
 
-const TIME_LIMIT = 15_000
+const TIMEOUT_MILLIS = 15_000
 
 export type PermissionAnswer = 'granted' | 'denied'
 
 export async function checkLocationPermissions(): Promise<PermissionAnswer> {
-  const answer = await location.checkPermission().catch(() => undefined)
-  return answer === 'granted' ? 'granted' : 'denied'
+  const permission = await location.checkPermission().catch(() => undefined)
+  return permission === 'granted' ? 'granted' : 'denied'
 }
 
 /** Requests the location permission. If the user denies it, an alert explains how to allow it later. */
 export async function requestLocationPermissions(): Promise<PermissionAnswer> {
-  const answer = await location.requestPermission().catch(() => undefined)
-  if (answer === 'granted') return 'granted'
-  if (answer) explainRefusal(answer === 'unavailable' ? 'unavailable' : 'denied')
+  const permission = await location.requestPermission().catch(() => undefined)
+  if (permission === 'granted') return 'granted'
+  if (permission) showPermissionAlert(permission === 'unavailable' ? 'unavailable' : 'denied')
   return 'denied'
 }
 
-function explainRefusal(reason: 'unavailable' | 'denied') {
-  const text = (name: string) => t(`settings.geolocation.alerts.${reason}.${name}`)
+function showPermissionAlert(reason: 'unavailable' | 'denied') {
+  const getText = (name: string) => t(`settings.geolocation.alerts.${reason}.${name}`)
   showAlert({
-    title: text('title'),
-    message: text('description'),
+    title: getText('title'),
+    message: getText('description'),
     buttons: [
-      {text: text('action'), onPress: () => void links.openSettings()},
-      {text: text('close'), style: 'cancel'},
+      {text: getText('action'), onPress: () => void links.openSettings()},
+      {text: getText('close'), style: 'cancel'},
     ],
   })
 }
 
 async function getLocationCoordinates() {
   let timer: ReturnType<typeof setTimeout> | undefined
-  const timeOut = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('Location request timed out')), TIME_LIMIT)
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('Location request timed out')), TIMEOUT_MILLIS)
   })
   try {
-    return await Promise.race([location.getCurrentPosition(), timeOut])
+    return await Promise.race([location.getCurrentPosition(), timeout])
   } finally {
     clearTimeout(timer)
   }

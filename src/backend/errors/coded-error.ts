@@ -57,8 +57,8 @@ export class TError extends Error {
   }
 
   override toString() {
-    const original = this.error === undefined || this.error === null ? '' : `[${stringifyError(this.error)}]`
-    return `${ErrorCodes.getInternalMessage(this.code)} ${original}`
+    const originalError = this.error === undefined || this.error === null ? '' : `[${stringifyError(this.error)}]`
+    return `${ErrorCodes.getInternalMessage(this.code)} ${originalError}`
   }
 
   logToFile() {

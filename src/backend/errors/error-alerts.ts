@@ -7,7 +7,7 @@ import {showAlert} from '#/platform/alert'
 import type {AlertButton} from '#/platform/alert.types'
 import {appState} from '#/platform/app-state'
 
-type Presentation = () => void
+type ShowAlert = () => void
 
 const MAX_DEFERRED = 5
 
@@ -15,7 +15,7 @@ const MAX_DEFERRED = 5
 class ErrorCodePresenter {
   readonly mapping = ErrorCodesMap
   readonly internalMessages = InternalErrorMessage
-  private deferredAlerts: Presentation[] = []
+  private deferredAlerts: ShowAlert[] = []
   private appStateSubscription?: () => void
 
   /**
@@ -23,8 +23,8 @@ class ErrorCodePresenter {
    */
   codeAlert(code: string, buttons?: AlertButton[], customMessage?: string, errorCode?: string) {
     if (!isPublicCode(code)) return
-    const {title, message: translated} = this.getUserMessageData(code, errorCode)!
-    const message = customMessage || translated
+    const {title, message: translatedMessage} = this.getUserMessageData(code, errorCode)!
+    const message = customMessage || translatedMessage
     this.presentWhenActive(() => {
       reportEvent(EAnalyticsEvent.ERROR_ALERT_SHOWN, {code, title, message})
       showAlert({title, message, buttons})
@@ -43,18 +43,18 @@ class ErrorCodePresenter {
     return `${code}: ${this.internalMessages[code]}`
   }
 
-  presentWhenActive(presentation: Presentation) {
-    if (appState.getCurrent() === 'active') return presentation()
-    this.deferredAlerts = [...this.deferredAlerts, presentation].slice(-MAX_DEFERRED)
+  presentWhenActive(present: ShowAlert) {
+    if (appState.getCurrent() === 'active') return present()
+    this.deferredAlerts = [...this.deferredAlerts, present].slice(-MAX_DEFERRED)
     this.appStateSubscription ??= appState.onChange(state => state === 'active' && this.presentDeferred())
   }
 
   private presentDeferred() {
-    const waiting = this.deferredAlerts
+    const alerts = this.deferredAlerts
     this.deferredAlerts = []
     this.appStateSubscription?.()
     this.appStateSubscription = undefined
-    for (const present of waiting) present()
+    for (const present of alerts) present()
   }
 }
 

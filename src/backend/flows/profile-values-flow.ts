@@ -12,21 +12,21 @@ import {config, isHorsSeriesEnabled} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 
-const state = () => Store.getState() ?? {}
+const getState = () => Store.getState() ?? {}
 
 /** Finds the selected newspaper in the backend's list. */
 function brandproductProfileValueSelector([entry]: ProfileValueEntry[]) {
-  const code = selectBrandproductCode(state())
+  const code = selectBrandproductCode(getState())
   return entry && code ? parseBrandproductProfileValuesResponse(entry.value).find(({value}) => value === code) : undefined
 }
 
 /** Finds the user's region. Returns undefined if the backend no longer offers it. */
 function regionProfileValueSelector(regions: ProfileValueEntry[]) {
-  const code = selectRegionCode(state())
+  const code = selectRegionCode(getState())
   return code ? regions.find(({value}) => value === code) : undefined
 }
 
-const listsShareUrl = () => {
+const isProfileShareUrlUsed = () => {
   const {print, digital} = config.reader.shareUrlSources
   return [...print, ...digital].includes('profileShareUrl')
 }
@@ -34,7 +34,7 @@ const listsShareUrl = () => {
 /** Returns requests for all profile values that the app's configuration needs. */
 export function getProfileValueRequests(): ProfileValueRequest[] {
   const requests: (ProfileValueRequest | false)[] = [
-    listsShareUrl() && {type: EProfileValues.SHARE_URL},
+    isProfileShareUrlUsed() && {type: EProfileValues.SHARE_URL},
     config.brandproduct.multiTitleApp && {
       type: EProfileValues.BRANDPRODUCT,
       mapResultToStateValue: brandproductProfileValueSelector,
@@ -65,17 +65,17 @@ function* fetchProfileValue(
   mapResultToStateValue?: ProfileValueRequest['mapResultToStateValue'],
   storeInAsyncStorage?: boolean,
 ) {
-  const isAnswer = (action: unknown) =>
+  const isResultAction = (action: unknown) =>
     (fetchProfileValueSuccess.match(action) || fetchProfileValueFail.match(action)) && action.payload.type === type
-  yield all([take(isAnswer), putResolve(fetchProfileValueStart({type, mapResultToStateValue, storeInAsyncStorage}))])
+  yield all([take(isResultAction), putResolve(fetchProfileValueStart({type, mapResultToStateValue, storeInAsyncStorage}))])
 }
 
 /**
  * These two values are download tokens. They are needed to fetch the publication lists, so the app waits for them without a time
- * limit. Requests for all other values fail after `TIMEOUT`, so that they don't delay the lists.
+ * limit. Requests for all other values fail after `TIMEOUT_MILLIS`, so that they don't delay the lists.
  */
 const valuesWithoutTimeout = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
-const TIMEOUT = 10_000
+const TIMEOUT_MILLIS = 10_000
 
 export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfileValueStart>) {
   const {type, mapResultToStateValue = ([first]) => first, storeInAsyncStorage} = payload
@@ -83,7 +83,7 @@ export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfile
   try {
     const {list}: {list?: ProfileValueEntry[]} = yield race({
       list: call(getProfileValue, type),
-      ...(!valuesWithoutTimeout.includes(type) && {isLate: delay(TIMEOUT)}),
+      ...(!valuesWithoutTimeout.includes(type) && {isLate: delay(TIMEOUT_MILLIS)}),
     })
     if (!list) throw new Error('The request timed out')
     if (!list.length) throw new Error('Returned empty array.')

@@ -14,21 +14,21 @@ import {switchEnvironments} from '#/core/store/root-actions'
 import {t} from '#/i18n/translate'
 
 /** Whether the alert about a failed session request has been shown. It isn't shown again until a session has been opened. */
-let isFailureShown = false
+let wasFailureShown = false
 
 /** Restores the stored session or opens a new one. Always ends with `openSessionSuccess` or `openSessionFail`, never throws. */
 export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
   FileLog.log('openSessionFlow', {forceFreshOpenSession: forceFresh})
   try {
-    const session: SessionData = yield call(restoreOrOpen, forceFresh)
+    const session: SessionData = yield call(restoreOrOpenSession, forceFresh)
     const defaultUrls: SessionAddresses = yield call(chooseBackendUrls, session)
-    isFailureShown = false
+    wasFailureShown = false
     yield putResolve(openSessionSuccess({...session, appConfigData: {...session.appConfigData, defaultUrls}}))
     FileLog.log('openSessionFlow_SUCCESS', {userId: session.userData?.userID})
   } catch (error) {
     const userId: number = yield select(selectUserId)
-    if (userId === 0 && !isFailureShown) {
-      isFailureShown = true
+    if (userId === 0 && !wasFailureShown) {
+      wasFailureShown = true
       alert(t('openSession.error.title'), t('openSession.error.content'))
     }
     FileLog.error('openSessionFlow_FAIL', {userId}, error)
@@ -36,17 +36,17 @@ export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
   }
 }
 
-async function restoreOrOpen(forceFresh: boolean): Promise<SessionData> {
-  const stored = forceFresh ? undefined : await getValidStoredSession()
-  if (stored) {
+async function restoreOrOpenSession(forceFresh: boolean): Promise<SessionData> {
+  const storedSession = forceFresh ? undefined : await getValidStoredSession()
+  if (storedSession) {
     FileLog.log('openSessionFlow - restoring previous session')
-    SessionManager.restoreSession(stored)
-    return stored
+    SessionManager.restoreSession(storedSession)
+    return storedSession
   }
   FileLog.log('openSessionFlow - opening new session')
-  const opened = await SessionManager.open()
-  if (!isSession(opened)) throw new TError('D06001', new Error('The response contains no session id or no user id'))
-  return opened
+  const newSession = await SessionManager.open()
+  if (!isSession(newSession)) throw new TError('D06001', new Error('The response contains no session id or no user id'))
+  return newSession
 }
 
 /**
@@ -55,17 +55,17 @@ async function restoreOrOpen(forceFresh: boolean): Promise<SessionData> {
  * URL.
  */
 function* chooseBackendUrls({appConfigData}: SessionData) {
-  const inUse = {apiUrl: getSessionBaseUrl(), freeContentBucketUrl: getWebreaderUrl()}
-  const named = {...inUse, ...appConfigData?.defaultUrls}
-  if (named.apiUrl === inUse.apiUrl) return named
-  const isGood: boolean = yield call(canOpenSessionAt, named.apiUrl)
-  if (!isGood) {
+  const currentUrls = {apiUrl: getSessionBaseUrl(), freeContentBucketUrl: getWebreaderUrl()}
+  const sessionUrls = {...currentUrls, ...appConfigData?.defaultUrls}
+  if (sessionUrls.apiUrl === currentUrls.apiUrl) return sessionUrls
+  const canOpenSession: boolean = yield call(canOpenSessionAt, sessionUrls.apiUrl)
+  if (!canOpenSession) {
     FileLog.warning('openSessionFlow - failed to open a session at the new backend URL, keeping the current one', {
-      apiUrl: named.apiUrl,
+      apiUrl: sessionUrls.apiUrl,
     })
-    return inUse
+    return currentUrls
   }
   alert(t('openSession.envSwitch.title'), t('openSession.envSwitch.content'))
   yield putResolve(switchEnvironments())
-  return named
+  return sessionUrls
 }

@@ -11,10 +11,10 @@ import {whenAlertsAreAnswered} from '#/platform/alert'
 
 export type OpenIdPrompt = 'SIGN_IN' | 'SIGN_UP'
 
-/** Starts the login on the publisher's pages. `waiting` is the action to dispatch after the login. */
+/** Starts the login on the publisher's pages. `nextAction` is the action to dispatch after the login. */
 export const openIdConnectAuthentication = createAction(
   'OPENID_CONNECT_AUTHENTICATION',
-  (prompt?: OpenIdPrompt, waiting?: Action) => ({payload: prompt, meta: {waiting}}),
+  (prompt?: OpenIdPrompt, nextAction?: Action) => ({payload: prompt, meta: {waiting: nextAction}}),
 )
 
 /** Dispatched after a login, with the action that was waiting for it. */
@@ -32,15 +32,15 @@ export function startLogin() {
 export const loginPages = {areOpen: false}
 
 /**
- * Opens the login for a feature that requires a logged-in user. `waiting` is the action to dispatch after the login. If several
+ * Opens the login for a feature that requires a logged-in user. `nextAction` is the action to dispatch after the login. If several
  * features call this function at the same time, the login opens only once.
  */
-export function requireLogin(waiting?: Action) {
+export function requireLogin(nextAction?: Action) {
   if (!config.externalAuth.signInEnabled) {
-    if (getCurrentRouteName() !== EAppRouteName.LOGIN) navigate(EAppRouteName.LOGIN, {successCallbackPayload: waiting})
+    if (getCurrentRouteName() !== EAppRouteName.LOGIN) navigate(EAppRouteName.LOGIN, {successCallbackPayload: nextAction})
   } else if (!loginPages.areOpen) {
     loginPages.areOpen = true
     // An alert may explain why the login is needed. Phones can't open the browser while an alert is displayed.
-    void whenAlertsAreAnswered().then(() => Store.dispatch(openIdConnectAuthentication('SIGN_IN', waiting)))
+    void whenAlertsAreAnswered().then(() => Store.dispatch(openIdConnectAuthentication('SIGN_IN', nextAction)))
   }
 }

@@ -26,28 +26,28 @@ import {areTokensUnexpired, areTokensValid} from './token-validity'
 export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeof fetchTokensStart>) {
   const {tokenResource, tryStoredTokensFirst, requestedTokenName, successCallback, errorCallback} = request
   FileLog.log(`Fetch tokens for resource ${tokenResource} start`, {tryStoredTokensFirst, requestedTokenName})
-  const stored: InternalToken[] = yield select(selectTokensForResource(tokenResource))
+  const storedTokens: InternalToken[] = yield select(selectTokensForResource(tokenResource))
   let tokens: InternalToken[]
   try {
-    tokens = yield call(findTokens, request, stored)
+    tokens = yield call(getTokens, request, storedTokens)
   } catch (error) {
     if (isStaleResponse(error)) errorCallback?.(error)
-    else yield call(onFailure, request, stored, error)
+    else yield call(handleFailure, request, storedTokens, error)
     return
   }
   successCallback?.(tokens)
 }
 
-function* findTokens(
+function* getTokens(
   {tokenResource, tryStoredTokensFirst, forceBackendToRefresh, requestedTokenName}: TokenRequest,
-  stored: InternalToken[],
+  storedTokens: InternalToken[],
 ): Generator<unknown, InternalToken[], never> {
   const isLoggedIn: boolean = yield select(selectLoggedIn)
   if (!isLoggedIn) throw new TError('D06003')
   if (tryStoredTokensFirst) {
     FileLog.log(`Fetching tokens for ${tokenResource} from storage`)
     FileLog.log(`Validating tokens for ${tokenResource} from storage`)
-    if (areTokensValid(stored, requestedTokenName)) return stored
+    if (areTokensValid(storedTokens, requestedTokenName)) return storedTokens
   }
   const userId: number = yield select(selectUserId)
   const subscriptionId: number = yield select(selectSubscriptionId)
@@ -65,16 +65,16 @@ function* findTokens(
 /** Errors for which the token service sent no usable response. */
 const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D06006', 'E09000']
 
-function* onFailure(request: TokenRequest, stored: InternalToken[], error: unknown) {
+function* handleFailure(request: TokenRequest, storedTokens: InternalToken[], error: unknown) {
   const {tokenResource, tryStoredTokensFirst, errorCallback} = request
-  const {code, error: inner} = isTError(error) ? error : {}
+  const {code, error: originalError} = isTError(error) ? error : {}
   // If no stored token has expired, this request was only made to get a token that the backend hadn't issued before. The stored
   // tokens stay usable while the token service can't be reached.
-  const areOthersGood = tryStoredTokensFirst && areTokensUnexpired(stored) && codesWithoutResponse.includes(code)
-  if (!areOthersGood) yield putResolve(fetchTokensFail(tokenResource))
-  FileLog.warning(`fetchTokensFlow_FAIL - ${inner ?? ''}`, {tokenResource}, error)
+  const areStoredTokensUsable = tryStoredTokensFirst && areTokensUnexpired(storedTokens) && codesWithoutResponse.includes(code)
+  if (!areStoredTokensUsable) yield putResolve(fetchTokensFail(tokenResource))
+  FileLog.warning(`fetchTokensFlow_FAIL - ${originalError ?? ''}`, {tokenResource}, error)
   if (code === 'D06003') yield call(logOutRefusedUser, error as TError)
-  errorCallback?.(error, code === 'D06005' ? stored : undefined)
+  errorCallback?.(error, code === 'D06005' ? storedTokens : undefined)
 }
 
 function* logOutRefusedUser(error: TError) {

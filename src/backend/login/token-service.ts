@@ -13,7 +13,7 @@ interface TokenItem extends Omit<InternalToken, 'expiresInSeconds'> {
   expiresIn: number | null
 }
 
-interface Reply {
+interface TokenResponse {
   status?: string
   statusMessage?: string
   /** The backend resource to which access was refused. */
@@ -21,7 +21,7 @@ interface Reply {
   tokens?: TokenItem[]
 }
 
-interface Request {
+interface TokenParameters {
   tokenResource: string
   userId: number
   subscriptionId: number
@@ -29,7 +29,7 @@ interface Request {
 }
 
 /** The first code tells the caller how to react. The second one selects the message for the user. */
-const REFUSALS: Record<string, [ErrorCode, ErrorCode]> = {
+const ERROR_CODES: Record<string, [ErrorCode, ErrorCode]> = {
   E1: ['D06004', 'E09001'],
   E2: ['D06004', 'E09002'],
   E5: ['D06003', 'E09003'],
@@ -42,10 +42,10 @@ const REFUSALS: Record<string, [ErrorCode, ErrorCode]> = {
   E26: ['D06003', 'E09010'],
 }
 
-function toRefusalError({statusMessage = '', resource}: Reply) {
-  const about = (code: ErrorCode, inner?: TError) => new TError(code, inner, undefined, undefined, resource)
-  const codes = REFUSALS[statusMessage]
-  return codes ? about(codes[0], about(codes[1])) : about(statusMessage === 'E24' ? 'E09012' : 'E09011')
+function toRefusalError({statusMessage = '', resource}: TokenResponse) {
+  const createError = (code: ErrorCode, inner?: TError) => new TError(code, inner, undefined, undefined, resource)
+  const codes = ERROR_CODES[statusMessage]
+  return codes ? createError(codes[0], createError(codes[1])) : createError(statusMessage === 'E24' ? 'E09012' : 'E09011')
 }
 
 const apiTokenTypeToInternalTokenType = (items: TokenItem[]): InternalToken[] =>
@@ -57,9 +57,9 @@ const apiTokenTypeToInternalTokenType = (items: TokenItem[]): InternalToken[] =>
     statusMessage,
   }))
 
-async function send({tokenResource, ...request}: Request) {
+async function sendTokenRequest({tokenResource, ...request}: TokenParameters) {
   try {
-    return await sessionClient.send<Reply | undefined>({
+    return await sessionClient.send<TokenResponse | undefined>({
       method: 'POST',
       url: `${getBaseUrl()}Token/TokenService.svc/json/ExternalAccess/v2/${tokenResource}`,
       body: {...request, sessionId: SessionManager.getSessionId()},
@@ -74,17 +74,17 @@ async function send({tokenResource, ...request}: Request) {
  * If the backend no longer knows the session, opens a new one and retries once. The retry uses the user id of the new session,
  * because it may be a different one.
  */
-async function fetchTokens(request: Request, isRepetition = false): Promise<InternalToken[]> {
+async function fetchTokens(request: TokenParameters, isRetry = false): Promise<InternalToken[]> {
   FileLog.log('Fetching tokens from backend')
-  const {status, body} = await send(request)
+  const {status, body} = await sendTokenRequest(request)
   if (status !== 200) throw new TError('D06005', undefined, `statusCode: ${status}`)
   if (body?.status === 'SUCCESS') return apiTokenTypeToInternalTokenType(body.tokens ?? [])
-  if (body?.statusMessage !== 'E1' || isRepetition) throw toRefusalError(body ?? {})
+  if (body?.statusMessage !== 'E1' || isRetry) throw toRefusalError(body ?? {})
   const {sessionInfo} = await SessionManager.open()
   return fetchTokens({...request, userId: sessionInfo?.userId ?? request.userId, forceRefresh: false}, true)
 }
 
-const inFlight = new Map<string, Promise<InternalToken[]>>()
+const ongoingRequests = new Map<string, Promise<InternalToken[]>>()
 
 /** Fetches the user's tokens for a resource. Concurrent calls for the same resource share one request. */
 export const fetchAllTokensForResourceFromBE = (...request: Parameters<typeof shareRequest>) =>
@@ -104,9 +104,9 @@ async function shareRequest(
   }
   // The key includes the user, so that a user who has just logged in doesn't receive the previous user's tokens.
   const key = JSON.stringify([tokenResource, userId, subscriptionId])
-  const known = inFlight.get(key)
-  if (known) return known
-  const request = fetchTokens({tokenResource, userId, subscriptionId, forceRefresh}).finally(() => inFlight.delete(key))
-  inFlight.set(key, request)
+  const ongoingRequest = ongoingRequests.get(key)
+  if (ongoingRequest) return ongoingRequest
+  const request = fetchTokens({tokenResource, userId, subscriptionId, forceRefresh}).finally(() => ongoingRequests.delete(key))
+  ongoingRequests.set(key, request)
   return request
 }

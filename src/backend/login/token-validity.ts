@@ -14,12 +14,13 @@ export const isIssued = ({status, token}: InternalToken) => status === 'SUCCESS'
 
 /** False as soon as one token has expired. Tokens that were never issued are ignored. */
 export const areTokensUnexpired = (tokens: InternalToken[]) =>
-  tokens.length > 0 && tokens.every(one => !isIssued(one) || isUnexpired(one))
+  tokens.length > 0 && tokens.every(token => !isIssued(token) || isUnexpired(token))
 
 /**
  * Whether the stored tokens can be used without a new request. No token may have expired, and the backend must have issued all of
- * them, or at least the token `wanted`.
+ * them, or at least `requiredTokenName`.
  */
-export const areTokensValid = (tokens: InternalToken[], wanted?: string) =>
+export const areTokensValid = (tokens: InternalToken[], requiredTokenName?: string) =>
   areTokensUnexpired(tokens) &&
-  (tokens.every(one => one.tokenName && isIssued(one)) || tokens.some(one => one.tokenName === wanted && isIssued(one)))
+  (tokens.every(token => token.tokenName && isIssued(token)) ||
+    tokens.some(token => token.tokenName === requiredTokenName && isIssued(token)))

@@ -27,7 +27,7 @@ interface Refusal {
 
 const UNKNOWN_SESSION = 'E1'
 
-const REFUSALS: Record<string, ErrorCode> = {
+const ERROR_CODES: Record<string, ErrorCode> = {
   E1: 'E02001',
   E3: 'E02002',
   E4: 'E02003',
@@ -42,9 +42,9 @@ const REFUSALS: Record<string, ErrorCode> = {
 }
 
 /** An unknown account (E6) or a wrong password (E7) is reported as the user's mistake, anything else as a failure. */
-const sendAuthenticationFailedAnalytics = (refusal: string) =>
+const sendAuthenticationFailedAnalytics = (refusalCode: string) =>
   reportEvent(
-    refusal === 'E6' || refusal === 'E7'
+    refusalCode === 'E6' || refusalCode === 'E7'
       ? EAnalyticsEvent.LOGIN_DETAILS_VALIDATION_FAILED
       : EAnalyticsEvent.AUTHENTICATION_FAILED,
   )
@@ -54,11 +54,11 @@ function toRefusalError({statusMessage, customStatusMessage}: Refusal) {
   if (!statusMessage) return new TError('E02010', undefined, customMessage)
   sendAuthenticationFailedAnalytics(statusMessage)
   if (statusMessage === UNKNOWN_SESSION) SessionManager.replaceRefusedSession()
-  const code = REFUSALS[statusMessage]
+  const code = ERROR_CODES[statusMessage]
   return code ? new TError(code, undefined, customMessage) : new TError('E02009', new Error(statusMessage), customMessage)
 }
 
-const readLogin = record<Omit<ValidatedSubscription, 'email'>>({
+const parseLogin = record<Omit<ValidatedSubscription, 'email'>>({
   subscriptionID: numericId,
   subscriptionReference: coerceToText,
   subscriptionUserReference: coerceToText,
@@ -91,7 +91,7 @@ export const validateSubscription = (
           },
         })
         if (body.status !== 'Succes') throw toRefusalError(body)
-        const login = readLogin(body)!
+        const login = parseLogin(body)!
         if (!login.subscriptionID) throw new Error('The response contains no subscription id')
         return {email, ...login}
       } catch (error) {

@@ -56,9 +56,9 @@ export interface HttpClient {
   send: <Body = unknown>(request: HttpRequest) => Promise<HttpReply<Body>>
 }
 
-const DEFAULT_TIMEOUT = 60_000
+const DEFAULT_TIMEOUT_MILLIS = 60_000
 
-const PAGE = /^\s*<(!doctype |html)/i
+const HTML_PAGE = /^\s*<(!doctype |html)/i
 
 export function createHttpClient({
   requestInterceptors = [],
@@ -67,16 +67,16 @@ export function createHttpClient({
   retryDelay = 0,
   neverRetried = [],
 }: HttpClientOptions = {}): HttpClient {
-  const attempt = async (request: HttpRequest) => {
-    let prepared = request
-    for (const step of requestInterceptors) prepared = await step(prepared)
-    const reply = await transfer(prepared)
-    return responseInterceptors.reduce((result, step) => step(result), reply)
+  const sendOnce = async (request: HttpRequest) => {
+    let preparedRequest = request
+    for (const interceptor of requestInterceptors) preparedRequest = await interceptor(preparedRequest)
+    const reply = await fetchReply(preparedRequest)
+    return responseInterceptors.reduce((result, interceptor) => interceptor(result), reply)
   }
 
   const send = async (request: HttpRequest, attemptsLeft = request.retries ?? retries): Promise<HttpReply> => {
     try {
-      return await attempt(request)
+      return await sendOnce(request)
     } catch (error) {
       const {status} = error as TransportError
       if (attemptsLeft <= 0 || request.signal?.aborted || (status && neverRetried.includes(status))) throw error
@@ -88,58 +88,58 @@ export function createHttpClient({
   return {send: <Body>(request: HttpRequest) => send(request) as Promise<HttpReply<Body>>}
 }
 
-async function transfer(request: HttpRequest): Promise<HttpReply> {
-  const {signal, end} = limitTime(request)
+async function fetchReply(request: HttpRequest): Promise<HttpReply> {
+  const {signal, end: stopTimeout} = createTimeoutSignal(request)
   try {
-    const response = await fetch(withQuery(request), {
+    const response = await fetch(getUrlWithQuery(request), {
       method: request.method,
       signal,
-      ...withBody(request),
+      ...getHeadersAndBody(request),
       ...cookieOptions(request.headers),
       ...(request.bypassesCache && bypassCache(request.headers)),
     })
     const text = await response.text()
-    const body = parse(text)
+    const body = parseJsonOrText(text)
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
     // On Android, an aborted response may resolve with an incomplete body. If the body isn't JSON, it was probably sent by a
     // proxy and not by the backend.
-    const isAccepted = request.ignoresBody || !text || body !== text || (request.acceptsAnyBody && !PAGE.test(text))
+    const isAccepted = request.ignoresBody || !text || body !== text || (request.acceptsAnyBody && !HTML_PAGE.test(text))
     if (signal.aborted || !isAccepted) throw new Error('The response is incomplete or not from the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {
     if (error instanceof TransportError) throw error
     throw new TransportError(signal.aborted && !request.signal?.aborted ? 'Request timed out' : 'Network request failed')
   } finally {
-    end()
+    stopTimeout()
   }
 }
 
-function limitTime({timeout = DEFAULT_TIMEOUT, signal}: HttpRequest) {
+function createTimeoutSignal({timeout = DEFAULT_TIMEOUT_MILLIS, signal}: HttpRequest) {
   const controller = new AbortController()
-  const stop = () => controller.abort()
-  const timer = setTimeout(stop, timeout)
-  if (signal?.aborted) stop()
-  signal?.addEventListener('abort', stop)
-  const end = () => {
+  const abort = () => controller.abort()
+  const timer = setTimeout(abort, timeout)
+  if (signal?.aborted) abort()
+  signal?.addEventListener('abort', abort)
+  const stopTimeout = () => {
     clearTimeout(timer)
-    signal?.removeEventListener('abort', stop)
+    signal?.removeEventListener('abort', abort)
   }
-  return {signal: controller.signal, end}
+  return {signal: controller.signal, end: stopTimeout}
 }
 
-function withQuery({url, query = {}}: HttpRequest) {
+function getUrlWithQuery({url, query = {}}: HttpRequest) {
   const pairs = Object.entries(query).flatMap(([key, values]) =>
     [values].flat().flatMap(value => (value === undefined ? [] : [`${encodeURIComponent(key)}=${encodeURIComponent(value)}`])),
   )
   return pairs.length ? `${url}${url.includes('?') ? '&' : '?'}${pairs.join('&')}` : url
 }
 
-function withBody({headers, body}: HttpRequest): RequestInit {
+function getHeadersAndBody({headers, body}: HttpRequest): RequestInit {
   if (body === undefined || typeof body === 'string') return {headers, body}
   return {headers: {'Content-Type': 'application/json', ...headers}, body: JSON.stringify(body)}
 }
 
-function parse(text: string): unknown {
+function parseJsonOrText(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch {

@@ -40,7 +40,7 @@ export interface SessionAppData {
   forceUpdate?: boolean
 }
 
-export const readSession = record<SessionData>({
+export const parseSession = record<SessionData>({
   sessionInfo: record<SessionInfo>({sessionId: stringOrNumber, userId: numericId, expiresIn: text}),
   userData: record<SessionUserData>({userID: numericId, userProfiles: listOf(record())}),
   appConfigData: record<SessionConfigData>({

@@ -7,9 +7,9 @@ import {getValidStoredSession, getStoredSession, removeStoredSession, storeSessi
 import {showUpdatePrompt} from '#/backend/session/update-prompt'
 import {FileLog} from '#/core/file-log/file-log'
 
-let session: SessionData | undefined
-let opening: Promise<SessionData> | undefined
-let openings = 0
+let currentSession: SessionData | undefined
+let ongoingRequest: Promise<SessionData> | undefined
+let lastRequestNumber = 0
 /**
  * Whether the session that the app stored before it was closed may still be restored. False after a new session was requested or
  * the session was reset.
@@ -24,35 +24,35 @@ const resetListeners: (() => void)[] = []
 
 /** Restores the stored session if a screen needs one during startup, before `openSessionFlow` has run. */
 async function restoreStoredSession() {
-  if (!mayRestoreStored || opening) return
-  const stored = await getValidStoredSession()
-  if (!stored || !mayRestoreStored || opening) return
-  uncheckedSession = stored
-  SessionManager.restoreSession(stored)
+  if (!mayRestoreStored || ongoingRequest) return
+  const storedSession = await getValidStoredSession()
+  if (!storedSession || !mayRestoreStored || ongoingRequest) return
+  uncheckedSession = storedSession
+  SessionManager.restoreSession(storedSession)
 }
 
-const isExpired = () => !session?.sessionInfo?.expiresIn || isDateExpired(session.sessionInfo.expiresIn)
+const isSessionExpired = () => !currentSession?.sessionInfo?.expiresIn || isDateExpired(currentSession.sessionInfo.expiresIn)
 
-function keep(opened: SessionData) {
-  session = opened
-  storeSessionData(opened).catch(error => FileLog.error('Failed to store the session', undefined, error))
+function setSession(newSession: SessionData) {
+  currentSession = newSession
+  storeSessionData(newSession).catch(error => FileLog.error('Failed to store the session', undefined, error))
 }
 
 /** Holds the backend session in memory and stores it on the device. */
 export const SessionManager = {
   /** Opens a new session. Concurrent calls share the request. */
   open(): Promise<SessionData> {
-    if (opening) return opening
-    const number = ++openings
+    if (ongoingRequest) return ongoingRequest
+    const requestNumber = ++lastRequestNumber
     mayRestoreStored = false
     // If `reset` is called during this request, the callers receive the session of the next request instead.
-    const isOutdated = () => number !== openings
+    const isOutdated = () => requestNumber !== lastRequestNumber
     const request = requestSessionWithFallback()
       .then(
-        opened => {
+        newSession => {
           if (isOutdated()) return SessionManager.getSession()
-          if (isSession(opened)) keep(opened)
-          return opened
+          if (isSession(newSession)) setSession(newSession)
+          return newSession
         },
         error => {
           if (isOutdated()) return SessionManager.getSession()
@@ -60,22 +60,22 @@ export const SessionManager = {
         },
       )
       .finally(() => {
-        if (opening === request) opening = undefined
+        if (ongoingRequest === request) ongoingRequest = undefined
       })
-    return (opening = request)
+    return (ongoingRequest = request)
   },
 
-  restoreSession(stored: SessionData) {
-    session = stored
-    opening = undefined
+  restoreSession(storedSession: SessionData) {
+    currentSession = storedSession
+    ongoingRequest = undefined
     mayRestoreStored = false
   },
 
   /** Discards a session that the backend no longer knows, both in memory and on the device. */
-  discardRefusedSession(sessionId = session?.sessionInfo?.sessionId) {
+  discardRefusedSession(sessionId = currentSession?.sessionInfo?.sessionId) {
     // Another request may have replaced the session already.
-    if (!session || session.sessionInfo?.sessionId !== sessionId) return
-    session = undefined
+    if (!currentSession || currentSession.sessionInfo?.sessionId !== sessionId) return
+    currentSession = undefined
     removeStoredSession().catch(error => FileLog.error('Failed to delete the refused session from the device', undefined, error))
   },
 
@@ -87,54 +87,54 @@ export const SessionManager = {
 
   /** Discards the session and all data that depends on it. */
   reset() {
-    session = undefined
-    opening = undefined
-    openings++
+    currentSession = undefined
+    ongoingRequest = undefined
+    lastRequestNumber++
     mayRestoreStored = false
-    for (const forget of resetListeners) forget()
+    for (const clearData of resetListeners) clearData()
   },
 
   /** Registers a function that clears data which depends on the session. */
-  onReset: (forget: () => void) => void resetListeners.push(forget),
+  onReset: (clearData: () => void) => void resetListeners.push(clearData),
 
   async getSession(): Promise<SessionData> {
     await restoreStoredSession()
-    return session && !isExpired() ? session : SessionManager.open()
+    return currentSession && !isSessionExpired() ? currentSession : SessionManager.open()
   },
-  getSessionId: () => session?.sessionInfo?.sessionId,
-  getUserId: () => session?.sessionInfo?.userId,
-  getLXTag: () => session?.appConfigData?.lxTag,
-  getIsDeveloper: () => session?.userData?.developer,
-  getIsTechnicalUser: () => session?.userData?.technical,
-  getIsPreview: () => session?.userData?.preview,
+  getSessionId: () => currentSession?.sessionInfo?.sessionId,
+  getUserId: () => currentSession?.sessionInfo?.userId,
+  getLXTag: () => currentSession?.appConfigData?.lxTag,
+  getIsDeveloper: () => currentSession?.userData?.developer,
+  getIsTechnicalUser: () => currentSession?.userData?.technical,
+  getIsPreview: () => currentSession?.userData?.preview,
 
   isDateExpired,
-  sessionHasExpired: () => session === uncheckedSession || isExpired(),
+  sessionHasExpired: () => currentSession === uncheckedSession || isSessionExpired(),
 
   getGeneralPostParameters,
 
   /**
-   * Opens a session if there is none, then runs `call`. An expired session isn't replaced in advance, because the backend may
+   * Opens a session if there is none, then runs `sendRequest`. An expired session isn't replaced in advance, because the backend may
    * still accept it.
    */
-  async openSessionIfRequired<Result>(call: () => Promise<Result>): Promise<Result> {
+  async openSessionIfRequired<Result>(sendRequest: () => Promise<Result>): Promise<Result> {
     await restoreStoredSession()
-    if (!session) await SessionManager.open()
-    return call()
+    if (!currentSession) await SessionManager.open()
+    return sendRequest()
   },
 
   /** Shows the update prompt if the session offers or requires an update of the app. */
-  updateCheck: () => showUpdatePrompt(session?.appData),
+  updateCheck: () => showUpdatePrompt(currentSession?.appData),
 
   /**
    * Called after an update of the app. Removes the update prompt from the stored session. The next request opens a new session.
    */
   async modifyStoredSessionAppUpdatePopupBooleans() {
-    const stored = await getStoredSession()
-    if (stored?.appData) {
+    const storedSession = await getStoredSession()
+    if (storedSession?.appData) {
       // `reset` only clears the session in memory. The stored session must be changed too, because the app restores it at the
       // next launch.
-      await storeSessionData({...stored, appData: {...stored.appData, askForUpdate: false, forceUpdate: false}})
+      await storeSessionData({...storedSession, appData: {...storedSession.appData, askForUpdate: false, forceUpdate: false}})
     }
     SessionManager.reset()
   },

@@ -6,9 +6,9 @@ import {showAlert} from '#/platform/alert'
 import {device} from '#/platform/device'
 import {links} from '#/platform/links'
 
-const storeKind = () => (isIos() ? 'ios' : device.isKindle ? 'kindle' : 'android')
+const getStoreName = () => (isIos() ? 'ios' : device.isKindle ? 'kindle' : 'android')
 
-const getStoreAddress = (linkToAppStore: string) =>
+const getStoreUrl = (linkToAppStore: string) =>
   isAndroid() ? `http://play.google.com/store/apps/details?id=${device.bundleId}` : linkToAppStore
 
 /** If the update is required, the prompt has no cancel button and appears again after the user has tapped the update button. */
@@ -16,16 +16,16 @@ export function showUpdatePrompt(appData?: SessionAppData | null) {
   const {linkToAppStore, askForUpdate, forceUpdate} = appData ?? {}
   if (!linkToAppStore || !(askForUpdate || forceUpdate)) return
 
-  const update = () => {
+  const handleUpdate = () => {
     if (forceUpdate) showUpdatePrompt(appData)
-    links.open(getStoreAddress(linkToAppStore)).catch(error => FileLog.error('Failed to open the app store', undefined, error))
+    links.open(getStoreUrl(linkToAppStore)).catch(error => FileLog.error('Failed to open the app store', undefined, error))
   }
   showAlert({
     title: t('appUpdate.title'),
     message: t('appUpdate.content'),
     buttons: [
       ...(forceUpdate ? [] : [{text: t('appUpdate.cancel'), style: 'cancel' as const}]),
-      {text: t(`appUpdate.link.${storeKind()}`), onPress: update},
+      {text: t(`appUpdate.link.${getStoreName()}`), onPress: handleUpdate},
     ],
     cancelable: !forceUpdate,
   })

@@ -1,15 +1,15 @@
 import {create} from 'zustand'
 
-type Facts = Record<string, unknown>
+type UserData = Record<string, unknown>
 
 interface UserInfoStore {
   /** Data about the user for screens and for the publisher's web pages. */
-  systemInfoStore: Facts
+  systemInfoStore: UserData
   /** Analytics data that the publisher's web pages receive. The keys are the names of analytics vendors. */
-  analyticsInfoStore: Record<string, Facts>
-  setUserInfoValue: (facts: Facts) => void
+  analyticsInfoStore: Record<string, UserData>
+  setUserInfoValue: (data: UserData) => void
   /** Merges the new data into the existing data of each vendor. */
-  setUserAnalyticsInfoValue: (facts: Record<string, Facts>) => void
+  setUserAnalyticsInfoValue: (data: Record<string, UserData>) => void
 }
 
 export const USER_LOGGED_IN = 'loggedIn'
@@ -20,11 +20,11 @@ export const SYSTEM_INFORMATION = 'system_information'
 export const useUserInfoStore = create<UserInfoStore>(set => ({
   systemInfoStore: {},
   analyticsInfoStore: {},
-  setUserInfoValue: facts => set(({systemInfoStore}) => ({systemInfoStore: {...systemInfoStore, ...facts}})),
-  setUserAnalyticsInfoValue: facts =>
-    set(({analyticsInfoStore: known}) => {
-      const merged = Object.entries(facts).map(([vendor, values]) => [vendor, {...known[vendor], ...values}])
-      return {analyticsInfoStore: {...known, ...Object.fromEntries(merged)}}
+  setUserInfoValue: data => set(({systemInfoStore}) => ({systemInfoStore: {...systemInfoStore, ...data}})),
+  setUserAnalyticsInfoValue: data =>
+    set(({analyticsInfoStore: currentData}) => {
+      const mergedEntries = Object.entries(data).map(([vendor, values]) => [vendor, {...currentData[vendor], ...values}])
+      return {analyticsInfoStore: {...currentData, ...Object.fromEntries(mergedEntries)}}
     }),
 }))
 

@@ -14,50 +14,50 @@ const NO_TOKENS: TokenCache = {}
 const NO_TOKEN_LIST: InternalToken[] = []
 const NO_PROFILE_VALUES: Record<string, string> = {}
 
-const session = (state: State) => state.userInfo?.session
-const subscription = (state: State) => state.userInfo?.subscription
-const user = (state: State) => state.userInfo?.user
-const profileValue = (state: State, type: EProfileValues) => state.userInfo?.[type]?.value?.value || ''
+const getSession = (state: State) => state.userInfo?.session
+const getSubscription = (state: State) => state.userInfo?.subscription
+const getUser = (state: State) => state.userInfo?.user
+const getProfileValue = (state: State, type: EProfileValues) => state.userInfo?.[type]?.value?.value || ''
 
-export const selectUserId = (state: State) => session(state)?.userId || 0
-export const selectIsSessionLoading = (state: State) => session(state)?.isLoading ?? true
-export const selectIsPreview = (state: State) => Boolean(session(state)?.preview)
-export const selectIsTechnical = (state: State) => Boolean(session(state)?.technical)
-export const selectSurveyDisplayProbability = (state: State) => session(state)?.surveyDisplayProbability
+export const selectUserId = (state: State) => getSession(state)?.userId || 0
+export const selectIsSessionLoading = (state: State) => getSession(state)?.isLoading ?? true
+export const selectIsPreview = (state: State) => Boolean(getSession(state)?.preview)
+export const selectIsTechnical = (state: State) => Boolean(getSession(state)?.technical)
+export const selectSurveyDisplayProbability = (state: State) => getSession(state)?.surveyDisplayProbability
 
 export const selectBrandproductCode = (state: State) =>
-  config.brandproduct.multiTitleApp ? profileValue(state, EProfileValues.BRANDPRODUCT) : buildSettings.BRAND
+  config.brandproduct.multiTitleApp ? getProfileValue(state, EProfileValues.BRANDPRODUCT) : buildSettings.BRAND
 
-const regionDescription = (state: State) => state.userInfo?.[EProfileValues.REGION].value?.description || ''
-export const selectRegionDescription = (state: State) => (config.region.multiRegionApp ? regionDescription(state) : '')
+const getRegionDescription = (state: State) => state.userInfo?.[EProfileValues.REGION].value?.description || ''
+export const selectRegionDescription = (state: State) => (config.region.multiRegionApp ? getRegionDescription(state) : '')
 /** Download token for the publication lists of the region. */
 export const selectRegionCode = (state: State) =>
-  config.region.multiRegionApp ? profileValue(state, EProfileValues.REGION) : config.region.downloadToken
+  config.region.multiRegionApp ? getProfileValue(state, EProfileValues.REGION) : config.region.downloadToken
 export const selectRegionName = (state: State) =>
-  config.region.multiRegionApp ? regionDescription(state) : config.region.downloadToken
+  config.region.multiRegionApp ? getRegionDescription(state) : config.region.downloadToken
 /** Download token for the lists of supplements. */
-export const selectHorsSeriesCode = (state: State) => profileValue(state, EProfileValues.HORS_SERIES)
-export const selectShareUrl = (state: State) => profileValue(state, EProfileValues.SHARE_URL)
-export const selectFeedbackUrl = (state: State) => profileValue(state, EProfileValues.CONTACT_FORM_URL)
+export const selectHorsSeriesCode = (state: State) => getProfileValue(state, EProfileValues.HORS_SERIES)
+export const selectShareUrl = (state: State) => getProfileValue(state, EProfileValues.SHARE_URL)
+export const selectFeedbackUrl = (state: State) => getProfileValue(state, EProfileValues.CONTACT_FORM_URL)
 
-export const selectEmail = (state: State) => user(state)?.email || ''
-export const selectName = (state: State) => user(state)?.name || ''
-export const selectLoggedIn = (state: State) => Boolean(user(state)?.loggedIn)
-export const selectUserProfileValues = (state: State) => user(state)?.accountInfo?.profileValues ?? NO_PROFILE_VALUES
+export const selectEmail = (state: State) => getUser(state)?.email || ''
+export const selectName = (state: State) => getUser(state)?.name || ''
+export const selectLoggedIn = (state: State) => Boolean(getUser(state)?.loggedIn)
+export const selectUserProfileValues = (state: State) => getUser(state)?.accountInfo?.profileValues ?? NO_PROFILE_VALUES
 
-export const selectSubscriptionId = (state: State) => subscription(state)?.subscriptionID || 0
-export const selectSubscriptionReference = (state: State) => subscription(state)?.subscriptionReference || ''
-export const selectSubscriptionUserReference = (state: State) => subscription(state)?.subscriptionUserReference || ''
-export const selectSubscriptionType = (state: State) => subscription(state)?.subscriptionType || ''
-export const selectAuthenticationProvider = (state: State) => subscription(state)?.authenticationProvider
-export const selectSubscriptionError = (state: State) => subscription(state)?.error
+export const selectSubscriptionId = (state: State) => getSubscription(state)?.subscriptionID || 0
+export const selectSubscriptionReference = (state: State) => getSubscription(state)?.subscriptionReference || ''
+export const selectSubscriptionUserReference = (state: State) => getSubscription(state)?.subscriptionUserReference || ''
+export const selectSubscriptionType = (state: State) => getSubscription(state)?.subscriptionType || ''
+export const selectAuthenticationProvider = (state: State) => getSubscription(state)?.authenticationProvider
+export const selectSubscriptionError = (state: State) => getSubscription(state)?.error
 /**
  * A failed login removes the payment method from the state, even if a user is still logged in. That user counts as a subscriber
  * anyway.
  */
 export const selectPaymentMethod = (state: State) =>
-  subscription(state)?.paymentMethod || selectLoggedIn(state) ? EPaymentMethod.SUBSCRIPTION : EPaymentMethod.EMPTY
+  getSubscription(state)?.paymentMethod || selectLoggedIn(state) ? EPaymentMethod.SUBSCRIPTION : EPaymentMethod.EMPTY
 
-export const selectTokens = (state: State) => subscription(state)?.tokens ?? NO_TOKENS
+export const selectTokens = (state: State) => getSubscription(state)?.tokens ?? NO_TOKENS
 export const selectTokensForResource = (tokenResource: string) => (state: State) =>
   selectTokens(state)[tokenResource] ?? NO_TOKEN_LIST

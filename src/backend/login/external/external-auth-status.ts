@@ -29,21 +29,25 @@ interface Step {
 }
 
 const {START_LOGIN, START_LOGOUT, OIDC, INAPP_BROWSER, LOGIN, LOGOUT} = EExternalAuthPhase
-const good = (phase: EExternalAuthPhase): Step => ({phase, result: true, reason: ''})
-const bad = (phase: EExternalAuthPhase, reason: string): Step => ({phase, result: false, reason})
+const succeeded = (phase: EExternalAuthPhase): Step => ({phase, result: true, reason: ''})
+const failed = (phase: EExternalAuthPhase, reason: string): Step => ({phase, result: false, reason})
 
-const createMapping = (start: EExternalAuthPhase, end: EExternalAuthPhase, verb: string): Record<EExternalAuthStatus, Step> => ({
-  S0101: good(start),
-  S0102: bad(start, 'No internet connectivity'),
-  S0301: good(OIDC),
-  S0302: bad(OIDC, 'Return uri is malformed'),
-  S0303: bad(OIDC, 'Received a failed response'),
+const createMapping = (
+  startPhase: EExternalAuthPhase,
+  endPhase: EExternalAuthPhase,
+  verb: string,
+): Record<EExternalAuthStatus, Step> => ({
+  S0101: succeeded(startPhase),
+  S0102: failed(startPhase, 'No internet connectivity'),
+  S0301: succeeded(OIDC),
+  S0302: failed(OIDC, 'Return uri is malformed'),
+  S0303: failed(OIDC, 'Received a failed response'),
   S0304: {phase: OIDC, result: true, reason: 'Url modifier failed, continued with the unmodified url'},
-  S0401: good(INAPP_BROWSER),
-  S0402: bad(INAPP_BROWSER, 'Inapp browser crashes/fails to open'),
-  S0601: good(end),
-  S0602: bad(end, `Deeplink is malformed (disallowing user to ${verb})`),
-  S0603: bad(end, 'Received an error response'),
+  S0401: succeeded(INAPP_BROWSER),
+  S0402: failed(INAPP_BROWSER, 'Inapp browser crashes/fails to open'),
+  S0601: succeeded(endPhase),
+  S0602: failed(endPhase, `Deeplink is malformed (disallowing user to ${verb})`),
+  S0603: failed(endPhase, 'Received an error response'),
 })
 
 export const externalLoginMapping = createMapping(START_LOGIN, LOGIN, 'log in')

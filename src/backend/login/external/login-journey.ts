@@ -17,17 +17,17 @@ import {showFailure} from './show-failure'
 import {logExternalLoginStatus} from './status-log'
 import {validateURL} from './validate-url'
 
-let openLogins = 0
+let openLoginCount = 0
 
 /** Opens the publisher's login page. The login is completed when that page redirects to the app. */
 export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openIdConnectAuthentication>) {
-  openLogins++
+  openLoginCount++
   loginPages.areOpen = true
   try {
     yield* runLogin(action)
   } finally {
-    openLogins--
-    loginPages.areOpen = openLogins > 0
+    openLoginCount--
+    loginPages.areOpen = openLoginCount > 0
   }
 }
 
@@ -40,17 +40,17 @@ function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthe
   }
   logExternalLoginStatus('S0101', journeyId)
   try {
-    const address: string = yield call(findAddress, journeyId, prompt)
+    const loginUrl: string = yield call(getLoginUrl, journeyId, prompt)
     logExternalLoginStatus('S0301', journeyId)
     if (isSuperseded(openRequest)) return
     const returnUrl = getExternalLoginDeeplinkBaseUrl()
-    const result: AuthResult = yield call(browserOpener.openAuthBrowser, address, returnUrl)
+    const result: AuthResult = yield call(browserOpener.openAuthBrowser, loginUrl, returnUrl)
     if (result.type === 'success') {
       logExternalLoginStatus('S0401', journeyId)
       yield putResolve(handleDeeplinkExternalLogin(result.url))
       return
     }
-    const modifiedUrl = address.split('?', 1)[0]
+    const modifiedUrl = loginUrl.split('?', 1)[0]
     logExternalLoginStatus('S0402', journeyId, {...result, modifiedUrl, externalLoginDeeplinkBaseUrl: returnUrl})
     if (result.type !== 'dismiss' && result.type !== 'cancel') throw new TError('E12002')
   } catch (error) {
@@ -58,16 +58,16 @@ function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthe
   }
 }
 
-async function findAddress(journeyId: string, prompt?: OpenIdPrompt) {
+async function getLoginUrl(journeyId: string, prompt?: OpenIdPrompt) {
   const {uri} = await getRedirectURL(1, journeyId, prompt)
-  const address = await modify(uri, journeyId)
-  if (uri && validateURL(address)) return address
+  const loginUrl = await applyUrlModifier(uri, journeyId)
+  if (uri && validateURL(loginUrl)) return loginUrl
   logExternalLoginStatus('S0302', journeyId)
   throw new TError('E12002')
 }
 
 /** Applies the configured `urlModifier` to the login URL. If it fails, the login continues with the original URL. */
-async function modify(uri: string, journeyId: string) {
+async function applyUrlModifier(uri: string, journeyId: string) {
   try {
     return (await config.externalAuth.urlModifier?.(uri)) ?? uri
   } catch (error) {

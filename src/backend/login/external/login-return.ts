@@ -20,23 +20,23 @@ export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
   const link = parseReturnLink(payload)
   if (!link?.journeyId || !loginJourneys.has(link.journeyId)) return
   try {
-    yield putResolve(externalLoginSuccess(readLogin(link)))
+    yield putResolve(externalLoginSuccess(parseLogin(link)))
     logExternalLoginStatus('S0601', link.journeyId)
     reportEvent(EAnalyticsEvent.EXTERNAL_LOGIN_SUCCESS)
-    const waiting = loginJourneys.getWaitingAction(link.journeyId)
-    if (waiting) yield putResolve(authorizationCallback(waiting))
+    const nextAction = loginJourneys.getNextAction(link.journeyId)
+    if (nextAction) yield putResolve(authorizationCallback(nextAction))
   } catch (error) {
     showFailure(error, 'E13004')
   }
 }
 
-function readLogin(link: ReturnLink): ExternalLogin {
-  const [id, subscriptionReference] = [link.get('subscription_id'), link.get('subscription_reference')]
-  if (!id || !subscriptionReference) {
+function parseLogin(link: ReturnLink): ExternalLogin {
+  const [subscriptionId, subscriptionReference] = [link.get('subscription_id'), link.get('subscription_reference')]
+  if (!subscriptionId || !subscriptionReference) {
     logExternalLoginStatus(link.get('error') ? 'S0603' : 'S0602', link.journeyId)
     throw toReturnLinkError(link, {E4: 'E13001', E5: 'E13002', E15: 'E13003'})
   }
-  const subscriptionID = numericId(parseInt(id, 10))
+  const subscriptionID = numericId(parseInt(subscriptionId, 10))
   if (!subscriptionID) throw new TError('E13004')
   return {
     subscriptionID,

@@ -21,7 +21,7 @@ type Query = Record<string, string | number>
 /** Whether the logout also has to open the publisher's page. */
 export const isExternalSignOutEnabled = () => Boolean(config.externalAuth?.signOutEnabled)
 
-async function getAddress(path: string, query: Query, retries: number, logStatus: LogStatus): Promise<RedirectAddress> {
+async function fetchRedirectAddress(path: string, query: Query, retries: number, logStatus: LogStatus): Promise<RedirectAddress> {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
   if (!sessionId || !userId) throw new TError('E12002')
   try {
@@ -40,19 +40,24 @@ async function getAddress(path: string, query: Query, retries: number, logStatus
       throw new TError('E12001', error)
     })
   }
-  return getAddress(path, query, retries - 1, logStatus)
+  return fetchRedirectAddress(path, query, retries - 1, logStatus)
 }
 
 /** Fetches the URL of the login page. */
 export const getRedirectURL = (retries: number, journeyId: string, prompt?: OpenIdPrompt) =>
   requestFor('title', () =>
-    getAddress('oidc/new', {journey_id: journeyId, sign_up: String(prompt === 'SIGN_UP')}, retries, logExternalLoginStatus),
+    fetchRedirectAddress(
+      'oidc/new',
+      {journey_id: journeyId, sign_up: String(prompt === 'SIGN_UP')},
+      retries,
+      logExternalLoginStatus,
+    ),
   )
 
 /** Fetches the URL of the logout page. */
 export const getPartialLogoutURL = ({retries, journeyId}: {retries: number; journeyId: string}) =>
   requestFor('reader', () =>
-    getAddress(
+    fetchRedirectAddress(
       'oidc/logout/new',
       {subscription_id: selectSubscriptionId(Store.getState() ?? {}), journey_id: journeyId},
       retries,

@@ -3,19 +3,19 @@ import {TError} from '#/backend/errors/coded-error'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {getUrlQueryParams} from '#/core/navigation/link-parts'
 
-let handled = new Set<string>()
+let handledUrls = new Set<string>()
 
-export const resetHandledAuthRedirectUrls = () => void (handled = new Set())
+export const resetHandledAuthRedirectUrls = () => void (handledUrls = new Set())
 
 /**
  * Parses the URL with which the publisher's login or logout page redirects to the app. Both the browser and the system may
  * deliver the same URL, so a second call with this URL returns undefined.
  */
-export function parseReturnLink(link: string) {
-  if (handled.has(link)) return
-  handled.add(link)
+export function parseReturnLink(url: string) {
+  if (handledUrls.has(url)) return
+  handledUrls.add(url)
   void browserOpener.dismissBrowser()
-  const query = getUrlQueryParams(link)
+  const query = getUrlQueryParams(url)
   return {
     get: (name: string) => query.get(name) || undefined,
     journeyId: query.get('journey_id') ?? undefined,

@@ -3,6 +3,6 @@ import {isTError, TError} from '#/backend/errors/coded-error'
 
 /** Alerts the user to a failed login or logout. `fallback` selects the message for errors without a code. */
 export function showFailure(error: unknown, fallback: PublicErrorCode) {
-  const shown = isTError(error) ? error : new TError(fallback, error)
-  shown.withAlert()
+  const codedError = isTError(error) ? error : new TError(fallback, error)
+  codedError.withAlert()
 }

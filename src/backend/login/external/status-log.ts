@@ -12,12 +12,12 @@ type Event = EAnalyticsEvent.EXTERNAL_LOGIN_STATUS | EAnalyticsEvent.EXTERNAL_LO
 
 const createStatusLog =
   (event: Event, mapping: typeof externalLoginMapping) =>
-  (statusCode: `${EExternalAuthStatus}`, journeyId?: string, extra: Record<string, unknown> = {}) => {
+  (statusCode: `${EExternalAuthStatus}`, journeyId?: string, details: Record<string, unknown> = {}) => {
     const status = {
       statusCode,
       ...mapping[statusCode],
       journey_id: journeyId,
-      ...extra,
+      ...details,
       currentState: getCurrentState(),
     }
     reportEvent(event, status)
