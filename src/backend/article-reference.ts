@@ -32,10 +32,10 @@ const hasArticleIds = (body: unknown): body is ArticleIds => {
  */
 export async function resolveArticleByReference(reference: ArticleReference): Promise<ArticleIds | undefined> {
   const {externalContentReference, preferredFormat, contentGroups} = reference
-  const isForScreen = preferredFormat !== EReadingFormat.REPLICA
   const query = new URLSearchParams({
     externalContentReference,
-    preferredFormat: isForScreen ? EReadingFormat.HTML_BUNDLE : EReadingFormat.REPLICA,
+    // The endpoint only knows these two formats.
+    preferredFormat: preferredFormat === EReadingFormat.REPLICA ? EReadingFormat.REPLICA : EReadingFormat.HTML_BUNDLE,
   })
   contentGroups.forEach(group => query.append('contentGroup', group))
   const url = `${getBaseUrl()}api/v2/article/by-reference?${query}`

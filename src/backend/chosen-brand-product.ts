@@ -71,7 +71,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     // Awaited, because a later deletion could remove files of the new newspaper.
     await deleteFromPath(DATA_DIR)
     void updateManifests()
-    await asyncOpenSession(true)
+    await asyncOpenSession(/* forceFresh */ true)
     for (const request of getProfileValueRequests()) await Store.dispatch(fetchProfileValueStart(request))
     setCrashReportBrand(brandproduct.value)
     return true

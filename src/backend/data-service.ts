@@ -41,7 +41,7 @@ export async function getProfileValue(type: EProfileValues): Promise<ProfileValu
     type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(currentBaseUrl, buildSettings.CLIENT) : currentBaseUrl
   const url = `${baseUrl}${DATA_SERVICE}/GetProfileValues/${type}`
   const entries = parseEntries(await requestFor('title', () => ApiManager.getFullUrl(url))) ?? []
-  // A single invalid newspaper or region makes the whole list invalid, because it could be the one that the user selected.
+  // These checks throw if a single newspaper or region is invalid, because it could be the one that the user selected.
   if (type === EProfileValues.BRANDPRODUCT && entries.length) parseBrandproductList(entries)
   if (type === EProfileValues.REGION) return checkRegions(entries)
   return entries.filter(({value}) => value !== undefined)

@@ -59,7 +59,9 @@ export function watchScope(scope: RequestScope) {
 export function requestFor<Response>(scope: RequestScope, send: () => Promise<Response>): Promise<Response> {
   const isCurrent = watchScope(scope)
   return new Promise((resolve, reject) => {
-    const unsubscribe = Store.subscribe(() => isCurrent() || reject(new StaleResponse()))
+    const unsubscribe = Store.subscribe(() => {
+      if (!isCurrent()) reject(new StaleResponse())
+    })
     send()
       .then(resolve, reject)
       .finally(() => unsubscribe?.())

@@ -68,7 +68,9 @@ const sendRequest = <Reply>(client: HttpClient, path: string, options: RequestOp
     timeoutSignal =>
       withSession(async sessionHeaders => {
         const headers = {...getHeaders(traceId), ...sessionHeaders}
-        return (await client.send<Reply>({...options, url: `${getBaseUrl()}${path}`, headers, signal: timeoutSignal})).body
+        const url = `${getBaseUrl()}${path}`
+        const {body} = await client.send<Reply>({...options, url, headers, signal: timeoutSignal})
+        return body
       }),
     signal,
   )

@@ -75,6 +75,7 @@ export async function requestSearchArticleList(request: SearchRequest, signal?: 
     preferredFormat,
     page,
     pageSize,
+    // The backend sorts by relevance if this parameter is missing.
     sortBy: sortBy === SearchSortBy.RELEVANCE ? undefined : sortBy,
   }
   const response = await withSession(async (sessionHeaders, isRetry) => {

@@ -22,6 +22,6 @@ export async function withSession<Reply>(
   } catch (error) {
     if (isRetry || !isSessionRefused(error)) throw error
     SessionManager.discardRefusedSession(sessionId)
-    return withSession(sendRequest, true)
+    return withSession(sendRequest, /* isRetry */ true)
   }
 }

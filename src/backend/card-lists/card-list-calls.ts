@@ -5,6 +5,7 @@ import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {getTransportError} from '#/backend/requests/transport-error'
+import {UNKNOWN_SESSION} from '#/backend/session/session-data'
 import {SessionManager} from '#/backend/session/session-manager'
 
 import {parseCardLists} from './parse-card-lists'
@@ -23,7 +24,6 @@ const ERROR_CODES: Record<string, ErrorCode> = {
   E29: 'E14009',
 }
 
-const UNKNOWN_SESSION = 'E1'
 const MAX_ENDPOINT_RETRY = 1
 
 /**
@@ -94,6 +94,7 @@ function post<Reply>(url: string, body: object) {
 
 const TOO_MANY_REQUESTS = 429
 
+/** Error responses keep their original keys, so the caller lists the possible spellings. */
 function getRefusalCode(error: unknown, keys: string[]) {
   const {status, body} = getTransportError(error) ?? {}
   if (status === TOO_MANY_REQUESTS || typeof body !== 'object' || body === null) return undefined

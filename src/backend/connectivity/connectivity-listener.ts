@@ -102,14 +102,14 @@ class Connectivity {
     this.doneLoadingInitialStatus = true
     if (event.isInternetReachable) return this.handleNetworkState(event)
     const {reachableCount: countBefore} = this
-    const isReachable = await this.manualIsInternetReachableCheck(false, PLATFORM_EVENT)
+    const isReachable = await this.manualIsInternetReachableCheck(/* libraryInternetReachability */ false, PLATFORM_EVENT)
     if (countBefore === this.reachableCount)
       this.saveNetworkState({...event, isConnected: isReachable, isInternetReachable: isReachable})
   }
 
   private async refreshReachability(caller: string) {
     this.handleNetworkState(await network.fetch())
-    return this.isInternetReachable() || this.manualIsInternetReachableCheck(false, caller)
+    return this.isInternetReachable() || this.manualIsInternetReachableCheck(/* libraryInternetReachability */ false, caller)
   }
 
   private handleNetworkState(state: NetworkState) {

@@ -10,9 +10,10 @@ const client = createHttpClient()
 export async function isClockCorrect() {
   try {
     const {headers} = await client.send({method: 'GET', url: config.connectivity.validationUrl, timeout, bypassesCache: true})
-    // If the `Date` header can't be read, the clock counts as correct. Some servers don't send it, or don't expose it to
-    // browsers.
-    return !(Date.now() - Date.parse(headers.get('date') ?? '') > DAY_MILLIS)
+    const serverTime = Date.parse(headers.get('date') ?? '')
+    // Some servers don't send the `Date` header, or don't expose it to browsers. Then the clock counts as correct.
+    if (Number.isNaN(serverTime)) return true
+    return Date.now() - serverTime <= DAY_MILLIS
   } catch {
     return false
   }

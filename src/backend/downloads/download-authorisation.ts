@@ -8,6 +8,7 @@ import {isTError, TError} from '#/backend/errors/coded-error'
 import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
+import {UNKNOWN_SESSION} from '#/backend/session/session-data'
 import {SessionManager} from '#/backend/session/session-manager'
 
 const ERROR_CODES: Record<string, ErrorCode> = {
@@ -31,8 +32,10 @@ const ERROR_CODES: Record<string, ErrorCode> = {
 
 function toRefusalError({statusMessage = '', customStatusMessage, resource}: Partial<DownloadAuthorisation>) {
   const code = ERROR_CODES[statusMessage]
-  if (!code) return new TError('E01007', new Error(statusMessage), customStatusMessage, undefined, resource)
-  return new TError(code, undefined, code === 'E01012' ? undefined : customStatusMessage, undefined, resource)
+  if (!code) return new TError('E01007', new Error(statusMessage), customStatusMessage, /* errorCode */ undefined, resource)
+  // This error is handled without an alert.
+  const customMessage = code === 'E01012' ? undefined : customStatusMessage
+  return new TError(code, /* error */ undefined, customMessage, /* errorCode */ undefined, resource)
 }
 
 async function sendDownloadRequest(contentPackageId: number | string, downloadType: EDownloadType, options: object) {
@@ -68,18 +71,17 @@ async function authorise(
 ): Promise<DownloadAuthorisation> {
   try {
     const response = await sendDownloadRequest(contentPackageId, downloadType, options)
-    if (response.status === 'Succes' && response.downloadID) {
+    const isAuthorised = response.status === 'Succes'
+    if (isAuthorised && response.downloadID) {
       authorisation.storeDownloadId(response.downloadID)
       return response as DownloadAuthorisation
     }
-    if (response.statusMessage !== 'E1' || isRetry) {
-      throw response.status === 'Succes'
-        ? new Error('The download authorisation contains no download id')
-        : toRefusalError(response)
+    if (response.statusMessage !== UNKNOWN_SESSION || isRetry) {
+      throw isAuthorised ? new Error('The download authorisation contains no download id') : toRefusalError(response)
     }
     await SessionManager.open()
   } catch (error) {
     throw isTError(error) && isPublicCode(error.code) ? error : new TError('E01001', error)
   }
-  return authorise(contentPackageId, downloadType, options, authorisation, true)
+  return authorise(contentPackageId, downloadType, options, authorisation, /* isRetry */ true)
 }

@@ -7,6 +7,8 @@ import {sessionClient} from '#/backend/requests/backend-clients'
 import {TransportError} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
 
+const UNKNOWN_SESSION_BODY = 'GetDownloadCredential: E1'
+
 async function fetchCredentials(downloadId: number | undefined) {
   const sessionPath = `${SessionManager.getUserId()}/${SessionManager.getSessionId()}`
   const url = `${getBaseUrl()}GetDownloadCredentials/${sessionPath}/${downloadId}`
@@ -25,7 +27,7 @@ export const getDownloadCredentials = () =>
       return await fetchCredentials(downloadId)
     } catch (error) {
       const refusal = error instanceof TransportError ? error.body : undefined
-      if (refusal !== 'GetDownloadCredential: E1') throw toCredentialError(error, refusal)
+      if (refusal !== UNKNOWN_SESSION_BODY) throw toCredentialError(error, refusal)
     }
     await SessionManager.open()
     return fetchCredentials(downloadId)

@@ -2,10 +2,9 @@ import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types
 import {TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
+import {UNKNOWN_SESSION} from '#/backend/session/session-data'
 import {SessionManager} from '#/backend/session/session-manager'
 import {device} from '#/platform/device'
-
-const UNKNOWN_SESSION = 'E1'
 
 /**
  * Throws if the response body is an error, because the backend sends some errors with status 200. If the backend no longer knows

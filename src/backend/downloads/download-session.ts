@@ -19,7 +19,11 @@ let latestAuthorisation = 0
 export function startAuthorisation() {
   const authorisationNumber = ++latestAuthorisation
   downloadId = undefined
-  return {storeDownloadId: (id: number) => void (authorisationNumber === latestAuthorisation && (downloadId = id))}
+  return {
+    storeDownloadId(id: number) {
+      if (authorisationNumber === latestAuthorisation) downloadId = id
+    },
+  }
 }
 
 /** URL patterns from the latest credentials. Undefined before the first ones are received. */

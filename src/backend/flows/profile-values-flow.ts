@@ -67,6 +67,7 @@ function* fetchProfileValue(
 ) {
   const isResultAction = (action: unknown) =>
     (fetchProfileValueSuccess.match(action) || fetchProfileValueFail.match(action)) && action.payload.type === type
+  // `take` comes first, so that it doesn't miss a result that is dispatched immediately.
   yield all([take(isResultAction), putResolve(fetchProfileValueStart({type, mapResultToStateValue, storeInAsyncStorage}))])
 }
 

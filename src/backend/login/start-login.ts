@@ -14,7 +14,7 @@ export type OpenIdPrompt = 'SIGN_IN' | 'SIGN_UP'
 /** Starts the login on the publisher's pages. `nextAction` is the action to dispatch after the login. */
 export const openIdConnectAuthentication = createAction(
   'OPENID_CONNECT_AUTHENTICATION',
-  (prompt?: OpenIdPrompt, nextAction?: Action) => ({payload: prompt, meta: {waiting: nextAction}}),
+  (prompt?: OpenIdPrompt, nextAction?: Action) => ({payload: prompt, meta: {nextAction}}),
 )
 
 /** Dispatched after a login, with the action that was waiting for it. */

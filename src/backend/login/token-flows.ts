@@ -43,7 +43,7 @@ function* getTokens(
   storedTokens: InternalToken[],
 ): Generator<unknown, InternalToken[], never> {
   const isLoggedIn: boolean = yield select(selectLoggedIn)
-  if (!isLoggedIn) throw new TError('D06003')
+  if (!isLoggedIn) throw new TError(AUTHENTICATION_ERROR)
   if (tryStoredTokensFirst) {
     FileLog.log(`Fetching tokens for ${tokenResource} from storage`)
     FileLog.log(`Validating tokens for ${tokenResource} from storage`)
@@ -62,8 +62,10 @@ function* getTokens(
   return tokens
 }
 
+const AUTHENTICATION_ERROR: ErrorCode = 'D06003'
+const HTTP_ERROR: ErrorCode = 'D06005'
 /** Errors for which the token service sent no usable response. */
-const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D06006', 'E09000']
+const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', HTTP_ERROR, 'D06006', 'E09000']
 
 function* handleFailure(request: TokenRequest, storedTokens: InternalToken[], error: unknown) {
   const {tokenResource, tryStoredTokensFirst, errorCallback} = request
@@ -73,8 +75,8 @@ function* handleFailure(request: TokenRequest, storedTokens: InternalToken[], er
   const areStoredTokensUsable = tryStoredTokensFirst && areTokensUnexpired(storedTokens) && codesWithoutResponse.includes(code)
   if (!areStoredTokensUsable) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${originalError ?? ''}`, {tokenResource}, error)
-  if (code === 'D06003') yield call(logOutRefusedUser, error as TError)
-  errorCallback?.(error, code === 'D06005' ? storedTokens : undefined)
+  if (code === AUTHENTICATION_ERROR) yield call(logOutRefusedUser, error as TError)
+  errorCallback?.(error, code === HTTP_ERROR ? storedTokens : undefined)
 }
 
 function* logOutRefusedUser(error: TError) {

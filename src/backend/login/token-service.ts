@@ -5,6 +5,7 @@ import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {getTransportError} from '#/backend/requests/transport-error'
+import {UNKNOWN_SESSION} from '#/backend/session/session-data'
 import {SessionManager} from '#/backend/session/session-manager'
 import type {InternalToken} from '#/backend/user/user-info-state'
 import {FileLog} from '#/core/file-log/file-log'
@@ -45,7 +46,9 @@ const ERROR_CODES: Record<string, [ErrorCode, ErrorCode]> = {
 function toRefusalError({statusMessage = '', resource}: TokenResponse) {
   const createError = (code: ErrorCode, inner?: TError) => new TError(code, inner, undefined, undefined, resource)
   const codes = ERROR_CODES[statusMessage]
-  return codes ? createError(codes[0], createError(codes[1])) : createError(statusMessage === 'E24' ? 'E09012' : 'E09011')
+  if (!codes) return createError(statusMessage === 'E24' ? 'E09012' : 'E09011')
+  const [reactionCode, messageCode] = codes
+  return createError(reactionCode, createError(messageCode))
 }
 
 const apiTokenTypeToInternalTokenType = (items: TokenItem[]): InternalToken[] =>
@@ -79,9 +82,9 @@ async function fetchTokens(request: TokenParameters, isRetry = false): Promise<I
   const {status, body} = await sendTokenRequest(request)
   if (status !== 200) throw new TError('D06005', undefined, `statusCode: ${status}`)
   if (body?.status === 'SUCCESS') return apiTokenTypeToInternalTokenType(body.tokens ?? [])
-  if (body?.statusMessage !== 'E1' || isRetry) throw toRefusalError(body ?? {})
+  if (body?.statusMessage !== UNKNOWN_SESSION || isRetry) throw toRefusalError(body ?? {})
   const {sessionInfo} = await SessionManager.open()
-  return fetchTokens({...request, userId: sessionInfo?.userId ?? request.userId, forceRefresh: false}, true)
+  return fetchTokens({...request, userId: sessionInfo?.userId ?? request.userId, forceRefresh: false}, /* isRetry */ true)
 }
 
 const ongoingRequests = new Map<string, Promise<InternalToken[]>>()

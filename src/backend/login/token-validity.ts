@@ -20,7 +20,8 @@ export const areTokensUnexpired = (tokens: InternalToken[]) =>
  * Whether the stored tokens can be used without a new request. No token may have expired, and the backend must have issued all of
  * them, or at least `requiredTokenName`.
  */
-export const areTokensValid = (tokens: InternalToken[], requiredTokenName?: string) =>
-  areTokensUnexpired(tokens) &&
-  (tokens.every(token => token.tokenName && isIssued(token)) ||
-    tokens.some(token => token.tokenName === requiredTokenName && isIssued(token)))
+export function areTokensValid(tokens: InternalToken[], requiredTokenName?: string) {
+  const areAllIssued = tokens.every(token => token.tokenName && isIssued(token))
+  const isRequiredTokenIssued = tokens.some(token => token.tokenName === requiredTokenName && isIssued(token))
+  return areTokensUnexpired(tokens) && (areAllIssued || isRequiredTokenIssued)
+}

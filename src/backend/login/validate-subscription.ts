@@ -3,6 +3,7 @@ import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
+import {UNKNOWN_SESSION} from '#/backend/session/session-data'
 import {SessionManager} from '#/backend/session/session-manager'
 import type {EAuthenticationProvider} from '#/backend/user/user-enums'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -24,8 +25,6 @@ interface Refusal {
   /** Message for the user that replaces the translated one. */
   customStatusMessage?: string
 }
-
-const UNKNOWN_SESSION = 'E1'
 
 const ERROR_CODES: Record<string, ErrorCode> = {
   E1: 'E02001',
@@ -51,11 +50,12 @@ const sendAuthenticationFailedAnalytics = (refusalCode: string) =>
 
 function toRefusalError({statusMessage, customStatusMessage}: Refusal) {
   const customMessage = customStatusMessage || undefined
-  if (!statusMessage) return new TError('E02010', undefined, customMessage)
+  if (!statusMessage) return new TError('E02010', /* error */ undefined, customMessage)
   sendAuthenticationFailedAnalytics(statusMessage)
   if (statusMessage === UNKNOWN_SESSION) SessionManager.replaceRefusedSession()
   const code = ERROR_CODES[statusMessage]
-  return code ? new TError(code, undefined, customMessage) : new TError('E02009', new Error(statusMessage), customMessage)
+  if (!code) return new TError('E02009', new Error(statusMessage), customMessage)
+  return new TError(code, /* error */ undefined, customMessage)
 }
 
 const parseLogin = record<Omit<ValidatedSubscription, 'email'>>({

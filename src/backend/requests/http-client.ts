@@ -79,7 +79,8 @@ export function createHttpClient({
       return await sendOnce(request)
     } catch (error) {
       const {status} = error as TransportError
-      if (attemptsLeft <= 0 || request.signal?.aborted || (status && neverRetried.includes(status))) throw error
+      const isRetryUseless = request.signal?.aborted || (status && neverRetried.includes(status))
+      if (attemptsLeft <= 0 || isRetryUseless) throw error
       if (retryDelay) await setTimeoutPromise(retryDelay)
       return send(request, attemptsLeft - 1)
     }
@@ -89,7 +90,7 @@ export function createHttpClient({
 }
 
 async function fetchReply(request: HttpRequest): Promise<HttpReply> {
-  const {signal, end: stopTimeout} = createTimeoutSignal(request)
+  const {signal, stopTimeout} = createTimeoutSignal(request)
   try {
     const response = await fetch(getUrlWithQuery(request), {
       method: request.method,
@@ -103,12 +104,14 @@ async function fetchReply(request: HttpRequest): Promise<HttpReply> {
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
     // On Android, an aborted response may resolve with an incomplete body. If the body isn't JSON, it was probably sent by a
     // proxy and not by the backend.
-    const isAccepted = request.ignoresBody || !text || body !== text || (request.acceptsAnyBody && !HTML_PAGE.test(text))
+    const isJson = body !== text
+    const isAccepted = request.ignoresBody || !text || isJson || (request.acceptsAnyBody && !HTML_PAGE.test(text))
     if (signal.aborted || !isAccepted) throw new Error('The response is incomplete or not from the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {
     if (error instanceof TransportError) throw error
-    throw new TransportError(signal.aborted && !request.signal?.aborted ? 'Request timed out' : 'Network request failed')
+    const hasTimedOut = signal.aborted && !request.signal?.aborted
+    throw new TransportError(hasTimedOut ? 'Request timed out' : 'Network request failed')
   } finally {
     stopTimeout()
   }
@@ -124,7 +127,7 @@ function createTimeoutSignal({timeout = DEFAULT_TIMEOUT_MILLIS, signal}: HttpReq
     clearTimeout(timer)
     signal?.removeEventListener('abort', abort)
   }
-  return {signal: controller.signal, end: stopTimeout}
+  return {signal: controller.signal, stopTimeout}
 }
 
 function getUrlWithQuery({url, query = {}}: HttpRequest) {

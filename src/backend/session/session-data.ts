@@ -1,5 +1,8 @@
 import {listOf, numericId, stringOrNumber, record, text, webAddress} from '#/core/lenient-schema'
 
+/** The backend's error code for a session that it doesn't know, for example because the session has expired. */
+export const UNKNOWN_SESSION = 'E1'
+
 /** The backend's session. It is stored completely, but only the fields that the app reads are declared here. */
 export interface SessionData {
   sessionInfo?: SessionInfo

@@ -62,7 +62,8 @@ export const SessionManager = {
       .finally(() => {
         if (ongoingRequest === request) ongoingRequest = undefined
       })
-    return (ongoingRequest = request)
+    ongoingRequest = request
+    return request
   },
 
   restoreSession(storedSession: SessionData) {

@@ -55,8 +55,10 @@ export const selectSubscriptionError = (state: State) => getSubscription(state)?
  * A failed login removes the payment method from the state, even if a user is still logged in. That user counts as a subscriber
  * anyway.
  */
-export const selectPaymentMethod = (state: State) =>
-  getSubscription(state)?.paymentMethod || selectLoggedIn(state) ? EPaymentMethod.SUBSCRIPTION : EPaymentMethod.EMPTY
+export const selectPaymentMethod = (state: State) => {
+  const isSubscriber = Boolean(getSubscription(state)?.paymentMethod) || selectLoggedIn(state)
+  return isSubscriber ? EPaymentMethod.SUBSCRIPTION : EPaymentMethod.EMPTY
+}
 
 export const selectTokens = (state: State) => getSubscription(state)?.tokens ?? NO_TOKENS
 export const selectTokensForResource = (tokenResource: string) => (state: State) =>

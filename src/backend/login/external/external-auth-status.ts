@@ -12,6 +12,21 @@ export enum EExternalAuthStatus {
   S0603 = 'S0603',
 }
 
+/** Readable names of the codes. */
+export const AUTH_STATUS = {
+  STARTED: 'S0101',
+  NO_INTERNET: 'S0102',
+  URL_RECEIVED: 'S0301',
+  URL_INVALID: 'S0302',
+  URL_REQUEST_FAILED: 'S0303',
+  URL_MODIFIER_FAILED: 'S0304',
+  BROWSER_REDIRECTED: 'S0401',
+  BROWSER_FAILED: 'S0402',
+  COMPLETED: 'S0601',
+  REDIRECT_INVALID: 'S0602',
+  REDIRECT_WITH_ERROR: 'S0603',
+} as const satisfies Record<string, `${EExternalAuthStatus}`>
+
 enum EExternalAuthPhase {
   START_LOGIN = 'START_LOGIN',
   START_LOGOUT = 'START_LOGOUT',

@@ -10,6 +10,7 @@ const UUID_EPOCH = Date.UTC(1582, 9, 15)
  * parts are random.
  */
 function createTimeUuid() {
+  // In units of 100 nanoseconds, as the UUID format requires.
   const timestamp = (BigInt(Date.now() - UUID_EPOCH) * 10_000n).toString(16).padStart(15, '0')
   const [, , , clockSequence, nodeId = ''] = createUuid().split('-')
   // An odd first byte marks the node id as random, not as a MAC address.

@@ -11,6 +11,7 @@ import {handleDeeplinkExternalLogin} from '#/core/navigation/link-actions'
 import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import type {AuthResult} from '#/platform/browser.types'
 
+import {AUTH_STATUS} from './external-auth-status'
 import {loginJourneys} from './journeys'
 import {getRedirectURL} from './redirect-addresses'
 import {showFailure} from './show-failure'
@@ -33,25 +34,30 @@ export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openI
 
 function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthentication>) {
   const openRequest = createOpenRequest()
-  const journeyId = loginJourneys.start(meta.waiting)
+  const journeyId = loginJourneys.start(meta.nextAction)
   if (!ConnectivityListener.isInternetAccessible()) {
     new TError('E12003').withAlert()
-    return logExternalLoginStatus('S0102', journeyId)
+    return logExternalLoginStatus(AUTH_STATUS.NO_INTERNET, journeyId)
   }
-  logExternalLoginStatus('S0101', journeyId)
+  logExternalLoginStatus(AUTH_STATUS.STARTED, journeyId)
   try {
     const loginUrl: string = yield call(getLoginUrl, journeyId, prompt)
-    logExternalLoginStatus('S0301', journeyId)
+    logExternalLoginStatus(AUTH_STATUS.URL_RECEIVED, journeyId)
+    // The login page must not cover an edition or article that the user has opened in the meantime.
     if (isSuperseded(openRequest)) return
     const returnUrl = getExternalLoginDeeplinkBaseUrl()
     const result: AuthResult = yield call(browserOpener.openAuthBrowser, loginUrl, returnUrl)
     if (result.type === 'success') {
-      logExternalLoginStatus('S0401', journeyId)
+      logExternalLoginStatus(AUTH_STATUS.BROWSER_REDIRECTED, journeyId)
       yield putResolve(handleDeeplinkExternalLogin(result.url))
       return
     }
-    const modifiedUrl = loginUrl.split('?', 1)[0]
-    logExternalLoginStatus('S0402', journeyId, {...result, modifiedUrl, externalLoginDeeplinkBaseUrl: returnUrl})
+    const loginUrlWithoutQuery = loginUrl.split('?', 1)[0]
+    logExternalLoginStatus(AUTH_STATUS.BROWSER_FAILED, journeyId, {
+      ...result,
+      modifiedUrl: loginUrlWithoutQuery,
+      externalLoginDeeplinkBaseUrl: returnUrl,
+    })
     if (result.type !== 'dismiss' && result.type !== 'cancel') throw new TError('E12002')
   } catch (error) {
     showFailure(error, 'E13005')
@@ -59,10 +65,10 @@ function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthe
 }
 
 async function getLoginUrl(journeyId: string, prompt?: OpenIdPrompt) {
-  const {uri} = await getRedirectURL(1, journeyId, prompt)
+  const {uri} = await getRedirectURL(/* retries */ 1, journeyId, prompt)
   const loginUrl = await applyUrlModifier(uri, journeyId)
   if (uri && validateURL(loginUrl)) return loginUrl
-  logExternalLoginStatus('S0302', journeyId)
+  logExternalLoginStatus(AUTH_STATUS.URL_INVALID, journeyId)
   throw new TError('E12002')
 }
 
@@ -71,7 +77,7 @@ async function applyUrlModifier(uri: string, journeyId: string) {
   try {
     return (await config.externalAuth.urlModifier?.(uri)) ?? uri
   } catch (error) {
-    logExternalLoginStatus('S0304', journeyId, {error: errorToLogEntry(error)})
+    logExternalLoginStatus(AUTH_STATUS.URL_MODIFIER_FAILED, journeyId, {error: errorToLogEntry(error)})
     return uri
   }
 }

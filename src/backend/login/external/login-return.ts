@@ -10,6 +10,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {numericId} from '#/core/lenient-schema'
 
 import {type ExternalLogin, externalLoginSuccess} from './external-auth-actions'
+import {AUTH_STATUS} from './external-auth-status'
 import {loginJourneys} from './journeys'
 import {parseReturnLink, toReturnLinkError, type ReturnLink} from './return-link'
 import {showFailure} from './show-failure'
@@ -21,7 +22,7 @@ export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
   if (!link?.journeyId || !loginJourneys.has(link.journeyId)) return
   try {
     yield putResolve(externalLoginSuccess(parseLogin(link)))
-    logExternalLoginStatus('S0601', link.journeyId)
+    logExternalLoginStatus(AUTH_STATUS.COMPLETED, link.journeyId)
     reportEvent(EAnalyticsEvent.EXTERNAL_LOGIN_SUCCESS)
     const nextAction = loginJourneys.getNextAction(link.journeyId)
     if (nextAction) yield putResolve(authorizationCallback(nextAction))
@@ -31,9 +32,10 @@ export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
 }
 
 function parseLogin(link: ReturnLink): ExternalLogin {
-  const [subscriptionId, subscriptionReference] = [link.get('subscription_id'), link.get('subscription_reference')]
+  const subscriptionId = link.get('subscription_id')
+  const subscriptionReference = link.get('subscription_reference')
   if (!subscriptionId || !subscriptionReference) {
-    logExternalLoginStatus(link.get('error') ? 'S0603' : 'S0602', link.journeyId)
+    logExternalLoginStatus(link.get('error') ? AUTH_STATUS.REDIRECT_WITH_ERROR : AUTH_STATUS.REDIRECT_INVALID, link.journeyId)
     throw toReturnLinkError(link, {E4: 'E13001', E5: 'E13002', E15: 'E13003'})
   }
   const subscriptionID = numericId(parseInt(subscriptionId, 10))

@@ -7,6 +7,7 @@ import {browserOpener} from '#/core/navigation/browser-opener'
 import {handleDeeplinkExternalLogout} from '#/core/navigation/link-actions'
 import type {AuthResult} from '#/platform/browser.types'
 
+import {AUTH_STATUS} from './external-auth-status'
 import {logoutJourneys} from './journeys'
 import {getPartialLogoutURL} from './redirect-addresses'
 import {showFailure} from './show-failure'
@@ -18,25 +19,25 @@ export function* openIdConnectLogoutFlow() {
   const journeyId = logoutJourneys.start()
   if (!ConnectivityListener.isInternetAccessible()) {
     new TError('E12003').withAlert()
-    return logExternalLogoutStatus('S0102', journeyId)
+    return logExternalLogoutStatus(AUTH_STATUS.NO_INTERNET, journeyId)
   }
-  logExternalLogoutStatus('S0101', journeyId)
+  logExternalLogoutStatus(AUTH_STATUS.STARTED, journeyId)
   try {
     const {uri}: {uri: string} = yield call(getPartialLogoutURL, {retries: 1, journeyId})
     if (!uri || !validateURL(uri)) {
-      logExternalLogoutStatus('S0302', journeyId)
+      logExternalLogoutStatus(AUTH_STATUS.URL_INVALID, journeyId)
       throw new TError('E12002')
     }
-    logExternalLogoutStatus('S0301', journeyId)
+    logExternalLogoutStatus(AUTH_STATUS.URL_RECEIVED, journeyId)
     const result: AuthResult = yield call(browserOpener.openAuthBrowser, uri, getExternalLogoutDeeplinkBaseUrl())
     if (result.type !== 'success') {
-      logExternalLogoutStatus('S0302', journeyId, {...result})
+      logExternalLogoutStatus(AUTH_STATUS.URL_INVALID, journeyId, {...result})
       throw new TError('E12002')
     }
-    logExternalLogoutStatus('S0401', journeyId)
+    logExternalLogoutStatus(AUTH_STATUS.BROWSER_REDIRECTED, journeyId)
     yield putResolve(handleDeeplinkExternalLogout(result.url))
   } catch (error) {
-    if (!isTError(error)) logExternalLogoutStatus('S0402', journeyId)
+    if (!isTError(error)) logExternalLogoutStatus(AUTH_STATUS.BROWSER_FAILED, journeyId)
     showFailure(error, 'E13005')
   }
 }

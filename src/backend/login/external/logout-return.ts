@@ -4,6 +4,7 @@ import {logout} from '#/backend/user/user-info-actions'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
 
+import {AUTH_STATUS} from './external-auth-status'
 import {logoutJourneys} from './journeys'
 import {parseReturnLink, toReturnLinkError} from './return-link'
 import {showFailure} from './show-failure'
@@ -15,14 +16,14 @@ export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) 
   if (!link || (link.journeyId && !logoutJourneys.has(link.journeyId))) return
   try {
     if (link.get('error')) {
-      logExternalLogoutStatus('S0603', link.journeyId)
+      logExternalLogoutStatus(AUTH_STATUS.REDIRECT_WITH_ERROR, link.journeyId)
       throw toReturnLinkError(link, {E4: 'E13001', E15: 'E13003'})
     }
     const logoutSubscriptionId = parseInt(link.get('subscription_id') ?? '', 10)
     const subscriptionId: number = yield select(selectSubscriptionId)
     AuthenticationLogger.info({action: 'LOGOUT_MANUAL', message: 'handleDeeplinkExternalLogoutFlow'})
     yield putResolve(logout())
-    logExternalLogoutStatus('S0601', link.journeyId, {
+    logExternalLogoutStatus(AUTH_STATUS.COMPLETED, link.journeyId, {
       logoutSubscriptionId,
       subscriptionIdMismatch: logoutSubscriptionId !== subscriptionId,
     })

@@ -4,12 +4,14 @@ import type {OpenIdPrompt} from '#/backend/login/start-login'
 import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {getTransportError} from '#/backend/requests/transport-error'
+import {UNKNOWN_SESSION} from '#/backend/session/session-data'
 import {SessionManager} from '#/backend/session/session-manager'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
 import {getDeviceFamily} from '#/core/device/device-info'
 import {Store} from '#/core/store/store'
 
+import {AUTH_STATUS} from './external-auth-status'
 import {logExternalLoginStatus, logExternalLogoutStatus, type LogStatus} from './status-log'
 
 interface RedirectAddress {
@@ -32,10 +34,10 @@ async function fetchRedirectAddress(path: string, query: Query, retries: number,
       device: getDeviceFamily(),
     })
   } catch (error) {
-    logStatus('S0303', String(query.journey_id))
+    logStatus(AUTH_STATUS.URL_REQUEST_FAILED, String(query.journey_id))
     const refusal = (getTransportError(error)?.body as {detail?: string} | undefined)?.detail
     if (refusal === 'E2') throw new TError('E12001', error)
-    if (refusal !== 'E1' || retries <= 0) throw new TError('E12002', error)
+    if (refusal !== UNKNOWN_SESSION || retries <= 0) throw new TError('E12002', error)
     await SessionManager.open().catch(() => {
       throw new TError('E12001', error)
     })
