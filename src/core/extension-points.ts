@@ -31,8 +31,9 @@ function createSource<Value>(name: string): Source<Value> {
 /** Creates a function that a higher layer implements with `provide`. Until then, calls run `fallback`. */
 export function createExtensionPoint<Call extends AnyFunction>(name: string, fallback: Call): ExtensionPoint<Call> {
   const source = createSource<Call>(name)
-  const call = (...parameters: Parameters<Call>) => (source.values.at(-1) ?? fallback)(...parameters) as ReturnType<Call>
-  return Object.assign(call, {source})
+  const callImplementation = (...parameters: Parameters<Call>) =>
+    (source.values.at(-1) ?? fallback)(...parameters) as ReturnType<Call>
+  return Object.assign(callImplementation, {source})
 }
 
 export function createRegistry<Item>(name: string): Registry<Item> {

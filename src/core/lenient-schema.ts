@@ -25,24 +25,24 @@ export const stringOrNumber = <Value extends string | number>(value: unknown) =>
 
 /** Drops invalid entries and keeps the others. */
 export const listOf =
-  <Entry>(read: Parse<Entry>) =>
+  <Entry>(parseEntry: Parse<Entry>) =>
   (value: unknown) =>
-    Array.isArray(value) ? value.flatMap(entry => read(entry) ?? []) : undefined
+    Array.isArray(value) ? value.flatMap(entry => parseEntry(entry) ?? []) : undefined
 
 /** Removes each member whose parser in `members` rejects it. Members without a parser are kept. */
 export const record =
   <Value extends object>(members: Members<Value> = {}) =>
   (value: unknown) =>
-    isRecord(value) ? (withMembers(value, Object.entries(members)) as Value) : undefined
+    isRecord(value) ? (parseMembers(value, Object.entries(members)) as Value) : undefined
 
 /** An object whose keys are ids. Drops invalid entries. */
 export const mapOf =
-  <Entry>(read: Parse<Entry>) =>
+  <Entry>(parseEntry: Parse<Entry>) =>
   (value: unknown) =>
     isRecord(value)
-      ? (withMembers(
+      ? (parseMembers(
           value,
-          Object.keys(value).map(id => [id, read]),
+          Object.keys(value).map(id => [id, parseEntry]),
         ) as Record<string, Entry>)
       : undefined
 
@@ -50,14 +50,14 @@ export const mapOf =
  * Replaces each member with the result of its parser, or removes it if the result is undefined. Copies the object only if a
  * member changes, because copying thousands of entries is slow.
  */
-function withMembers(value: Record<string, unknown>, members: [string, unknown][]) {
+function parseMembers(value: Record<string, unknown>, members: [string, unknown][]) {
   let result = value
-  for (const [name, read] of members) {
-    const usable = (read as Parse<unknown>)(value[name])
-    if (usable === value[name]) continue
+  for (const [name, parseMember] of members) {
+    const parsedMember = (parseMember as Parse<unknown>)(value[name])
+    if (parsedMember === value[name]) continue
     if (result === value) result = {...value}
-    if (usable === undefined) delete result[name]
-    else result[name] = usable
+    if (parsedMember === undefined) delete result[name]
+    else result[name] = parsedMember
   }
   return result
 }

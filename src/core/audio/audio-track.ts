@@ -12,5 +12,5 @@ export interface AudioTrack {
   /** What added the track to the queue: a web page of the publisher or an article. */
   triggeredBy?: {type: string; [detail: string]: unknown}
   contentId?: string
-  [further: string]: unknown
+  [otherField: string]: unknown
 }

@@ -2,14 +2,14 @@ import {isRecord} from '#/core/store/merge-objects'
 
 type Fields = Record<string, unknown>
 
-const copy = (value: unknown): unknown =>
-  Array.isArray(value) ? value.map(copy) : isRecord(value) ? mergeLayer({}, value) : value
+const copyValue = (value: unknown): unknown =>
+  Array.isArray(value) ? value.map(copyValue) : isRecord(value) ? mergeLayer({}, value) : value
 
 const mergeLayer = (target: Fields, layer: Fields): Fields => {
   for (const [key, value] of Object.entries(layer)) {
     const current = target[key]
     if (value === undefined) target[key] = current
-    else target[key] = isRecord(value) && isRecord(current) ? mergeLayer(current, value) : copy(value)
+    else target[key] = isRecord(value) && isRecord(current) ? mergeLayer(current, value) : copyValue(value)
   }
   return target
 }

@@ -8,7 +8,7 @@ import {EKioskPublicationType} from '#/core/config/kiosk-enums'
 export function getFolviaConfigsFromConfig() {
   const sliders = config.kiosk.sliders.filter(slider => slider.type === EKioskPublicationType.FOLVIA)
   const modules = config.modules.filter(module => module.type === 'folvia')
-  return [...sliders, ...modules, config.reader.folviaLastPage].flatMap(place => place?.folviaConfig ?? [])
+  return [...sliders, ...modules, config.reader.folviaLastPage].flatMap(widget => widget?.folviaConfig ?? [])
 }
 
 /** Backend resources for which modules (the app's tabs) or advertising leaflets need access tokens. */

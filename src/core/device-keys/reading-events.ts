@@ -11,7 +11,7 @@ import {keyValueStore} from '#/platform/key-value-store'
 type ReadingEvents = Record<string, string>
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_contentPackage_read`
-const DAY = 24 * 60 * 60 * 1000
+const DAY_MILLIS = 24 * 60 * 60 * 1000
 
 /** Whether the rate-the-app survey can be shown on this device. */
 export const isEligibleDevice = () => isHighEnd() && !device.isKindle
@@ -19,7 +19,7 @@ export const isEligibleDevice = () => isHighEnd() && !device.isKindle
 /** Deletes entries older than `days` from the object, and returns it. */
 function removeExpired<Entries extends Record<string, string | Date>>(entries: Entries, days: number) {
   for (const [key, date] of Object.entries(entries)) {
-    if (Math.floor((Date.now() - new Date(date).getTime()) / DAY) > days) delete entries[key]
+    if (Math.floor((Date.now() - new Date(date).getTime()) / DAY_MILLIS) > days) delete entries[key]
   }
   return entries
 }
@@ -28,21 +28,21 @@ export const getSurveyRateRead = async (): Promise<ReadingEvents> => JSON.parse(
 
 /** Records that the user has read an edition. */
 export async function setContentPackageRead(id: string | number) {
-  record(String(id))
+  recordEvent(String(id))
   return id
 }
 
 /** Records that the user has visited web content today. */
 export async function setExternalWebContentRead() {
   const today = new Date().toISOString().slice(0, 10)
-  record(today)
+  recordEvent(today)
   return today
 }
 
 let lastUpdate = Promise.resolve()
 
 /** Updates run one after the other, so that none overwrites another. A failed update doesn't affect the next one. */
-function record(key: string) {
+function recordEvent(key: string) {
   if (!isEligibleDevice()) return
   const update = async () => {
     const events = removeExpired(await getSurveyRateRead(), SURVEY_EXPIRATION_DAYS)

@@ -23,30 +23,30 @@ let lastUpdate: Promise<unknown> = Promise.resolve()
  * The positions of all editions are stored under one key. Updates run one after the other, because concurrent ones would
  * overwrite each other.
  */
-function update(change: (positions: Positions) => Positions) {
-  const next = async () => {
+function updatePositions(change: (positions: Positions) => Positions) {
+  const applyChange = async () => {
     const positions = await readPositions()
-    const changed = change(positions)
-    if (changed !== positions) await keyValueStore.setItem(KEY, JSON.stringify(changed))
+    const newPositions = change(positions)
+    if (newPositions !== positions) await keyValueStore.setItem(KEY, JSON.stringify(newPositions))
   }
-  const result = lastUpdate.then(next)
+  const result = lastUpdate.then(applyChange)
   lastUpdate = result.catch(() => undefined)
   return result
 }
 
 export const storePublicationLastReadPageIndex = (publicationId: string, pageIndex: number) =>
-  update(positions => ({...positions, [publicationId]: pageIndex}))
+  updatePositions(positions => ({...positions, [publicationId]: pageIndex}))
 
 export const removePublicationPageIndex = (publicationId: string) =>
-  update(positions => {
+  updatePositions(positions => {
     if (!(publicationId in positions)) return positions
-    const {[publicationId]: _removed, ...others} = positions
-    return others
+    const {[publicationId]: _removed, ...otherPositions} = positions
+    return otherPositions
   })
 
 /** Index of the page at which an edition opens: the last one read, or the first if the user chose that in the settings. */
 export async function getPublicationPageIndex(publicationId: string) {
   const state = Store.getState<{settings: SettingsState}>()
-  const beginsAtFront = config.readingPreferences.allowReadingBehaviourModifications && state && !selectReadWhereLeftOff(state)
-  return beginsAtFront ? 0 : ((await readPositions())[publicationId] ?? 0)
+  const opensAtFirstPage = config.readingPreferences.allowReadingBehaviourModifications && state && !selectReadWhereLeftOff(state)
+  return opensAtFirstPage ? 0 : ((await readPositions())[publicationId] ?? 0)
 }

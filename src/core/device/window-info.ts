@@ -12,15 +12,15 @@ export const isPortrait = () => {
 }
 export const getDeviceWidth = () => device.getWindowSize().width
 
-const isWide = () => {
+const isLandscape = () => {
   const {width, height} = device.getWindowSize()
   return width > height
 }
 
-export const isLandscapeDevice = () => !lockOrientationToPortrait && isWide()
+export const isLandscapeDevice = () => !lockOrientationToPortrait && isLandscape()
 
 /** If the app is locked to portrait but the system reports a landscape window, width and height are swapped. */
 export const getAppDimensions = () => {
   const {width, height} = device.getWindowSize()
-  return lockOrientationToPortrait && isWide() ? {width: height, height: width} : {width, height}
+  return lockOrientationToPortrait && isLandscape() ? {width: height, height: width} : {width, height}
 }

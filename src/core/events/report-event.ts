@@ -1,29 +1,29 @@
 import type {EAnalyticsEvent} from './event-names'
 
-type Facts = Record<string, unknown>
+type EventData = Record<string, unknown>
 
 /** An event with additional parameters, such as data about the open edition. */
 export interface EnrichedAnalyticsEvent {
   event: EAnalyticsEvent
-  contextData?: Facts
-  parameters?: Facts
-  contentItemContextData?: Facts
+  contextData?: EventData
+  parameters?: EventData
+  contentItemContextData?: EventData
 }
 
 export type ReportedEvent = EAnalyticsEvent | Promise<EnrichedAnalyticsEvent | undefined>
-type Receiver = (event: ReportedEvent, parameters?: Facts) => void
+type Receiver = (event: ReportedEvent, parameters?: EventData) => void
 
-const early: Parameters<Receiver>[] = []
-let receiver: Receiver = (...call) => void early.push(call)
+const earlyEvents: Parameters<Receiver>[] = []
+let currentReceiver: Receiver = (...call) => void earlyEvents.push(call)
 
 /**
  * Sends an event to analytics. `event` is its name, or a promise of an enriched event. Can be called from any layer, returns at
  * once and never throws.
  */
-export const reportEvent: Receiver = (event, parameters) => receiver(event, parameters)
+export const reportEvent: Receiver = (event, parameters) => currentReceiver(event, parameters)
 
 /** Called by the analytics hub to receive all events, including those reported earlier. */
-export function receiveEvents(next: Receiver) {
-  receiver = next
-  for (const call of early.splice(0)) next(...call)
+export function receiveEvents(receiver: Receiver) {
+  currentReceiver = receiver
+  for (const call of earlyEvents.splice(0)) receiver(...call)
 }

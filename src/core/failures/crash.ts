@@ -22,13 +22,13 @@ export const CrashlyticsManager = {
     const line = `CMP - Firebase Crashlytics: ${isAllowed ? 'enabled' : 'disabled'}`
     FileLog.info(line)
     CrashlyticsManager.log(line)
-    guarded(() => crashReporting.setCollectionEnabled(isAllowed))
+    catchErrors(() => crashReporting.setCollectionEnabled(isAllowed))
   },
-  setUserId: (id: string) => guarded(() => crashReporting.setUserId(id)),
+  setUserId: (id: string) => catchErrors(() => crashReporting.setUserId(id)),
   setAttributes: (attributes: Partial<Record<ECrashlyticsAttribute, string>>) =>
-    guarded(() => crashReporting.setAttributes(attributes)),
-  log: (line: string) => guarded(() => crashReporting.log(line)),
-  recordError: (error: unknown) => guarded(() => crashReporting.recordError(error)),
+    catchErrors(() => crashReporting.setAttributes(attributes)),
+  log: (line: string) => catchErrors(() => crashReporting.log(line)),
+  recordError: (error: unknown) => catchErrors(() => crashReporting.recordError(error)),
   /** Crashes the app on purpose, to test crash reporting. */
   crash: () => crashReporting.crash(),
 }
@@ -38,7 +38,7 @@ const isCrashlyticsCollectionEnabled = () => crashReporting.isCollectionEnabled(
 /** Reports uncaught errors to the crash reporting service. */
 export function JSExceptionHandler(error?: unknown) {
   if (!error) return
-  guarded(() => crashReporting.log(`Current route: ${getCurrentRouteName()}`))
+  catchErrors(() => crashReporting.log(`Current route: ${getCurrentRouteName()}`))
   CrashlyticsManager.recordError(error)
 }
 
@@ -58,7 +58,7 @@ export function dedozIzUde() {
   })
 }
 
-function guarded(report: () => void) {
+function catchErrors(report: () => void) {
   try {
     report()
   } catch (error) {

@@ -14,7 +14,7 @@ import {files} from '#/platform/files'
 import {network} from '#/platform/network'
 
 import {getFolderStructure} from './folder-tree'
-import {inLogFolder, listLogFolder, LOG_FOLDER, oldLogFileExists} from './log-folder'
+import {getLogFilePath, listLogFolder, LOG_FOLDER, oldLogFileExists} from './log-folder'
 
 const recipients = buildSettings.SUPPORT_EMAIL ? [buildSettings.SUPPORT_EMAIL] : []
 
@@ -24,15 +24,15 @@ const recipients = buildSettings.SUPPORT_EMAIL ? [buildSettings.SUPPORT_EMAIL] :
  */
 export async function sendDebugEmail() {
   await files.makeFolder(LOG_FOLDER)
-  await files.writeText(inLogFolder('state.json'), JSON.stringify(maskSecrets(Store.getState())) ?? '')
-  await files.writeText(inLogFolder('folders.txt'), await getFolderStructure())
+  await files.writeText(getLogFilePath('state.json'), JSON.stringify(maskSecrets(Store.getState())) ?? '')
+  await files.writeText(getLogFilePath('folders.txt'), await getFolderStructure())
   const [attachments] = await listLogFolder()
   try {
-    const facts = [getDeviceFamily(), config.appName, device.appVersion, getDeviceReference()]
+    const subjectDetails = [getDeviceFamily(), config.appName, device.appVersion, getDeviceReference()]
     await composeMail({
       recipients,
-      subject: ['Debug log', ...facts].join(' - '),
-      body: await describe(),
+      subject: ['Debug log', ...subjectDetails].join(' - '),
+      body: await getMailBody(),
       isHtml: true,
       attachments,
     })
@@ -42,15 +42,15 @@ export async function sendDebugEmail() {
   }
 }
 
-async function describe() {
-  const application = {
+async function getMailBody() {
+  const appInfo = {
     Name: config.appName,
     Version: device.appVersion,
     Platform: PLATFORM_VERSION,
     Branch: BRANCH_NAME,
     'Commit hash': COMMIT_HASH,
   }
-  const hardware = {
+  const deviceInfo = {
     Device: getDeviceFamily(),
     Model: device.model,
     'OS Version': device.systemVersion,
@@ -61,11 +61,11 @@ async function describe() {
     'Total disk capacity': `${await files.getTotalSpace()} bytes`,
     'Total memory': `${device.totalMemory} bytes`,
   }
-  return paragraph('App Information', application) + paragraph('Device Information', hardware)
+  return createParagraph('App Information', appInfo) + createParagraph('Device Information', deviceInfo)
 }
 
-const paragraph = (heading: string, facts: Record<string, string>) =>
-  `<p><b>${heading}</b><br>${Object.entries(facts)
+const createParagraph = (heading: string, values: Record<string, string>) =>
+  `<p><b>${heading}</b><br>${Object.entries(values)
     .map(([name, value]) => `${name}: ${value}`)
     .join('<br>')}</p>`
 
@@ -76,6 +76,6 @@ export async function mailFolderStructure() {
 
 export async function listLogFiles() {
   const [, names] = await listLogFolder()
-  const isThere = await oldLogFileExists()
-  alert('List of log files', `Old log file present:\n${isThere}\n\nLog files in log folder:\n${names.join('\n')}`)
+  const hasOldLogFile = await oldLogFileExists()
+  alert('List of log files', `Old log file present:\n${hasOldLogFile}\n\nLog files in log folder:\n${names.join('\n')}`)
 }

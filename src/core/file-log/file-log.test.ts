@@ -7,10 +7,10 @@ import {files} from '#/platform/files'
 import {mail} from '#/platform/mail'
 
 import {FileLog} from './file-log'
-import {inLogFolder, LOG_FOLDER} from './log-folder'
+import {getLogFilePath, LOG_FOLDER} from './log-folder'
 
 const day = (text: string) => vi.setSystemTime(new Date(text))
-const read = (name: string) => vi.waitFor(() => files.readText(inLogFolder(name)))
+const read = (name: string) => vi.waitFor(() => files.readText(getLogFilePath(name)))
 
 beforeEach(async () => {
   vi.useFakeTimers({toFake: ['Date']})
@@ -40,7 +40,7 @@ test('writes log lines in the order of the calls, without secrets', async () => 
 test('deletes log files older than five days', async () => {
   await files.makeFolder(LOG_FOLDER)
   const kept = ['log-2025-1-1.csv', 'log-2025-1-4.csv']
-  for (const name of [...kept, 'log-2024-12-31.csv', 'state.json']) await files.writeText(inLogFolder(name), '')
+  for (const name of [...kept, 'log-2024-12-31.csv', 'state.json']) await files.writeText(getLogFilePath(name), '')
   FileLog.removeOldLogs()
   expect(await read('log-2025-1-5.csv')).toMatch(/Clean up: old log files time \d+ms/)
   expect((await files.list(LOG_FOLDER)).sort()).toEqual([...kept, 'log-2025-1-5.csv'])
@@ -65,7 +65,7 @@ test('removes secrets from the state that is attached to a support e-mail', asyn
   await read('log-2025-1-5.csv')
   await FileLog.sendDebugEmail()
   const names = ['folders.txt', 'log-2025-1-5.csv', 'state.json']
-  expect(compose.mock.calls[0]![0].attachments!.sort()).toEqual(names.map(inLogFolder))
+  expect(compose.mock.calls[0]![0].attachments!.sort()).toEqual(names.map(getLogFilePath))
   const text = await read('state.json')
   expect(text).toContain('Ann')
   expect(text).not.toMatch(/T1|C1|F1/)

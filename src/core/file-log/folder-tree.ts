@@ -4,15 +4,15 @@ import {files} from '#/platform/files'
 const INDENT = '    '
 
 /** A tree of the data folder, with one line per file or folder. */
-export const getFolderStructure = () => treeOf(`file://${DATA_DIR}`, '|__ ')
+export const getFolderStructure = () => getTree(`file://${DATA_DIR}`, '|__ ')
 
-async function treeOf(folder: string, prefix: string): Promise<string> {
+async function getTree(folder: string, prefix: string): Promise<string> {
   const names = await files.list(folder).catch(() => [])
-  const branches = await Promise.all(names.map(name => branchOf(`${folder}/${name}`, name, prefix)))
+  const branches = await Promise.all(names.map(name => getBranch(`${folder}/${name}`, name, prefix)))
   return branches.join('')
 }
 
-async function branchOf(address: string, name: string, prefix: string) {
-  const {isDirectory} = await files.getInfo(address).catch(() => ({isDirectory: false}))
-  return `${prefix}${name}\n${isDirectory ? await treeOf(address, INDENT + prefix) : ''}`
+async function getBranch(path: string, name: string, prefix: string) {
+  const {isDirectory} = await files.getInfo(path).catch(() => ({isDirectory: false}))
+  return `${prefix}${name}\n${isDirectory ? await getTree(path, INDENT + prefix) : ''}`
 }

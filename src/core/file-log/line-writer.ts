@@ -1,28 +1,29 @@
 import {files} from '#/platform/files'
 
-import {inLogFolder, LOG_FOLDER} from './log-folder'
+import {getLogFilePath, LOG_FOLDER} from './log-folder'
 
 type Lines = {file: string; text: string}
 
-const waiting: Lines[] = []
-let writing: Promise<void> | undefined
+const pendingLines: Lines[] = []
+let ongoingWrite: Promise<void> | undefined
 
 /** Appends a line to a file in the log folder. Lines added during a write are combined in the next write. */
 export function appendLine(file: string, line: string): Promise<void> {
-  const last = waiting.at(-1)
-  if (last?.file === file) last.text += line
-  else waiting.push({file, text: line})
-  writing ??= writeWaiting()
-  return writing
+  const lastLines = pendingLines.at(-1)
+  if (lastLines?.file === file) lastLines.text += line
+  else pendingLines.push({file, text: line})
+  ongoingWrite ??= writePendingLines()
+  return ongoingWrite
 }
 
-async function writeWaiting() {
+async function writePendingLines() {
   // Lets the caller continue first, so that lines logged in the same tick are written together.
   await Promise.resolve()
   try {
     await files.makeFolder(LOG_FOLDER)
-    for (let lines = waiting.shift(); lines; lines = waiting.shift()) await files.appendText(inLogFolder(lines.file), lines.text)
+    for (let lines = pendingLines.shift(); lines; lines = pendingLines.shift())
+      await files.appendText(getLogFilePath(lines.file), lines.text)
   } finally {
-    writing = undefined
+    ongoingWrite = undefined
   }
 }

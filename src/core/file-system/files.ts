@@ -2,7 +2,7 @@ import {files} from '#/platform/files'
 import {getTemporaryPath} from '#/platform/temporary-path'
 
 import {createDirIfNotExists} from './directories'
-import {createFileSystemContext, logger, LOGGER_ACTIONS, messageOf} from './log'
+import {createFileSystemContext, logger, LOGGER_ACTIONS, getErrorMessage} from './log'
 import {getDir, toFileUri} from './paths'
 
 export const pathExists = async (path: string) => (await files.getInfo(toFileUri(path))).exists
@@ -20,36 +20,36 @@ export const appendFile = (path: string, text: string): Promise<void> => {
     .catch(error =>
       logger.warn({
         action: LOGGER_ACTIONS.APPEND_FILE_FAILED,
-        error: {message: messageOf(error)},
+        error: {message: getErrorMessage(error)},
         orbel: createFileSystemContext('appendFile'),
       }),
     )
   return lastAppend
 }
 
-const createFolderOf = (path: string) => createDirIfNotExists(getDir(path))
+const createParentFolder = (path: string) => createDirIfNotExists(getDir(path))
 
 export const deletePath = (path: string) => files.deletePath(toFileUri(path))
 
-export const moveFile = async (from: string, to: string, overwrite = false) => {
-  await createFolderOf(to)
-  if (overwrite) await deletePath(to)
+export const moveFile = async (from: string, to: string, shouldOverwrite = false) => {
+  await createParentFolder(to)
+  if (shouldOverwrite) await deletePath(to)
   await files.move(toFileUri(from), toFileUri(to))
 }
 
 export const copyFile = async (from: string, to: string) => {
-  await createFolderOf(to)
+  await createParentFolder(to)
   await files.copy(toFileUri(from), toFileUri(to))
 }
 
 /** Atomic: if the process is killed, the file has either its old or its new content, never an incomplete one. */
 export const replaceFile = async (path: string, bytes: Uint8Array<ArrayBuffer>) => {
-  const part = toFileUri(getTemporaryPath(path))
+  const temporaryFile = toFileUri(getTemporaryPath(path))
   try {
-    await files.writeBytes(part, bytes)
-    await files.move(part, toFileUri(path))
+    await files.writeBytes(temporaryFile, bytes)
+    await files.move(temporaryFile, toFileUri(path))
   } catch (error) {
-    await files.deletePath(part)
+    await files.deletePath(temporaryFile)
     throw error
   }
 }

@@ -7,7 +7,7 @@ export const LOGGER_ACTIONS = {
   APPEND_FILE_FAILED: 'APPEND_FILE_FAILED',
 } as const
 
-export const createFileSystemContext = (source: string, more: Record<string, unknown> = {}) =>
-  sanitizeObject({file_system: {source, ...more}}) as Record<string, Record<string, unknown>>
+export const createFileSystemContext = (source: string, details: Record<string, unknown> = {}) =>
+  sanitizeObject({file_system: {source, ...details}}) as Record<string, Record<string, unknown>>
 
-export const messageOf = (error: unknown) => (error instanceof Error && error.message) || String(error)
+export const getErrorMessage = (error: unknown) => (error instanceof Error && error.message) || String(error)

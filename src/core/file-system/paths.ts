@@ -14,8 +14,8 @@ export const getDir = dirname
 export const resolveDocumentsPath = (relative: string) => join(DOCUMENTS_DIR, relative)
 
 export const isPathWithin = (folder: string, path: string) => {
-  const [outer, inner] = [folder, path].map(text => normalise(text).replace(/\/+$/, '')) as [string, string]
-  return inner.startsWith(`${outer}/`)
+  const [folderPath, innerPath] = [folder, path].map(text => normalise(text).replace(/\/+$/, '')) as [string, string]
+  return innerPath.startsWith(`${folderPath}/`)
 }
 
 /** Path of a file that is bundled with the app. */

@@ -1,15 +1,15 @@
 /** Collapses repeated "/" and resolves "." and "..". Keeps a trailing "/". */
 export const normalise = (path: string) => {
   const isAbsolute = path.startsWith('/')
-  const kept: string[] = []
+  const segments: string[] = []
   for (const segment of path.split('/')) {
     if (!segment || segment === '.') continue
-    if (segment !== '..') kept.push(segment)
-    else if (kept.length && kept.at(-1) !== '..') kept.pop()
-    else if (!isAbsolute) kept.push('..')
+    if (segment !== '..') segments.push(segment)
+    else if (segments.length && segments.at(-1) !== '..') segments.pop()
+    else if (!isAbsolute) segments.push('..')
   }
-  const end = path.endsWith('/') && kept.length ? '/' : ''
-  return `${isAbsolute ? '/' : ''}${kept.join('/')}${end}` || '.'
+  const trailingSlash = path.endsWith('/') && segments.length ? '/' : ''
+  return `${isAbsolute ? '/' : ''}${segments.join('/')}${trailingSlash}` || '.'
 }
 
 export const join = (...parts: string[]) => normalise(parts.filter(Boolean).join('/'))

@@ -3,8 +3,8 @@ import {getLogger} from './logger'
 const counters = new Map<string, Map<string, number>>()
 
 export function incrementCounter(namespace: string, name: string) {
-  const counts = counters.get(namespace) ?? new Map<string, number>()
-  counters.set(namespace, counts.set(name, (counts.get(name) ?? 0) + 1))
+  const namespaceCounts = counters.get(namespace) ?? new Map<string, number>()
+  counters.set(namespace, namespaceCounts.set(name, (namespaceCounts.get(name) ?? 0) + 1))
 }
 
 /** Logs all counters and resets them. */

@@ -1,6 +1,6 @@
 import {injectables} from './injectables'
 import type {LogEntry, LogRecord, Severity} from './log-entry'
-import {activeLoggerConfig} from './logger-config'
+import {getActiveLoggerConfig} from './logger-config'
 import {maskSecrets} from './mask-secrets'
 import {transports} from './transports'
 
@@ -15,7 +15,7 @@ export function deliver(namespace: string, severity: Severity, entry: LogEntry) 
       product: injectables.getOrbelInfo(),
       device: injectables.getDeviceInfo(),
     }) as LogRecord
-    const config = activeLoggerConfig()
+    const config = getActiveLoggerConfig()
     transports[config.transporter]?.(record, config)
   } catch (error) {
     injectables.backupLogger.log('Failed to write a log entry', error)

@@ -22,7 +22,7 @@ const levelOverrides = new Map<string, LogLevel>()
 
 /** Activates `newConfig`, unless a developer has overridden the configuration. */
 export async function updateLoggerConfig({newConfig}: {newConfig: LoggerConfig}) {
-  if (hasPriorityUntil === undefined) activate(newConfig)
+  if (hasPriorityUntil === undefined) activateConfig(newConfig)
 }
 
 export const getLoggerConfig = async () => ({config, hasPriorityUntil})
@@ -34,8 +34,8 @@ export async function disableLoggerConfigPriority() {
 
 /** Lets the developer settings override the transport and the level of a namespace. */
 export const LoggerTestHelpers = {
-  async setConfigOverride(chosen: LoggerConfig) {
-    activate(chosen)
+  async setConfigOverride(newConfig: LoggerConfig) {
+    activateConfig(newConfig)
     hasPriorityUntil = UNTIL_REVOKED
   },
   async setSeverityOverride(namespace: string, level: LogLevel) {
@@ -43,12 +43,12 @@ export const LoggerTestHelpers = {
   },
 }
 
-export const activeLoggerConfig = () => config
+export const getActiveLoggerConfig = () => config
 
-export const levelOf = (namespace: string): LogLevel => levelOverrides.get(namespace) ?? levels.get(namespace) ?? 'info'
+export const getLogLevel = (namespace: string): LogLevel => levelOverrides.get(namespace) ?? levels.get(namespace) ?? 'info'
 
-/** `next` may come from the remote configuration, so `logLevels` may be missing. */
-function activate(next: LoggerConfig) {
-  config = next
-  levels = new Map((next.logLevels ?? []).map(({namespace, logLevel}) => [namespace, logLevel]))
+/** `newConfig` may come from the remote configuration, so `logLevels` may be missing. */
+function activateConfig(newConfig: LoggerConfig) {
+  config = newConfig
+  levels = new Map((newConfig.logLevels ?? []).map(({namespace, logLevel}) => [namespace, logLevel]))
 }

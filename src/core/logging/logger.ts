@@ -1,6 +1,6 @@
 import {deliver} from './deliver'
 import type {LogEntry, LogLevel, Severity} from './log-entry'
-import {activeLoggerConfig, levelOf} from './logger-config'
+import {getActiveLoggerConfig, getLogLevel} from './logger-config'
 
 type Write<Action extends string> = (entry: (LogEntry & {action: Action}) | Action) => void
 
@@ -18,23 +18,23 @@ const loggers = new Map<string, NamespacedLogger>()
 
 /** Returns the logger of a namespace. Its methods don't block and never throw. */
 export function getLogger(namespace: string): NamespacedLogger {
-  const known = loggers.get(namespace)
-  if (known) return known
-  const at = (severity: Severity) => (entry: LogEntry | string) => write(namespace, severity, entry)
+  const existingLogger = loggers.get(namespace)
+  if (existingLogger) return existingLogger
+  const createWriter = (severity: Severity) => (entry: LogEntry | string) => writeEntry(namespace, severity, entry)
   const logger = {
     namespace,
-    debug: at('debug'),
-    info: at('info'),
-    warn: at('warn'),
-    error: at('error'),
-    getSeverity: async () => levelOf(namespace),
+    debug: createWriter('debug'),
+    info: createWriter('info'),
+    warn: createWriter('warn'),
+    error: createWriter('error'),
+    getSeverity: async () => getLogLevel(namespace),
   }
   loggers.set(namespace, logger)
   return logger
 }
 
-function write(namespace: string, severity: Severity, entry: LogEntry | string) {
-  if (activeLoggerConfig().transporter === 'disabled') return
-  if (severity === 'debug' && levelOf(namespace) !== 'debug') return
+function writeEntry(namespace: string, severity: Severity, entry: LogEntry | string) {
+  if (getActiveLoggerConfig().transporter === 'disabled') return
+  if (severity === 'debug' && getLogLevel(namespace) !== 'debug') return
   deliver(namespace, severity, typeof entry === 'string' ? {action: entry} : entry)
 }

@@ -5,27 +5,27 @@ const MASK = '***'
 const EMAIL = /[\w.+-]{1,64}@[\w-]+(?:\.[\w-]+)+/g
 
 /** Removes queries and fragments from URLs, as they can contain tokens and signatures. */
-export const withoutQueries = (text: string) => text.replace(/:\/\/[^\s"'<>]*/g, address => address.replace(/[?#].*/s, ''))
+export const removeQueries = (text: string) => text.replace(/:\/\/[^\s"'<>]*/g, url => url.replace(/[?#].*/s, ''))
 
 /**
  * Returns a copy that is safe to log and can be serialized. Masks e-mail addresses and the values of keys that suggest a secret,
  * removes the queries of URLs, and replaces circular references.
  */
 export function maskSecrets(value: unknown): unknown {
-  return copy(value, [])
+  return copyMasked(value, [])
 }
 
-function copy(value: unknown, parents: object[]): unknown {
+function copyMasked(value: unknown, parents: object[]): unknown {
   if (typeof value === 'function' || typeof value === 'symbol' || typeof value === 'bigint') return String(value)
-  if (typeof value === 'string') return withoutQueries(value).replace(EMAIL, MASK)
+  if (typeof value === 'string') return removeQueries(value).replace(EMAIL, MASK)
   if (typeof value !== 'object' || value === null) return value
   if (parents.includes(value)) return '[circular]'
-  if (value instanceof Error) return {name: value.name, message: withoutQueries(value.message)}
+  if (value instanceof Error) return {name: value.name, message: removeQueries(value.message)}
   if (value instanceof Date) return Number.isNaN(value.getTime()) ? 'Invalid Date' : value.toISOString()
   const path = [...parents, value]
-  if (Array.isArray(value)) return value.map(item => copy(item, path))
+  if (Array.isArray(value)) return value.map(item => copyMasked(item, path))
   return Object.fromEntries(
-    Object.entries(value).map(([key, member]) => [key, isSecret(key, member) ? MASK : copy(member, path)]),
+    Object.entries(value).map(([key, member]) => [key, isSecret(key, member) ? MASK : copyMasked(member, path)]),
   )
 }
 

@@ -8,12 +8,12 @@ import {device} from '#/platform/device'
 import {getDeviceReference} from './device-reference'
 import {updateLoggerInjectables} from './injectables'
 import {updateLoggerConfig} from './logger-config'
-import {startConfig} from './static-configs'
+import {getStartConfig} from './static-configs'
 
 /** Call this first when the app starts. `getSubscriptionId` returns 0 if the user is logged out. */
 export function setupLogging(getSubscriptionId: () => number) {
   setupLoggerInjectables(getSubscriptionId)
-  void updateLoggerConfig({newConfig: startConfig(typeof __DEV__ !== 'undefined' && __DEV__)})
+  void updateLoggerConfig({newConfig: getStartConfig(typeof __DEV__ !== 'undefined' && __DEV__)})
 }
 
 function setupLoggerInjectables(getSubscriptionId: () => number) {

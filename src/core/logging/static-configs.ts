@@ -8,7 +8,7 @@ import {NAMESPACES_ACTIONS} from './namespaces'
 const logLevels = Object.keys(NAMESPACES_ACTIONS).map(namespace => ({logLevel: 'info' as const, namespace}))
 
 /** IP address of the development machine, as seen from an emulator or from a device in the office network. */
-const developmentMachine = () => {
+const getDevelopmentMachineIp = () => {
   if (!device.isEmulator) return '192.168.1.10'
   return isAndroid() ? '10.0.2.2' : '127.0.0.1'
 }
@@ -28,7 +28,7 @@ export const staticLoggerConfigs: Record<Transporter, LoggerConfig> = {
     version: LOG_VERSION,
     transporter: 'httpPost',
     logLevels,
-    httpPost: {host: `http://${developmentMachine()}:1080/logs`},
+    httpPost: {host: `http://${getDevelopmentMachineIp()}:1080/logs`},
   },
   console: {version: LOG_VERSION, transporter: 'console', logLevels},
   testing: {version: LOG_VERSION, transporter: 'testing', logLevels},
@@ -36,7 +36,7 @@ export const staticLoggerConfigs: Record<Transporter, LoggerConfig> = {
 }
 
 /** Logs are sent to the remote stream only if the build has keys for it, as release builds do. */
-export function startConfig(isDeveloping: boolean) {
+export function getStartConfig(isDeveloping: boolean) {
   if (device.isEmulator || isDeveloping) return staticLoggerConfigs.console
   const hasStreamKeys = buildSettings.LOG_STREAM_KEY_ID !== '' && buildSettings.LOG_STREAM_SECRET !== ''
   return hasStreamKeys ? staticLoggerConfigs.kinesis : staticLoggerConfigs.disabled

@@ -15,37 +15,37 @@ export const transports: Record<Transporter, Transport> = {
   disabled: () => undefined,
   console: ({namespace, severity, action, ...rest}) => console[severity](`[${namespace}] ${action}`, rest),
   testing: record => void testingRecords.push(record),
-  httpPost: (record, {httpPost}) => httpPost && overNetwork(() => post(httpPost.host, record)),
+  httpPost: (record, {httpPost}) => httpPost && sendIfOnline(() => post(httpPost.host, record)),
   // The sandbox server shows these entries on its page.
-  devHost: record => overNetwork(() => post(new URL('/sandbox/logs', buildSettings.API_ENDPOINT).href, record)),
+  devHost: record => sendIfOnline(() => post(new URL('/sandbox/logs', buildSettings.API_ENDPOINT).href, record)),
   kinesis: (record, {kinesis}) =>
     kinesis?.credentials?.accessKeyId &&
-    overNetwork(async () => {
+    sendIfOnline(async () => {
       const {putLogRecord} = await import('#/platform/log-stream')
       const partitionKey = String(record.product.deviceUniqueId)
       await putLogRecord(kinesis, {streamName: STREAM_NAME, partitionKey, data: JSON.stringify(record)})
     }),
 }
 
-let isRefusing = false
+let hasLastRequestFailed = false
 
 /** Drops entries while the device is offline. If several requests fail in a row, only the first failure is reported. */
-async function overNetwork(send: () => Promise<void>) {
+async function sendIfOnline(send: () => Promise<void>) {
   if (!injectables.isInternetAccessible()) return
   try {
     await send()
-    isRefusing = false
+    hasLastRequestFailed = false
   } catch (error) {
-    if (!isRefusing) injectables.backupLogger.log('Failed to send log entries to the log server', error)
-    isRefusing = true
+    if (!hasLastRequestFailed) injectables.backupLogger.log('Failed to send log entries to the log server', error)
+    hasLastRequestFailed = true
   }
 }
 
-async function post(address: string, record: LogRecord) {
-  const answer = await fetch(address, {
+async function post(url: string, record: LogRecord) {
+  const response = await fetch(url, {
     method: 'POST',
     headers: {'Content-Type': 'application/json'},
     body: JSON.stringify(record),
   })
-  if (!answer.ok) throw new Error(`status ${answer.status}`)
+  if (!response.ok) throw new Error(`status ${response.status}`)
 }

@@ -44,7 +44,7 @@ async function openDraft(recipient: string, subject: string, body: string) {
 }
 
 export function mailtoAddress(recipient: string, subject: string, body: string) {
-  const query = Object.entries({subject, body: compact(body)})
+  const query = Object.entries({subject, body: compactBlankLines(body)})
     .filter(([, value]) => value !== '')
     .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
     .join('&')
@@ -52,7 +52,7 @@ export function mailtoAddress(recipient: string, subject: string, body: string) 
 }
 
 /** Removes leading blank lines and collapses repeated ones. */
-const compact = (body: string) =>
+const compactBlankLines = (body: string) =>
   body
     .split('\n')
     .map(line => line.trim())

@@ -2,10 +2,10 @@ import {isIos} from '#/core/device/device-info'
 import {links} from '#/platform/links'
 
 /** On iOS, "telprompt" asks the user before it starts the call. */
-const scheme = isIos() ? 'telprompt' : 'tel'
+const PHONE_SCHEME = isIos() ? 'telprompt' : 'tel'
 
 export async function triggerPhoneCall(number: string) {
-  const address = `${scheme}:${number}`
-  if (!(await links.canOpen(address))) throw new Error('PhoneCall: not available')
-  await links.open(address)
+  const url = `${PHONE_SCHEME}:${number}`
+  if (!(await links.canOpen(url))) throw new Error('PhoneCall: not available')
+  await links.open(url)
 }

@@ -19,9 +19,9 @@ const getAppNavigationDeeplinkForRoute = (route: string) => `${APP_DEEPLINK_URL_
 /** Opens one of the app's own links through the system, so that it is received as a link event. */
 export const nativeDeeplinkTo = (route: string) => links.open(getAppNavigationDeeplinkForRoute(route))
 
-const returnAddress = (path: string) => `${config.externalAuth.prefix || APP_DEEPLINK_URL_PREFIX}${path}`
-export const getExternalLoginDeeplinkBaseUrl = () => returnAddress(APP_DEEPLINK_PATHS.EXTERNAL_LOGIN)
-export const getExternalLogoutDeeplinkBaseUrl = () => returnAddress(APP_DEEPLINK_PATHS.EXTERNAL_LOGOUT)
+const getRedirectUrl = (path: string) => `${config.externalAuth.prefix || APP_DEEPLINK_URL_PREFIX}${path}`
+export const getExternalLoginDeeplinkBaseUrl = () => getRedirectUrl(APP_DEEPLINK_PATHS.EXTERNAL_LOGIN)
+export const getExternalLogoutDeeplinkBaseUrl = () => getRedirectUrl(APP_DEEPLINK_PATHS.EXTERNAL_LOGOUT)
 
 export function isLoginOrLogoutLink(url: string) {
   const domain = getUrlDomain(url)

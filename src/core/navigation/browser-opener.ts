@@ -11,7 +11,7 @@ const ERROR_INVALID_URL = 'openBrowser - Invalid URL protocol, using native brow
 const ERROR_OPEN_BROWSER = 'openBrowser - ERROR - Retrying using native browser'
 const ERROR_OPEN_AUTH_BROWSER = 'openAuthBrowser - ERROR'
 
-const dismissed: BrowserResult = {type: 'dismiss'}
+const DISMISSED: BrowserResult = {type: 'dismiss'}
 
 /** Opens URLs in the system browser or the in-app browser. Errors are logged, not thrown. */
 export const browserOpener = {
@@ -30,14 +30,14 @@ export const browserOpener = {
     if (!isHttpOrHttpsProtocol(url)) {
       FileLog.log(ERROR_INVALID_URL, {url})
       await browserOpener.openNativeBrowser(url)
-      return dismissed
+      return DISMISSED
     }
     try {
       return await browser.open(url, {presentationStyle: 'pageSheet', ...options})
     } catch (error) {
       FileLog.error(ERROR_OPEN_BROWSER, {url}, error)
       void browserOpener.openNativeBrowser(url)
-      return dismissed
+      return DISMISSED
     }
   },
 
@@ -52,11 +52,11 @@ export const browserOpener = {
       })
     } catch (error) {
       FileLog.error(ERROR_OPEN_AUTH_BROWSER, undefined, error)
-      return dismissed
+      return DISMISSED
     }
   },
 
-  dismissBrowser: () => browser.dismiss().catch(() => dismissed),
+  dismissBrowser: () => browser.dismiss().catch(() => DISMISSED),
 }
 
 /** Opens the URL in the browser that is configured for external pages. */

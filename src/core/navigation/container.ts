@@ -34,9 +34,9 @@ export const routesChanged = createEmitter<void>()
 
 let container: NavigationContainer | undefined
 
-export function registerNavigationContainer(next: NavigationContainer) {
-  container = next
-  registerCurrentRoute(() => (next.isReady() ? next.getCurrentRoute() : undefined))
+export function registerNavigationContainer(newContainer: NavigationContainer) {
+  container = newContainer
+  registerCurrentRoute(() => (newContainer.isReady() ? newContainer.getCurrentRoute() : undefined))
 }
 
 /** Returns undefined until the navigators are mounted. */

@@ -3,11 +3,11 @@ export interface CurrentRoute {
   params?: object
 }
 
-let read: () => CurrentRoute | undefined = () => undefined
+let readCurrentRoute: () => CurrentRoute | undefined = () => undefined
 
 /** Sets the function that returns the focused route. */
-export const registerCurrentRoute = (reader: typeof read) => void (read = reader)
+export const registerCurrentRoute = (reader: typeof readCurrentRoute) => void (readCurrentRoute = reader)
 
 /** Returns undefined while no navigator is mounted. */
-export const getCurrentRoute = () => read()
-export const getCurrentRouteName = () => read()?.name
+export const getCurrentRoute = () => readCurrentRoute()
+export const getCurrentRouteName = () => readCurrentRoute()?.name

@@ -3,26 +3,26 @@
  * host.
  */
 export function getUrlDomain(url: string) {
-  const rest = afterScheme(url)
-  return rest ? rest.split(/[/?#]/, 1)[0] : undefined
+  const urlWithoutScheme = removeScheme(url)
+  return urlWithoutScheme ? urlWithoutScheme.split(/[/?#]/, 1)[0] : undefined
 }
 
 function getUrlPath(url: string) {
-  const rest = afterScheme(url)
-  if (!rest) return undefined
-  const path = rest.slice(rest.indexOf('/'), endOfPath(rest))
-  return rest.includes('/') && path ? path : '/'
+  const urlWithoutScheme = removeScheme(url)
+  if (!urlWithoutScheme) return undefined
+  const path = urlWithoutScheme.slice(urlWithoutScheme.indexOf('/'), getPathEnd(urlWithoutScheme))
+  return urlWithoutScheme.includes('/') && path ? path : '/'
 }
 
-const endOfPath = (rest: string) => {
-  const query = rest.indexOf('?')
-  const end = query < 0 ? rest.indexOf('#') : query
-  return end < 0 ? undefined : end
+const getPathEnd = (urlWithoutScheme: string) => {
+  const queryIndex = urlWithoutScheme.indexOf('?')
+  const endIndex = queryIndex < 0 ? urlWithoutScheme.indexOf('#') : queryIndex
+  return endIndex < 0 ? undefined : endIndex
 }
 
 export function getUrlQueryParams(url: string) {
-  const start = url.indexOf('?')
-  return new URLSearchParams(start < 0 ? '' : url.slice(start + 1))
+  const queryIndex = url.indexOf('?')
+  return new URLSearchParams(queryIndex < 0 ? '' : url.slice(queryIndex + 1))
 }
 
 export const getUrlDetails = (url: string) => ({
@@ -31,7 +31,7 @@ export const getUrlDetails = (url: string) => ({
   params: getUrlQueryParams(url),
 })
 
-const afterScheme = (url: string) => {
-  const start = url.indexOf('://')
-  return start < 0 ? undefined : url.slice(start + 3)
+const removeScheme = (url: string) => {
+  const separatorIndex = url.indexOf('://')
+  return separatorIndex < 0 ? undefined : url.slice(separatorIndex + 3)
 }

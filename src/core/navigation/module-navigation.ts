@@ -12,9 +12,9 @@ export function getNavigationItemNavigateParams(item: AppModuleConfig, params: R
 }
 
 /** Opens the module. If its tab has a stack navigator, the module's screen opens in that stack. */
-export function navigateToNavigationItem(item: AppModuleConfig, given?: RouteParams) {
+export function navigateToNavigationItem(item: AppModuleConfig, extraParams?: RouteParams) {
   const {screenRoute: screen} = item
-  const params = getNavigationItemNavigateParams(item, given)
+  const params = getNavigationItemNavigateParams(item, extraParams)
   const tab = getTabRoute(screen)
   if (tab === screen) navigate(screen, params)
   else navigate(tab, {screen, params})

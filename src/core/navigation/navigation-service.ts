@@ -7,9 +7,9 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 import {type NavigationContainer, type NavigationRoute, readyContainer, type RouteParams} from './container'
 
-const POLL_INTERVAL = 100
+const POLL_INTERVAL_MILLIS = 100
 
-let waiting: Promise<NavigationContainer> | undefined
+let pendingContainer: Promise<NavigationContainer> | undefined
 
 /**
  * Resolves as soon as the navigators are mounted. Concurrent callers share one timer and continue in the order of their calls.
@@ -17,29 +17,29 @@ let waiting: Promise<NavigationContainer> | undefined
 export function waitTillNavInitialised(): Promise<NavigationContainer> {
   const ready = readyContainer()
   if (ready) return Promise.resolve(ready)
-  waiting ??= new Promise(resolve => {
+  pendingContainer ??= new Promise(resolve => {
     const timer = setInterval(() => {
       const container = readyContainer()
       if (!container) return
       clearInterval(timer)
-      waiting = undefined
+      pendingContainer = undefined
       resolve(container)
-    }, POLL_INTERVAL)
+    }, POLL_INTERVAL_MILLIS)
   })
-  return waiting
+  return pendingContainer
 }
 
-/** Runs `work` synchronously if the navigators are mounted, or else as soon as they are. */
-function whenReady(work: (container: NavigationContainer) => void, onError: (error: unknown) => void) {
+/** Runs `callback` synchronously if the navigators are mounted, or else as soon as they are. */
+function runWhenReady(callback: (container: NavigationContainer) => void, onError: (error: unknown) => void) {
   const container = readyContainer()
-  if (container) return work(container)
-  waitTillNavInitialised().then(work).catch(onError)
+  if (container) return callback(container)
+  waitTillNavInitialised().then(callback).catch(onError)
 }
 
-const logged = (what: string) => (error: unknown) => FileLog.error(`${what} error`, undefined, error)
+const createErrorLog = (functionName: string) => (error: unknown) => FileLog.error(`${functionName} error`, undefined, error)
 
 export function navigate(routeName: string, params?: RouteParams) {
-  whenReady(
+  runWhenReady(
     container => container.navigate(routeName, params),
     () => reportEvent(EAnalyticsEvent.NAVIGATE_NAVIGATOR_MISSING, {routeName, params}),
   )
@@ -47,36 +47,40 @@ export function navigate(routeName: string, params?: RouteParams) {
 
 /** Opens the route and removes all other screens from the main stack. */
 export function resetStackAndNavigate(routeName: string, params?: RouteParams) {
-  whenReady(container => {
+  runWhenReady(container => {
     NavigationLogger.debug({action: 'NAVIGATE', debugInfo: {routeName, ...params}})
     container.reset({index: 0, routes: [{name: routeName, params}]})
-  }, logged('resetStackAndNavigate'))
+  }, createErrorLog('resetStackAndNavigate'))
 }
 
 /** Replaces the main stack with these routes. The last one is displayed. */
 export function createStackAndNavigate(routes: {name: string; params?: RouteParams}[]) {
-  whenReady(container => {
-    const shown = routes.at(-1)
-    if (!shown) return NavigationLogger.debug({action: 'APP_DEBUG', message: 'Empty stack, no navigation possible'})
-    NavigationLogger.debug({action: 'NAVIGATE', debugInfo: sanitizeObject({...shown})})
+  runWhenReady(container => {
+    const displayedRoute = routes.at(-1)
+    if (!displayedRoute) return NavigationLogger.debug({action: 'APP_DEBUG', message: 'Empty stack, no navigation possible'})
+    NavigationLogger.debug({action: 'NAVIGATE', debugInfo: sanitizeObject({...displayedRoute})})
     container.reset({index: routes.length - 1, routes})
-  }, logged('createStackAndNavigate'))
+  }, createErrorLog('createStackAndNavigate'))
 }
 
-/** Keeps the screens of the main stack that `keep` returns, closes all others, and opens the route above them. */
-export function navigateAbove(keep: (routes: NavigationRoute[]) => NavigationRoute[], name: string, params?: RouteParams) {
-  whenReady(container => {
-    const kept = keep(container.getRootState()?.routes ?? [])
-    container.reset({index: kept.length, routes: [...kept, {name, params}]})
-  }, logged('navigateAbove'))
+/** Keeps the screens of the main stack that `getRoutesToKeep` returns, closes all others, and opens the route above them. */
+export function navigateAbove(
+  getRoutesToKeep: (routes: NavigationRoute[]) => NavigationRoute[],
+  name: string,
+  params?: RouteParams,
+) {
+  runWhenReady(container => {
+    const routesToKeep = getRoutesToKeep(container.getRootState()?.routes ?? [])
+    container.reset({index: routesToKeep.length, routes: [...routesToKeep, {name, params}]})
+  }, createErrorLog('navigateAbove'))
 }
 
 /** Resets the navigation state to the tab navigator with only this tab. */
 export function resetTabNavigatorAndNavigateToNavigationItem(routeName: string, params?: RouteParams) {
   const tabs = {index: 0, routes: [{name: routeName, params}]}
-  whenReady(
+  runWhenReady(
     container => container.reset({index: 0, routes: [{name: EAppRouteName.TAB_NAVIGATOR, state: tabs}]}),
-    logged('resetTabNavigatorAndNavigateToNavigationItem'),
+    createErrorLog('resetTabNavigatorAndNavigateToNavigationItem'),
   )
 }
 
@@ -91,15 +95,15 @@ export function getReadableCurrentRouteName() {
   return displayNames[name] ?? name
 }
 
-const focusedRoute = ({state}: {state?: NavigationRoute['state']}) => state?.routes[state.index ?? -1]
+const getFocusedRoute = ({state}: {state?: NavigationRoute['state']}) => state?.routes[state.index ?? -1]
 
-const focusedRootRoute = () => focusedRoute({state: readyContainer()?.getRootState()})
+const getFocusedRootRoute = () => getFocusedRoute({state: readyContainer()?.getRootState()})
 
 /** Whether the tab navigator is displayed, without a screen above it. */
-export const isOnTabs = () => focusedRootRoute()?.name === EAppRouteName.TAB_NAVIGATOR
+export const isOnTabs = () => getFocusedRootRoute()?.name === EAppRouteName.TAB_NAVIGATOR
 
 /** Name of the selected tab, or of the screen above the tabs. */
 export function getCurrentRouteIncludingRoot() {
-  const root = focusedRootRoute()
-  return (root && focusedRoute(root)?.name) ?? root?.name ?? ''
+  const rootRoute = getFocusedRootRoute()
+  return (rootRoute && getFocusedRoute(rootRoute)?.name) ?? rootRoute?.name ?? ''
 }

@@ -50,20 +50,21 @@ export const isSuperseded = (openRequest?: OpenRequest) =>
     openRequest &&
     getScreens().some(
       ({key, order}) =>
-        order > openRequest.order && !openRequest.screens.some(before => before.key === key && before.order === order),
+        order > openRequest.order &&
+        !openRequest.screens.some(earlierScreen => earlierScreen.key === key && earlierScreen.order === order),
     ),
   )
 
 /** Returns true if the top screen was opened for an older request, so that the screen for `openRequest` may open above it. */
 export function isBelowOlderRequest(openRequest?: OpenRequest) {
-  const top = requestOrders.get(getRoutes().at(-1)?.key)
-  return Boolean(openRequest && top && top < openRequest.order)
+  const topScreenOrder = requestOrders.get(getRoutes().at(-1)?.key)
+  return Boolean(openRequest && topScreenOrder && topScreenOrder < openRequest.order)
 }
 
 /** Opens the requested screen, unless the request is superseded. */
-export function openUnlessSuperseded(openRequest: OpenRequest | undefined, open: () => void) {
+export function openUnlessSuperseded(openRequest: OpenRequest | undefined, openScreen: () => void) {
   if (isSuperseded(openRequest))
     return FileLog.log('The requested screen was not opened, because another one has been opened since')
-  open()
+  openScreen()
   if (openRequest) requestOrders.set(getRoutes().at(-1)?.key, openRequest.order)
 }

@@ -1,7 +1,7 @@
 /** Returns undefined if the URL is invalid. */
-export function originOf(address: string) {
+export function originOf(url: string) {
   try {
-    return new URL(address).origin
+    return new URL(url).origin
   } catch {
     return undefined
   }

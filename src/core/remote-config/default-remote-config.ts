@@ -13,7 +13,7 @@ export const defaultRemoteConfig = {
 }
 
 /** The defaults in the format of the remote configuration service: lists and objects as JSON, strings as they are. */
-export const defaultRemoteTexts = (): Record<string, string> =>
+export const getDefaultRemoteTexts = (): Record<string, string> =>
   Object.fromEntries(
     Object.entries(defaultRemoteConfig).map(([key, value]) => [key, typeof value === 'string' ? value : JSON.stringify(value)]),
   )

@@ -6,7 +6,7 @@ import type {LoggerConfig} from '#/core/logging/logger-config'
 import {staticLoggerConfigs} from '#/core/logging/static-configs'
 
 import {defaultRemoteConfig} from './default-remote-config'
-import {hasRemoteValues, logParseError, parse, readList, readRecord, readText} from './remote-values'
+import {hasRemoteValues, logParseError, parseJson, readList, readRecord, readText} from './remote-values'
 
 type AdvertisementsProvider = 'GAM' | 'SCOREMEDIA'
 
@@ -33,7 +33,7 @@ export const getDeleteAccountUrl = async () => (await readRecord<{url?: string}>
 export async function getAppEventTriggerManagerSettings(type: AppEventTriggerType): Promise<AppEventTriggerSettings | undefined> {
   try {
     const text = await readText('loyalty')
-    const rules = text ? parse<Partial<Record<AppEventTriggerType, AppEventTriggerRules>>>(text, 'record')?.[type] : undefined
+    const rules = text ? parseJson<Partial<Record<AppEventTriggerType, AppEventTriggerRules>>>(text, 'record')?.[type] : undefined
     const trigger = config.appEventTriggerManager[type]
     return rules && trigger ? {...trigger, ...rules} : undefined
   } catch (error) {
@@ -52,7 +52,7 @@ export async function getDisabledChecksumValidationFileTypes(): Promise<string[]
   const key = 'disabledChecksumValidationFileTypes'
   try {
     const text = await readText(key)
-    return text ? parse<string[]>(text, 'list') : undefined
+    return text ? parseJson<string[]>(text, 'list') : undefined
   } catch (error) {
     logParseError(key, error)
     return undefined
@@ -65,10 +65,10 @@ export async function getAdvertisementsProvidersAndConfig(): Promise<Advertiseme
     FileLog.log('No advertisement remote config present.')
     return []
   }
-  const isUsed = (provider: string): provider is AdvertisementsProvider =>
+  const isProviderEnabled = (provider: string): provider is AdvertisementsProvider =>
     provider === 'SCOREMEDIA' || (provider === 'GAM' && !!config.optionalSdks.googleAdManager)
   return Object.entries(await readRecord<Record<string, unknown>>('advertisements', {})).flatMap(([adsProvider, adsConfig]) =>
-    isUsed(adsProvider) && adsConfig ? [{adsProvider, adsConfig}] : [],
+    isProviderEnabled(adsProvider) && adsConfig ? [{adsProvider, adsConfig}] : [],
   )
 }
 

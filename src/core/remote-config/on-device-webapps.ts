@@ -1,6 +1,6 @@
 import type {OnDeviceWebappManifest, OnDeviceWebappModule} from '#/core/config/groups/web-content'
 
-import {logParseError, parse, readText} from './remote-values'
+import {logParseError, parseJson, readText} from './remote-values'
 
 const activeEnvironments = new Map<string, string>()
 
@@ -18,7 +18,7 @@ export const setActiveOnDeviceWebappEnvironment = (moduleKey: string, environmen
 export async function getOnDeviceWebappInformation() {
   const manifests = new Map<string, Map<string, OnDeviceWebappManifest>>()
   try {
-    for (const module of parse<OnDeviceWebappModule[]>(await readText('onDeviceWebapp'), 'list') ?? []) {
+    for (const module of parseJson<OnDeviceWebappModule[]>(await readText('onDeviceWebapp'), 'list') ?? []) {
       manifests.set(module.key, new Map(module.environments.map(({key, manifest}) => [key, manifest])))
     }
   } catch (error) {

@@ -15,7 +15,7 @@ import {Store} from '#/core/store/store'
 import {appAnalytics} from '#/platform/app-analytics'
 import {remoteConfigService} from '#/platform/remote-config-service'
 
-import {defaultRemoteTexts} from './default-remote-config'
+import {getDefaultRemoteTexts} from './default-remote-config'
 import {ERemoteConfigEnvironments} from './environments'
 import * as getters from './getters'
 import {getOnDeviceWebappInformation} from './on-device-webapps'
@@ -35,10 +35,10 @@ interface FetchOptions {
   testingExpirationDurationSeconds?: number
 }
 
-const readState = () => Store.getState<WithRemoteConfig & WithDevSettings & WithDeveloperFlag>()
+const getState = () => Store.getState<WithRemoteConfig & WithDevSettings & WithDeveloperFlag>()
 
-const isForced = () => {
-  const state = readState()
+const isFetchForced = () => {
+  const state = getState()
   return !!state && selectRemoteConfigForceFetch(state)
 }
 
@@ -60,7 +60,7 @@ export const RemoteConfigService = {
   async init() {
     try {
       if (IS_UAT_BUILD && (await isFreshInstall())) await chooseRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT)
-      await remoteConfigService.setDefaults(defaultRemoteTexts())
+      await remoteConfigService.setDefaults(getDefaultRemoteTexts())
       await RemoteConfigService.fetch()
       AnalyticsLogger.debug({action: 'REMOTE_CONFIG_INIT', message: 'Remote config was initialised'})
     } catch (error) {
@@ -72,7 +72,7 @@ export const RemoteConfigService = {
   },
 
   /** Fetches and activates new values, unless the cached ones are still valid. */
-  fetch: (options?: FetchOptions) => fetchAndActivate(isForced(), options),
+  fetch: (options?: FetchOptions) => fetchAndActivate(isFetchForced(), options),
 
   /** Fetches new values regardless of the cache. */
   async forceRefresh() {
@@ -81,14 +81,14 @@ export const RemoteConfigService = {
   },
 
   /** Passes the current cache time and fetch timeout to the remote configuration service. */
-  setConfig: () => applyTimes(isForced()),
+  setConfig: () => applyFetchSettings(isFetchForced()),
 }
 
 export const chooseRemoteConfigEnvironment = (environment: ERemoteConfigEnvironments) =>
   appAnalytics.setUserProperty('remoteConfigEnvironment', environment)
 
-function applyTimes(force: boolean) {
-  const state = readState()
+function applyFetchSettings(force: boolean) {
+  const state = getState()
   const cacheTime = state ? selectRemoteConfigCacheTime(state) : config.remoteConfig.cacheTime
   const fetchTimeMillis = state ? selectRemoteConfigFetchTime(state) : config.remoteConfig.fetchTime
   return remoteConfigService.setSettings({minimumFetchIntervalMillis: force ? 0 : cacheTime, fetchTimeMillis})
@@ -96,7 +96,7 @@ function applyTimes(force: boolean) {
 
 async function fetchAndActivate(force: boolean, options?: FetchOptions) {
   try {
-    await applyTimes(force)
+    await applyFetchSettings(force)
     await remoteConfigService.fetch(options?.testingExpirationDurationSeconds)
     RemoteConfigService.activated = await remoteConfigService.activate()
     if (force) await Store.dispatch(setRemoteConfigForceFetch(false))

@@ -2,11 +2,11 @@ import {FileLog} from '#/core/file-log/file-log'
 import {isRecord} from '#/core/store/merge-objects'
 import {remoteConfigService} from '#/platform/remote-config-service'
 
-let complete: () => void
-const initialization = new Promise<void>(resolve => (complete = resolve))
+let resolveInitialization: () => void
+const initialization = new Promise<void>(resolve => (resolveInitialization = resolve))
 
 /** Call this when the remote configuration has been initialized. All getters wait for this call. */
-export const completeInitialization = () => complete()
+export const completeInitialization = () => resolveInitialization()
 
 /** Returns a value as text, or an empty string if there is none. Waits until the first fetch has succeeded or failed. */
 export async function readText(key: string) {
@@ -28,7 +28,7 @@ export const logParseError = (key: string, error: unknown, data?: Record<string,
   FileLog.error(`Remote config - Error occurred while parsing ${key} from remote config`, data, error)
 
 /** Parses a JSON list or object. Returns undefined for `null`, and throws if the type is wrong. */
-export function parse<Value extends object>(text: string, kind: Value extends readonly unknown[] ? 'list' : 'record') {
+export function parseJson<Value extends object>(text: string, kind: Value extends readonly unknown[] ? 'list' : 'record') {
   const value: unknown = JSON.parse(text)
   if (!value) return undefined
   if (typeof value !== 'object' || Array.isArray(value) !== (kind === 'list'))
@@ -39,28 +39,29 @@ export function parse<Value extends object>(text: string, kind: Value extends re
 /** Required fields of each list entry, and their types. */
 type Shape<Item> = Partial<Record<keyof Item & string, 'text' | 'records'>>
 
-const isOfKind = (value: unknown, kind: 'text' | 'records') =>
+const hasType = (value: unknown, kind: 'text' | 'records') =>
   kind === 'text' ? typeof value === 'string' : Array.isArray(value) && value.every(isRecord)
 
 /** Removes entries without the required fields, and logs an error if there were any. */
 export function removeInvalidEntries<Item extends object>(key: string, list: Item[], shape: Shape<Item>) {
   const isValid = (item: Item) =>
-    isRecord(item) && Object.entries(shape).every(([name, kind]) => isOfKind(item[name as keyof Item], kind as 'text'))
-  const valid = list.filter(isValid)
-  if (valid.length < list.length) logParseError(key, new Error(`${list.length - valid.length} invalid entries were ignored`))
-  return valid
+    isRecord(item) && Object.entries(shape).every(([name, kind]) => hasType(item[name as keyof Item], kind as 'text'))
+  const validEntries = list.filter(isValid)
+  if (validEntries.length < list.length)
+    logParseError(key, new Error(`${list.length - validEntries.length} invalid entries were ignored`))
+  return validEntries
 }
 
 export const readList = <Item extends object>(key: string, fallback: Item[], shape: Shape<Item>) =>
-  read<Item[]>(key, fallback, text => {
-    const list = parse<Item[]>(text, 'list')
+  readParsed<Item[]>(key, fallback, text => {
+    const list = parseJson<Item[]>(text, 'list')
     return list && removeInvalidEntries(key, list, shape)
   })
 export const readRecord = <Value extends object>(key: string, fallback: Value) =>
-  read(key, fallback, text => parse<Record<string, unknown>>(text, 'record') as Value | undefined)
+  readParsed(key, fallback, text => parseJson<Record<string, unknown>>(text, 'record') as Value | undefined)
 
 /** Returns the fallback if the value can't be parsed. Never throws. */
-async function read<Value>(key: string, fallback: Value, parseText: (text: string) => Value | undefined) {
+async function readParsed<Value>(key: string, fallback: Value, parseText: (text: string) => Value | undefined) {
   const text = await readText(key)
   try {
     return parseText(text) ?? fallback

@@ -9,43 +9,43 @@ export interface WithDevSettings {
   devSettings: DevSettingsState
 }
 
-const field =
+const selectField =
   <Field extends keyof DevSettingsState>(name: Field) =>
   (state: WithDevSettings) =>
     state.devSettings[name]
 
 /** The flag may be missing in states that older versions have stored. */
-const flag =
+const selectFlag =
   (name: 'allowAllExternalUrls' | 'engineUseCustomUrlHeader' | (`showReplicaReader${string}` & keyof DevSettingsState)) =>
   (state: WithDevSettings): boolean =>
     state.devSettings[name] ?? false
 
-/** Selects the stored value for developers, and `others` for all other users. */
-const forDevelopers =
-  <Field extends keyof DevSettingsState>(name: Field, others: DevSettingsState[Field]) =>
+/** Selects the stored value for developers, and `defaultValue` for all other users. */
+const selectForDevelopers =
+  <Field extends keyof DevSettingsState>(name: Field, defaultValue: DevSettingsState[Field]) =>
   (state: WithDevSettings & WithDeveloperFlag) =>
-    selectIsDeveloper(state) ? state.devSettings[name] : others
+    selectIsDeveloper(state) ? state.devSettings[name] : defaultValue
 
-export const selectNumberOfPagesToDownloadBeforeOpening = field('numberOfPagesToDownloadBeforeOpening')
-export const selectNumberOfConcurrentTasks = field('numberOfConcurrentTasks')
-export const selectNumberOfPreLoadingPages = field('numberOfPreLoadingPages')
-export const selectUseClientConfig = field('useClientConfig')
-export const selectAPNSToken = field('apnsToken')
-export const selectFCMToken = field('fcmToken')
-export const selectCustomUrlHeader = field('useCustomUrlBar')
-export const selectNumberOfSurveyEvents = field('numberOfSurveyEvents')
-export const selectEnableAdvertisement = field('enableAdvertisement')
-export const selectCmpConfigEnvironment = field('cmpConfigEnvironment')
+export const selectNumberOfPagesToDownloadBeforeOpening = selectField('numberOfPagesToDownloadBeforeOpening')
+export const selectNumberOfConcurrentTasks = selectField('numberOfConcurrentTasks')
+export const selectNumberOfPreLoadingPages = selectField('numberOfPreLoadingPages')
+export const selectUseClientConfig = selectField('useClientConfig')
+export const selectAPNSToken = selectField('apnsToken')
+export const selectFCMToken = selectField('fcmToken')
+export const selectCustomUrlHeader = selectField('useCustomUrlBar')
+export const selectNumberOfSurveyEvents = selectField('numberOfSurveyEvents')
+export const selectEnableAdvertisement = selectField('enableAdvertisement')
+export const selectCmpConfigEnvironment = selectField('cmpConfigEnvironment')
 
-export const selectShowReplicaReaderDebugOutlines = flag('showReplicaReaderDebugOutlines')
-export const selectShowReplicaReaderNormalizedGrid = flag('showReplicaReaderNormalizedGrid')
-export const selectAllowAllExternalUrls = flag('allowAllExternalUrls')
-export const selectEngineCustomUrlHeader = flag('engineUseCustomUrlHeader')
+export const selectShowReplicaReaderDebugOutlines = selectFlag('showReplicaReaderDebugOutlines')
+export const selectShowReplicaReaderNormalizedGrid = selectFlag('showReplicaReaderNormalizedGrid')
+export const selectAllowAllExternalUrls = selectFlag('allowAllExternalUrls')
+export const selectEngineCustomUrlHeader = selectFlag('engineUseCustomUrlHeader')
 
-export const selectRemoteConfigEnvironment = forDevelopers('remoteConfigEnvironment', ERemoteConfigEnvironments.PROD)
-export const selectRemoteConfigCacheTime = forDevelopers('remoteConfigCacheTime', config.remoteConfig.cacheTime)
-export const selectRemoteConfigFetchTime = forDevelopers('remoteConfigFetchTime', config.remoteConfig.fetchTime)
-export const selectJentisDebugSession = forDevelopers('jentisDebugSession', undefined)
+export const selectRemoteConfigEnvironment = selectForDevelopers('remoteConfigEnvironment', ERemoteConfigEnvironments.PROD)
+export const selectRemoteConfigCacheTime = selectForDevelopers('remoteConfigCacheTime', config.remoteConfig.cacheTime)
+export const selectRemoteConfigFetchTime = selectForDevelopers('remoteConfigFetchTime', config.remoteConfig.fetchTime)
+export const selectJentisDebugSession = selectForDevelopers('jentisDebugSession', undefined)
 
 /**
  * Returns the environment, such as "production", that a developer has selected for a module (a tab of the app). Without a module

@@ -74,26 +74,26 @@ const fieldActions = {
   jentisDebugSession: setJentisDebugSession,
 } satisfies {[Field in keyof DevSettingsState]?: PayloadActionCreator<DevSettingsState[Field]>}
 
-const withModule = (
+const updateModule = (
   modules: ModulesDevSettings,
   moduleKey: string,
-  change: Partial<WebContentModuleDevSettings>,
-): ModulesDevSettings => ({...modules, [moduleKey]: {...modules[moduleKey], ...change}})
+  changes: Partial<WebContentModuleDevSettings>,
+): ModulesDevSettings => ({...modules, [moduleKey]: {...modules[moduleKey], ...changes}})
 
 const getModulesWithLastVisitedExpireTime = (state: DevSettingsState, minutes: number) =>
   Object.values(EExternalWebContentModule).reduce(
-    (modules, key) => withModule(modules, key, {externalWebContentLastVisitedUrlExpire: minutes}),
+    (modules, key) => updateModule(modules, key, {externalWebContentLastVisitedUrlExpire: minutes}),
     state.externalWebContentModules,
   )
 
-const changed = (
+const updateWebContentSettings = (
   state: DevSettingsState,
   moduleKey: string | undefined,
-  change: Partial<WebContentModuleDevSettings>,
+  changes: Partial<WebContentModuleDevSettings>,
 ): DevSettingsState =>
   moduleKey
-    ? {...state, externalWebContentModules: withModule(state.externalWebContentModules, moduleKey, change)}
-    : {...state, ...change}
+    ? {...state, externalWebContentModules: updateModule(state.externalWebContentModules, moduleKey, changes)}
+    : {...state, ...changes}
 
 /** Ignores resets: the developer settings stay until the app is reinstalled. */
 export const devSettingsReducer = createReducer(defaultDevSettingsState, builder => {
@@ -102,14 +102,15 @@ export const devSettingsReducer = createReducer(defaultDevSettingsState, builder
   }
   builder
     .addCase(setSelectedExternalWebContentEnvironment, (state, {payload: {moduleKey, externalWebContentEnvironment}}) =>
-      changed(state, moduleKey, {externalWebContentEnvironment}),
+      updateWebContentSettings(state, moduleKey, {externalWebContentEnvironment}),
     )
     .addCase(setAvailableExternalWebContentEnvironments, (state, {payload: {moduleKey, externalWebContentEnvironments}}) =>
-      changed(state, moduleKey, {externalWebContentEnvironments}),
+      updateWebContentSettings(state, moduleKey, {externalWebContentEnvironments}),
     )
     .addCase(setBatchAvailableExternalWebContentEnvironments, (state, {payload}) =>
       payload.reduce<DevSettingsState>(
-        (next, {moduleKey, externalWebContentEnvironments}) => changed(next, moduleKey, {externalWebContentEnvironments}),
+        (next, {moduleKey, externalWebContentEnvironments}) =>
+          updateWebContentSettings(next, moduleKey, {externalWebContentEnvironments}),
         state,
       ),
     )

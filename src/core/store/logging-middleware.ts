@@ -16,12 +16,12 @@ export const loggingMiddleware: Middleware<object, State> = store => next => asy
   if (stateShared.match(action)) return next(action)
   const isDebugging = (await StoreLogger.getSeverity()) === 'debug'
   if (!isDebugging) return next(action)
-  const before = store.getState()
+  const previousState = store.getState()
   const message = String((action as UnknownAction).type)
   StoreLogger.debug({action: 'REDUX_DISPATCHING', message, debugInfo: {action}})
   const result = next(action)
-  const after = store.getState()
-  const updatedKeys = Object.keys(after).filter(name => after[name] !== before[name])
+  const currentState = store.getState()
+  const updatedKeys = Object.keys(currentState).filter(name => currentState[name] !== previousState[name])
   StoreLogger.debug({action: 'REDUX_NEXT_STATE', debugInfo: {updatedKeys}})
   return result
 }

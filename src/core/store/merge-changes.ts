@@ -4,7 +4,7 @@ import {isRecord} from '#/core/store/merge-objects'
 
 type Fields = Record<string, unknown>
 
-interface Version {
+interface ValueChange {
   before: unknown
   now: unknown
 }
@@ -14,13 +14,17 @@ interface Version {
  * window's value wins.
  * Stored values may have a different format than values in memory. So each side is only compared with its own earlier value.
  */
-export function mergeChanges(ours: Version, others: Version): unknown {
-  if (isEqual(others.now, others.before)) return ours.now
-  if (!isRecord(ours.now) || !isRecord(others.now)) return isEqual(ours.now, ours.before) ? others.now : ours.now
-  const merged = {...ours.now}
-  for (const name of new Set([...Object.keys(ours.now), ...Object.keys(others.now)])) {
-    const member = ({before, now}: Version) => ({before: isRecord(before) ? before[name] : undefined, now: (now as Fields)[name]})
-    const value = mergeChanges(member(ours), member(others))
+export function mergeChanges(ownChange: ValueChange, otherChange: ValueChange): unknown {
+  if (isEqual(otherChange.now, otherChange.before)) return ownChange.now
+  if (!isRecord(ownChange.now) || !isRecord(otherChange.now))
+    return isEqual(ownChange.now, ownChange.before) ? otherChange.now : ownChange.now
+  const merged = {...ownChange.now}
+  for (const name of new Set([...Object.keys(ownChange.now), ...Object.keys(otherChange.now)])) {
+    const getMemberChange = ({before, now}: ValueChange) => ({
+      before: isRecord(before) ? before[name] : undefined,
+      now: (now as Fields)[name],
+    })
+    const value = mergeChanges(getMemberChange(ownChange), getMemberChange(otherChange))
     if (value === undefined) delete merged[name]
     else merged[name] = value
   }

@@ -11,18 +11,18 @@ export type LoadMigrations = () => Promise<Migrations>
 
 /** Runs the migrations above the stored version in ascending order. */
 export async function migrate(state: StoredState, loadMigrations: LoadMigrations): Promise<StoredState> {
-  const from = versionOf(state)
-  if (from >= STATE_VERSION) return state
-  const steps = Object.entries(await loadMigrations())
-    .map(([version, step]) => ({version: Number(version), step}))
-    .filter(({version}) => version > from && version <= STATE_VERSION)
+  const storedVersion = getStateVersion(state)
+  if (storedVersion >= STATE_VERSION) return state
+  const migrations = Object.entries(await loadMigrations())
+    .map(([version, migration]) => ({version: Number(version), step: migration}))
+    .filter(({version}) => version > storedVersion && version <= STATE_VERSION)
     .sort((one, other) => one.version - other.version)
   let migrated = state
-  for (const {step} of steps) migrated = await step(migrated)
+  for (const {step: migration} of migrations) migrated = await migration(migrated)
   return migrated
 }
 
-export const versionOf = ({_persist}: StoredState) => {
+export const getStateVersion = ({_persist}: StoredState) => {
   const version = (_persist as {version?: unknown} | undefined)?.version
   return typeof version === 'number' ? version : -1
 }

@@ -9,13 +9,13 @@ import {keyValueStore} from '#/platform/key-value-store'
  * missing, and stays in the storage until the next change overwrites it.
  */
 export const createRecordStorage = <Stored>(
-  read: (state: Record<string, unknown>) => Stored | undefined,
+  parseRecord: (state: Record<string, unknown>) => Stored | undefined,
 ): PersistStorage<Stored> => ({
   getItem: async key => {
     try {
       const {state, version} = JSON.parse((await keyValueStore.getItem(key)) ?? 'null') ?? {}
-      const known = isRecord(state) ? read(state) : undefined
-      return known ? {state: known, version} : null
+      const record = isRecord(state) ? parseRecord(state) : undefined
+      return record ? {state: record, version} : null
     } catch (error) {
       FileLog.warning(`Failed to read "${key}" from the key-value store`, undefined, error)
       return null

@@ -19,13 +19,13 @@ export interface Exchange {
 /** Dispatched when other windows have stored changes. Each slice merges them into its own state. */
 export const stateShared = createAction<Exchange>('persist/SHARED')
 
-const restoreAll = (stored: StoredState, slices: Slice[]) =>
+const restoreSlices = (stored: StoredState, slices: Slice[]) =>
   Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
 
 /** Merges the changes of other windows into `ours`. */
-const withChanges = ({ours, before, now}: Exchange) => {
-  const merge = (name: string) => mergeChanges({before: ours[name], now: ours[name]}, {before: before[name], now: now[name]})
-  return {...ours, ...Object.fromEntries(Object.keys(now).map(name => [name, merge(name)]))}
+const getMergedState = ({ours, before, now}: Exchange) => {
+  const mergeSlice = (name: string) => mergeChanges({before: ours[name], now: ours[name]}, {before: before[name], now: now[name]})
+  return {...ours, ...Object.fromEntries(Object.keys(now).map(name => [name, mergeSlice(name)]))}
 }
 
 /**
@@ -36,10 +36,10 @@ const withChanges = ({ours, before, now}: Exchange) => {
  * `readChanges` sees that the file is newer than at B's last check: `now` has an article that `before` doesn't have. B adds the
  * article to its own state, then writes the file with the article and the font size.
  */
-export function createSharedState(item: string, slices: Slice[], dispatch: (action: ReturnType<typeof stateShared>) => unknown) {
-  const kept = slices.filter(({stored}) => stored !== 'no')
-  let time: number | undefined
-  let ours: StoredState | undefined
+export function createSharedState(key: string, slices: Slice[], dispatch: (action: ReturnType<typeof stateShared>) => unknown) {
+  const storedSlices = slices.filter(({stored}) => stored !== 'no')
+  let fileTime: number | undefined
+  let syncedState: StoredState | undefined
 
   return {
     /**
@@ -48,28 +48,28 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
      */
     async checkFileTime() {
       if (!otherWindows.mayExist) return true
-      const timeBefore = time
-      time = await getWriteTime(item)
-      return time !== timeBefore
+      const timeBefore = fileTime
+      fileTime = await getWriteTime(key)
+      return fileTime !== timeBefore
     },
     /** Call this when the file has the same content as `state`. */
     markAsStored(state: StoredState) {
-      ours = state
+      syncedState = state
     },
     /** Reads the changes of other windows. Returns a function that merges them into the state synchronously. */
     async readChanges() {
-      if (!otherWindows.mayExist || !ours) return
-      const latest = await getWriteTime(item)
-      const text = latest === time ? undefined : await readStateFile(item)
+      if (!otherWindows.mayExist || !syncedState) return
+      const latestFileTime = await getWriteTime(key)
+      const text = latestFileTime === fileTime ? undefined : await readStateFile(key)
       if (text === undefined) return
-      const now = restoreAll((await parseState(text)).state, kept)
-      const before = restoreAll(JSON.parse(JSON.stringify(ours)), kept)
-      const exchange = {ours, before, now}
+      const now = restoreSlices((await parseState(text)).state, storedSlices)
+      const before = restoreSlices(JSON.parse(JSON.stringify(syncedState)), storedSlices)
+      const exchange = {ours: syncedState, before, now}
       return () => {
         dispatch(stateShared(exchange))
         // Later changes of other windows must be compared with this merged state, even if the next write fails.
-        ours = withChanges(exchange)
-        time = latest
+        syncedState = getMergedState(exchange)
+        fileTime = latestFileTime
       }
     },
   }

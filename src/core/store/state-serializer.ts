@@ -4,7 +4,7 @@ import {isRecord} from './merge-objects'
 import type {StoredState} from './state-loaded'
 
 /** Cache of the serialized slices. An unchanged slice is the same object, so its text is reused. */
-const texts = new WeakMap<object, string>()
+const serializedSlices = new WeakMap<object, string>()
 
 /**
  * Serializes the state as a JSON object with one JSON string per slice. Returns it in parts, because joining megabytes of text
@@ -14,18 +14,18 @@ export async function serializeState(slices: StoredState, isSealed: (name: strin
   const parts: string[] = []
   for (const [name, slice] of Object.entries(slices)) {
     if (slice !== undefined)
-      parts.push(`${parts.length > 0 ? ',' : '{'}${JSON.stringify(name)}:`, await textOf(slice, isSealed(name)))
+      parts.push(`${parts.length > 0 ? ',' : '{'}${JSON.stringify(name)}:`, await serializeSlice(slice, isSealed(name)))
   }
   return [...parts, '}']
 }
 
-async function textOf(slice: unknown, isSealed: boolean) {
-  const isKept = typeof slice === 'object' && slice !== null
-  const known = isKept ? texts.get(slice) : undefined
-  if (known) return known
-  const plain = JSON.stringify(slice)
-  const text = JSON.stringify(isSealed ? await seal(plain) : plain)
-  if (isKept) texts.set(slice, text)
+async function serializeSlice(slice: unknown, isSealed: boolean) {
+  const isCacheable = typeof slice === 'object' && slice !== null
+  const cachedText = isCacheable ? serializedSlices.get(slice) : undefined
+  if (cachedText) return cachedText
+  const json = JSON.stringify(slice)
+  const text = JSON.stringify(isSealed ? await seal(json) : json)
+  if (isCacheable) serializedSlices.set(slice, text)
   return text
 }
 

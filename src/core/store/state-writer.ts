@@ -10,7 +10,7 @@ import {serializeState} from './state-serializer'
 import type {Persistor} from './store'
 
 /** Milliseconds. Changes within this time are written together. */
-const WRITE_DELAY = 400
+const WRITE_DELAY_MILLIS = 400
 
 /**
  * Unimportant changes are delayed by the length of the stored state divided by this number, in milliseconds. Each write replaces
@@ -19,7 +19,7 @@ const WRITE_DELAY = 400
 const LENGTH_PER_MILLISECOND = 100
 
 /** In milliseconds. Browsers round the modification time of files, some of them to a whole second. */
-const LONGEST_TIME_STEP = 1000
+const MAX_TIME_ROUNDING_MILLIS = 1000
 
 export interface StateWriter extends Persistor {
   /** Call this after every change. It schedules a write. */
@@ -33,29 +33,29 @@ export interface StateWriter extends Persistor {
  * undefined while the stored state is loading, so that the writer doesn't overwrite it.
  */
 export function createStateWriter(
-  item: string,
+  key: string,
   getSlices: () => StoredState | undefined,
   isSealed: (name: string) => boolean,
-  mayWait: (name: string, before: unknown, now: unknown) => boolean,
-  shared: SharedState,
+  canWriteLater: (name: string, before: unknown, now: unknown) => boolean,
+  sharedState: SharedState,
 ): StateWriter {
-  let written: StoredState | undefined
+  let writtenSlices: StoredState | undefined
   let textLength = 0
-  let seen: StoredState = {}
+  let latestSlices: StoredState = {}
   let timer: ReturnType<typeof setTimeout> | undefined
   let dueAt = Infinity
   let lastWrite = Promise.resolve()
   let mayHaveOlderCopy = true
 
   function markAsWritten(slices: StoredState) {
-    written = slices
-    shared.markAsStored(slices)
+    writtenSlices = slices
+    sharedState.markAsStored(slices)
   }
 
   async function write() {
     if (!getSlices()) return
     try {
-      const isWritten = await otherWindows.withExclusiveLock(item, writeChanges)
+      const isWritten = await otherWindows.withExclusiveLock(key, writeChanges)
       if (isWritten && mayHaveOlderCopy) await removeOlderCopy()
     } catch (error) {
       reportFailure('Unable to write the state', error)
@@ -63,18 +63,18 @@ export function createStateWriter(
   }
 
   async function writeChanges() {
-    const mergeOtherChanges = await shared
+    const mergeOtherChanges = await sharedState
       .readChanges()
       .catch(error => reportFailure('Unable to read what other windows have stored', error))
     // There must be no `await` between these three lines. Otherwise, a change in between would never be written.
-    const hasOwnChanges = !written || !isSame(written, getSlices()!)
+    const hasOwnChanges = !writtenSlices || !haveSameSlices(writtenSlices, getSlices()!)
     mergeOtherChanges?.()
     const slices = getSlices()!
     if (hasOwnChanges) {
       const parts = await serializeState(slices, isSealed)
       textLength = parts.reduce((length, part) => length + part.length, 0)
       await writeNewFile(parts)
-      otherWindows.broadcast(item)
+      otherWindows.broadcast(key)
     }
     markAsWritten(slices)
     return hasOwnChanges
@@ -85,14 +85,14 @@ export function createStateWriter(
    * written again after a short pause.
    */
   async function writeNewFile(parts: string[]) {
-    await writeStateFile(item, parts)
+    await writeStateFile(key, parts)
     for (
       let pause = 5;
-      !(await shared.checkFileTime()) && pause < LONGEST_TIME_STEP && (await otherWindows.areOpen());
+      !(await sharedState.checkFileTime()) && pause < MAX_TIME_ROUNDING_MILLIS && (await otherWindows.areOpen());
       pause *= 2
     ) {
       await setTimeoutPromise(pause)
-      await writeStateFile(item, parts)
+      await writeStateFile(key, parts)
     }
   }
 
@@ -102,7 +102,7 @@ export function createStateWriter(
    */
   async function removeOlderCopy() {
     mayHaveOlderCopy = false
-    await keyValueStore.removeItem(item).catch(error => reportFailure('Unable to remove the older copy of the state', error))
+    await keyValueStore.removeItem(key).catch(error => reportFailure('Unable to remove the older copy of the state', error))
   }
 
   function flush() {
@@ -112,28 +112,28 @@ export function createStateWriter(
     return lastWrite
   }
 
-  function flushWithin(time: number) {
-    if (Date.now() + time >= dueAt) return
+  function flushWithin(millis: number) {
+    if (Date.now() + millis >= dueAt) return
     clearTimeout(timer)
-    dueAt = Date.now() + time
-    timer = setTimeout(flush, time)
+    dueAt = Date.now() + millis
+    timer = setTimeout(flush, millis)
   }
 
   function changed() {
-    const [before, now] = [seen, getSlices()!]
+    const [before, now] = [latestSlices, getSlices()!]
     const changes = Object.keys(now).filter(name => now[name] !== before[name])
-    seen = now
+    latestSlices = now
     if (!changes.length) return
-    const canWait = changes.every(name => mayWait(name, before[name], now[name]))
-    flushWithin(canWait ? Math.max(WRITE_DELAY, textLength / LENGTH_PER_MILLISECOND) : WRITE_DELAY)
+    const canWait = changes.every(name => canWriteLater(name, before[name], now[name]))
+    flushWithin(canWait ? Math.max(WRITE_DELAY_MILLIS, textLength / LENGTH_PER_MILLISECOND) : WRITE_DELAY_MILLIS)
   }
-  otherWindows.onBroadcast(item, () => flushWithin(WRITE_DELAY))
+  otherWindows.onBroadcast(key, () => flushWithin(WRITE_DELAY_MILLIS))
 
   function loaded() {
-    seen = getSlices()!
-    markAsWritten(seen)
+    latestSlices = getSlices()!
+    markAsWritten(latestSlices)
   }
   return {changed, flush, loaded}
 }
 
-const isSame = (one: StoredState, other: StoredState) => Object.keys(other).every(name => one[name] === other[name])
+const haveSameSlices = (one: StoredState, other: StoredState) => Object.keys(other).every(name => one[name] === other[name])

@@ -19,7 +19,7 @@ export interface Persistor {
 let store: StateStore | undefined
 let persistor: Persistor | undefined
 let completeLoading: (milliseconds: number) => void
-const loading = new Promise<number>(resolve => (completeLoading = resolve))
+const loadingTime = new Promise<number>(resolve => (completeLoading = resolve))
 
 /** The Redux store for code outside React. Before `init`, its methods do nothing and return undefined. */
 export const Store = {
@@ -54,7 +54,7 @@ export const Store = {
   subscribe: (listener: () => void) => store?.subscribe(listener),
 
   /** Resolves with the loading time in milliseconds as soon as the stored state is loaded. */
-  waitUntilStoreIsLoaded: () => loading,
+  waitUntilStoreIsLoaded: () => loadingTime,
 
   flushPersistor: () => persistor?.flush(),
 

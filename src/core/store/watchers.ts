@@ -13,30 +13,32 @@ type ActionOf<P> = P extends readonly (infer Member)[] ? ActionOf<Member> : P ex
 
 /** Handles every matching action, in parallel. */
 export const onEvery = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
-  takeEvery(typesOf(pattern), catchAndLog(handler, typesOf(pattern).join()))
+  takeEvery(getActionTypes(pattern), catchAndLog(handler, getActionTypes(pattern).join()))
 
 /** Handles the latest matching action and cancels the handler of the one before. */
 export const onLatest = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
-  takeLatest(typesOf(pattern), catchAndLog(handler, typesOf(pattern).join()))
+  takeLatest(getActionTypes(pattern), catchAndLog(handler, getActionTypes(pattern).join()))
 
 /** Ignores matching actions until the current one has been handled. */
 export const onLeading = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
-  takeLeading(typesOf(pattern), catchAndLog(handler, typesOf(pattern).join()))
+  takeLeading(getActionTypes(pattern), catchAndLog(handler, getActionTypes(pattern).join()))
 
 /** Catches and logs errors of a saga or function, so that they don't stop its caller. `name` appears in the log. */
-export function catchAndLog<Parameters extends unknown[]>(step: (...parameters: Parameters) => unknown, name = step.name) {
+export function catchAndLog<Parameters extends unknown[]>(handler: (...parameters: Parameters) => unknown, name = handler.name) {
   return function* (...parameters: Parameters): Generator<unknown, unknown, unknown> {
     try {
-      const result = step(...parameters)
-      return isFlow(result) ? yield* result : yield result
+      const result = handler(...parameters)
+      return isGenerator(result) ? yield* result : yield result
     } catch (error) {
       reportFailure(`A saga failed: ${name || 'unnamed'}`, error)
     }
   }
 }
 
-const typesOf = (pattern: Pattern): string[] =>
-  (Array.isArray(pattern) ? pattern : [pattern]).map((one: ActionCreator | string) => (typeof one === 'string' ? one : one.type))
+const getActionTypes = (pattern: Pattern): string[] =>
+  (Array.isArray(pattern) ? pattern : [pattern]).map((actionCreator: ActionCreator | string) =>
+    typeof actionCreator === 'string' ? actionCreator : actionCreator.type,
+  )
 
-const isFlow = (value: unknown): value is Generator<unknown, unknown, unknown> =>
+const isGenerator = (value: unknown): value is Generator<unknown, unknown, unknown> =>
   typeof value === 'object' && value !== null && 'next' in value && Symbol.iterator in value
