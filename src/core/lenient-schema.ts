@@ -38,13 +38,11 @@ export const record =
 /** An object whose keys are ids. Drops invalid entries. */
 export const mapOf =
   <Entry>(parseEntry: Parse<Entry>) =>
-  (value: unknown) =>
-    isRecord(value)
-      ? (parseMembers(
-          value,
-          Object.keys(value).map(id => [id, parseEntry]),
-        ) as Record<string, Entry>)
-      : undefined
+  (value: unknown) => {
+    if (!isRecord(value)) return undefined
+    const parsers = Object.keys(value).map((id): [string, unknown] => [id, parseEntry])
+    return parseMembers(value, parsers) as Record<string, Entry>
+  }
 
 /**
  * Replaces each member with the result of its parser, or removes it if the result is undefined. Copies the object only if a

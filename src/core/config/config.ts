@@ -23,9 +23,9 @@ export function replaceBrandproductInUrl(url: string, brandproduct: string) {
   if (!/^[a-z]+$/i.test(brandproduct)) {
     throw new Error(`Invalid brandproduct code, it should only contain letters (${brandproduct})`)
   }
-  const current = /-([^-]*)-/.exec(url)?.[1]
-  if (current === undefined) throw new Error(`Unable to match a brandproduct from URL (${url})`)
-  return url.replace(`-${current.toLowerCase()}-`, `-${brandproduct.toLowerCase()}-`)
+  const currentBrandproduct = /-([^-]*)-/.exec(url)?.[1]
+  if (currentBrandproduct === undefined) throw new Error(`Unable to match a brandproduct from URL (${url})`)
+  return url.replace(`-${currentBrandproduct.toLowerCase()}-`, `-${brandproduct.toLowerCase()}-`)
 }
 
 /** A stepper has one step per section or page. With more than 50 steps it is displayed as a continuous bar. */

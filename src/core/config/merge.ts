@@ -8,6 +8,7 @@ const copyValue = (value: unknown): unknown =>
 const mergeLayer = (target: Fields, layer: Fields): Fields => {
   for (const [key, value] of Object.entries(layer)) {
     const current = target[key]
+    // A new key is part of the result even if its value is undefined.
     if (value === undefined) target[key] = current
     else target[key] = isRecord(value) && isRecord(current) ? mergeLayer(current, value) : copyValue(value)
   }

@@ -19,7 +19,8 @@ export const isEligibleDevice = () => isHighEnd() && !device.isKindle
 /** Deletes entries older than `days` from the object, and returns it. */
 function removeExpired<Entries extends Record<string, string | Date>>(entries: Entries, days: number) {
   for (const [key, date] of Object.entries(entries)) {
-    if (Math.floor((Date.now() - new Date(date).getTime()) / DAY_MILLIS) > days) delete entries[key]
+    const ageInDays = Math.floor((Date.now() - new Date(date).getTime()) / DAY_MILLIS)
+    if (ageInDays > days) delete entries[key]
   }
   return entries
 }

@@ -13,10 +13,10 @@ export const getDir = dirname
 
 export const resolveDocumentsPath = (relative: string) => join(DOCUMENTS_DIR, relative)
 
-export const isPathWithin = (folder: string, path: string) => {
-  const [folderPath, innerPath] = [folder, path].map(text => normalise(text).replace(/\/+$/, '')) as [string, string]
-  return innerPath.startsWith(`${folderPath}/`)
-}
+const withoutTrailingSlash = (path: string) => normalise(path).replace(/\/+$/, '')
+
+export const isPathWithin = (folder: string, path: string) =>
+  withoutTrailingSlash(path).startsWith(`${withoutTrailingSlash(folder)}/`)
 
 /** Path of a file that is bundled with the app. */
 export const getShippedAssetPath = (name: string) => `asset:/${name}`

@@ -4,7 +4,8 @@ const counters = new Map<string, Map<string, number>>()
 
 export function incrementCounter(namespace: string, name: string) {
   const namespaceCounts = counters.get(namespace) ?? new Map<string, number>()
-  counters.set(namespace, namespaceCounts.set(name, (namespaceCounts.get(name) ?? 0) + 1))
+  const count = namespaceCounts.get(name) ?? 0
+  counters.set(namespace, namespaceCounts.set(name, count + 1))
 }
 
 /** Logs all counters and resets them. */

@@ -16,6 +16,7 @@ export function errorToLogEntry(error: unknown, extras: Pick<ErrorBlock, 'messag
     ...(error instanceof Error && {type: error.name}),
     ...(typeof stack === 'string' && {stackTrace: stack}),
     ...extras,
+    // Keeps the original message if `extras` replaces it.
     ...(extras.message !== undefined && {debug: {details, ...extras.debug}}),
   }
 }

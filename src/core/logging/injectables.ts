@@ -17,6 +17,6 @@ export let injectables: LoggerInjectables = {
   getDeviceInfo: () => ({}),
 }
 
-export function updateLoggerInjectables(next: LoggerInjectables) {
-  injectables = next
+export function updateLoggerInjectables(newInjectables: LoggerInjectables) {
+  injectables = newInjectables
 }

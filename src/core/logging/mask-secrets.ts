@@ -30,10 +30,7 @@ function copyMasked(value: unknown, parents: object[]): unknown {
 }
 
 /** Booleans aren't secret, and missing values are useful in a log. */
-const isSecret = (key: string, value: unknown) =>
-  SECRET_KEY.test(key) &&
-  !HARMLESS_KEY.test(key) &&
-  value !== undefined &&
-  value !== null &&
-  value !== '' &&
-  typeof value !== 'boolean'
+function isSecret(key: string, value: unknown) {
+  const isMissing = value === undefined || value === null || value === ''
+  return SECRET_KEY.test(key) && !HARMLESS_KEY.test(key) && !isMissing && typeof value !== 'boolean'
+}

@@ -15,8 +15,8 @@ let pendingContainer: Promise<NavigationContainer> | undefined
  * Resolves as soon as the navigators are mounted. Concurrent callers share one timer and continue in the order of their calls.
  */
 export function waitTillNavInitialised(): Promise<NavigationContainer> {
-  const ready = readyContainer()
-  if (ready) return Promise.resolve(ready)
+  const mountedContainer = readyContainer()
+  if (mountedContainer) return Promise.resolve(mountedContainer)
   pendingContainer ??= new Promise(resolve => {
     const timer = setInterval(() => {
       const container = readyContainer()

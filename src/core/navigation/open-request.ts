@@ -45,15 +45,12 @@ export const createOpenRequest = (): OpenRequest => ({order: ++latestOrder, scre
 /**
  * Returns true if the requested screen must no longer open, because it would cover a screen that was opened after the request.
  */
-export const isSuperseded = (openRequest?: OpenRequest) =>
-  Boolean(
-    openRequest &&
-    getScreens().some(
-      ({key, order}) =>
-        order > openRequest.order &&
-        !openRequest.screens.some(earlierScreen => earlierScreen.key === key && earlierScreen.order === order),
-    ),
-  )
+export function isSuperseded(openRequest?: OpenRequest) {
+  if (!openRequest) return false
+  const wasOpenBefore = ({key, order}: OpenScreen) =>
+    openRequest.screens.some(earlierScreen => earlierScreen.key === key && earlierScreen.order === order)
+  return getScreens().some(screen => screen.order > openRequest.order && !wasOpenBefore(screen))
+}
 
 /** Returns true if the top screen was opened for an older request, so that the screen for `openRequest` may open above it. */
 export function isBelowOlderRequest(openRequest?: OpenRequest) {

@@ -67,7 +67,8 @@ export async function getAdvertisementsProvidersAndConfig(): Promise<Advertiseme
   }
   const isProviderEnabled = (provider: string): provider is AdvertisementsProvider =>
     provider === 'SCOREMEDIA' || (provider === 'GAM' && !!config.optionalSdks.googleAdManager)
-  return Object.entries(await readRecord<Record<string, unknown>>('advertisements', {})).flatMap(([adsProvider, adsConfig]) =>
+  const providers = await readRecord<Record<string, unknown>>('advertisements', {})
+  return Object.entries(providers).flatMap(([adsProvider, adsConfig]) =>
     isProviderEnabled(adsProvider) && adsConfig ? [{adsProvider, adsConfig}] : [],
   )
 }

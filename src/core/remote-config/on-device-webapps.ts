@@ -24,8 +24,9 @@ export async function getOnDeviceWebappInformation() {
   } catch (error) {
     logParseError('onDeviceWebapp', error)
   }
-  for (const [moduleKey, [first]] of [...manifests].map(([key, environments]) => [key, [...environments.keys()]] as const)) {
-    if (first && !activeEnvironments.has(moduleKey)) activeEnvironments.set(moduleKey, first)
+  for (const [moduleKey, environments] of manifests) {
+    const [firstEnvironment] = environments.keys()
+    if (firstEnvironment && !activeEnvironments.has(moduleKey)) activeEnvironments.set(moduleKey, firstEnvironment)
   }
   return manifests
 }

@@ -53,7 +53,8 @@ async function correctCommonEnvironment(firstModule?: WebContentModule) {
   if (!isEqual(environments, getAvailableEnvironments())) {
     await Store.dispatch(setAvailableExternalWebContentEnvironments({externalWebContentEnvironments: environments}))
   }
-  if (environments.some(key => key === getSelectedEnvironment())) return
+  const isSelectionValid = environments.some(key => key === getSelectedEnvironment())
+  if (isSelectionValid) return
   await Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: environments[0] ?? ''}))
 }
 
@@ -64,7 +65,8 @@ async function correctModuleEnvironments(modules: WebContentModule[]) {
     externalWebContentEnvironments: getEnvironmentKeys(module),
   }))
   for (const {moduleKey, externalWebContentEnvironments: environments} of environmentsByModule) {
-    if (environments.some(key => key === getSelectedEnvironment(moduleKey))) continue
+    const isSelectionValid = environments.some(key => key === getSelectedEnvironment(moduleKey))
+    if (isSelectionValid) continue
     const externalWebContentEnvironment = environments[0] ?? ''
     await Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment, moduleKey}))
   }

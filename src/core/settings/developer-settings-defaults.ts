@@ -58,14 +58,14 @@ export interface JentisDebugSession {
 const {PRODUCTION} = EExternalWebContentEnvironments
 const {externalWebContent} = config
 
-export const expiryInMinutes = (rule: ReopenRule) => (rule.urlExpireTimeSeconds ? rule.urlExpireTimeSeconds / 60 : 60)
+export const getExpiryMinutes = (rule: ReopenRule) => (rule.urlExpireTimeSeconds ? rule.urlExpireTimeSeconds / 60 : 60)
 
 function defaultModuleState(moduleKey: string): WebContentModuleDevSettings {
   const module = externalWebContent.defaultEnv.find(({key}) => key === moduleKey)
   return {
     externalWebContentEnvironment: (IS_UAT_BUILD && externalWebContent.uatEnvironment) || PRODUCTION,
     externalWebContentEnvironments: [PRODUCTION],
-    externalWebContentLastVisitedUrlExpire: expiryInMinutes(
+    externalWebContentLastVisitedUrlExpire: getExpiryMinutes(
       module?.onOpenFromForeground ?? externalWebContent.onOpenFromForeground,
     ),
   }
@@ -87,7 +87,7 @@ export const defaultDevSettingsState: DevSettingsState = {
   externalWebContentEnvironments: [PRODUCTION],
   useCustomUrlBar: false,
   numberOfSurveyEvents: 1,
-  externalWebContentLastVisitedUrlExpire: expiryInMinutes(externalWebContent.onOpenFromForeground),
+  externalWebContentLastVisitedUrlExpire: getExpiryMinutes(externalWebContent.onOpenFromForeground),
   showReplicaReaderDebugOutlines: false,
   remoteConfigEnvironment: ERemoteConfigEnvironments.PROD,
   remoteConfigCacheTime: config.remoteConfig.cacheTime,

@@ -3,7 +3,7 @@ import {EExternalWebContentEnvironments} from '#/core/config/web-content-modules
 import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
 import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/settings/developer-user'
 
-import {type DevSettingsState, expiryInMinutes} from './developer-settings-defaults'
+import {type DevSettingsState, getExpiryMinutes} from './developer-settings-defaults'
 
 export interface WithDevSettings {
   devSettings: DevSettingsState
@@ -62,7 +62,7 @@ export const selectExternalWebContentEnvironment =
 /** If the user returns to a module after this many minutes, it opens its home page instead of its last URL. */
 export const externalWebContentLastVisitedUrlExpireBridge = ({devSettings}: WithDevSettings, moduleKey?: string) =>
   (moduleKey ? devSettings.externalWebContentModules[moduleKey] : devSettings)?.externalWebContentLastVisitedUrlExpire ??
-  expiryInMinutes(config.externalWebContent.onOpenFromForeground)
+  getExpiryMinutes(config.externalWebContent.onOpenFromForeground)
 
 export const selectExternalWebContentLastVisitedUrlExpire = (state: WithDevSettings) => (moduleKey?: string) =>
   externalWebContentLastVisitedUrlExpireBridge(state, moduleKey)

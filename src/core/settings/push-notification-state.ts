@@ -76,7 +76,7 @@ const pushNotificationReducer = createReducer(defaultPushNotificationState, buil
     )
     .addCase(setServerSyncNeededPushNotificationTopics, (state, {payload}) => void (state.serverSyncNeeded = payload))
     .addCase(setSubscribedAlwaysOnTopics, (state, {payload}) => void (state.subscribedAlwaysOnTopics = payload))
-    // The user has switched to another title (newspaper).
+    // The user has switched to another title (newspaper). `changeBrandproduct` can't be imported into this layer.
     .addCase('CHANGE_BRANDPRODUCT', () => defaultPushNotificationState),
 )
 

@@ -49,7 +49,7 @@ export const themeStore = createStore<ThemeData>()(
 /** Skips the write if nothing has changed, because this function is called at every launch. */
 export function setPreference({userPreference, mode}: ThemeData) {
   const theme = getThemeData(userPreference, mode)
-  if (!isEqual(theme, themeStore.getState())) themeStore.setState(theme, true)
+  if (!isEqual(theme, themeStore.getState())) themeStore.setState(theme, /* replace */ true)
 }
 
 export const getPreferredTheme = () => themeStore.getState()

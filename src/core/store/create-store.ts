@@ -49,27 +49,24 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
   const unstoredSlices = new Set(slices.filter(({stored}) => stored === 'no').map(({name}) => name))
   const sealedSlices = new Set(slices.filter(({stored}) => stored === 'sealed').map(({name}) => name))
   const sharedState = createSharedState(STATE_KEY, slices, store.dispatch)
-  const stateWriter = createStateWriter(
-    STATE_KEY,
-    () => {
-      const state = store.getState()
-      return state._persist.rehydrated
-        ? Object.fromEntries(Object.entries(state).filter(([name]) => !unstoredSlices.has(name)))
-        : undefined
-    },
-    name => sealedSlices.has(name),
-    (name, before, now) => slices.find(slice => slice.name === name)?.mayWait(before, now) ?? false,
-    sharedState,
-  )
+  const getSlicesToStore = () => {
+    const state = store.getState()
+    if (!state._persist.rehydrated) return undefined
+    return Object.fromEntries(Object.entries(state).filter(([name]) => !unstoredSlices.has(name)))
+  }
+  const isSealed = (name: string) => sealedSlices.has(name)
+  const canWriteLater = (name: string, before: unknown, now: unknown) =>
+    slices.find(slice => slice.name === name)?.mayWait(before, now) ?? false
+  const stateWriter = createStateWriter(STATE_KEY, getSlicesToStore, isSealed, canWriteLater, sharedState)
   Store.init(store, stateWriter)
-  void loadStoredState(store, stateWriter, {slices, loadMigrations, shared: sharedState})
+  void loadStoredState(store, stateWriter, {slices, loadMigrations, sharedState})
   return {store, persistor: stateWriter}
 }
 
 async function loadStoredState(
   store: StateStore,
   stateWriter: StateWriter,
-  {slices, loadMigrations, shared: sharedState}: Required<Pick<Setup, 'slices' | 'loadMigrations'>> & {shared: SharedState},
+  {slices, loadMigrations, sharedState}: Required<Omit<Setup, 'rootFlow'>> & {sharedState: SharedState},
 ) {
   const startTime = Date.now()
   const lastWriteTime = getWriteTime(STATE_KEY).catch(() => undefined)
@@ -80,8 +77,8 @@ async function loadStoredState(
   )
   Store.lastRunWroteAt = await lastWriteTime
   await store.dispatch(stateLoaded(result))
-  stateWriter.loaded()
-  store.subscribe(stateWriter.changed)
+  stateWriter.handleLoaded()
+  store.subscribe(stateWriter.handleChange)
   // Writes pending changes now, because the system may kill the app while it is in the background.
   appState.onChange(state => state !== 'active' && void stateWriter.flush())
   const duration = Date.now() - startTime

@@ -20,8 +20,8 @@ export async function loadState(key: string, loadMigrations: LoadMigrations, sli
   if (!stored) return undefined
   if (getStateVersion(stored.state) > STATE_VERSION) FileLog.warning('The stored state was written by a newer version of the app')
   try {
-    const {state, unusable} = restoreSlices(await migrate(stored.state, loadMigrations), slices)
-    const lostSlices = [...stored.unreadable, ...unusable]
+    const {state, unusableSlices} = restoreSlices(await migrate(stored.state, loadMigrations), slices)
+    const lostSlices = [...stored.unreadableSlices, ...unusableSlices]
     if (lostSlices.length > 0) {
       reportFailure('Parts of the stored state could not be read', new Error(lostSlices.join(', ')))
       await backUpState(key, stored.text)
@@ -36,14 +36,15 @@ export async function loadState(key: string, loadMigrations: LoadMigrations, sli
 function restoreSlices(stored: StoredState, slices: Slice[]) {
   const state: StoredState = {}
   const unusableSlices: string[] = []
-  for (const {name, restore: restoreSlice} of slices.filter(slice => slice.stored !== 'no' && slice.name in stored)) {
+  const storedSlices = slices.filter(slice => slice.stored !== 'no' && slice.name in stored)
+  for (const slice of storedSlices) {
     try {
-      state[name] = restoreSlice(stored[name])
+      state[slice.name] = slice.restore(stored[slice.name])
     } catch {
-      unusableSlices.push(name)
+      unusableSlices.push(slice.name)
     }
   }
-  return {state, unusable: unusableSlices}
+  return {state, unusableSlices}
 }
 
 /** Reads the state file. If it is missing or unreadable, reads the copy that earlier versions wrote to the key-value store. */
@@ -62,7 +63,8 @@ async function readStoredState(key: string) {
 }
 
 async function readFile(key: string) {
-  const text = (await retryWhenActive(() => readStateFile(key)).catch(() => undefined)) ?? (await readWithLock(key))
+  const textReadWithoutLock = await retryWhenActive(() => readStateFile(key)).catch(() => undefined)
+  const text = textReadWithoutLock ?? (await readWithLock(key))
   return text === undefined ? undefined : parseOrBackUp(key, text)
 }
 

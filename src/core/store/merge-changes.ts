@@ -16,8 +16,10 @@ interface ValueChange {
  */
 export function mergeChanges(ownChange: ValueChange, otherChange: ValueChange): unknown {
   if (isEqual(otherChange.now, otherChange.before)) return ownChange.now
-  if (!isRecord(ownChange.now) || !isRecord(otherChange.now))
-    return isEqual(ownChange.now, ownChange.before) ? otherChange.now : ownChange.now
+  if (!isRecord(ownChange.now) || !isRecord(otherChange.now)) {
+    const hasOwnChange = !isEqual(ownChange.now, ownChange.before)
+    return hasOwnChange ? ownChange.now : otherChange.now
+  }
   const merged = {...ownChange.now}
   for (const name of new Set([...Object.keys(ownChange.now), ...Object.keys(otherChange.now)])) {
     const getMemberChange = ({before, now}: ValueChange) => ({

@@ -14,11 +14,11 @@ export async function migrate(state: StoredState, loadMigrations: LoadMigrations
   const storedVersion = getStateVersion(state)
   if (storedVersion >= STATE_VERSION) return state
   const migrations = Object.entries(await loadMigrations())
-    .map(([version, migration]) => ({version: Number(version), step: migration}))
+    .map(([version, migration]) => ({version: Number(version), migration}))
     .filter(({version}) => version > storedVersion && version <= STATE_VERSION)
     .sort((one, other) => one.version - other.version)
   let migrated = state
-  for (const {step: migration} of migrations) migrated = await migration(migrated)
+  for (const {migration} of migrations) migrated = await migration(migrated)
   return migrated
 }
 

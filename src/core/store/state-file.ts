@@ -10,7 +10,8 @@ const getTemporaryPath = (key: string) => `${getFilePath(key)}.new`
 
 /** Returns undefined if nothing was stored. */
 export async function readStateFile(key: string) {
-  const [filePath, temporaryPath] = [getFilePath(key), getTemporaryPath(key)]
+  const filePath = getFilePath(key)
+  const temporaryPath = getTemporaryPath(key)
   if ((await files.getInfo(filePath)).exists) return files.readText(filePath)
   // If the process was killed while it replaced the file, only the temporary file may exist. An empty temporary file is ignored.
   if ((await files.getInfo(temporaryPath)).size) return files.readText(temporaryPath)

@@ -13,8 +13,9 @@ const serializedSlices = new WeakMap<object, string>()
 export async function serializeState(slices: StoredState, isSealed: (name: string) => boolean) {
   const parts: string[] = []
   for (const [name, slice] of Object.entries(slices)) {
-    if (slice !== undefined)
-      parts.push(`${parts.length > 0 ? ',' : '{'}${JSON.stringify(name)}:`, await serializeSlice(slice, isSealed(name)))
+    if (slice === undefined) continue
+    const separator = parts.length > 0 ? ',' : '{'
+    parts.push(`${separator}${JSON.stringify(name)}:`, await serializeSlice(slice, isSealed(name)))
   }
   return [...parts, '}']
 }
@@ -29,18 +30,20 @@ async function serializeSlice(slice: unknown, isSealed: boolean) {
   return text
 }
 
-/** Throws if the text isn't a stored state. Slices that can't be read are left out of `state` and listed in `unreadable`. */
+/**
+ * Throws if the text isn't a stored state. Slices that can't be read are left out of `state` and listed in `unreadableSlices`.
+ */
 export async function parseState(text: string) {
-  const members: unknown = JSON.parse(text)
-  if (!isRecord(members)) throw new Error('The stored state is not a JSON object')
+  const slices: unknown = JSON.parse(text)
+  if (!isRecord(slices)) throw new Error('The stored state is not a JSON object')
   const state: StoredState = {}
-  const unreadable: string[] = []
-  for (const [name, member] of Object.entries(members)) {
+  const unreadableSlices: string[] = []
+  for (const [name, slice] of Object.entries(slices)) {
     try {
-      state[name] = JSON.parse(await unseal(String(member)))
+      state[name] = JSON.parse(await unseal(String(slice)))
     } catch {
-      unreadable.push(name)
+      unreadableSlices.push(name)
     }
   }
-  return {state, unreadable}
+  return {state, unreadableSlices}
 }

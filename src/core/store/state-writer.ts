@@ -23,9 +23,9 @@ const MAX_TIME_ROUNDING_MILLIS = 1000
 
 export interface StateWriter extends Persistor {
   /** Call this after every change. It schedules a write. */
-  changed: () => void
+  handleChange: () => void
   /** Call this when the stored state has been loaded. */
-  loaded: () => void
+  handleLoaded: () => void
 }
 
 /**
@@ -86,13 +86,11 @@ export function createStateWriter(
    */
   async function writeNewFile(parts: string[]) {
     await writeStateFile(key, parts)
-    for (
-      let pause = 5;
-      !(await sharedState.checkFileTime()) && pause < MAX_TIME_ROUNDING_MILLIS && (await otherWindows.areOpen());
-      pause *= 2
-    ) {
-      await setTimeoutPromise(pause)
+    let pauseMillis = 5
+    while (!(await sharedState.checkFileTime()) && pauseMillis < MAX_TIME_ROUNDING_MILLIS && (await otherWindows.areOpen())) {
+      await setTimeoutPromise(pauseMillis)
       await writeStateFile(key, parts)
+      pauseMillis *= 2
     }
   }
 
@@ -119,21 +117,22 @@ export function createStateWriter(
     timer = setTimeout(flush, millis)
   }
 
-  function changed() {
-    const [before, now] = [latestSlices, getSlices()!]
-    const changes = Object.keys(now).filter(name => now[name] !== before[name])
-    latestSlices = now
-    if (!changes.length) return
-    const canWait = changes.every(name => canWriteLater(name, before[name], now[name]))
-    flushWithin(canWait ? Math.max(WRITE_DELAY_MILLIS, textLength / LENGTH_PER_MILLISECOND) : WRITE_DELAY_MILLIS)
+  function handleChange() {
+    const previousSlices = latestSlices
+    const slices = getSlices()!
+    latestSlices = slices
+    const changedNames = Object.keys(slices).filter(name => slices[name] !== previousSlices[name])
+    if (!changedNames.length) return
+    const isUnimportant = changedNames.every(name => canWriteLater(name, previousSlices[name], slices[name]))
+    flushWithin(isUnimportant ? Math.max(WRITE_DELAY_MILLIS, textLength / LENGTH_PER_MILLISECOND) : WRITE_DELAY_MILLIS)
   }
   otherWindows.onBroadcast(key, () => flushWithin(WRITE_DELAY_MILLIS))
 
-  function loaded() {
+  function handleLoaded() {
     latestSlices = getSlices()!
     markAsWritten(latestSlices)
   }
-  return {changed, flush, loaded}
+  return {handleChange, flush, handleLoaded}
 }
 
 const haveSameSlices = (one: StoredState, other: StoredState) => Object.keys(other).every(name => one[name] === other[name])

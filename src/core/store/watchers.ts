@@ -36,8 +36,8 @@ export function catchAndLog<Parameters extends unknown[]>(handler: (...parameter
 }
 
 const getActionTypes = (pattern: Pattern): string[] =>
-  (Array.isArray(pattern) ? pattern : [pattern]).map((actionCreator: ActionCreator | string) =>
-    typeof actionCreator === 'string' ? actionCreator : actionCreator.type,
+  (Array.isArray(pattern) ? pattern : [pattern]).map((creatorOrType: ActionCreator | string) =>
+    typeof creatorOrType === 'string' ? creatorOrType : creatorOrType.type,
   )
 
 const isGenerator = (value: unknown): value is Generator<unknown, unknown, unknown> =>

@@ -50,7 +50,7 @@ interface DateFormatting {
   audioPlayerDateFormat: string
 }
 
-const tab = (type: EArchiveType): ArchiveTabConfig => ({
+const createTab = (type: EArchiveType): ArchiveTabConfig => ({
   type,
   cardType: {...defaultPublicationCard},
   segmentation: {type: 'none', layout: 'grid'},
@@ -59,11 +59,11 @@ const tab = (type: EArchiveType): ArchiveTabConfig => ({
 export const archiveDefaults: ArchiveConfig = {
   archive: {
     tabs: [
-      tab(EArchiveType.RECENT),
-      tab(EArchiveType.SUPPLEMENTS),
-      tab(EArchiveType.HORS_SERIES),
-      tab(EArchiveType.DOWNLOADED),
-      tab(EArchiveType.MAGAZINES),
+      createTab(EArchiveType.RECENT),
+      createTab(EArchiveType.SUPPLEMENTS),
+      createTab(EArchiveType.HORS_SERIES),
+      createTab(EArchiveType.DOWNLOADED),
+      createTab(EArchiveType.MAGAZINES),
     ],
     defaultTabIndex: 0,
     showNumberInDeleteButton: true,
