@@ -34,7 +34,8 @@ export const titleSlice = defineSlice({
 
 function getCurrentScope() {
   const state = Store.getState<Partial<WithUserInfo> & {title?: TitleState}>()
-  return {title: state?.title?.timesLeft, reader: state && selectLoggedIn(state) ? selectSubscriptionId(state) : undefined}
+  const isLoggedIn = state !== undefined && selectLoggedIn(state)
+  return {title: state?.title?.timesLeft, reader: isLoggedIn ? selectSubscriptionId(state) : undefined}
 }
 
 /**

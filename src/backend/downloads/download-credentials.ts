@@ -35,5 +35,6 @@ export const getDownloadCredentials = () =>
 
 function toCredentialError(error: unknown, refusal: unknown) {
   if (refusal === 'GetDownloadCredential: E12') return new TError('E03005', new TError('D04003', new Error(refusal)))
-  return new TError('E03005', new TError('D04001', typeof refusal === 'string' && refusal ? new Error(refusal) : error))
+  const hasMessage = typeof refusal === 'string' && refusal !== ''
+  return new TError('E03005', new TError('D04001', hasMessage ? new Error(refusal) : error))
 }

@@ -13,8 +13,8 @@ export const resetDownloadId = () => void startAuthorisation()
 let latestAuthorisation = 0
 
 /**
- * Discards the current download id and starts a new authorisation. The returned `storeDownloadId` stores the new id, unless another
- * authorisation has started in the meantime.
+ * Discards the current download id and starts a new authorisation. The returned `storeDownloadId` stores the new id, unless
+ * another authorisation has started in the meantime.
  */
 export function startAuthorisation() {
   const authorisationNumber = ++latestAuthorisation

@@ -25,7 +25,7 @@ export async function updateLoggedInStateInUserInformation() {
 export const announceLogin = () => announceForAccessibility(t('captions.signedIn'))
 
 export function* forceFreshOpenSessionFlow() {
-  yield putResolve(openSessionStart(true))
+  yield putResolve(openSessionStart(/* forceFresh */ true))
 }
 
 export function* loginTokenPrefetchFlow() {

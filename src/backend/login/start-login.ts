@@ -32,8 +32,8 @@ export function startLogin() {
 export const loginPages = {areOpen: false}
 
 /**
- * Opens the login for a feature that requires a logged-in user. `nextAction` is the action to dispatch after the login. If several
- * features call this function at the same time, the login opens only once.
+ * Opens the login for a feature that requires a logged-in user. `nextAction` is the action to dispatch after the login. If
+ * several features call this function at the same time, the login opens only once.
  */
 export function requireLogin(nextAction?: Action) {
   if (!config.externalAuth.signInEnabled) {

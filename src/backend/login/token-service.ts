@@ -44,7 +44,8 @@ const ERROR_CODES: Record<string, [ErrorCode, ErrorCode]> = {
 }
 
 function toRefusalError({statusMessage = '', resource}: TokenResponse) {
-  const createError = (code: ErrorCode, inner?: TError) => new TError(code, inner, undefined, undefined, resource)
+  const createError = (code: ErrorCode, error?: TError) =>
+    new TError(code, error, /* customMessage */ undefined, /* errorCode */ undefined, resource)
   const codes = ERROR_CODES[statusMessage]
   if (!codes) return createError(statusMessage === 'E24' ? 'E09012' : 'E09011')
   const [reactionCode, messageCode] = codes

@@ -132,9 +132,14 @@ function createTimeoutSignal({timeout = DEFAULT_TIMEOUT_MILLIS, signal}: HttpReq
 
 function getUrlWithQuery({url, query = {}}: HttpRequest) {
   const pairs = Object.entries(query).flatMap(([key, values]) =>
-    [values].flat().flatMap(value => (value === undefined ? [] : [`${encodeURIComponent(key)}=${encodeURIComponent(value)}`])),
+    [values]
+      .flat()
+      .filter(value => value !== undefined)
+      .map(value => `${encodeURIComponent(key)}=${encodeURIComponent(value)}`),
   )
-  return pairs.length ? `${url}${url.includes('?') ? '&' : '?'}${pairs.join('&')}` : url
+  if (!pairs.length) return url
+  const separator = url.includes('?') ? '&' : '?'
+  return `${url}${separator}${pairs.join('&')}`
 }
 
 function getHeadersAndBody({headers, body}: HttpRequest): RequestInit {

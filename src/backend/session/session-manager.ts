@@ -115,8 +115,8 @@ export const SessionManager = {
   getGeneralPostParameters,
 
   /**
-   * Opens a session if there is none, then runs `sendRequest`. An expired session isn't replaced in advance, because the backend may
-   * still accept it.
+   * Opens a session if there is none, then runs `sendRequest`. An expired session isn't replaced in advance, because the backend
+   * may still accept it.
    */
   async openSessionIfRequired<Result>(sendRequest: () => Promise<Result>): Promise<Result> {
     await restoreStoredSession()

@@ -25,7 +25,8 @@ export async function getStoredSession(): Promise<SessionData | undefined> {
 /** Returns the stored session if it is valid and hasn't expired. */
 export async function getValidStoredSession() {
   const session = await getStoredSession()
-  return session && isSession(session) && !isDateExpired(session.sessionInfo?.expiresIn) ? session : undefined
+  if (!session || !isSession(session) || isDateExpired(session.sessionInfo?.expiresIn)) return undefined
+  return session
 }
 
 export const storeSessionData = async (session: SessionData) =>

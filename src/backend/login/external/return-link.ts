@@ -25,5 +25,7 @@ export function parseReturnLink(url: string) {
 export type ReturnLink = NonNullable<ReturnType<typeof parseReturnLink>>
 
 /** Converts the error in a redirect URL to a `TError`, including the publisher's own message if there is one. */
-export const toReturnLinkError = ({get}: ReturnLink, codes: Partial<Record<string, PublicErrorCode>>) =>
-  new TError(codes[get('error') ?? ''] ?? 'E13004', undefined, get('error_description'))
+export function toReturnLinkError({get}: ReturnLink, codes: Partial<Record<string, PublicErrorCode>>) {
+  const code = codes[get('error') ?? ''] ?? 'E13004'
+  return new TError(code, /* error */ undefined, get('error_description'))
+}
