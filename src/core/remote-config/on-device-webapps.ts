@@ -18,7 +18,8 @@ export const setActiveOnDeviceWebappEnvironment = (moduleKey: string, environmen
 export async function getOnDeviceWebappInformation() {
   const manifests = new Map<string, Map<string, OnDeviceWebappManifest>>()
   try {
-    for (const module of parseJson<OnDeviceWebappModule[]>(await readText('onDeviceWebapp'), 'list') ?? []) {
+    const modules = parseJson<OnDeviceWebappModule[]>(await readText('onDeviceWebapp'), 'list') ?? []
+    for (const module of modules) {
       manifests.set(module.key, new Map(module.environments.map(({key, manifest}) => [key, manifest])))
     }
   } catch (error) {

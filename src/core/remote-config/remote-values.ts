@@ -37,25 +37,25 @@ export function parseJson<Value extends object>(text: string, kind: Value extend
 }
 
 /** Required fields of each list entry, and their types. */
-type Shape<Item> = Partial<Record<keyof Item & string, 'text' | 'records'>>
+type RequiredFields<Item> = Partial<Record<keyof Item & string, 'text' | 'records'>>
 
 const hasType = (value: unknown, kind: 'text' | 'records') =>
   kind === 'text' ? typeof value === 'string' : Array.isArray(value) && value.every(isRecord)
 
 /** Removes entries without the required fields, and logs an error if there were any. */
-export function removeInvalidEntries<Item extends object>(key: string, list: Item[], shape: Shape<Item>) {
+export function removeInvalidEntries<Item extends object>(key: string, list: Item[], requiredFields: RequiredFields<Item>) {
   const isValid = (item: Item) =>
-    isRecord(item) && Object.entries(shape).every(([name, kind]) => hasType(item[name as keyof Item], kind as 'text'))
+    isRecord(item) && Object.entries(requiredFields).every(([name, kind]) => hasType(item[name as keyof Item], kind as 'text'))
   const validEntries = list.filter(isValid)
   if (validEntries.length < list.length)
     logParseError(key, new Error(`${list.length - validEntries.length} invalid entries were ignored`))
   return validEntries
 }
 
-export const readList = <Item extends object>(key: string, fallback: Item[], shape: Shape<Item>) =>
+export const readList = <Item extends object>(key: string, fallback: Item[], requiredFields: RequiredFields<Item>) =>
   readParsed<Item[]>(key, fallback, text => {
     const list = parseJson<Item[]>(text, 'list')
-    return list && removeInvalidEntries(key, list, shape)
+    return list && removeInvalidEntries(key, list, requiredFields)
   })
 export const readRecord = <Value extends object>(key: string, fallback: Value) =>
   readParsed(key, fallback, text => parseJson<Record<string, unknown>>(text, 'record') as Value | undefined)

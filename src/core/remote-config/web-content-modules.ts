@@ -58,6 +58,7 @@ async function correctCommonEnvironment(firstModule?: WebContentModule) {
   await Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: environments[0] ?? ''}))
 }
 
+/** Updates the environments of each module. If the selected environment no longer exists, the first one is selected. */
 async function correctModuleEnvironments(modules: WebContentModule[]) {
   const supportedModules = modules.filter(({key}) => Object.values(EExternalWebContentModule).includes(key))
   const environmentsByModule = supportedModules.map(module => ({

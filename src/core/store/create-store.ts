@@ -55,8 +55,8 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
     return Object.fromEntries(Object.entries(state).filter(([name]) => !unstoredSlices.has(name)))
   }
   const isSealed = (name: string) => sealedSlices.has(name)
-  const canWriteLater = (name: string, before: unknown, now: unknown) =>
-    slices.find(slice => slice.name === name)?.mayWait(before, now) ?? false
+  const canWriteLater = (name: string, previousSlice: unknown, currentSlice: unknown) =>
+    slices.find(slice => slice.name === name)?.mayWait(previousSlice, currentSlice) ?? false
   const stateWriter = createStateWriter(STATE_KEY, getSlicesToStore, isSealed, canWriteLater, sharedState)
   Store.init(store, stateWriter)
   void loadStoredState(store, stateWriter, {slices, loadMigrations, sharedState})

@@ -72,7 +72,7 @@ async function readFile(key: string) {
 function readWithLock(key: string) {
   return otherWindows.withExclusiveLock(key, () =>
     readStateFile(key).catch(async error => {
-      await renameUnreadableFile(key).catch(reason => reportFailure('Failed to back up the unusable state', reason))
+      await renameUnreadableFile(key).catch(renameError => reportFailure('Failed to back up the unusable state', renameError))
       throw error
     }),
   )

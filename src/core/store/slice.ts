@@ -36,7 +36,7 @@ interface Description<State> {
    */
   afterMerge?: (merged: State, current: State, exchange: Exchange) => State
   /** Whether the write of this change can be delayed, because losing it would do little harm. */
-  mayWait?: (before: State, now: State) => boolean
+  mayWait?: (previousState: State, currentState: State) => boolean
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the tree holds slices of every kind
@@ -47,7 +47,7 @@ export interface Slice<State = any> {
   /** Merges the stored value into the defaults, so that fields added in a new version get their default value. */
   restore: (usableValue: unknown) => State
   afterMerge: (merged: State, current: State, exchange: Exchange) => State
-  mayWait: (before: State, now: State) => boolean
+  mayWait: (previousState: State, currentState: State) => boolean
 }
 
 const GET_DEFAULTS = {type: 'DEFAULTS'}

@@ -36,7 +36,7 @@ export function createStateWriter(
   key: string,
   getSlices: () => StoredState | undefined,
   isSealed: (name: string) => boolean,
-  canWriteLater: (name: string, before: unknown, now: unknown) => boolean,
+  canWriteLater: (name: string, previousSlice: unknown, currentSlice: unknown) => boolean,
   sharedState: SharedState,
 ): StateWriter {
   let writtenSlices: StoredState | undefined
