@@ -37,6 +37,7 @@ const parseEntries = listOf(entry => parseEntry(entry) ?? ({} as ProfileValueEnt
 
 export async function getProfileValue(type: EProfileValues): Promise<ProfileValueEntry[]> {
   const currentBaseUrl = getBaseUrl()
+  // The list of all newspapers is requested with the publisher's code, not with the code of the selected newspaper.
   const baseUrl =
     type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(currentBaseUrl, buildSettings.CLIENT) : currentBaseUrl
   const url = `${baseUrl}${DATA_SERVICE}/GetProfileValues/${type}`

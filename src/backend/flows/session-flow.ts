@@ -27,7 +27,8 @@ export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
     FileLog.log('openSessionFlow_SUCCESS', {userId: session.userData?.userID})
   } catch (error) {
     const userId: number = yield select(selectUserId)
-    if (userId === 0 && !wasFailureShown) {
+    const hasHadSession = userId !== 0
+    if (!hasHadSession && !wasFailureShown) {
       wasFailureShown = true
       alert(t('openSession.error.title'), t('openSession.error.content'))
     }

@@ -32,7 +32,7 @@ export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeo
     tokens = yield call(getTokens, request, storedTokens)
   } catch (error) {
     if (isStaleResponse(error)) errorCallback?.(error)
-    else yield call(handleFailure, request, storedTokens, error)
+    else yield call(handleTokenFailure, request, storedTokens, error)
     return
   }
   successCallback?.(tokens)
@@ -67,7 +67,7 @@ const HTTP_ERROR: ErrorCode = 'D06005'
 /** Errors for which the token service sent no usable response. */
 const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', HTTP_ERROR, 'D06006', 'E09000']
 
-function* handleFailure(request: TokenRequest, storedTokens: InternalToken[], error: unknown) {
+function* handleTokenFailure(request: TokenRequest, storedTokens: InternalToken[], error: unknown) {
   const {tokenResource, tryStoredTokensFirst, errorCallback} = request
   const {code, error: originalError} = isTError(error) ? error : {}
   // If no stored token has expired, this request was only made to get a token that the backend hadn't issued before. The stored
@@ -85,7 +85,8 @@ function* logOutRefusedUser(error: TError) {
   reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT, {component: 'fetchTokensForResourceFlow', error: String(error)})
   AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: `fetchTokensForResourceFlow - ${error}`})
   // The backend may refuse several resources at the same time. Only the first refusal shows the alert.
-  if (wasLoggedIn && isTError(error.error)) error.error.withAlert()
+  const errorForUser = error.error
+  if (wasLoggedIn && isTError(errorForUser)) errorForUser.withAlert()
 }
 
 /** Starts to fetch the tokens of all resources, without waiting for them. */

@@ -32,13 +32,13 @@ export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
 }
 
 function parseLogin(link: ReturnLink): ExternalLogin {
-  const subscriptionId = link.get('subscription_id')
+  const subscriptionIdText = link.get('subscription_id')
   const subscriptionReference = link.get('subscription_reference')
-  if (!subscriptionId || !subscriptionReference) {
+  if (!subscriptionIdText || !subscriptionReference) {
     logExternalLoginStatus(link.get('error') ? AUTH_STATUS.REDIRECT_WITH_ERROR : AUTH_STATUS.REDIRECT_INVALID, link.journeyId)
     throw toReturnLinkError(link, {E4: 'E13001', E5: 'E13002', E15: 'E13003'})
   }
-  const subscriptionID = numericId(parseInt(subscriptionId, 10))
+  const subscriptionID = numericId(parseInt(subscriptionIdText, 10))
   if (!subscriptionID) throw new TError('E13004')
   return {
     subscriptionID,
