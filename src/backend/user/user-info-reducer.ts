@@ -141,7 +141,8 @@ const isSameUser = (userInfo: unknown, otherUserInfo: unknown) =>
   isEqual(getUserIds(userInfo as UserInfoState | undefined), getUserIds(otherUserInfo as UserInfoState | undefined))
 
 /** Whether a user has logged in or out in another browser window. */
-export const hasUserChangedElsewhere = ({before, now}: Exchange) => !isSameUser(before.userInfo, now.userInfo)
+export const hasUserChangedElsewhere = ({before: fileBefore, now: fileNow}: Exchange) =>
+  !isSameUser(fileBefore.userInfo, fileNow.userInfo)
 
 /**
  * If the user has changed in one browser window, `user` and `subscription` are taken from that window as a whole. Changes by other

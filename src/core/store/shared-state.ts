@@ -22,10 +22,11 @@ export const stateShared = createAction<Exchange>('persist/SHARED')
 const restoreSlices = (stored: StoredState, slices: Slice[]) =>
   Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
 
-/** Merges the changes of other windows into `ours`. */
-const getMergedState = ({ours, before, now}: Exchange) => {
-  const mergeSlice = (name: string) => mergeChanges({before: ours[name], now: ours[name]}, {before: before[name], now: now[name]})
-  return {...ours, ...Object.fromEntries(Object.keys(now).map(name => [name, mergeSlice(name)]))}
+/** Merges the changes of other windows into `syncedState`. */
+const getMergedState = ({ours: syncedState, before: fileBefore, now: fileNow}: Exchange) => {
+  const mergeSlice = (name: string) =>
+    mergeChanges({before: syncedState[name], now: syncedState[name]}, {before: fileBefore[name], now: fileNow[name]})
+  return {...syncedState, ...Object.fromEntries(Object.keys(fileNow).map(name => [name, mergeSlice(name)]))}
 }
 
 /**
@@ -33,7 +34,7 @@ const getMergedState = ({ours, before, now}: Exchange) => {
  * written.
  *
  * Example: the user saves an article in window A and selects a larger font in window B. A writes the file first. Before B writes,
- * `readChanges` sees that the file is newer than at B's last check: `now` has an article that `before` doesn't have. B adds the
+ * `readChanges` sees that the file is newer than at B's last check: `fileNow` has an article that `fileBefore` doesn't have. B adds the
  * article to its own state, then writes the file with the article and the font size.
  */
 export function createSharedState(key: string, slices: Slice[], dispatch: (action: ReturnType<typeof stateShared>) => unknown) {
@@ -62,9 +63,9 @@ export function createSharedState(key: string, slices: Slice[], dispatch: (actio
       const latestFileTime = await getWriteTime(key)
       const text = latestFileTime === fileTime ? undefined : await readStateFile(key)
       if (text === undefined) return
-      const now = restoreSlices((await parseState(text)).state, storedSlices)
-      const before = restoreSlices(JSON.parse(JSON.stringify(syncedState)), storedSlices)
-      const exchange = {ours: syncedState, before, now}
+      const fileNow = restoreSlices((await parseState(text)).state, storedSlices)
+      const fileBefore = restoreSlices(JSON.parse(JSON.stringify(syncedState)), storedSlices)
+      const exchange: Exchange = {ours: syncedState, before: fileBefore, now: fileNow}
       return () => {
         dispatch(stateShared(exchange))
         // Later changes of other windows must be compared with this merged state, even if the next write fails.
