@@ -42,7 +42,7 @@ const MIN_CARD_WIDTH = 300
 /** Renders the form as a card in the center of the screen. */
 export function TabletLayout({children}: Props) {
   const styles = useStyles()
-  const {x} = useTheme()
+  const {x: componentSettings} = useTheme()
   const isLandscape = useWindowValue(isLandscapeDevice)
   const width = useWindowValue(() => getAppDimensions().width)
   const height = useWindowValue(() => getAppDimensions().height)
@@ -50,7 +50,7 @@ export function TabletLayout({children}: Props) {
   const cardSize = {width: Math.max(MIN_CARD_WIDTH, shorterSide / 2), minHeight: longerSide / 3}
   return (
     <KeyboardAwareScrollView style={styles.backdrop} contentContainerStyle={styles.column}>
-      {x.loginScreen.showClientLogoOnTablet && (
+      {componentSettings.loginScreen.showClientLogoOnTablet && (
         <View style={[styles.logo, {width: cardSize.width}]}>
           <HeaderClientLogoMiddle />
         </View>
@@ -60,10 +60,10 @@ export function TabletLayout({children}: Props) {
   )
 }
 
-const useStyles = makeStyles(({tokens, x}) => ({
+const useStyles = makeStyles(({tokens, x: componentSettings}) => ({
   fill: {flex: 1},
   backdrop: {backgroundColor: tokens.ColorAuthBackgroundcolorTablet},
   column: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 50},
   logo: {height: 45, alignItems: 'center', justifyContent: 'center'},
-  card: {justifyContent: 'center', backgroundColor: tokens.ColorBackgroundLayer1, ...getShadow(x.shadows.small)},
+  card: {justifyContent: 'center', backgroundColor: tokens.ColorBackgroundLayer1, ...getShadow(componentSettings.shadows.small)},
 }))

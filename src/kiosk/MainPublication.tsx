@@ -31,9 +31,9 @@ const {aspectRatio} = config.publicationCard
 const MIN_COVER_WIDTH = 160
 
 function useCoverWidth() {
-  const {margins, x} = useTheme()
+  const {margins, x: componentSettings} = useTheme()
   const {bottom} = useSafeAreaInsets()
-  const menuBarHeight = x.bottomMenuBar.height
+  const menuBarHeight = componentSettings.bottomMenuBar.height
   const bottomOffset = bottom + (useIsInTabNavigator() ? menuBarHeight : 0)
   return useWindowValue(() =>
     Math.max(MIN_COVER_WIDTH, getMainPubThumbDimensions(aspectRatio, margins, menuBarHeight, bottomOffset).width),
@@ -89,7 +89,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
   )
 })
 
-const useStyles = makeStyles(({tokens, margins, lineHeights, weights, x}) => ({
+const useStyles = makeStyles(({tokens, margins, lineHeights, weights, x: componentSettings}) => ({
   card: {borderWidth: 1, borderColor: 'transparent', marginHorizontal: 2, alignItems: 'stretch'},
   header: {
     ...childPointerEventsOnly,
@@ -101,7 +101,7 @@ const useStyles = makeStyles(({tokens, margins, lineHeights, weights, x}) => ({
   titles: {...noPointerEvents, flex: 1},
   title: {
     maxWidth: '80%',
-    fontSize: x.publicationCard.mainPubTitle.fontSize,
+    fontSize: componentSettings.publicationCard.mainPubTitle.fontSize,
     lineHeight: lineHeights.l,
     fontWeight: weights.bold,
     color: tokens.ColorTextHeading,
@@ -117,6 +117,6 @@ const useStyles = makeStyles(({tokens, margins, lineHeights, weights, x}) => ({
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
-    ...getShadow(x.shadows.large),
+    ...getShadow(componentSettings.shadows.large),
   },
 }))

@@ -21,8 +21,8 @@ const {aspectRatio} = config.publicationCard
 const {cpFooterFirstLineDateFormat, cpFooterSecondLineDateFormat} = config.dateFormatting
 
 function useSmallCoverWidth() {
-  const {margins, x} = useTheme()
-  return getGridPublicationCardWidth(x.components.button.maxWidth, margins.xs, margins.xxs)
+  const {margins, x: componentSettings} = useTheme()
+  return getGridPublicationCardWidth(componentSettings.components.button.maxWidth, margins.xs, margins.xxs)
 }
 
 /** A card with a small cover, like the cards in the archive. */
@@ -34,9 +34,11 @@ export function PublicationCard(props: CardProps) {
 /** A card with a large cover, like the card of the newest edition in the kiosk. */
 export function MainPublicationCard(props: CardProps) {
   const styles = useStyles()
-  const {margins, x} = useTheme()
+  const {margins, x: componentSettings} = useTheme()
   const minWidth = useSmallCoverWidth()
-  const mainCoverWidth = useWindowValue(() => getMainPubThumbDimensions(aspectRatio, margins, x.bottomMenuBar.height).width)
+  const mainCoverWidth = useWindowValue(
+    () => getMainPubThumbDimensions(aspectRatio, margins, componentSettings.bottomMenuBar.height).width,
+  )
   return (
     <CoverCard
       {...props}

@@ -30,8 +30,8 @@ export function ZKMLargeThumbnailCard({card: {superTitle, title, date, preview},
   )
 }
 
-const useStyles = makeStyles(({tokens, x}) => {
-  const {superTitleBold, titleBold, date} = x.fonts.cardList.card
+const useStyles = makeStyles(({tokens, x: componentSettings}) => {
+  const {superTitleBold, titleBold, date} = componentSettings.fonts.cardList.card
   const smallFontSize = isTablet() ? 14 : 12
   return {
     content: {
@@ -41,7 +41,7 @@ const useStyles = makeStyles(({tokens, x}) => {
       gap: isTablet() ? 10 : 0,
       paddingTop: 8,
       paddingBottom: 16,
-      paddingHorizontal: x.cardlistsScreen.cardHorizontalPadding,
+      paddingHorizontal: componentSettings.cardlistsScreen.cardHorizontalPadding,
     },
     image: {width: isTablet() ? 172 : '100%', height: 'auto', aspectRatio: 1.6, borderRadius: 8, marginBottom: 8},
     texts: {flex: isTablet() ? 1 : undefined, paddingTop: 8},

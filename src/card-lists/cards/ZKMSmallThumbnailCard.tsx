@@ -24,8 +24,8 @@ export function ZKMSmallThumbnailCard({card: {superTitle, title, subTitle, previ
   )
 }
 
-const useStyles = makeStyles(({tokens, x}) => {
-  const {superTitleBold, title, subTitle} = x.fonts.cardList.card
+const useStyles = makeStyles(({tokens, x: componentSettings}) => {
+  const {superTitleBold, title, subTitle} = componentSettings.fonts.cardList.card
   const fontSize = isTablet() ? 21 : 19
   return {
     content: {
@@ -34,7 +34,7 @@ const useStyles = makeStyles(({tokens, x}) => {
       flexDirection: 'row',
       gap: 10,
       paddingVertical: 16,
-      paddingHorizontal: x.cardlistsScreen.cardHorizontalPadding,
+      paddingHorizontal: componentSettings.cardlistsScreen.cardHorizontalPadding,
     },
     texts: {flex: 1},
     superTitle: {

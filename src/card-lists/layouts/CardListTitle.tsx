@@ -15,10 +15,10 @@ const MAX_TITLE_FONT_SCALE = 1.3
 export function CardListTitle({list}: {list: ExternalCardList}) {
   const {superTitle, title, subTitle, description, headerImage} = list
   const {isFullWidth} = useCardListConfig()
-  const {x} = useTheme()
+  const {x: componentSettings} = useTheme()
   const styles = useStyles()
   const hasTexts = Boolean(superTitle || title || subTitle || description)
-  if (!hasTexts && x.cardlistsScreen.showTitleBorder) return null
+  if (!hasTexts && componentSettings.cardlistsScreen.showTitleBorder) return null
   const alignment = {textAlign: isFullWidth ? 'left' : 'center'} as const
   return (
     <View style={styles.container}>
@@ -39,8 +39,8 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x}) => {
-  const {headerHorizontalMargin, headerMaxWidth, titleMargins, headerImage, ...texts} = x.cardlistsScreen
+const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => {
+  const {headerHorizontalMargin, headerMaxWidth, titleMargins, headerImage, ...texts} = componentSettings.cardlistsScreen
   const createTextStyle = ({font, ...otherStyles}: typeof texts.title, marginBottom: number) => ({
     fontFamily: font,
     ...otherStyles,

@@ -18,7 +18,7 @@ export function Banner() {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x}) => ({
+const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
   container: {
     alignItems: 'center',
     backgroundColor: tokens.ColorKioskBannerBackgroundcolor,
@@ -30,9 +30,9 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     marginBottom: margins.xs,
     textAlign: 'center',
     color: tokens.ColorKioskBannerText,
-    fontFamily: x.banner.title.font,
-    fontStyle: x.banner.title.fontStyle,
-    fontWeight: x.banner.title.fontWeight,
+    fontFamily: componentSettings.banner.title.font,
+    fontStyle: componentSettings.banner.title.fontStyle,
+    fontWeight: componentSettings.banner.title.fontWeight,
     fontSize: tokens.SizeKioskBannerTitleFontSize,
     lineHeight: 1.4 * tokens.SizeKioskBannerTitleFontSize,
     letterSpacing: tokens.SizeKioskBannerTitleLetterSpacing,

@@ -29,7 +29,7 @@ interface Props {
  */
 export function ReadingFormatSheet({isVisible, onClose}: Props) {
   const styles = useStyles()
-  const {tokens, x} = useTheme()
+  const {tokens, x: componentSettings} = useTheme()
   const [pendingFormat, setPendingFormat] = useState<EReadingFormat>()
 
   useEffect(() => {
@@ -66,7 +66,7 @@ export function ReadingFormatSheet({isVisible, onClose}: Props) {
       <ModalVerticalButtonsFooter
         primaryButtonText={t('kiosk.readingFormatBanner.sheet.close')}
         onPrimaryButtonClick={close}
-        primaryButtonFontFamily={x.fonts.readingFormatSheetButton}
+        primaryButtonFontFamily={componentSettings.fonts.readingFormatSheetButton}
         borderBottomRadius={
           isTablet() ? tokens.SizeReadingFormatSheetBorderRadiusTablet : tokens.SizeReadingFormatSheetBorderRadiusPhone
         }

@@ -104,10 +104,10 @@ function getLabelAlignment(position: 'top' | 'bottom' | undefined, secondLabel: 
   return position === 'bottom' ? 'flex-end' : 'flex-start'
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x: componentSettings}) => ({
   card: {padding: publicationCardContentPadding - BORDER_WIDTH, borderWidth: BORDER_WIDTH, borderColor: 'transparent'},
   outlined: {borderColor: tokens.ColorPublicationCardBorder},
-  raised: getShadow(x.shadows.publicationCard),
+  raised: getShadow(componentSettings.shadows.publicationCard),
   top: {...childPointerEventsOnly, marginBottom: margins.xs},
   bottom: {...childPointerEventsOnly, marginTop: margins.xs},
   labels: {...childPointerEventsOnly, flexDirection: 'row', gap: margins.xxs},

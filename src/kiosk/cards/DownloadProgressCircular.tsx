@@ -70,7 +70,7 @@ function Progress({publication, onPress}: Props) {
 
 /** The "stop" symbol. */
 function StopSymbol() {
-  const {x, tokens} = useTheme()
-  const size = x.contentPackage.downloadIconSize / 4
+  const {x: componentSettings, tokens} = useTheme()
+  const size = componentSettings.contentPackage.downloadIconSize / 4
   return <View style={{width: size, height: size, backgroundColor: tokens.ColorDownloadindicatorBackgroundcolor}} />
 }

@@ -50,7 +50,7 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, weights, x}) => ({
+const useStyles = makeStyles(({tokens, margins, weights, x: componentSettings}) => ({
   column: {gap: margins.xxs},
   supertitle: {
     color: tokens.ColorPublicationCardSupertitleText,
@@ -61,7 +61,7 @@ const useStyles = makeStyles(({tokens, margins, weights, x}) => ({
   },
   title: {
     color: tokens.ColorTextDefault,
-    fontWeight: x.publicationCard.title.fontWeight,
+    fontWeight: componentSettings.publicationCard.title.fontWeight,
     fontSize: tokens.SizePublicationCardSlidersTitleFontSize,
     lineHeight: tokens.SizePublicationCardSlidersTitleLineHeight,
     letterSpacing: tokens.SizePublicationCardSlidersTitleLetterSpacing,

@@ -88,13 +88,13 @@ function StatusAction({
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x}) => ({
+const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
   row: {
     ...childPointerEventsOnly,
     flexDirection: 'row',
     alignItems: 'center',
     gap: margins.xxs,
-    minHeight: x.contentPackage.actionIconSize,
+    minHeight: componentSettings.contentPackage.actionIconSize,
     marginVertical: tokens.SizePublicationCardSlidersLabelMarginVertical,
   },
   progress: {
@@ -110,8 +110,8 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
   lines: {...noPointerEvents, flex: 1},
   action: {
     ...childPointerEventsOnly,
-    minWidth: x.contentPackage.actionIconSize,
-    minHeight: x.contentPackage.actionIconSize,
+    minWidth: componentSettings.contentPackage.actionIconSize,
+    minHeight: componentSettings.contentPackage.actionIconSize,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -95,10 +95,10 @@ function StatusIcon({label, children}: {label: string; children: React.ReactNode
   )
 }
 
-const useStyles = makeStyles(({x}) => ({
+const useStyles = makeStyles(({x: componentSettings}) => ({
   icon: {
-    width: x.contentPackage.actionIconSize,
-    height: x.contentPackage.actionIconSize,
+    width: componentSettings.contentPackage.actionIconSize,
+    height: componentSettings.contentPackage.actionIconSize,
     alignItems: 'center',
     justifyContent: 'center',
   },

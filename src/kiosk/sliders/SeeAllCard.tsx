@@ -35,7 +35,7 @@ export const SeeAllCard = memo(function SeeAllCard({width, onPress, isFirstCardS
   )
 })
 
-const useStyles = makeStyles(({tokens, margins, lineHeights, x}) => ({
+const useStyles = makeStyles(({tokens, margins, lineHeights, x: componentSettings}) => ({
   container: {height: '100%'},
   button: {flex: 1, padding: margins.xs, alignItems: 'center', justifyContent: 'center'},
   outlined: {borderWidth: 1, borderColor: tokens.ColorBorderDefault},
@@ -48,12 +48,12 @@ const useStyles = makeStyles(({tokens, margins, lineHeights, x}) => ({
   },
   text: {
     color: tokens.ColorTextPrimary,
-    fontFamily: x.seeAllCard.title.font,
-    fontWeight: x.seeAllCard.title.fontWeight,
-    textTransform: x.seeAllCard.title.textTransform,
+    fontFamily: componentSettings.seeAllCard.title.font,
+    fontWeight: componentSettings.seeAllCard.title.fontWeight,
+    textTransform: componentSettings.seeAllCard.title.textTransform,
     fontSize: tokens.SizeKioskSlidersSeeAllCardFontSize,
     letterSpacing: tokens.SizeKioskSlidersSeeAllCardLetterSpacing,
     lineHeight: lineHeights.s,
   },
-  icon: {transform: [{translateY: x.margins.compensateSeeAllIcon}]},
+  icon: {transform: [{translateY: componentSettings.margins.compensateSeeAllIcon}]},
 }))

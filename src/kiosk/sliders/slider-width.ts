@@ -7,8 +7,8 @@ import type {Theme} from '#/ui/theme/types'
  * Returns the width in which a carousel's cards are visible. In landscape, the width of the large card is subtracted, even if the
  * kiosk doesn't show that card.
  */
-export function sliderVisibleWidth({margins, x}: Theme) {
+export function sliderVisibleWidth({margins, x: componentSettings}: Theme) {
   if (isPortrait()) return getDeviceWidth()
-  const mainCover = getMainPubThumbDimensions(config.publicationCard.aspectRatio, margins, x.bottomMenuBar.height)
+  const mainCover = getMainPubThumbDimensions(config.publicationCard.aspectRatio, margins, componentSettings.bottomMenuBar.height)
   return getDeviceWidth() - (margins.xxl + 2 * margins.m + mainCover.width + margins.s)
 }

@@ -5,12 +5,12 @@ import {useTheme} from '#/ui/theme/theme-context'
 
 /** Sample text that shows the selected text size. */
 export const FontChangeText = memo(function FontChangeText({text, factor = 1}: {text: string; factor?: number}) {
-  const {tokens, x} = useTheme()
+  const {tokens, x: componentSettings} = useTheme()
   return (
     <DefaultText
       text={text}
       style={{
-        fontFamily: x.fonts.mainCpList,
+        fontFamily: componentSettings.fonts.mainCpList,
         fontSize: tokens.SizeFontChangeTextBodyFontSize * factor,
         lineHeight: tokens.SizeFontChangeTextBodyLineHeights * factor,
         color: tokens.ColorTextAccent,

@@ -20,17 +20,17 @@ export function ContinueButtonText({style, ...props}: TextProps) {
   return <StyledText {...props} type="onboardingContinueButton" style={[styles.label, style]} />
 }
 
-const useStyles = makeStyles(({tokens, x, fontSizes, lineHeights}) => ({
+const useStyles = makeStyles(({tokens, x: componentSettings, fontSizes, lineHeights}) => ({
   button: {
     ...forcedColorsBorder,
     width: '100%',
-    maxWidth: x.components.button.maxWidth,
+    maxWidth: componentSettings.components.button.maxWidth,
     minHeight: 44,
     alignSelf: 'center',
     justifyContent: 'center',
     paddingHorizontal: tokens.SizeOnboardingFooterContinuePaddingHorizontal - forcedColorsBorder.borderWidth,
     paddingVertical: tokens.SizeOnboardingFooterContinuePaddingVertical - forcedColorsBorder.borderWidth,
-    borderRadius: x.components.button.borderRadius,
+    borderRadius: componentSettings.components.button.borderRadius,
     backgroundColor: tokens.ColorOnboardingContinueButtonBackgroundcolor,
   },
   label: {
@@ -38,7 +38,7 @@ const useStyles = makeStyles(({tokens, x, fontSizes, lineHeights}) => ({
     color: tokens.ColorOnboardingContinueButtonText,
     fontSize: fontSizes.m,
     lineHeight: lineHeights.m,
-    fontWeight: x.components.button.title.fontWeight,
+    fontWeight: componentSettings.components.button.title.fontWeight,
     letterSpacing: tokens.SizeButtonSecondaryLetterSpacing,
   },
 }))

@@ -54,25 +54,25 @@ export function StyledButtonText({
   style,
   ...props
 }: TextProps & ButtonLabelProps) {
-  const {tokens, fontSizes, fonts, x} = useTheme()
+  const {tokens, fontSizes, fonts, x: componentSettings} = useTheme()
   const styles = useStyles()
   const labelStyle = {
     color: color || tokens.ColorButtonSecondaryText,
     fontSize: fontSize || fontSizes.m,
-    fontWeight: fontWeight || x.components.button.title.fontWeight,
+    fontWeight: fontWeight || componentSettings.components.button.title.fontWeight,
     fontFamily: fontFamily || fonts.main,
     letterSpacing: letterSpacing || tokens.SizeButtonSecondaryLetterSpacing,
   }
   return <StyledText {...props} style={[styles.label, labelStyle, style]} />
 }
 
-const useStyles = makeStyles(({lineHeights, x}) => ({
+const useStyles = makeStyles(({lineHeights, x: componentSettings}) => ({
   button: {
     ...forcedColorsBorder,
     width: '100%',
     minHeight: 44,
     justifyContent: 'center',
-    borderRadius: x.components.button.borderRadius,
+    borderRadius: componentSettings.components.button.borderRadius,
   },
   label: {textAlign: 'center', lineHeight: lineHeights.m},
 }))

@@ -63,7 +63,7 @@ function DialogButton({button: {text, style = 'default'}, isInRow, hasDivider, o
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x: componentSettings}) => ({
   screen: {alignItems: 'center', justifyContent: 'center', padding: margins.m},
   window: {
     width: '100%',
@@ -72,7 +72,7 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => (
     borderRadius: 15,
     overflow: 'hidden',
     backgroundColor: tokens.ColorBackgroundLayer1,
-    boxShadow: x.shadows.large.boxShadow,
+    boxShadow: componentSettings.shadows.large.boxShadow,
   },
   /**
    * If the window is too short for the dialog, the area with the texts shrinks and can be scrolled, so that the buttons stay

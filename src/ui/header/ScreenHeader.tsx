@@ -67,7 +67,7 @@ export function ScreenHeader({
   )
 }
 
-const useStyles = makeStyles(({tokens, weights, x}) => ({
+const useStyles = makeStyles(({tokens, weights, x: componentSettings}) => ({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -80,7 +80,7 @@ const useStyles = makeStyles(({tokens, weights, x}) => ({
   /** Has a minimum size even if `middle` is empty: screen readers skip elements of size 0. */
   invisibleTitle: {position: 'absolute', inset: 0, minWidth: 1, minHeight: 1, pointerEvents: 'none'},
   title: {
-    marginTop: x.margins.compensateNavigationFont,
+    marginTop: componentSettings.margins.compensateNavigationFont,
     color: tokens.ColorHeaderText,
     fontSize: tokens.SizeHeaderTitleFontSize,
     lineHeight: tokens.SizeHeaderTitleLineHeight,

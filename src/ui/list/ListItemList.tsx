@@ -70,8 +70,8 @@ function Section({section: {title, footer, items}, index, isDetail, useDividers:
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, x}) => {
-  const {textTransform, fontSize, lineHeight, fontWeight} = x.listItemList.sectionTitle
+const useStyles = makeStyles(({tokens, margins, fontSizes, x: componentSettings}) => {
+  const {textTransform, fontSize, lineHeight, fontWeight} = componentSettings.listItemList.sectionTitle
   return {
     header: {paddingVertical: margins.xs, paddingHorizontal: margins.m},
     title: {

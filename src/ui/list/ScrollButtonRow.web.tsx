@@ -80,7 +80,7 @@ const containerStyle: CSSProperties = {
   minHeight: 0,
 }
 
-const useStyles = makeStyles(({tokens, margins, x}) => ({
+const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
   button: {
     position: 'absolute',
     top: '50%',
@@ -88,7 +88,7 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     height: 44,
     marginTop: -22,
     backgroundColor: tokens.ColorBackgroundLayer1,
-    boxShadow: `0px 0px 1px rgba(0, 0, 0, 0.5), ${x.shadows.large.boxShadow}`,
+    boxShadow: `0px 0px 1px rgba(0, 0, 0, 0.5), ${componentSettings.shadows.large.boxShadow}`,
   },
   previous: {left: margins.m, transform: [{scaleX: -1}]},
   next: {right: margins.m},

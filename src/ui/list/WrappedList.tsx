@@ -7,8 +7,8 @@ import {List, type ListProps} from './List'
 
 /** A centred list of icon rows, with a maximum width on tablets. */
 export function WrappedList({style, ...props}: ListProps) {
-  const {x} = useTheme()
-  const maxWidth = isTablet() ? x.bottomMenuBar.iconListMaxWidth : undefined
+  const {x: componentSettings} = useTheme()
+  const maxWidth = isTablet() ? componentSettings.bottomMenuBar.iconListMaxWidth : undefined
   return (
     <View style={[staticStyles.wrap, {maxWidth}]}>
       <List {...props} style={style} />

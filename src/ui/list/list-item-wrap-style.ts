@@ -7,10 +7,13 @@ import {ListItemColorType, getCornerRadii, type RowPosition} from './row-positio
 export type RowLook = RowPosition & {colorType?: ListItemColorType}
 
 /** Styles common to all rows: corners by position, background by `colorType`. */
-export function listItemWrapStyle({tokens, margins, x}: Theme, {type, isFirst, isLast, colorType}: RowLook): ViewStyle {
+export function listItemWrapStyle(
+  {tokens, margins, x: componentSettings}: Theme,
+  {type, isFirst, isLast, colorType}: RowLook,
+): ViewStyle {
   const getRadius = (isAtEnd = false) => {
     const isRounded = type === 'rounded' || (type === 'list' && isAtEnd)
-    return isRounded ? x.listItemList.borderRadius : 0
+    return isRounded ? componentSettings.listItemList.borderRadius : 0
   }
   return {
     ...getCornerRadii(getRadius(isFirst), getRadius(isLast)),

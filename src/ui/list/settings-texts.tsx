@@ -60,16 +60,16 @@ export function SmallMultiLineText({style, ...props}: Dimmable) {
   return <DimmableText {...props} style={[styles.small, style]} />
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x}) => {
-  const {title, body} = x.toggleItemSettings
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x: componentSettings}) => {
+  const {title, body} = componentSettings.toggleItemSettings
   return {
     text: {fontSize: fontSizes.s, lineHeight: lineHeights.m},
     label: {color: tokens.ColorTextDefault, fontFamily: title.fontFamily, fontSize: title.fontSize},
     large: {
       color: tokens.ColorTextAccent,
-      fontFamily: x.linkCard.largeText.fontFamily,
-      fontSize: x.listItemList.sectionTitle.fontSize,
-      lineHeight: x.listItemList.sectionTitle.lineHeight,
+      fontFamily: componentSettings.linkCard.largeText.fontFamily,
+      fontSize: componentSettings.listItemList.sectionTitle.fontSize,
+      lineHeight: componentSettings.listItemList.sectionTitle.lineHeight,
       fontWeight: weights.bold,
     },
     small: {marginTop: margins.xs, ...body},

@@ -25,7 +25,7 @@ export function ModalTitle({item}: {item: Pick<OnboardingItem, 'name' | 'image'>
   )
 }
 
-const useStyles = makeStyles(({tokens, x}) => ({
+const useStyles = makeStyles(({tokens, x: componentSettings}) => ({
   box: {
     width: '100%',
     maxWidth: tokens.SizeModalTitleMaxWidth,
@@ -40,7 +40,7 @@ const useStyles = makeStyles(({tokens, x}) => ({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: tokens.AlignmentModalTitleContainer as 'center'},
   title: {
     flexShrink: 1,
-    fontFamily: x.onboardingScreen.title.fontFamily,
+    fontFamily: componentSettings.onboardingScreen.title.fontFamily,
     fontStyle: tokens.TextModalTitleFontStyle,
     fontWeight: tokens.TextModalTitleFontWeight,
     color: tokens.ColorModalTitleText,

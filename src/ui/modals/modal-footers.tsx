@@ -85,9 +85,9 @@ export function ModalHorizontalBorderedButtonsFooter(buttons: FooterButtons) {
   )
 }
 
-const useStyles = makeStyles(({margins, x}) => ({
+const useStyles = makeStyles(({margins, x: componentSettings}) => ({
   column: {marginBottom: margins.s, alignItems: 'center', justifyContent: 'center'},
-  primary: {maxWidth: x.components.button.maxWidth},
+  primary: {maxWidth: componentSettings.components.button.maxWidth},
   below: {marginTop: margins.m},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   beside: {

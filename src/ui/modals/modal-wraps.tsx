@@ -20,7 +20,7 @@ export function RoundedWrap({style, ...props}: ViewProps) {
   return <View {...props} style={[styles.rounded, style]} />
 }
 
-const useStyles = makeStyles(({tokens, margins, x}) => ({
+const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
   content: {
     flex: 1,
     width: '100%',
@@ -28,10 +28,10 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     paddingHorizontal: isTablet() ? margins.xxl : 0,
     backgroundColor: tokens.ColorBackgroundModal,
   },
-  limited: {flex: 1, width: '100%', maxWidth: x.components.button.maxWidth, alignSelf: 'center'},
+  limited: {flex: 1, width: '100%', maxWidth: componentSettings.components.button.maxWidth, alignSelf: 'center'},
   rounded: {
     marginHorizontal: margins.m,
-    borderRadius: x.listItemList.borderRadius,
+    borderRadius: componentSettings.listItemList.borderRadius,
     backgroundColor: tokens.ColorListitemDefaultBackgroundcolor,
   },
 }))

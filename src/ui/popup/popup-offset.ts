@@ -21,12 +21,12 @@ export type PopupSurroundings = {
 /** The distance between the popup and the bottom of the screen. */
 export function getPopupOffset(
   {isMiniPlayerShown, isTabBarVisible, isArticleViewerOpen, isActionBarVisible, isOnboardingOpen}: PopupSurroundings,
-  {tokens, margins, x}: Theme,
+  {tokens, margins, x: componentSettings}: Theme,
   inset: number,
   floating: boolean,
 ) {
   const gap = floating ? FLOATING_GAP : 0
-  const bottomBarHeight = x.bottomMenuBar.height + inset
+  const bottomBarHeight = componentSettings.bottomMenuBar.height + inset
 
   if (isMiniPlayerShown) {
     const miniPlayerOffset = isTabBarVisible || isActionBarVisible ? bottomBarHeight : inset

@@ -9,8 +9,9 @@ export type StyledTextProps = TextProps & {
   type?: string
 }
 
-const getFont = ({x, fonts}: Theme, type = '') => {
-  const font = Object.hasOwn(x.fonts, type) && x.fonts[type as keyof typeof x.fonts]
+const getFont = ({x: componentSettings, fonts}: Theme, type = '') => {
+  const font =
+    Object.hasOwn(componentSettings.fonts, type) && componentSettings.fonts[type as keyof typeof componentSettings.fonts]
   return typeof font === 'string' ? font : fonts.main
 }
 

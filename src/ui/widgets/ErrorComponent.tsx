@@ -88,16 +88,16 @@ const staticStyles = StyleSheet.create({
   link: {marginTop: 16},
 })
 
-const useStyles = makeStyles(({tokens, x}) => ({
+const useStyles = makeStyles(({tokens, x: componentSettings}) => ({
   column: {flexGrow: 1, height: '100%', alignItems: 'center', padding: 30, backgroundColor: tokens.ColorErrorBackgroundcolor},
   title: {
     alignSelf: 'stretch',
     letterSpacing: tokens.SizeErrorTitleLetterSpacing,
-    fontFamily: x.components.error.title.fontFamily,
+    fontFamily: componentSettings.components.error.title.fontFamily,
     fontStyle: tokens.TextErrorTitleFontStyle,
     fontWeight: tokens.TextErrorTitleFontWeight,
     textAlign: tokens.AlignmentErrorTitleTextAlign,
-    textTransform: x.components.error.title.textTransform,
+    textTransform: componentSettings.components.error.title.textTransform,
     marginBottom: tokens.SizeErrorTitleMarginBottom,
   },
   smallTitle: {fontSize: tokens.SizeErrorTitleFontSizePhone, lineHeight: tokens.SizeErrorTitleLineHeightPhone},
@@ -107,7 +107,7 @@ const useStyles = makeStyles(({tokens, x}) => ({
     fontSize: tokens.SizeErrorDescriptionFontSize,
     lineHeight: tokens.SizeErrorDescriptionLineHeight,
     letterSpacing: tokens.SizeErrorDescriptionLetterSpacing,
-    fontFamily: x.fonts.error,
+    fontFamily: componentSettings.fonts.error,
     fontStyle: tokens.TextErrorDescriptionFontStyle,
     fontWeight: tokens.TextErrorDescriptionFontWeight,
     textAlign: tokens.AlignmentErrorDescriptionTextAlign,

@@ -68,7 +68,7 @@ const addVisibleText = (visibleText: string, name = visibleText) =>
 const removeEmptyValues = (style: Props['labelStyle'] = {}) =>
   Object.fromEntries(Object.entries(style).filter(([, value]) => value))
 
-const useStyles = makeStyles(({tokens, margins, fonts, x}) => ({
+const useStyles = makeStyles(({tokens, margins, fonts, x: componentSettings}) => ({
   button: {
     ...innerFocusRing,
     minHeight: 44,
@@ -80,7 +80,7 @@ const useStyles = makeStyles(({tokens, margins, fonts, x}) => ({
   ignoresTouches: {pointerEvents: 'none'},
   label: {
     flexShrink: 1,
-    marginTop: x.margins.compensateNavigationFont,
+    marginTop: componentSettings.margins.compensateNavigationFont,
     color: tokens.ColorButtonHeaderLabel,
     fontFamily: fonts.headerTitle,
     textTransform: tokens.TextHeaderRegionSelectionTextTransform,

@@ -9,7 +9,7 @@ import {confirmDeletion} from './confirm-deletion'
 import {useSizeText} from './use-size-text'
 
 export function DeleteButton({publications}: {publications: PublicationRecord[]}) {
-  const {tokens, x} = useTheme()
+  const {tokens, x: componentSettings} = useTheme()
   const selectedIds = useArchiveStore(({selectedPubIds}) => selectedPubIds)
   const sizeText = useSizeText(selectedIds)
   const textKey = config.archive.showNumberInDeleteButton ? 'archive.deleteButton.counting' : 'archive.deleteButton.general'
@@ -19,7 +19,7 @@ export function DeleteButton({publications}: {publications: PublicationRecord[]}
       color={tokens.ColorArchiveDeleteButtonText}
       disabled={!selectedIds.length}
       onPress={() => confirmDeletion(selectedIds, publications, sizeText)}
-      style={{alignSelf: 'center', maxWidth: x.components.button.maxWidth}}
+      style={{alignSelf: 'center', maxWidth: componentSettings.components.button.maxWidth}}
     >
       {t(textKey, {count: selectedIds.length})}
     </Button>
