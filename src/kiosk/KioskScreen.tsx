@@ -30,7 +30,8 @@ export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
   useFocusEffect(
     useCallback(() => {
       sendOpenedHomeAnalyticsEvent()
-      if (!isPartOfMore(EAppRouteName.KIOSK)) return
+      const wasOpenedFromMore = isPartOfMore(EAppRouteName.KIOSK)
+      if (!wasOpenedFromMore) return
       const navigateToMore = () => {
         navigation.navigate(EAppRouteName.MORE)
         return true

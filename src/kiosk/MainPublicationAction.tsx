@@ -23,14 +23,14 @@ interface Props {
  */
 export function MainPublicationAction({publication, id, status, isOutdated}: Props) {
   const {ColorPublicationCardDownloadIcon: color} = useTokens()
-  const open = () => openPublication(publication)
+  const handlePress = () => openPublication(publication)
   if (status === EDownloadStatus.downloading) {
     return <PublicationActionDownloadProgressCircular publication={publication} onPress={() => cancelDownload(id)} />
   }
   if (status === EDownloadStatus.notDownloaded)
-    return <PublicationActionToDownloadIcon publication={publication} color={color} onPress={open} />
+    return <PublicationActionToDownloadIcon publication={publication} color={color} onPress={handlePress} />
   return isOutdated ? (
-    <PublicationActionToUpdateIcon publication={publication} color={color} onPress={open} />
+    <PublicationActionToUpdateIcon publication={publication} color={color} onPress={handlePress} />
   ) : (
     <PublicationActionEmptyIcon />
   )

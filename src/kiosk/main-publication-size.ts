@@ -17,13 +17,14 @@ interface Measurements {
 }
 
 /**
- * Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. On the kiosk's
- * large card, `bottomOffset` includes the menu bar, so its height is subtracted twice. This is the intended size.
+ * Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. By design, the
+ * kiosk's large card leaves space for two menu bars below the cover: `bottomOffset` includes the height of the bar as well.
  */
 function getSizeBesideSliders({width, height, aspectRatio, margins, frame, barHeight}: Measurements, bottomOffset: number) {
   const heightAbove = HEADER_HEIGHT + config.publicationCard.headerHeight + margins.xl
   const heightBelow = margins.xl + bottomOffset
-  const coverWidth = Math.min((height - heightAbove - heightBelow - frame - barHeight) * aspectRatio, width / 2)
+  const availableHeight = height - heightAbove - heightBelow - frame - barHeight
+  const coverWidth = Math.min(availableHeight * aspectRatio, width / 2)
   return {width: coverWidth, height: coverWidth / aspectRatio}
 }
 
@@ -31,10 +32,9 @@ function getSizeBesideSliders({width, height, aspectRatio, margins, frame, barHe
 function getSizeAboveSliders({width, height, aspectRatio, margins, frame, barHeight}: Measurements) {
   const sliderHeight = isTablet() ? Math.min(400, height / 5) : Math.min(300, height / 3.5)
   const headerHeight = HEADER_HEIGHT + 40 + margins.m
-  const coverHeight = Math.min(
-    (width - 2 * margins.m) / aspectRatio,
-    height - headerHeight - sliderHeight - margins.s - frame - (isTablet() ? barHeight : 0),
-  )
+  const availableWidth = width - 2 * margins.m
+  const availableHeight = height - headerHeight - sliderHeight - margins.s - frame - (isTablet() ? barHeight : 0)
+  const coverHeight = Math.min(availableWidth / aspectRatio, availableHeight)
   return {width: coverHeight * aspectRatio, height: coverHeight}
 }
 

@@ -15,12 +15,13 @@ interface Props {
 
 /** The tabs of the archive. */
 export function ArchiveCategories({categories, tabIndex}: Props) {
-  const handleSelect = (label: string, index: number) => {
-    const category = categories.find(({name}) => name === label) ?? categories[index]
+  const handleSelect = (label: string, categoryIndex: number) => {
+    const category = categories.find(({name}) => name === label)
     if (!category) return
     showCategory(category)
     reportEvent(EAnalyticsEvent.CLICKED_ARCHIVE_CATEGORY, {
-      archiveTabIndex: index,
+      // Despite its name, this parameter is the position among the displayed categories. Tabs without editions aren't counted.
+      archiveTabIndex: categoryIndex,
       archiveCategoryName: category.name,
       archiveCategoryKey: category.key,
     })

@@ -16,12 +16,14 @@ export interface Segment {
   title: string
   /** The tab whose configuration determines the design of the cards and the title. */
   tab: ArchiveTabConfig
+  /** If true, the cards are in a single row that scrolls horizontally. */
   isLane: boolean
   publications: ShownPublication[]
 }
 
 const NO_SEGMENT = 'none'
 
+/** The `publicationTitlePosition` of an edition tells to which newspaper or magazine it belongs. */
 const segmentKeyGetters: Partial<Record<SegmentationType, (publication: PublicationRecord) => string>> = {
   month: ({contentPackagePublicationDate: date}) =>
     formatDateWithLocale(getDateFromIsoString(date), config.dateFormatting.archiveMonthSegmentationFormat) ?? '',
@@ -63,7 +65,7 @@ function getArchiveTabSegmentTitle(
   return type === 'publicationTitlePosition' ? getArchiveTabName(Number(key), categories) : staticTitle
 }
 
-/** Returns the dates with more than one edition. */
+/** Returns a new set with the dates that more than one edition uses. */
 function newAlreadyUsedDates(publications: PublicationRecord[]) {
   const seenDates = new Set<string>()
   const duplicateDates = new Set<string>()

@@ -34,6 +34,7 @@ export function Sheet({testID, isVisible, onClose, onHidden, style, children, ..
   return (
     <SystemModal {...props} transparent visible={isOnScreen} animationType="none" statusBarTranslucent onRequestClose={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, {opacity, backgroundColor: tokens.ColorBackgroundBackdrop}]}>
+        {/* Not a button, because the browser would move the focus to it. */}
         <View
           testID={`${testID}-backdrop`}
           aria-hidden
@@ -69,6 +70,7 @@ function useOpenAnimation(isVisible: boolean, onHidden: () => void) {
   const [position] = useState(() => new Animated.Value(0))
   const [isClosing, setIsClosing] = useState(false)
   const [wasVisible, setWasVisible] = useState(isVisible)
+  // Set while rendering instead of in an effect, so that the modal isn't removed before the close animation starts.
   if (isVisible !== wasVisible) {
     setWasVisible(isVisible)
     setIsClosing(!isVisible)

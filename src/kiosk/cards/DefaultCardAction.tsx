@@ -23,7 +23,7 @@ interface Props extends Pick<PublicationCardProps, 'publication' | 'selectMode' 
  * download.
  */
 export function DefaultCardAction({publication, id, status, isOutdated, selectMode, selected, onSelected}: Props) {
-  const open = () => openPublication(publication)
+  const handlePress = () => openPublication(publication)
   if (status === EDownloadStatus.downloading) {
     return <PublicationActionDownloadProgressCircular publication={publication} onPress={() => cancelDownload(id)} />
   }
@@ -31,7 +31,7 @@ export function DefaultCardAction({publication, id, status, isOutdated, selectMo
     return selectMode ? (
       <PublicationActionEmptyIcon />
     ) : (
-      <PublicationActionToDownloadIcon publication={publication} onPress={open} />
+      <PublicationActionToDownloadIcon publication={publication} onPress={handlePress} />
     )
   }
   if (selectMode)
@@ -39,7 +39,7 @@ export function DefaultCardAction({publication, id, status, isOutdated, selectMo
       <PublicationActionSelectionIcon publication={publication} selected={selected} onPress={() => onSelected?.(publication)} />
     )
   return isOutdated ? (
-    <PublicationActionToUpdateIcon publication={publication} onPress={open} />
+    <PublicationActionToUpdateIcon publication={publication} onPress={handlePress} />
   ) : (
     <PublicationActionDownloadedIcon />
   )

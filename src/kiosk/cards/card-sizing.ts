@@ -31,16 +31,20 @@ function getVisibleFraction(cardWidth: number, visibleWidth: number, factor: num
   return lastCardWidth / cardAndGapWidth
 }
 
-/** Adjusts the card width so that the last visible card is cut off, which shows the user that the carousel can be scrolled. */
+/**
+ * Changes the card width in steps of 1 % until the last visible card is clearly cut off, which shows the user that the carousel
+ * can be scrolled.
+ */
 function adjustCardWidth(cardWidth: number, visibleWidth: number) {
   let percent = 100
   for (let adjustments = 0; adjustments <= MAX_ADJUSTMENTS; adjustments++) {
-    const fraction = getVisibleFraction(cardWidth, visibleWidth, percent / 100)
-    if (fraction < LOWER_CP_FRACTION_BOUND) percent--
-    else if (fraction > UPPER_CP_FRACTION_BOUND) percent++
-    // Not a number if the cards have shrunk to nothing, because the window is too narrow for any of them.
-    else if (Number.isNaN(fraction)) return cardWidth
-    else return (cardWidth * percent) / 100
+    const lastCardFraction = getVisibleFraction(cardWidth, visibleWidth, percent / 100)
+    // Not a number at 0 %, which is reached if the window is too narrow for any card.
+    if (Number.isNaN(lastCardFraction)) return cardWidth
+    const isAlmostHidden = lastCardFraction < LOWER_CP_FRACTION_BOUND
+    const isAlmostComplete = lastCardFraction > UPPER_CP_FRACTION_BOUND
+    if (!isAlmostHidden && !isAlmostComplete) return (cardWidth * percent) / 100
+    percent += isAlmostHidden ? -1 : 1
   }
   return cardWidth
 }

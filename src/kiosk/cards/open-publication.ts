@@ -104,5 +104,7 @@ export const getOpenHandlers = (publication: PublicationRecord) => ({
   onPress: () => openPublication(publication),
 })
 
-export const cancelDownload = (id: PublicationIdentifier) =>
-  void Store.dispatch(cancelPubOrchestratorFromQueue(selectNow(selectRunningIdentifier(id))))
+export function cancelDownload(id: PublicationIdentifier) {
+  const downloadingId = selectNow(selectRunningIdentifier(id))
+  void Store.dispatch(cancelPubOrchestratorFromQueue(downloadingId))
+}

@@ -68,6 +68,7 @@ export function HeaderActionsMenu(props: Props) {
       supportedOrientations={['portrait', 'landscape']}
       onRequestClose={close}
     >
+      {/* Not a button, because the browser would move the focus to it. */}
       <View
         testID="HeaderActions-Backdrop"
         aria-hidden

@@ -32,8 +32,10 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   const fadeStyle = useFadeIn(isMeasured, coverCount === coverIds.length)
 
   if (!isMeasured) {
-    const cardWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
-    return <View style={{width: 1, height: calculatePublicationCardWidth(cardWidth, sliderVisibleWidth) / aspectRatio}} />
+    const configuredWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
+    const coverHeight = calculatePublicationCardWidth(configuredWidth, sliderVisibleWidth) / aspectRatio
+    // An empty placeholder that is as high as the covers.
+    return <View style={{width: 1, height: coverHeight}} />
   }
   return (
     <Animated.View style={fadeStyle}>

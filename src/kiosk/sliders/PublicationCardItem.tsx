@@ -39,19 +39,19 @@ export const PublicationCardItem = memo(function PublicationCardItem({
   ...selectionProps
 }: Props) {
   const tokens = useTokens()
-  const spotlightConfig = isSpotlightAllowed ? getSpotlightCardConfig(sliderConfig) : undefined
-  const ownSpotlightConfig = index === 0 ? spotlightConfig : undefined
-  const configuredWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
-  const width = calculatePublicationCardWidth(ownSpotlightConfig?.cardWidth(tokens) || configuredWidth, sliderVisibleWidth)
+  const firstCardConfig = isSpotlightAllowed ? getSpotlightCardConfig(sliderConfig) : undefined
+  const spotlightConfig = index === 0 ? firstCardConfig : undefined
+  const defaultWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
+  const width = calculatePublicationCardWidth(spotlightConfig?.cardWidth(tokens) || defaultWidth, sliderVisibleWidth)
 
   if (item === SEE_ALL)
-    return <SeeAllCard width={width} onPress={onSeeAllCardPressed} isFirstCardSpotlighted={!!spotlightConfig} />
+    return <SeeAllCard width={width} onPress={onSeeAllCardPressed} isFirstCardSpotlighted={!!firstCardConfig} />
   const cardType = resolvePublicationCardType(sliderConfig, item.publicationTitleFormat)
   return (
     <PublicationCard
       {...selectionProps}
       publication={item}
-      cardType={withSupertitle(cardType, ownSpotlightConfig?.label)}
+      cardType={withSupertitle(cardType, spotlightConfig?.label)}
       width={width}
       thumbnailAspectRatio={aspectRatio}
       invalidateThumbnailCache={invalidateThumbnailCache ? item.contentPackagePublicationDate : undefined}
