@@ -11,7 +11,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
 const {externalAuth, account} = config
-const hasLoginPages = Boolean(externalAuth.signUpEnabled && externalAuth.signUpLinkLocations.signInForm)
+const hasSignUpOnLoginPages = Boolean(externalAuth.signUpEnabled && externalAuth.signUpLinkLocations.signInForm)
 
 /**
  * Returns the function that opens the sign-up page. Undefined if the app has no sign-up page, or until the remote configuration
@@ -29,11 +29,11 @@ export function useSignUp() {
     })
   }, [])
 
-  const hasAccountPage = Boolean(accountUrl && account.manageAccount?.signUpLinkLocations?.signInForm)
-  if (!isLoaded || !(hasLoginPages || hasAccountPage)) return undefined
+  const hasSignUpOnAccountPage = Boolean(accountUrl && account.manageAccount?.signUpLinkLocations?.signInForm)
+  if (!isLoaded || !(hasSignUpOnLoginPages || hasSignUpOnAccountPage)) return undefined
   return () => {
     reportEvent(EAnalyticsEvent.CLICKED_MANAGE_SIGNUP)
-    if (hasLoginPages) return void dispatch(openIdConnectAuthentication('SIGN_UP'))
+    if (hasSignUpOnLoginPages) return void dispatch(openIdConnectAuthentication('SIGN_UP'))
     if (!accountUrl) return
     if (account.manageAccount?.openSignUpLinkInWebview) navigate(EAppRouteName.WEBVIEW, {url: accountUrl})
     else void browserOpener.openAuthBrowser(accountUrl, /* redirectUrl */ '')

@@ -11,6 +11,7 @@ import {ListCard} from './ListCard'
 
 const DATE_FORMAT = 'd LLLL yyyy • h:mm a'
 
+/** A full-width card with a large image, for cards of the type "zkmContentCard". */
 export function ZKMLargeThumbnailCard({card: {superTitle, title, date, preview}, ...listCardProps}: CardProps) {
   const styles = useStyles()
   const formattedDate = date && formatDateWithLocale(convertStringToDate(date), DATE_FORMAT)

@@ -8,6 +8,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import type {CardProps} from './card.types'
 import {ListCard} from './ListCard'
 
+/** A full-width card with a small image, for cards of the type "zkmContentSeriesCard". */
 export function ZKMSmallThumbnailCard({card: {superTitle, title, subTitle, preview}, ...listCardProps}: CardProps) {
   const styles = useStyles()
   return (

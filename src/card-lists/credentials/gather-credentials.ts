@@ -49,7 +49,7 @@ async function gatherCredentials(
   return credentials
 }
 
-/** Returns undefined if the response has no credentials. */
+/** Returns undefined if the response contains no list of credentials. The card is then not opened. */
 async function getCredentialsFromEndpoint(
   url: string | undefined,
   subscriptionId: number,

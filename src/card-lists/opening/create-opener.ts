@@ -59,12 +59,12 @@ export function createOpener(card: ExternalCard, context: CardContext): OpenLink
       if (content.url) await browserOpener.openNativeBrowser(content.url)
     },
   }
-  const type = String(content.type).toLowerCase()
-  const [, openContent] = Object.entries(openers).find(([name]) => name.toLowerCase() === type) ?? []
+  const contentType = String(content.type).toLowerCase()
+  const [, openContent] = Object.entries(openers).find(([type]) => type.toLowerCase() === contentType) ?? []
 
-  return async (...credentials) => {
-    if (!openContent) throw new TError('E14001', new Error(`Unsupported type of card content: "${type}"`))
-    await openContent(...credentials)
+  return async (uri, userAgent, authorizationHeader) => {
+    if (!openContent) throw new TError('E14001', new Error(`Unsupported type of card content: "${contentType}"`))
+    await openContent(uri, userAgent, authorizationHeader)
   }
 }
 
@@ -86,7 +86,9 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
   const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
   try {
     const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
-    const cardLists = await requestFor('reader', () => getCardlists(subscriptionId, url, undefined, /* mayRetry */ true))
+    const cardLists = await requestFor('reader', () =>
+      getCardlists(subscriptionId, url, /* name */ undefined, /* mayRetry */ true),
+    )
     const open = () => openSubCardList(url, /* showBackButton */ true, name, cardLists)
     if (cardLists && isUserWaiting()) openUnlessSuperseded(openRequest, open)
   } catch (error) {

@@ -17,6 +17,9 @@ import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {reportArticle} from '#/reader/edition/reading-report'
 
+/** Reads the manifest from the device. Returns undefined if it is missing. Nothing is displayed yet. */
+const readManifest = ({publicationId}: PublicationIdentifier) => openEdition(publicationId).manifest
+
 /** Throws if an id can't be used in a file name. */
 function getArticleIds({publicationId: rawId, publicationPageId, contentId}: ExternalLinkedContent) {
   const {publicationId, contentPackageId, downloadToken = ''} = rawId ?? {}
@@ -44,7 +47,7 @@ export function getRoutesBelowArticle(routes: NavigationRoute[]) {
 /** Opens the article viewer with the whole edition, starting at this article. */
 export async function openInArticleViewer(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const {id, filters} = getArticleIds(content)
-  const manifest = await openEdition(id.publicationId).manifest
+  const manifest = await readManifest(id)
   // If only the manifest is missing on the device, `openLinkedArticle()` downloads it and then opens the article.
   if (!manifest && selectNow(selectIsEditionComplete(id))) return openLinkedArticle(content, openRequest)
   const page = manifest && findArticlePage(manifest, filters)
@@ -64,10 +67,10 @@ export async function openInArticleViewer(content: ExternalLinkedContent, openRe
 /** Opens a single article, and downloads it first if necessary. */
 export async function openLinkedArticle(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const articleRequest = {...getArticleIds(content), openRequest}
-  const manifest = await openEdition(articleRequest.id.publicationId).manifest
+  const manifest = await readManifest(articleRequest.id)
   const page = manifest && findArticlePage(manifest, articleRequest.filters)
-  const isMissing = manifest && !page
-  // Another version of the edition may contain the article.
-  if (isMissing && !(await isAnotherVersionOffered(articleRequest.id))) throw new TError('E04001')
+  const isMissingInStoredVersion = manifest && !page
+  // A download would fetch the other version, which may contain the article.
+  if (isMissingInStoredVersion && !(await isAnotherVersionOffered(articleRequest.id))) throw new TError('E04001')
   await openOrDownloadArticle(articleRequest, manifest, page)
 }

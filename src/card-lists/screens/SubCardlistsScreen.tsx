@@ -16,6 +16,7 @@ interface Params {
   showBackButton?: boolean
   subCardlist?: ExternalCardListsReply
   rootScreenName?: string
+  /** Title of the screen from which this one was opened. Shown on the back button. */
   screenTitle?: string
   /** Route of the tab whose card-list settings are used. */
   route?: string
@@ -24,14 +25,14 @@ interface Params {
 /** The card lists that a card links to. */
 export default function SubCardlistsScreen() {
   const {params} = useRoute<RouteProp<Record<string, Params>>>()
-  const {url, name, showBackButton, subCardlist, rootScreenName, screenTitle, route} = params
+  const {url, name, showBackButton, subCardlist, rootScreenName, screenTitle: previousTitle, route} = params
   const screenName = getAnalyticsCardlistScreenName(route)
   const goBack = useBackHandler({screenName, rootScreenName})
   useScreenViewEvent(screenName, () => ({rootScreenName}))
   const logo = name ? null : <CardlistHeaderLogoLeft routeName={route} />
   return (
     <FlexViewWithBackground>
-      <ScreenHeader title={name} left={showBackButton ? <CardListsBackButton label={screenTitle} onPress={goBack} /> : logo} />
+      <ScreenHeader title={name} left={showBackButton ? <CardListsBackButton label={previousTitle} onPress={goBack} /> : logo} />
       <CardlistScreen cardlistsUrl={url} routeName={route} subCardlist={subCardlist} />
     </FlexViewWithBackground>
   )
