@@ -15,7 +15,7 @@ import {useTripleTap} from '#/settings/rows/use-triple-tap'
 import {ScrollWrap} from '#/ui/layout/wraps'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 
-const text = (name: string) => t(`settings.about.content.${name}`)
+const getText = (name: string) => t(`settings.about.content.${name}`)
 
 /** Data about the app and the device that support staff may ask for. */
 export default function AboutSettings() {
@@ -27,12 +27,12 @@ export default function AboutSettings() {
   // The rows with hidden actions don't react visibly to a press (`activeOpacity={1}`).
   return (
     <ScrollWrap>
-      <SettingsSection title={text('appinfo')}>
-        <SettingsItem label={text('userId')} value={String(userId)} />
-        <SettingsItem label={text('version')} value={device.appVersion} activeOpacity={1} onPress={sendLogs} />
-        <SettingsItem label={text('deviceId')} value={getDeviceReference()} activeOpacity={1} onPress={openNewSession} />
-        <SettingsItem label={text('platform')} value={PLATFORM_VERSION} noBottomSeparator={!isPreview} />
-        {isPreview && <SettingsItem label={text('preview')} value="true" noBottomSeparator />}
+      <SettingsSection title={getText('appinfo')}>
+        <SettingsItem label={getText('userId')} value={String(userId)} />
+        <SettingsItem label={getText('version')} value={device.appVersion} activeOpacity={1} onPress={sendLogs} />
+        <SettingsItem label={getText('deviceId')} value={getDeviceReference()} activeOpacity={1} onPress={openNewSession} />
+        <SettingsItem label={getText('platform')} value={PLATFORM_VERSION} noBottomSeparator={!isPreview} />
+        {isPreview && <SettingsItem label={getText('preview')} value="true" noBottomSeparator />}
       </SettingsSection>
     </ScrollWrap>
   )

@@ -17,7 +17,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {logOut} from './log-out'
 import {openAccountPage} from './open-account-page'
 
-const text = (name: string, options = {}) => t(`settings.account.content.${name}`, options)
+const getText = (name: string, options = {}) => t(`settings.account.content.${name}`, options)
 
 function cancelSubscription() {
   const url = config.account.cancelSubscription?.direct
@@ -29,9 +29,9 @@ export function LoggedIn({deleteAccountUrl}: {deleteAccountUrl?: string}) {
     <SettingsSection>
       <UserDetailsSection />
       <ItemSeparator />
-      {config.account.cancelSubscription && <SettingsItem label={text('cancelSubscription')} onPress={cancelSubscription} />}
+      {config.account.cancelSubscription && <SettingsItem label={getText('cancelSubscription')} onPress={cancelSubscription} />}
       {!!deleteAccountUrl && <DeleteAccount url={deleteAccountUrl} />}
-      <SettingsItem label={text('logout')} onLabelPress={logOut} noBottomSeparator />
+      <SettingsItem label={getText('logout')} onLabelPress={logOut} noBottomSeparator />
     </SettingsSection>
   )
 }
@@ -40,12 +40,12 @@ function UserDetailsSection() {
   const styles = useStyles()
   const email = useSelector(selectEmail)
   const provider = useSelector(selectAuthenticationProvider)
-  const username = email || (provider === EAuthenticationProvider.APPLE && text('apple-signin'))
+  const username = email || (provider === EAuthenticationProvider.APPLE && getText('apple-signin'))
   if (!username) return null
-  const explanation = text(`loginUser.${isIos() ? 'ios' : 'android'}`, {newspaperName: config.appName})
+  const explanation = getText(`loginUser.${isIos() ? 'ios' : 'android'}`, {newspaperName: config.appName})
   return (
     <>
-      <SettingsItem label={text('username')} value={username} noBottomSeparator />
+      <SettingsItem label={getText('username')} value={username} noBottomSeparator />
       {!!explanation && <SmallMultiLineText text={explanation} style={styles.explanation} />}
     </>
   )
@@ -53,11 +53,11 @@ function UserDetailsSection() {
 
 function DeleteAccount({url}: {url: string}) {
   const styles = useStyles()
-  const description = text('deleteWhenLoggedInDescription', {defaultValue: ''})
+  const description = getText('deleteWhenLoggedInDescription', {defaultValue: ''})
   return (
     <>
       <PressableVerticalWrap onPress={() => openAccountPage(EAnalyticsEvent.CLICKED_DELETE_ACCOUNT, url)}>
-        <Label text={text('deleteWhenLoggedIn')} />
+        <Label text={getText('deleteWhenLoggedIn')} />
         {!!description && <SmallMultiLineText text={description} style={styles.subdued} />}
       </PressableVerticalWrap>
       <ItemSeparator />

@@ -17,7 +17,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 
 import {openAccountPage} from './open-account-page'
 
-const text = (name: string) => t(`settings.account.content.${name}`)
+const getText = (name: string) => t(`settings.account.content.${name}`)
 const {signUpEnabled, signUpLinkLocations} = config.externalAuth
 
 function signUp() {
@@ -34,12 +34,12 @@ export function NotLoggedIn({accountManagementUrl}: {accountManagementUrl?: stri
     <>
       <SettingsSection addBottomPadding={false}>
         <View style={styles.panel}>
-          <Button onPress={startLogin}>{text('login')}</Button>
+          <Button onPress={startLogin}>{getText('login')}</Button>
           {!!signUpEnabled && signUpLinkLocations.accountSettings && (
             <StyledText style={styles.signUp}>
-              {text('signup.anonymous.prefix')}
+              {getText('signup.anonymous.prefix')}
               <InlineLink onPress={signUp} style={styles.underlined}>
-                {text('signup.anonymous.link')}
+                {getText('signup.anonymous.link')}
               </InlineLink>
             </StyledText>
           )}
@@ -52,7 +52,7 @@ export function NotLoggedIn({accountManagementUrl}: {accountManagementUrl?: stri
           onPress={() => openAccountPage(EAnalyticsEvent.CLICKED_MANAGE_ACCOUNT, accountManagementUrl)}
           style={styles.manageAccountLink}
         >
-          <DefaultText text={text('deleteWhenLoggedOut')} style={[styles.small, styles.underlined]} />
+          <DefaultText text={getText('deleteWhenLoggedOut')} style={[styles.small, styles.underlined]} />
         </Touchable>
       )}
     </>

@@ -16,7 +16,7 @@ import {InlineLink} from '#/ui/text/InlineLink'
 import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-const text = (name: string) => t(`settings.automaticDownload.content.${name}`)
+const getText = (name: string) => t(`settings.automaticDownload.content.${name}`)
 
 /** Settings for the automatic download of new editions. */
 export default function AutomaticDownloadSettings() {
@@ -34,18 +34,23 @@ export default function AutomaticDownloadSettings() {
   return (
     <ScrollWrap>
       <SettingsSection addBottomPadding={false}>
-        <ToggleItem label={text('enable')} description={text('description')} value={flags.enabled} onValueChange={setEnabled} />
+        <ToggleItem
+          label={getText('enable')}
+          description={getText('description')}
+          value={flags.enabled}
+          onValueChange={setEnabled}
+        />
         <ItemSeparator />
         <ToggleItem
-          label={text('mobileDataEnabled')}
-          description={text('mobileDataDescription')}
+          label={getText('mobileDataEnabled')}
+          description={getText('mobileDataDescription')}
           value={flags.mobileDataEnabled}
           disabled={!flags.enabled}
           onValueChange={mobileDataEnabled => updateFlags({mobileDataEnabled})}
         />
       </SettingsSection>
       <StyledText style={styles.note}>
-        {text('toggleEnabled').trimEnd()} <InlineLink onPress={() => openFaq(navigation)}>{text('faqContent')}</InlineLink>
+        {getText('toggleEnabled').trimEnd()} <InlineLink onPress={() => openFaq(navigation)}>{getText('faqContent')}</InlineLink>
       </StyledText>
     </ScrollWrap>
   )

@@ -1,5 +1,5 @@
 import {t} from '#/i18n/translate'
 
-export const text = (name: string) => t(`settings.developer.content.${name}`)
+export const getText = (name: string) => t(`settings.developer.content.${name}`)
 
 export const yesOrNo = (value: boolean) => (value ? 'yes' : 'no')

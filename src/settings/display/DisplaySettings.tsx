@@ -19,7 +19,7 @@ import {LandscapeReadingFormat, landscapeReadingModeSettingsAvailable} from './L
 import {PreferredTheme} from './PreferredTheme'
 import {StoredReadingFormat} from './StoredReadingFormat'
 
-const text = (name: string) => t(`settings.display.content.${name}`)
+const getText = (name: string) => t(`settings.display.content.${name}`)
 
 /** Settings for the theme, the reading format and the text size. */
 export default function DisplaySettings() {
@@ -28,17 +28,17 @@ export default function DisplaySettings() {
   return (
     <ScrollWrap contentContainerStyle={{paddingBottom}}>
       {supportsThemeSwitching && (
-        <SettingsSection title={text('preferredTheme.title')}>
+        <SettingsSection title={getText('preferredTheme.title')}>
           <PreferredTheme />
         </SettingsSection>
       )}
       {preferredReadingFormatSettingsAvailable() && (
-        <SettingsSection title={text('preferredReadingFormat.title')}>
+        <SettingsSection title={getText('preferredReadingFormat.title')}>
           <StoredReadingFormat />
         </SettingsSection>
       )}
       {landscapeReadingModeSettingsAvailable() && (
-        <SettingsSection title={text('landscapeReading.title')}>
+        <SettingsSection title={getText('landscapeReading.title')}>
           <LandscapeReadingFormat />
         </SettingsSection>
       )}
@@ -47,8 +47,8 @@ export default function DisplaySettings() {
           <DoubleTapToClose />
         </SettingsSection>
       )}
-      <SettingsSection title={text('textSize.title')}>
-        <FontSlider showPreview description={text('textSize.description')} />
+      <SettingsSection title={getText('textSize.title')}>
+        <FontSlider showPreview description={getText('textSize.description')} />
       </SettingsSection>
     </ScrollWrap>
   )
@@ -62,8 +62,8 @@ function DoubleTapToClose() {
   }
   return (
     <ToggleItem
-      label={text('doubleTapToClose.title')}
-      description={text('doubleTapToClose.description')}
+      label={getText('doubleTapToClose.title')}
+      description={getText('doubleTapToClose.description')}
       value={isOn}
       onValueChange={toggle}
     />

@@ -11,7 +11,7 @@ import {t} from '#/i18n/translate'
 import {ReadingModeDualPage, ReadingModeSinglePage} from '#/ui/icons/icons'
 import {ListItemRadioButtonsWithImage} from '#/ui/list/ListItemRadioButtonsWithImage'
 
-const text = (name: string) => t(`settings.display.content.landscapeReading.${name}`)
+const getText = (name: string) => t(`settings.display.content.landscapeReading.${name}`)
 
 export const landscapeReadingModeSettingsAvailable = () =>
   isTablet() &&
@@ -30,11 +30,11 @@ export function LandscapeReadingFormat() {
     <ListItemRadioButtonsWithImage
       type={isTablet() ? 'rounded' : undefined}
       activeOpacity={1}
-      description={text('description')}
+      description={getText('description')}
       buttons={[
         {
           id: EReadingMode.SINGLE_PAGE,
-          title: text('singlePage'),
+          title: getText('singlePage'),
           icon: <ReadingModeSinglePage />,
           isSelected: !isDualPageMode,
           onPress: () => selectPageMode(false),
@@ -42,7 +42,7 @@ export function LandscapeReadingFormat() {
         },
         {
           id: EReadingMode.DUAL_PAGE,
-          title: text('dualPage'),
+          title: getText('dualPage'),
           icon: <ReadingModeDualPage />,
           isSelected: isDualPageMode,
           onPress: () => selectPageMode(true),

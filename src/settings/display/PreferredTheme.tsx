@@ -7,7 +7,7 @@ import {SelectionList} from '#/ui/list/SelectionList'
 import {usePreference} from '#/ui/theme/preference-hooks'
 
 const preferences = ['system', ...themeNames] as ThemePreference[]
-const text = (name: string) => t(`settings.display.content.preferredTheme.${name}`)
+const getText = (name: string) => t(`settings.display.content.preferredTheme.${name}`)
 
 function selectTheme(preference: ThemePreference) {
   const theme = getThemeData(preference, appearance.getColorScheme() ?? 'light')
@@ -19,9 +19,9 @@ export function PreferredTheme() {
   const selectedPreference = usePreference()
   return (
     <SelectionList
-      aria-label={text('title')}
+      aria-label={getText('title')}
       testID="PreferredTheme"
-      items={preferences.map(name => ({key: `prefer-${name}`, value: text(`theme.${name}`)}))}
+      items={preferences.map(name => ({key: `prefer-${name}`, value: getText(`theme.${name}`)}))}
       selectedIndex={preferences.indexOf(selectedPreference)}
       onValueChanged={index => selectTheme(preferences[index]!)}
     />

@@ -18,7 +18,7 @@ import {ReadingBehaviour} from './ReadingBehaviour'
 import {Retention} from './Retention'
 import {useUsedStorage} from './use-used-storage'
 
-const text = (name: string) => t(`settings.editions.content.${name}`)
+const getText = (name: string) => t(`settings.editions.content.${name}`)
 
 /** Settings for editions on the device: how long they are kept, and how they are opened. */
 export default function EditionsSettings() {
@@ -30,7 +30,7 @@ export default function EditionsSettings() {
   useOpeningEvent(EAnalyticsEvent.OPENED_MANAGE_EDITIONS_SETTINGS)
   return (
     <ScrollWrap>
-      <SettingsSection title={text('keepEditions')}>
+      <SettingsSection title={getText('keepEditions')}>
         <Retention />
       </SettingsSection>
       <SettingsSection>
@@ -39,11 +39,11 @@ export default function EditionsSettings() {
           onPress={() => confirmRemoval(editions, usedStorage.text, usedStorage.clear)}
           testID="EditionsSettings-DeleteAll"
         >
-          <Label text={text('deleteAll')} color={isEmpty ? tokens.ColorTextInactive : tokens.ColorTextAlert} />
+          <Label text={getText('deleteAll')} color={isEmpty ? tokens.ColorTextInactive : tokens.ColorTextAlert} />
         </SingleLinePressableWrap>
       </SettingsSection>
       {config.readingPreferences.allowReadingBehaviourModifications && (
-        <SettingsSection title={text('readingBehaviour.title')}>
+        <SettingsSection title={getText('readingBehaviour.title')}>
           <ReadingBehaviour />
         </SettingsSection>
       )}

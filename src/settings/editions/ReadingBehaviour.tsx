@@ -7,7 +7,7 @@ import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {SelectionList} from '#/ui/list/SelectionList'
 
-const text = (name: string) => t(`settings.editions.content.readingBehaviour.${name}`)
+const getText = (name: string) => t(`settings.editions.content.readingBehaviour.${name}`)
 
 const behaviours = [
   {key: 'reading-behaviour-where-left-off', name: 'readWhereLeftOff', label: 'CONTINUE_READING', readsWhereLeftOff: true},
@@ -24,9 +24,9 @@ export function ReadingBehaviour() {
   }
   return (
     <SelectionList
-      aria-label={text('title')}
+      aria-label={getText('title')}
       testID="ReadingBehaviour"
-      items={behaviours.map(({key, name}) => ({key, value: text(name)}))}
+      items={behaviours.map(({key, name}) => ({key, value: getText(name)}))}
       selectedIndex={behaviours.findIndex(({readsWhereLeftOff}) => readsWhereLeftOff === isWhereLeftOffSelected)}
       onValueChanged={selectBehaviour}
     />

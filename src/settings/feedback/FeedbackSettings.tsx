@@ -17,7 +17,7 @@ import {Feedback} from './rating-prompt'
 import {useFeedbackSender} from './use-feedback-sender'
 
 const newspaperName = config.appName
-const text = (name: string) => t(`settings.feedback.content.${name}`, {newspaperName})
+const getText = (name: string) => t(`settings.feedback.content.${name}`, {newspaperName})
 
 /** Lets the user rate the app or send feedback. */
 export default function FeedbackSettings() {
@@ -28,24 +28,29 @@ export default function FeedbackSettings() {
     userFeedbackFlow({
       ...senderDetails,
       feedbackEmail: config.contactEmail,
-      subject: text('email'),
+      subject: getText('email'),
       activeSettingsMenuItem: EAppRouteName.FEEDBACK_SETTINGS,
       onEmailError: createMailErrorHandler('FeedbackSettings component', 'Send email (unhappy feedback)'),
     })
   }
   // Titles without a text for Android use the text for iOS on both systems.
-  const rateText = (!isIos() && text('rate.android')) || text('rate.ios')
+  const rateText = (!isIos() && getText('rate.android')) || getText('rate.ios')
   return (
     <ScrollWrap>
       <SettingsSection>
-        <LinkCard title={text('happy.title')} description={text('happy.content')} linkText={rateText} onLinkPress={rateApp} />
+        <LinkCard
+          title={getText('happy.title')}
+          description={getText('happy.content')}
+          linkText={rateText}
+          onLinkPress={rateApp}
+        />
       </SettingsSection>
       {!!config.contactEmail && (
         <SettingsSection>
           <LinkCard
-            title={text('unhappy.title')}
-            description={text('unhappy.content')}
-            linkText={text('unhappy.button')}
+            title={getText('unhappy.title')}
+            description={getText('unhappy.content')}
+            linkText={getText('unhappy.button')}
             onLinkPress={sendFeedback}
           />
         </SettingsSection>

@@ -39,7 +39,7 @@ const DAY_MILLIS = 24 * 60 * 60 * 1000
 const REMINDER_DELAY_DAYS = 28
 const MIN_READ_EVENTS = 10
 
-const text = (name: string) => t(`feedbackService.${name}`)
+const getText = (name: string) => t(`feedbackService.${name}`)
 
 function isConfigured() {
   const hasStorePage = !isIos() || !!config.appleAppID
@@ -85,11 +85,11 @@ const neverAskAgain = () => void setSurveyStatus(ESurveyStatus.DO_NOT_SHOW_AGAIN
 function ask() {
   reportEvent(EAnalyticsEvent.DISPLAY_RATEMYAPP)
   showAlert({
-    title: text('ask.title'),
-    message: text('ask.message'),
+    title: getText('ask.title'),
+    message: getText('ask.message'),
     buttons: [
-      {text: text('ask.yes'), onPress: askRate},
-      {text: text('ask.no'), onPress: askFeedback},
+      {text: getText('ask.yes'), onPress: askRate},
+      {text: getText('ask.no'), onPress: askFeedback},
     ],
   })
 }
@@ -101,12 +101,12 @@ function askRate() {
   }
   const remindLater = () => setSurveyStatus(ESurveyStatus.REMIND_ME_LATER)
   showAlert({
-    title: text('askRateApp.title'),
-    message: text('askRateApp.message'),
+    title: getText('askRateApp.title'),
+    message: getText('askRateApp.message'),
     buttons: [
-      {text: text('askRateApp.yes'), onPress: createAnswerHandler(RateMyAppOutcome.RATE, () => Feedback.rateApp())},
-      {text: text('askRateApp.later'), onPress: createAnswerHandler(RateMyAppOutcome.LATER, remindLater)},
-      {text: text('askRateApp.no'), onPress: createAnswerHandler(RateMyAppOutcome.NO_THANKS, neverAskAgain)},
+      {text: getText('askRateApp.yes'), onPress: createAnswerHandler(RateMyAppOutcome.RATE, () => Feedback.rateApp())},
+      {text: getText('askRateApp.later'), onPress: createAnswerHandler(RateMyAppOutcome.LATER, remindLater)},
+      {text: getText('askRateApp.no'), onPress: createAnswerHandler(RateMyAppOutcome.NO_THANKS, neverAskAgain)},
     ],
   })
 }
@@ -121,11 +121,11 @@ function askFeedback() {
     sendFeedback()
   }
   showAlert({
-    title: text('askFeedback.title'),
-    message: text('askFeedback.message'),
+    title: getText('askFeedback.title'),
+    message: getText('askFeedback.message'),
     buttons: [
-      {text: text('askFeedback.yes'), onPress: handleComplaint},
-      {text: text('askFeedback.no'), onPress: () => handleAnswer(RateMyAppOutcome.DISLIKE)},
+      {text: getText('askFeedback.yes'), onPress: handleComplaint},
+      {text: getText('askFeedback.no'), onPress: () => handleAnswer(RateMyAppOutcome.DISLIKE)},
     ],
   })
 }

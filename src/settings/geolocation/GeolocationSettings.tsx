@@ -15,7 +15,7 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
 
-const text = (name: string) => t(`settings.geolocation.${name}`, {appName: config.appName})
+const getText = (name: string) => t(`settings.geolocation.${name}`, {appName: config.appName})
 
 /** Displays whether the app may use the device's location, and lets the user change this. */
 export default function GeolocationSettings() {
@@ -47,8 +47,8 @@ export default function GeolocationSettings() {
       <SettingsSection>
         <GeolocationSection
           icon={isGranted ? <GeolocationPermittedIcon /> : <GeolocationDeniedIcon />}
-          description={text(`${textKey}.content`)}
-          buttonText={text(`${textKey}.action`)}
+          description={getText(`${textKey}.content`)}
+          buttonText={getText(`${textKey}.action`)}
           buttonAction={() => void changePermission()}
         />
       </SettingsSection>

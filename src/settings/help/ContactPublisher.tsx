@@ -11,7 +11,7 @@ import {createMailErrorHandler} from '#/settings/feedback/mail-error-handler'
 import {SettingsItem} from '#/settings/rows/SettingsItem'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 
-const text = (name: string) => t(`settings.help.content.contactInformation.${name}`)
+const getText = (name: string) => t(`settings.help.content.contactInformation.${name}`)
 const toText = (value: unknown) => (typeof value === 'string' ? value : '')
 
 /** The publisher's phone number and email address. Displays nothing if the remote configuration contains neither. */
@@ -26,10 +26,15 @@ export function ContactPublisher() {
   return (
     <SettingsSection>
       {!!phone && (
-        <SettingsItem label={text('callUs')} value={phone} onValuePress={() => callPublisher(phone)} noBottomSeparator={!email} />
+        <SettingsItem
+          label={getText('callUs')}
+          value={phone}
+          onValuePress={() => callPublisher(phone)}
+          noBottomSeparator={!email}
+        />
       )}
       {!!email && (
-        <SettingsItem label={text('email')} value={email} onValuePress={() => writeToPublisher(email)} noBottomSeparator />
+        <SettingsItem label={getText('email')} value={email} onValuePress={() => writeToPublisher(email)} noBottomSeparator />
       )}
     </SettingsSection>
   )
@@ -43,7 +48,7 @@ function callPublisher(number: string) {
       action: 'Make phone call (contact information)',
       issue: `Unable to trigger phone call system prompt. Error: ${error?.message ?? error}`,
     })
-    alert(text('errorMessages.error'), text('errorMessages.unableToMakePhoneCall'))
+    alert(getText('errorMessages.error'), getText('errorMessages.unableToMakePhoneCall'))
   })
 }
 

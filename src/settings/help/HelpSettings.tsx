@@ -19,7 +19,7 @@ import {SettingsSection} from '#/ui/list/SettingsSection'
 import {ContactPublisher} from './ContactPublisher'
 import {openFaq} from './open-faq'
 
-const text = (name: string) => t(`settings.help.content.${name}`)
+const getText = (name: string) => t(`settings.help.content.${name}`)
 
 /** The FAQ and ways to contact support. */
 export default function HelpSettings() {
@@ -29,9 +29,9 @@ export default function HelpSettings() {
     <ScrollWrap>
       <SettingsSection>
         <LinkCard
-          title={text('FAQ.title')}
-          description={text('FAQ.content')}
-          linkText={text('readFaq')}
+          title={getText('FAQ.title')}
+          description={getText('FAQ.content')}
+          linkText={getText('readFaq')}
           onLinkPress={() => openFaq(navigation)}
         />
       </SettingsSection>
@@ -49,7 +49,7 @@ function ReportProblem({navigation}: {navigation: NavigationProp<ParamListBase>}
     const request = {
       ...senderDetails,
       feedbackEmail: config.contactEmail,
-      subject: text('email'),
+      subject: getText('email'),
       activeSettingsMenuItem: EAppRouteName.HELP_SETTINGS,
       onEmailError: createMailErrorHandler('HelpSettings component', 'Send email (report issue)'),
     }
@@ -58,9 +58,9 @@ function ReportProblem({navigation}: {navigation: NavigationProp<ParamListBase>}
   return (
     <SettingsSection>
       <LinkCard
-        title={text('contactUs.title')}
-        description={text('contactUs.text')}
-        linkText={text('email')}
+        title={getText('contactUs.title')}
+        description={getText('contactUs.text')}
+        linkText={getText('email')}
         onLinkPress={reportProblem}
       />
     </SettingsSection>

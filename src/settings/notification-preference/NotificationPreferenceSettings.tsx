@@ -16,7 +16,7 @@ import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
 
 import {useNotificationPreferences} from './notification-preferences'
 
-const text = (name: string) => t(`settings.notificationPreference.${name}`)
+const getText = (name: string) => t(`settings.notificationPreference.${name}`)
 
 /** Lets the user turn all notifications on or off. */
 export default function NotificationPreferenceSettings() {
@@ -31,14 +31,14 @@ export default function NotificationPreferenceSettings() {
     <ScrollWrap>
       {!isPermitted && (
         <StyledText style={styles.warning}>
-          {text('permissionsWarning.title')}{' '}
-          <InlineLink onPress={() => void openDeviceSettings()}>{text('permissionsWarning.content')}</InlineLink>
+          {getText('permissionsWarning.title')}{' '}
+          <InlineLink onPress={() => void openDeviceSettings()}>{getText('permissionsWarning.content')}</InlineLink>
         </StyledText>
       )}
       <SettingsSection>
         <ToggleItem
-          label={text('content.enable')}
-          description={text('content.description')}
+          label={getText('content.enable')}
+          description={getText('content.description')}
           value={showNotifications}
           onValueChange={setShowNotifications}
           disabled={!isPermitted}

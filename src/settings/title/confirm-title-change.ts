@@ -14,7 +14,7 @@ import {showAlert} from '#/platform/alert'
 
 const noTitle: Brandproduct = {description: 'NO_BRANDPRODUCT', value: 'NONE', category: 'NONE'}
 
-const text = (name: string, brandproduct = '') => t(`settings.brandproduct.${name}`, {brandproduct})
+const getText = (name: string, brandproduct = '') => t(`settings.brandproduct.${name}`, {brandproduct})
 
 export function isDownloading() {
   const state = Store.getState<WithDownloads>()
@@ -23,24 +23,24 @@ export function isDownloading() {
 
 export const showDownloadAlert = () =>
   showAlert({
-    title: text('downloadInProgressAlert.title'),
-    message: text('downloadInProgressAlert.message'),
-    buttons: [{text: text('downloadInProgressAlert.dismiss')}],
+    title: getText('downloadInProgressAlert.title'),
+    message: getText('downloadInProgressAlert.message'),
+    buttons: [{text: getText('downloadInProgressAlert.dismiss')}],
   })
 
 /** Asks for confirmation, because switching to another newspaper signs the user out and deletes their editions. */
 export function confirmTitleChange(newTitle: Brandproduct, previousTitle: Brandproduct | undefined, onCancel: () => void) {
   const handleConfirm = () => {
     if (isInternetAccessible()) return switchTitle(newTitle, previousTitle)
-    alert(t('settings.noInternet.title'), text('noInternet'), /* cancelable */ true)
+    alert(t('settings.noInternet.title'), getText('noInternet'), /* cancelable */ true)
     onCancel()
   }
   showAlert({
-    title: text('confirmationAlert.title'),
-    message: text('confirmationAlert.message', newTitle.description),
+    title: getText('confirmationAlert.title'),
+    message: getText('confirmationAlert.message', newTitle.description),
     buttons: [
-      {text: text('confirmationAlert.cancel'), style: 'cancel', onPress: onCancel},
-      {text: text('confirmationAlert.confirm'), style: 'destructive', onPress: handleConfirm},
+      {text: getText('confirmationAlert.cancel'), style: 'cancel', onPress: onCancel},
+      {text: getText('confirmationAlert.confirm'), style: 'destructive', onPress: handleConfirm},
     ],
   })
 }

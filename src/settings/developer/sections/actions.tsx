@@ -1,5 +1,5 @@
 import {developerActionKeys, type DeveloperActions, developerActions} from '#/settings/developer/developer-actions'
-import {text} from '#/settings/developer/texts'
+import {getText} from '#/settings/developer/texts'
 import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
@@ -14,9 +14,9 @@ const titles: Partial<Record<keyof DeveloperActions, string>> = {
 export function useActionsDevSettings(): ListItemSection {
   const actions: DeveloperActions = Object.assign({}, ownActions, ...developerActions())
   return {
-    title: text('actions'),
+    title: getText('actions'),
     items: developerActionKeys
       .filter(key => actions[key])
-      .map(key => <ListButton key={key} title={text(titles[key] ?? key)} onPress={() => void actions[key]?.()} />),
+      .map(key => <ListButton key={key} title={getText(titles[key] ?? key)} onPress={() => void actions[key]?.()} />),
   }
 }

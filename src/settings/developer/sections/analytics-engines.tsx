@@ -4,7 +4,7 @@ import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {DevSettingsInfo, SwitchRow} from '#/settings/developer/rows'
-import {text} from '#/settings/developer/texts'
+import {getText} from '#/settings/developer/texts'
 import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
@@ -13,7 +13,7 @@ const getEnginePermissions = () =>
     AnalyticsBaseManager.getConfiguredAnalyticsEngines().map(async key => {
       if (key === EAnalyticsVendorKey.AVO) return [key, 'unknown']
       const isAllowed = await CMPManager.getInstance().getPermissionForVendor(key)
-      return [key, text(isAllowed ? 'allowed' : 'notAllowed')]
+      return [key, getText(isAllowed ? 'allowed' : 'notAllowed')]
     }),
   )
 
@@ -27,11 +27,11 @@ export function useAnalyticsEnginesDevSettings(): ListItemSection {
     else void AnalyticsBaseManager.removeTestingDummyAnalyticsEngine()
   }
   return {
-    title: text('analyticsEngines'),
+    title: getText('analyticsEngines'),
     items: [
       <SwitchRow
         key="dummy"
-        label={text('toggleDummyEngine')}
+        label={getText('toggleDummyEngine')}
         value={isDummyEnabled ?? wasDummyEnabled}
         onChange={toggleDummyEngine}
       />,

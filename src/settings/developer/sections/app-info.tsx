@@ -9,7 +9,7 @@ import {selectAPNSToken, selectFCMToken} from '#/core/settings/developer-setting
 import {CleverPushService} from '#/notifications/other-services/second-push-provider'
 import {device} from '#/platform/device'
 import {DevSettingsInfo} from '#/settings/developer/rows'
-import {text, yesOrNo} from '#/settings/developer/texts'
+import {getText, yesOrNo} from '#/settings/developer/texts'
 import {ListItem} from '#/ui/list/ListItem'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
@@ -33,10 +33,10 @@ export function useAppInfoDevSettings(): ListItemSection {
     ...(cleverPushSubscriptionId && {cleverPushSubscriptionId}),
   }
   return {
-    title: text('appinfo'),
+    title: getText('appinfo'),
     items: [
       <ListItem key="hermes" label="Hermes" value={yesOrNo(isOnHermes)} />,
-      ...Object.entries(appDetails).map(([name, value]) => <DevSettingsInfo key={name} label={text(name)} value={value} />),
+      ...Object.entries(appDetails).map(([name, value]) => <DevSettingsInfo key={name} label={getText(name)} value={value} />),
     ],
   }
 }

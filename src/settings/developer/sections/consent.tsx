@@ -5,7 +5,7 @@ import {setCmpConfigEnvironment} from '#/core/settings/developer-settings'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
 import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {DevSettingsInfo} from '#/settings/developer/rows'
-import {text} from '#/settings/developer/texts'
+import {getText} from '#/settings/developer/texts'
 import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
@@ -16,18 +16,18 @@ export function useCmpEnginesDevSettings(): ListItemSection {
   const controls = [
     <ListItemPicker
       key="environment"
-      label={text('cmp.environment')}
+      label={getText('cmp.environment')}
       values={['PROD', 'UAT'] as const}
       selectedValue={environment}
       onValueChange={createChangeHandler(setCmpConfigEnvironment)}
     />,
-    <ListButton key="open" title={text('cmp.openUI')} onPress={() => manager.openConsent()} />,
-    <ListButton key="clear" title={text('cmp.clearConsent')} onPress={() => manager.clearAllConsent()} />,
+    <ListButton key="open" title={getText('cmp.openUI')} onPress={() => manager.openConsent()} />,
+    <ListButton key="clear" title={getText('cmp.clearConsent')} onPress={() => manager.clearAllConsent()} />,
   ]
   return {
-    title: text('cmp.title'),
+    title: getText('cmp.title'),
     items: [
-      <DevSettingsInfo key="engine" label={text('cmp.engineName')} value={manager.getEngineName()} />,
+      <DevSettingsInfo key="engine" label={getText('cmp.engineName')} value={manager.getEngineName()} />,
       ...(manager.isNoOpCmpEngine() ? [] : controls),
     ],
   }

@@ -8,7 +8,7 @@ import {setEngineCustomUrlHeader} from '#/core/settings/developer-settings'
 import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-selectors'
 import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {SwitchRow} from '#/settings/developer/rows'
-import {text} from '#/settings/developer/texts'
+import {getText} from '#/settings/developer/texts'
 import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
@@ -22,11 +22,11 @@ export function useOnDeviceWebAppDevSettings(): ListItemSection {
   // This state only causes a re-render, because the selected environment itself is stored outside of React and Redux.
   const [, setLastSelection] = useState('')
   return {
-    title: text('onDeviceWebapp'),
+    title: getText('onDeviceWebapp'),
     items: [
       <SwitchRow
         key="customUrl"
-        label={text('externalWebContentCustomUrlInput')}
+        label={getText('externalWebContentCustomUrlInput')}
         value={useSelector(selectEngineCustomUrlHeader)}
         onChange={createChangeHandler(setEngineCustomUrlHeader)}
       />,

@@ -1,7 +1,7 @@
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {nativeDeeplinkTo} from '#/core/navigation/app-links'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {text} from '#/settings/developer/texts'
+import {getText} from '#/settings/developer/texts'
 import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
@@ -19,8 +19,8 @@ const routes = {
 
 /** Opens links through the operating system, as if another app had opened them. */
 export const useInAppNavigationDevSettings = (): ListItemSection => ({
-  title: text('inAppNavigation'),
+  title: getText('inAppNavigation'),
   items: Object.entries(routes).map(([name, route]) => (
-    <ListButton key={name} title={text(name)} onPress={() => void nativeDeeplinkTo(route)} />
+    <ListButton key={name} title={getText(name)} onPress={() => void nativeDeeplinkTo(route)} />
   )),
 })

@@ -2,7 +2,7 @@ import {useEffect, useState, useSyncExternalStore} from 'react'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {DevSettingsInfo} from '#/settings/developer/rows'
-import {text, yesOrNo} from '#/settings/developer/texts'
+import {getText, yesOrNo} from '#/settings/developer/texts'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {useHasInternet} from '#/ui/use-has-internet'
 
@@ -15,10 +15,10 @@ export function useNetworkDevSettings(): ListItemSection {
   const [lastChange, setLastChange] = useState('')
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(setLastChange), [])
   return {
-    title: text('networkSection'),
+    title: getText('networkSection'),
     items: [
-      <DevSettingsInfo key="type" label={text('connectionType')} value={connectionType} />,
-      <DevSettingsInfo key="on" label={text('isConnected')} value={yesOrNo(!!hasInternet)} />,
+      <DevSettingsInfo key="type" label={getText('connectionType')} value={connectionType} />,
+      <DevSettingsInfo key="on" label={getText('isConnected')} value={yesOrNo(!!hasInternet)} />,
       <DevSettingsInfo key="change" label="State changed" value={lastChange} />,
     ],
   }

@@ -12,7 +12,7 @@ import {
 import {Store} from '#/core/store/store'
 import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {SwitchRow} from '#/settings/developer/rows'
-import {text} from '#/settings/developer/texts'
+import {getText} from '#/settings/developer/texts'
 import {useAsyncValue} from '#/settings/developer/use-async-value'
 import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
@@ -28,38 +28,38 @@ const createTimeChangeHandler = (createAction: typeof setRemoteConfigCacheTime, 
 }
 
 export const useRemoteConfigDevSettings = (): ListItemSection => ({
-  title: text('remoteConfigSection'),
+  title: getText('remoteConfigSection'),
   items: [
     <SwitchRow
       key="remoteValues"
-      label={text('remoteConfigUsesRemoteValues')}
+      label={getText('remoteConfigUsesRemoteValues')}
       value={useAsyncValue(RemoteConfigService.getUsesRemoteValues, false)}
     />,
     <ListItemPicker
       key="cacheTime"
-      label={text('remoteConfigCacheTime')}
+      label={getText('remoteConfigCacheTime')}
       values={[0, 1, 2, 3, 6, 9, 12, 24]}
       selectedValue={useSelector(selectRemoteConfigCacheTime) / HOUR_MILLIS}
       onValueChange={createTimeChangeHandler(setRemoteConfigCacheTime, HOUR_MILLIS)}
     />,
     <ListItemPicker
       key="fetchTime"
-      label={text('remoteConfigFetchTime')}
+      label={getText('remoteConfigFetchTime')}
       values={[2, 3, 5, 8, 10, 15, 30]}
       selectedValue={useSelector(selectRemoteConfigFetchTime) / SECOND_MILLIS}
       onValueChange={createTimeChangeHandler(setRemoteConfigFetchTime, SECOND_MILLIS)}
     />,
     <ListItemPicker
       key="environment"
-      label={text('remoteConfigEnvironment')}
+      label={getText('remoteConfigEnvironment')}
       values={Object.values(ERemoteConfigEnvironments)}
       selectedValue={useSelector(selectRemoteConfigEnvironment)}
       onValueChange={createChangeHandler(setRemoteConfigEnvironment)}
     />,
-    <SwitchRow key="force" label={text('remoteConfigUsesForceFetch')} value={useSelector(selectRemoteConfigForceFetch)} />,
+    <SwitchRow key="force" label={getText('remoteConfigUsesForceFetch')} value={useSelector(selectRemoteConfigForceFetch)} />,
     <ListButton
       key="fetch"
-      title={text('remoteConfigFetch')}
+      title={getText('remoteConfigFetch')}
       onPress={() => void RemoteConfigService.fetch({testingExpirationDurationSeconds: 0})}
     />,
   ],

@@ -8,23 +8,23 @@ import {
 import {device} from '#/platform/device'
 import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {DevSettingsInfo, SwitchRow} from '#/settings/developer/rows'
-import {text} from '#/settings/developer/texts'
+import {getText} from '#/settings/developer/texts'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
 export const useReplicaReaderDevSettings = (): ListItemSection => ({
   title: 'Replica reader info',
   items: [
     // The viewer for printed pages is part of the app, so it has the same version.
-    <DevSettingsInfo key="version" label={text('version')} value={device.appVersion} />,
+    <DevSettingsInfo key="version" label={getText('version')} value={device.appVersion} />,
     <SwitchRow
       key="tiles"
-      label={text('replicaReaderTiles')}
+      label={getText('replicaReaderTiles')}
       value={useSelector(selectShowReplicaReaderDebugOutlines)}
       onChange={createChangeHandler(setShowReplicaReaderDebugOutlines)}
     />,
     <SwitchRow
       key="grid"
-      label={text('replicaReaderGrid')}
+      label={getText('replicaReaderGrid')}
       value={useSelector(selectShowReplicaReaderNormalizedGrid)}
       onChange={createChangeHandler(setShowReplicaReaderNormalizedGrid)}
     />,

@@ -5,13 +5,13 @@ import {setSurveyEvents} from '#/core/settings/developer-settings'
 import {selectNumberOfSurveyEvents} from '#/core/settings/developer-settings-selectors'
 import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {DevSettingsInfo} from '#/settings/developer/rows'
-import {text} from '#/settings/developer/texts'
+import {getText} from '#/settings/developer/texts'
 import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
 export const useSurveyDevSettings = (): ListItemSection => ({
-  title: text('surveySection'),
+  title: getText('surveySection'),
   items: [
     <DevSettingsInfo
       key="events"
@@ -20,7 +20,7 @@ export const useSurveyDevSettings = (): ListItemSection => ({
     />,
     <ListItemPicker
       key="extra"
-      label={text('surveyEventsCount')}
+      label={getText('surveyEventsCount')}
       values={[1, 2, 3, 4, 5, 6, 7, 8, 9, 10]}
       selectedValue={useSelector(selectNumberOfSurveyEvents) ?? 1}
       onValueChange={createChangeHandler(setSurveyEvents)}

@@ -7,7 +7,7 @@ import {setJentisDebugSession} from '#/core/settings/developer-settings'
 import {selectJentisDebugSession} from '#/core/settings/developer-settings-selectors'
 import {Store} from '#/core/store/store'
 import {DevSettingsInfo, FieldRow} from '#/settings/developer/rows'
-import {text} from '#/settings/developer/texts'
+import {getText} from '#/settings/developer/texts'
 import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
@@ -33,7 +33,7 @@ export function useJentisDevSettings(): ListItemSection | undefined {
   const renderField = (name: 'version' | 'debugCode', placeholder: string) => (
     <FieldRow
       key={`${name}${clearCount}`}
-      label={text(`jentis.${name}`)}
+      label={getText(`jentis.${name}`)}
       placeholder={placeholder}
       keyboardType={name === 'version' ? 'number-pad' : 'default'}
       initialValue={clearCount ? '' : (storedSession?.[name] ?? '')}
@@ -41,20 +41,20 @@ export function useJentisDevSettings(): ListItemSection | undefined {
     />
   )
   return {
-    title: text('jentis.title'),
+    title: getText('jentis.title'),
     items: [
       <DevSettingsInfo
         key="active"
-        label={text('jentis.activeSession')}
-        value={activeSession ? `${activeSession.version} · ${activeSession.debugCode}` : text('jentis.noActiveSession')}
+        label={getText('jentis.activeSession')}
+        value={activeSession ? `${activeSession.version} · ${activeSession.debugCode}` : getText('jentis.noActiveSession')}
       />,
       ...(isPending
-        ? [<DevSettingsInfo key="pending" label={text('jentis.pending')} value={text('jentis.pendingValue')} />]
+        ? [<DevSettingsInfo key="pending" label={getText('jentis.pending')} value={getText('jentis.pendingValue')} />]
         : []),
       renderField('version', '1'),
       renderField('debugCode', '6f1d2c3a-…'),
-      <ListButton key="save" title={text('jentis.save')} onPress={saveSession} />,
-      <ListButton key="delete" title={text('jentis.delete')} onPress={deleteSession} />,
+      <ListButton key="save" title={getText('jentis.save')} onPress={saveSession} />,
+      <ListButton key="delete" title={getText('jentis.delete')} onPress={deleteSession} />,
     ],
   }
 }

@@ -19,7 +19,7 @@ import {
 import {Store} from '#/core/store/store'
 import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {SwitchRow} from '#/settings/developer/rows'
-import {text} from '#/settings/developer/texts'
+import {getText} from '#/settings/developer/texts'
 import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
@@ -52,7 +52,7 @@ export function useExternalWebContentDevSettings(): ListItemSection {
     return (
       <ListItemPicker
         key={key}
-        label={`Environment/${tabTitle ?? text('externalWebContentEnvironment')}`}
+        label={`Environment/${tabTitle ?? getText('externalWebContentEnvironment')}`}
         values={getEnvironments(moduleKey ?? 'default')}
         selectedValue={selectExternalWebContentEnvironment({devSettings: settings})(moduleKey)}
         onValueChange={environment => selectEnvironment(environment, moduleKey)}
@@ -60,25 +60,25 @@ export function useExternalWebContentDevSettings(): ListItemSection {
     )
   })
   return {
-    title: text('externalWebContentSection'),
+    title: getText('externalWebContentSection'),
     items: [
       <SwitchRow
         key="customUrl"
         testID="DevSettings-ExternalWebContentCustomUrlSwitch"
-        label={text('externalWebContentCustomUrlInput')}
+        label={getText('externalWebContentCustomUrlInput')}
         value={useSelector(selectCustomUrlHeader)}
         onChange={createChangeHandler(setUseCustomUrlHeader)}
       />,
       <SwitchRow
         key="allUrls"
-        label={text('allowAllUrls')}
+        label={getText('allowAllUrls')}
         value={useSelector(selectAllowAllExternalUrls)}
         onChange={createChangeHandler(setAllowAllExternalUrls)}
       />,
       ...pickers,
       <ListItemPicker
         key="expiry"
-        label={text('newsLastVistedUrlExpire')}
+        label={getText('newsLastVistedUrlExpire')}
         values={[1, 2, 3, 5, 10, 20, 60, 1440]}
         selectedValue={externalWebContentLastVisitedUrlExpireBridge({devSettings: settings})}
         onValueChange={createChangeHandler(setExternalWebContentLastVisitedExpireTime)}
