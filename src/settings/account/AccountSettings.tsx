@@ -15,7 +15,7 @@ import {NotLoggedIn} from './NotLoggedIn'
 
 /** The user's account, and links to the publisher's account pages. */
 export default function AccountSettings() {
-  const isSubscriber = useSelector(selectSubscriptionId) !== 0
+  const isLoggedIn = useSelector(selectSubscriptionId) !== 0
   const [deleteAccountUrl, setDeleteAccountUrl] = useState<string>()
   const [manageAccountUrl, setManageAccountUrl] = useState<string>()
   useOpeningEvent(EAnalyticsEvent.OPENED_MANAGE_ACCOUNT_SETTINGS)
@@ -25,8 +25,8 @@ export default function AccountSettings() {
   }, [])
   return (
     <ScrollWrap>
-      <AccountContent key={String(isSubscriber)}>
-        {isSubscriber ? (
+      <AccountContent key={String(isLoggedIn)}>
+        {isLoggedIn ? (
           <LoggedIn deleteAccountUrl={deleteAccountUrl} />
         ) : (
           <NotLoggedIn accountManagementUrl={manageAccountUrl ?? deleteAccountUrl} />

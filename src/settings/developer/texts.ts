@@ -2,4 +2,4 @@ import {t} from '#/i18n/translate'
 
 export const getText = (name: string) => t(`settings.developer.content.${name}`)
 
-export const yesOrNo = (value: boolean) => (value ? 'yes' : 'no')
+export const formatYesOrNo = (value: boolean) => (value ? 'yes' : 'no')

@@ -82,7 +82,7 @@ async function shouldAsk() {
 const reportOutcome = (outcome: RateMyAppOutcome) => reportEvent(EAnalyticsEvent.ANSWERED_RATEMYAPP, {RateMyAppOutcome: outcome})
 const neverAskAgain = () => void setSurveyStatus(ESurveyStatus.DO_NOT_SHOW_AGAIN)
 
-function ask() {
+function askForOpinion() {
   reportEvent(EAnalyticsEvent.DISPLAY_RATEMYAPP)
   showAlert({
     title: getText('ask.title'),
@@ -148,7 +148,7 @@ export const Feedback = {
   /** Called each time the user starts reading. The user is asked after a delay. Only the latest call has an effect. */
   async init() {
     const attempt = ++latestAttempt
-    if ((await shouldAsk().catch(() => false)) && attempt === latestAttempt) ask()
+    if ((await shouldAsk().catch(() => false)) && attempt === latestAttempt) askForOpinion()
   },
 
   async rateApp() {

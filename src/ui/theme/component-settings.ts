@@ -3,9 +3,9 @@ import type {DeviceKind, ThemeValues} from './types'
 
 export type ComponentSettings = ReturnType<typeof createComponentSettings>
 
-const shadow = (boxShadow: string, elevation: number) => ({boxShadow, elevation})
+const createShadow = (boxShadow: string, elevation: number) => ({boxShadow, elevation})
 
-const cardListText = (values: ThemeValues, size: 'l' | 'xl' | 'xxl', lineHeight: 'm' | 'xl' | 'xxl') => ({
+const createCardListText = (values: ThemeValues, size: 'l' | 'xl' | 'xxl', lineHeight: 'm' | 'xl' | 'xxl') => ({
   font: values.fonts.headerTitle,
   fontSize: values.fontSizes[size],
   fontStyle: values.styles.normal,
@@ -74,10 +74,10 @@ export const createComponentSettings = (values: ThemeValues, {isTablet, isAndroi
       tabletModalWidth: '55%' as const,
     },
     shadows: {
-      small: shadow('0px 1px 2px rgba(0, 0, 0, 0.15)', 1),
-      large: shadow('0px 5px 10px rgba(0, 0, 0, 0.15)', 6),
-      previewCard: shadow('0px 1px 1px rgba(0, 0, 0, 0.25)', 2),
-      publicationCard: shadow('0px 1px 2px rgba(0, 0, 0, 0.15)', 1),
+      small: createShadow('0px 1px 2px rgba(0, 0, 0, 0.15)', 1),
+      large: createShadow('0px 5px 10px rgba(0, 0, 0, 0.15)', 6),
+      previewCard: createShadow('0px 1px 1px rgba(0, 0, 0, 0.25)', 2),
+      publicationCard: createShadow('0px 1px 2px rgba(0, 0, 0, 0.15)', 1),
     },
     components: createComponents(values),
     fonts: createFonts(fonts),
@@ -89,10 +89,10 @@ export const createComponentSettings = (values: ThemeValues, {isTablet, isAndroi
       headerImage: {borderRadius: 8, aspectRatio: 1.5},
       titleMargins: 12,
       showTitleBorder: false,
-      superTitle: cardListText(values, 'xl', 'xl'),
-      title: cardListText(values, 'xxl', 'xxl'),
-      subTitle: cardListText(values, 'l', 'm'),
-      description: cardListText(values, 'l', 'm'),
+      superTitle: createCardListText(values, 'xl', 'xl'),
+      title: createCardListText(values, 'xxl', 'xxl'),
+      subTitle: createCardListText(values, 'l', 'm'),
+      description: createCardListText(values, 'l', 'm'),
     },
     header: {date: {fontWeight: weights.normal}},
     articleCard: {title: {font: fonts.headerTitle}, superTitle: {font: fonts.headerTitle}},

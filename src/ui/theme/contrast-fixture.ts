@@ -2,17 +2,17 @@ import type {DesignTokens} from '#title/theme/tokens'
 
 type ColorToken = Extract<keyof DesignTokens, `Color${string}`>
 
-const toLight = (part: number) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4)
+const toLinearLight = (part: number) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4)
 
 const getLuminance = (color: string) => {
-  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(at => toLight(parseInt(color.slice(at, at + 2), 16) / 255))
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(at => toLinearLight(parseInt(color.slice(at, at + 2), 16) / 255))
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue
 }
 
 /** The contrast ratio, from 1 (equal) to 21 (black on white). Text needs at least 4.5. Takes six-digit hex colours. */
-function getContrast(one: string, other: string) {
-  const [dark = 0, light = 0] = [getLuminance(one), getLuminance(other)].sort((a, b) => a - b)
-  return (light + 0.05) / (dark + 0.05)
+function getContrast(firstColor: string, secondColor: string) {
+  const [darkLuminance = 0, lightLuminance = 0] = [getLuminance(firstColor), getLuminance(secondColor)].sort((a, b) => a - b)
+  return (lightLuminance + 0.05) / (darkLuminance + 0.05)
 }
 
 /** Text colours by the background they are used on. */

@@ -20,7 +20,7 @@ function forceScheme(mode?: ColorScheme) {
   return () => clearTimeout(timer)
 }
 
-function followDevice() {
+function applyDeviceScheme() {
   appearance.override('unspecified')
   if (!supportsThemeSwitching) return
   const storeScheme = (scheme?: ColorScheme) =>
@@ -35,7 +35,7 @@ export function useSystemAppearance(preference: ThemePreference, mode: ColorSche
 
   useEffect(() => {
     if (appState === 'background') return
-    return preference === 'system' ? followDevice() : forceScheme(mode)
+    return preference === 'system' ? applyDeviceScheme() : forceScheme(mode)
   }, [appState, preference, mode])
 
   useEffect(() => {

@@ -9,7 +9,7 @@ import {selectAPNSToken, selectFCMToken} from '#/core/settings/developer-setting
 import {CleverPushService} from '#/notifications/other-services/second-push-provider'
 import {device} from '#/platform/device'
 import {DevSettingsInfo} from '#/settings/developer/rows'
-import {getText, yesOrNo} from '#/settings/developer/texts'
+import {getText, formatYesOrNo} from '#/settings/developer/texts'
 import {ListItem} from '#/ui/list/ListItem'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
@@ -35,7 +35,7 @@ export function useAppInfoDevSettings(): ListItemSection {
   return {
     title: getText('appinfo'),
     items: [
-      <ListItem key="hermes" label="Hermes" value={yesOrNo(isOnHermes)} />,
+      <ListItem key="hermes" label="Hermes" value={formatYesOrNo(isOnHermes)} />,
       ...Object.entries(appDetails).map(([name, value]) => <DevSettingsInfo key={name} label={getText(name)} value={value} />),
     ],
   }

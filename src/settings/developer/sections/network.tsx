@@ -2,7 +2,7 @@ import {useEffect, useState, useSyncExternalStore} from 'react'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {DevSettingsInfo} from '#/settings/developer/rows'
-import {getText, yesOrNo} from '#/settings/developer/texts'
+import {getText, formatYesOrNo} from '#/settings/developer/texts'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {useHasInternet} from '#/ui/use-has-internet'
 
@@ -18,7 +18,7 @@ export function useNetworkDevSettings(): ListItemSection {
     title: getText('networkSection'),
     items: [
       <DevSettingsInfo key="type" label={getText('connectionType')} value={connectionType} />,
-      <DevSettingsInfo key="on" label={getText('isConnected')} value={yesOrNo(!!hasInternet)} />,
+      <DevSettingsInfo key="on" label={getText('isConnected')} value={formatYesOrNo(!!hasInternet)} />,
       <DevSettingsInfo key="change" label="State changed" value={lastChange} />,
     ],
   }
