@@ -38,7 +38,8 @@ export function TransporterPicker() {
     setState(await getLoggerConfig())
   }
 
-  const selectedTransporter = hasPriorityUntil === undefined ? REMOTE : config.transporter
+  const isRemoteConfigOverridden = hasPriorityUntil !== undefined
+  const selectedTransporter = isRemoteConfigOverridden ? config.transporter : REMOTE
   const debuggedNamespaces = config.logLevels.filter(({logLevel}) => logLevel === 'debug').map(({namespace}) => namespace)
   const areNamespacesShown = selectedTransporter !== REMOTE && selectedTransporter !== 'disabled'
   return (

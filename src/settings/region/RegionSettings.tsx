@@ -45,6 +45,7 @@ export default function RegionSettings() {
     const region = regions[index]!
     reportEvent(EAnalyticsEvent.SELECT_REGION, {screenName, selectedRegion: region, prevSelectedRegion: selectedCode})
     setSelectedCode(region.value)
+    // Only stores the region. `applyRegion` fetches its editions later.
     void Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.REGION, value: region}))
   }
 

@@ -16,11 +16,12 @@ type Props = {
   backgroundColor?: string
 }
 
-const useBottomInset = (disabled = false) => {
+const useBottomInset = (isDisabled = false) => {
   const {bottom} = useSafeAreaInsets()
   const {margins} = useTheme()
+  // Android 15 and later always draw the app behind the navigation bar, so the footer needs this padding in any case.
   if (isAndroid15Plus()) return bottom + margins.xs
-  return disabled ? 0 : bottom
+  return isDisabled ? 0 : bottom
 }
 
 /** The bar at the bottom of modals and of some screens. */

@@ -53,6 +53,7 @@ export function Popup({
   if (!visible) return null
   const isLinkShown = !tiny && !!link && !!linkMessage
   const hasOnlyTitle = !description && !isLinkShown
+  const hasCloseButton = autoDismiss === 0
   return (
     <Animated.View testID="popup-container" style={[styles.container, position]}>
       <Announcement
@@ -60,11 +61,11 @@ export function Popup({
         text={tiny ? title : [title, description].join(' ')}
         style={[styles.bubble, tiny && styles.tinyBubble]}
       >
-        <DefaultText text={title} style={[styles.title, autoDismiss === 0 && styles.besideButton]} />
+        <DefaultText text={title} style={[styles.title, hasCloseButton && styles.besideButton]} />
         {!tiny && <DefaultText text={description} style={styles.description} />}
         {isLinkShown && <PopupLink link={link} text={linkMessage} onPress={onLinkPress} />}
         {!tiny && hasOnlyTitle && <View style={styles.bottomSpace} />}
-        {autoDismiss === 0 && (
+        {hasCloseButton && (
           <Touchable aria-label={t('errors.alerts.close')} hitSlop={14} onPress={onDismiss} style={styles.close}>
             <SectionCloseIconSmall color={theme.tokens.ColorIconFillLight} />
           </Touchable>

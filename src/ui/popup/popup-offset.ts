@@ -5,6 +5,8 @@ export const POPUP_CONTAINER_PADDING = 16
 
 const FLOATING_GAP = 15
 const ONBOARDING_BUTTONS_HEIGHT = 101
+/** Used if there is nothing at the bottom of the screen. */
+const MIN_OFFSET = 10
 
 /** Elements at the bottom of the screen that the popup must not cover. */
 export type PopupSurroundings = {
@@ -36,5 +38,5 @@ export function getPopupOffset(
   if (isArticleViewerOpen) return ARTICLE_VIEWER_FOOTER_HEIGHT + margins.m + gap
   if (isActionBarVisible) return bottomBarHeight + gap
   if (isOnboardingOpen) return ONBOARDING_BUTTONS_HEIGHT + inset
-  return 10 + gap
+  return MIN_OFFSET + gap
 }

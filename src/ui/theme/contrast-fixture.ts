@@ -4,15 +4,17 @@ type ColorToken = Extract<keyof DesignTokens, `Color${string}`>
 
 const toLinearLight = (part: number) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4)
 
+/** The relative luminance of a colour such as "#1a2b3c", as defined in the accessibility guidelines (WCAG). */
 const getLuminance = (color: string) => {
-  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(at => toLinearLight(parseInt(color.slice(at, at + 2), 16) / 255))
+  const hexParts = [color.slice(1, 3), color.slice(3, 5), color.slice(5, 7)]
+  const [red = 0, green = 0, blue = 0] = hexParts.map(hexPart => toLinearLight(parseInt(hexPart, 16) / 255))
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue
 }
 
 /** The contrast ratio, from 1 (equal) to 21 (black on white). Text needs at least 4.5. Takes six-digit hex colours. */
 function getContrast(firstColor: string, secondColor: string) {
-  const [darkLuminance = 0, lightLuminance = 0] = [getLuminance(firstColor), getLuminance(secondColor)].sort((a, b) => a - b)
-  return (lightLuminance + 0.05) / (darkLuminance + 0.05)
+  const luminances = [getLuminance(firstColor), getLuminance(secondColor)]
+  return (Math.max(...luminances) + 0.05) / (Math.min(...luminances) + 0.05)
 }
 
 /** Text colours by the background they are used on. */

@@ -6,6 +6,7 @@ import {usePreference} from './preference-hooks'
 
 type PageView = {injectJavaScript?: (script: string) => void}
 
+/** The script ends with `true`, because web views require a result that can be serialized. */
 const createScript = (preference: ThemePreference) =>
   preference === 'system'
     ? 'delete document.documentElement.dataset.theme; true'

@@ -15,13 +15,15 @@ export function ScreenFailure({isMissing, load, retry}: FailureProps) {
   const navigation = useNavigation()
   const {type, index} = navigation.getState() ?? {}
   const isAboveOtherScreen = type === 'stack' && !!index
+  // In browsers, an app update may have deleted the screen's script. Reloading the page then fetches the new version.
+  const tryAgain = () => void load().catch(reloadScripts).then(retry)
   return (
     <FlexViewWithBackground>
       <ErrorComponent
         title={t(`${textKey}.title`)}
         description={t(`${textKey}.content`)}
         actionLabel={t('captions.tryAgain')}
-        onActionPress={() => void load().catch(reloadScripts).then(retry)}
+        onActionPress={tryAgain}
         onClose={isAboveOtherScreen ? navigation.goBack : undefined}
       />
     </FlexViewWithBackground>

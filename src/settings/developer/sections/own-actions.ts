@@ -25,6 +25,10 @@ function startAutomaticDownload(guid = createUuid()) {
   void Store.dispatch(triggerAutomaticDownload({guid}))
 }
 
+/**
+ * On iOS, the delayed actions start a background task first, so that the app keeps running in the background. `dedozIzUde` lets
+ * developers crash the app, to test crash reporting.
+ */
 export const ownActions: DeveloperActions = {
   resetSurveyStatus: () => removeSurveyStatus().catch(() => undefined),
   resetState: () => Store.dispatch(reset()),

@@ -32,6 +32,7 @@ export function useJentisDevSettings(): ListItemSection | undefined {
   const isPending = storedSession?.debugCode !== activeSession?.debugCode || storedSession?.version !== activeSession?.version
   const renderField = (name: 'version' | 'debugCode', placeholder: string) => (
     <FieldRow
+      // A new key remounts the field, which clears it.
       key={`${name}${clearCount}`}
       label={getText(`jentis.${name}`)}
       placeholder={placeholder}
