@@ -46,7 +46,8 @@ function MultiCardList({list, route}: Props) {
 }
 
 function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
-  const {showTitleBorder} = useTheme().x.cardlistsScreen
+  const {x: componentSettings} = useTheme()
+  const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
   const cards = list.cards ?? []
   return cards.map((card, index) => (
     <CardFactory
@@ -55,7 +56,7 @@ function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
       cardListMetadata={getCardListMetadataFromCardList(list)}
       screenRoute={route}
       partOfGrid={partOfGrid}
-      isFirst={showTitleBorder && index === 0}
+      isFirst={isBordered && index === 0}
       isLast={index === cards.length - 1}
     />
   ))

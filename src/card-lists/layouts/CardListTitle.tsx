@@ -18,7 +18,8 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
   const {x: componentSettings} = useTheme()
   const styles = useStyles()
   const hasTexts = Boolean(superTitle || title || subTitle || description)
-  if (!hasTexts && componentSettings.cardlistsScreen.showTitleBorder) return null
+  const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
+  if (!hasTexts && isBordered) return null
   const alignment = {textAlign: isFullWidth ? 'left' : 'center'} as const
   return (
     <View style={styles.container}>

@@ -70,7 +70,7 @@ export async function openLinkedArticle(content: ExternalLinkedContent, openRequ
   const manifest = await readManifest(articleRequest.id)
   const page = manifest && findArticlePage(manifest, articleRequest.filters)
   const isMissingInStoredVersion = manifest && !page
-  // A download would fetch the other version, which may contain the article.
+  // Another version, which a download would fetch, may contain the article.
   if (isMissingInStoredVersion && !(await isAnotherVersionOffered(articleRequest.id))) throw new TError('E04001')
   await openOrDownloadArticle(articleRequest, manifest, page)
 }

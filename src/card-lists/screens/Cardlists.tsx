@@ -20,7 +20,8 @@ interface Props {
 /** All lists of a screen, or the reason why there are none. */
 export function Cardlists({cardLists, errorKey, routeName, isRefreshing, refresh}: Props) {
   const styles = useStyles()
-  const {showTitleBorder} = useTheme().x.cardlistsScreen
+  const {x: componentSettings} = useTheme()
+  const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
   if (errorKey) {
     return (
       <ErrorComponent
@@ -39,13 +40,13 @@ export function Cardlists({cardLists, errorKey, routeName, isRefreshing, refresh
       data={cardLists.data ?? []}
       keyExtractor={(_, index) => String(index)}
       renderItem={({item}) => (
-        <View style={showTitleBorder ? styles.overlappingList : styles.spacedList}>
+        <View style={isBordered ? styles.overlappingList : styles.spacedList}>
           <CardList list={item} route={routeName} />
         </View>
       )}
-      ItemSeparatorComponent={showTitleBorder ? Separator : null}
+      ItemSeparatorComponent={isBordered ? Separator : null}
       ListFooterComponent={PlayerSpacer}
-      contentContainerStyle={!showTitleBorder && styles.content}
+      contentContainerStyle={!isBordered && styles.content}
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
     />
   )

@@ -29,6 +29,7 @@ export default function CardlistsScreen() {
   const screenName = getAnalyticsCardlistScreenName(routeName)
   const isInMoreTab = isPartOfMore(routeName)
 
+  // `rootScreenName` is the tab in which the user opened the card lists. Analytics events contain it.
   useEffect(() => {
     if (!rootScreenName) navigation.setParams({rootScreenName: getCurrentRouteIncludingRoot()})
   }, [navigation, rootScreenName])

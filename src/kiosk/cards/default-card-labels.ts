@@ -21,6 +21,7 @@ import type {ShownPublication} from './publication-card.types'
 
 type State = CatalogueState & WithDownloads
 
+/** Returns the keys of the editions in an archive tab that are on the device in several reading formats. */
 const selectKeysInMultipleFormats = createDeepEqualSelector(
   [
     (state: State) => selectFullyDownloadedPublicationIdentifiers(state),

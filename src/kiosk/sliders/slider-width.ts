@@ -10,5 +10,6 @@ import type {Theme} from '#/ui/theme/types'
 export function sliderVisibleWidth({margins, x: componentSettings}: Theme) {
   if (isPortrait()) return getDeviceWidth()
   const mainCover = getMainPubThumbDimensions(config.publicationCard.aspectRatio, margins, componentSettings.bottomMenuBar.height)
-  return getDeviceWidth() - (margins.xxl + 2 * margins.m + mainCover.width + margins.s)
+  const largeCardColumnWidth = margins.xxl + 2 * margins.m + mainCover.width + margins.s
+  return getDeviceWidth() - largeCardColumnWidth
 }

@@ -11,17 +11,18 @@ const openConsent = () =>
 /** The menu entry for privacy settings. It opens the consent dialog instead of a settings page. */
 export const consentEntry: SettingsPane = {
   route: REDIRECTIONS.CMP,
-  rows: () =>
-    CMPManager.getInstance().isNoOpCmpEngine()
-      ? []
-      : [
-          {
-            place: [3, 2],
-            label: t('settings.cmp.title'),
-            params: {type: REDIRECTIONS.CMP},
-            offlineMessage: t('settings.cmp.noInternet'),
-            event: EAnalyticsEvent.CLICKED_CMP_SETTINGS,
-            onPress: openConsent,
-          },
-        ],
+  rows: () => {
+    const hasConsentPlatform = !CMPManager.getInstance().isNoOpCmpEngine()
+    if (!hasConsentPlatform) return []
+    return [
+      {
+        place: [3, 2],
+        label: t('settings.cmp.title'),
+        params: {type: REDIRECTIONS.CMP},
+        offlineMessage: t('settings.cmp.noInternet'),
+        event: EAnalyticsEvent.CLICKED_CMP_SETTINGS,
+        onPress: openConsent,
+      },
+    ]
+  },
 }

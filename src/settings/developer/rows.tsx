@@ -25,7 +25,7 @@ export const DevSettingsInfo = memo(function DevSettingsInfo({label, value = ''}
   const {showPopup} = usePopup()
   const copy = async () => {
     await copyText(value)
-    showPopup(t('copiedToClipboard'), undefined, /* tiny */ true, POPUP_MILLIS)
+    showPopup(t('copiedToClipboard'), /* description */ undefined, /* tiny */ true, POPUP_MILLIS)
   }
   return (
     <Touchable disabled={!value} onPress={() => void copy()} style={styles.info}>

@@ -27,13 +27,13 @@ export function MenuAndPane({menu, pane}: {menu: ReactNode; pane: ReactNode}) {
   const styles = useStyles()
   const isLandscape = useOrientation() === EOrientation.LANDSCAPE
   const {width, fontScale} = useWindowDimensions()
-  const minWidth = MIN_MENU_WIDTH * fontScale
-  const maxPaneWidth = width - minWidth
+  const minMenuWidth = MIN_MENU_WIDTH * fontScale
+  const maxPaneWidth = width - minMenuWidth
   const isNarrow = maxPaneWidth < MIN_PANE_WIDTH
   const hasWideMargins = isLandscape && maxPaneWidth >= 2 * MIN_PANE_WIDTH
   return (
     <View style={[styles.columns, isNarrow && styles.narrow]}>
-      <View style={[styles.menu, isNarrow ? styles.menuAbove : {minWidth}]}>{menu}</View>
+      <View style={[styles.menu, isNarrow ? styles.menuAbove : {minWidth: minMenuWidth}]}>{menu}</View>
       <View style={[styles.pane, hasWideMargins && styles.widePane]}>{pane}</View>
     </View>
   )

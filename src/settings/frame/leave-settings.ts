@@ -20,6 +20,7 @@ export function leaveMoreHostedScreen(navigation: Navigation, routeName: string)
   if (!isPartOfMore(routeName)) return goBack()
   const tabs = navigation.getParent<NavigationProp<ParamListBase> | undefined>(ENavigatorKey.TAB)
   const hasMoreTab = tabs?.getState().routes.some(({name}) => name === EAppRouteName.MORE)
+  // The settings may also be above the tabs instead of inside one of them.
   if (hasMoreTab) tabs?.navigate(EAppRouteName.MORE)
   else if (hasTabNavigator) navigate(EAppRouteName.TAB_NAVIGATOR, {screen: EAppRouteName.MORE})
   else return goBack()

@@ -8,9 +8,9 @@ let blocks: MenuEntry[][] | undefined
  * Returns the menu entries, grouped into blocks. They are created on the first call, after all features have registered their
  * settings pages.
  */
-export const getMenuBlocks = () => (blocks ??= createBlocks())
+export const getMenuBlocks = () => (blocks ??= createMenuBlocks())
 
-function createBlocks() {
+function createMenuBlocks() {
   const entries = settingsPanes()
     .flatMap(({route, rows}) => (rows?.() ?? []).map(row => ({...row, route})))
     .sort((entry, otherEntry) => {

@@ -23,6 +23,7 @@ export default function OfflinePane() {
   const handleConnectionChange = useEffectEvent((status: EConnectivityChangeStatus) => {
     if (status !== EConnectivityChangeStatus.RECONNECTED || !entry) return
     if (entry.onPress) entry.onPress()
+    // On phones, the page must replace this screen. Otherwise, the back button would return here.
     else if (isTablet()) openSettingsScreen(navigation, entry.route, params)
     else navigation.dispatch(StackActions.replace(entry.route, params))
   })

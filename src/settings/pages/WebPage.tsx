@@ -24,6 +24,7 @@ export default function WebPage() {
   const pageType = name as REDIRECTIONS
   const userId = useSelector(selectUserId)
   const feedbackFormUrl = useSelector(selectFeedbackUrl)
+  // Without an allowed URL in the parameters, the backend selects the page by its type.
   const uri = getAllowedUri(pageType, params.uri, feedbackFormUrl) ?? redirectUrl(pageType, userId)
   useWillFocus(() => {
     // The query of the feedback form's URL contains personal data, so it is removed before the URL is reported.

@@ -15,7 +15,7 @@ import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 import {confirmTitleChange, showDownloadAlert, isDownloading} from './confirm-title-change'
 
-/** Lets the user switch to another newspaper of the app. */
+/** Lets the user switch to another newspaper of the app. Each newspaper is a `Brandproduct`. */
 export default function BrandproductSettings() {
   const store = useStore<WithUserInfo>()
   const categories = getBrandproductsByCategory(useChoices(getBrandproducts))

@@ -26,7 +26,7 @@ export const ListItem = memo(function ListItem({
   ...props
 }: ListItemProps) {
   const {activeOpacity, disabled, centerComponent} = props
-  const touchProps = {activeOpacity, isTall: !centerComponent}
+  const touchProps = {activeOpacity, hasRowHeight: !centerComponent}
   const renderLabel = () =>
     onLabelPress ? (
       <PressablePart {...touchProps} text={label} onPress={onLabelPress} disabled={disabled} />
@@ -45,9 +45,9 @@ export const ListItem = memo(function ListItem({
   )
 })
 
-function PressablePart({text, isTall, ...props}: TouchableProps & {text?: string; isTall: boolean}) {
+function PressablePart({text, hasRowHeight, ...props}: TouchableProps & {text?: string; hasRowHeight: boolean}) {
   return (
-    <Touchable {...props} style={[{justifyContent: 'center'}, isTall && {height: ROW_HEIGHT}]}>
+    <Touchable {...props} style={[{justifyContent: 'center'}, hasRowHeight && {height: ROW_HEIGHT}]}>
       <PressableText text={text} />
     </Touchable>
   )

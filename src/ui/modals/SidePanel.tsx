@@ -23,6 +23,7 @@ export function SidePanel({visible, widthFraction, children, style, ...modal}: P
   const window = useWindowDimensions()
   const width = Math.round(window.width * widthFraction)
   const hiddenFraction = useAnimatedNumber(visible ? 0 : 1, {duration: SLIDE_MILLIS})
+  // The modal stays mounted until the panel has slid out.
   const [isMounted, setIsMounted] = useState(visible)
   if (visible && !isMounted) setIsMounted(true)
   useEffect(() => {

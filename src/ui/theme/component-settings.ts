@@ -88,6 +88,7 @@ export const createComponentSettings = (values: ThemeValues, {isTablet, isAndroi
       cardHorizontalPadding: 8,
       headerImage: {borderRadius: 8, aspectRatio: 1.5},
       titleMargins: 12,
+      /** The bordered style: each list begins with a line, and lists without texts have no heading. */
       showTitleBorder: false,
       superTitle: createCardListText(values, 'xl', 'xl'),
       title: createCardListText(values, 'xxl', 'xxl'),

@@ -10,9 +10,11 @@ import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
+/** Information about the consent management platform (CMP), and buttons to test it. */
 export function useCmpEnginesDevSettings(): ListItemSection {
   const environment = useSelector(selectCmpConfigEnvironment)
   const manager = CMPManager.getInstance()
+  const hasConsentPlatform = !manager.isNoOpCmpEngine()
   const controls = [
     <ListItemPicker
       key="environment"
@@ -28,7 +30,7 @@ export function useCmpEnginesDevSettings(): ListItemSection {
     title: getText('cmp.title'),
     items: [
       <DevSettingsInfo key="engine" label={getText('cmp.engineName')} value={manager.getEngineName()} />,
-      ...(manager.isNoOpCmpEngine() ? [] : controls),
+      ...(hasConsentPlatform ? controls : []),
     ],
   }
 }
