@@ -30,8 +30,8 @@ export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
   useFocusEffect(
     useCallback(() => {
       sendOpenedHomeAnalyticsEvent()
-      const wasOpenedFromMore = isPartOfMore(EAppRouteName.KIOSK)
-      if (!wasOpenedFromMore) return
+      const isInMoreTab = isPartOfMore(EAppRouteName.KIOSK)
+      if (!isInMoreTab) return
       const navigateToMore = () => {
         navigation.navigate(EAppRouteName.MORE)
         return true

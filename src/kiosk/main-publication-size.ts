@@ -48,7 +48,8 @@ export function getMainPubThumbDimensions(
   bottomMenuBarHeight: number,
   bottomOffset = 0,
 ) {
-  const barHeight = config.modules.length > 1 ? bottomMenuBarHeight : 0
+  const hasMenuBar = config.modules.length > 1
+  const barHeight = hasMenuBar ? bottomMenuBarHeight : 0
   const measurements = {...getAppDimensions(), aspectRatio, margins, frame: 2 * margins.xs, barHeight}
   return isLandscapeDevice() ? getSizeBesideSliders(measurements, bottomOffset) : getSizeAboveSliders(measurements)
 }

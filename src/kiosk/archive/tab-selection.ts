@@ -14,12 +14,12 @@ export const showCategory = (category: ArchiveCategory) =>
 /** Selects the tab that is named in a link, and selects it again when the archive gets the focus or `categories` change. */
 export function useTabFromLink(categories: ArchiveCategory[]) {
   const {params} = useRoute()
-  const isActive = useAppState() === 'active'
+  const isAppActive = useAppState() === 'active'
   const showNamedTab = useCallback(() => {
     const tabName = (params as {tab?: string} | undefined)?.tab?.toLowerCase()
     const category = categories.find(({name}) => name.toLowerCase() === tabName)
-    if (isActive && category) showCategory(category)
-  }, [isActive, categories, params])
+    if (isAppActive && category) showCategory(category)
+  }, [isAppActive, categories, params])
   useFocusEffect(showNamedTab)
 }
 

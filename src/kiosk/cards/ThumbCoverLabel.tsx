@@ -35,17 +35,15 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
     adjustsFontSizeToFit: content === 'date' && maxLines === 1,
   })
   const lines = [supertitleConfig, titleConfig, subtitleConfig].filter(line => line !== undefined)
+  // If another edition has the same date, the name replaces the date.
+  const shownSubtitleConfig =
+    subtitleConfig && publication.duplicateDate ? {...subtitleConfig, content: 'publicationName'} : subtitleConfig
   const isRedundant = lines.every(({content}) => content !== undefined && contentsOfCardLabel.includes(content))
   return (
     <View aria-hidden={isRedundant} style={styles.column}>
       {supertitleConfig && <DefaultText {...getLineProps(supertitleConfig)} style={styles.supertitle} />}
       {titleConfig && <DefaultText {...getLineProps(titleConfig)} style={[styles.title, lightText]} />}
-      {subtitleConfig && (
-        <DefaultText
-          {...getLineProps(publication.duplicateDate ? {...subtitleConfig, content: 'publicationName'} : subtitleConfig)}
-          style={[styles.subtitle, lightText]}
-        />
-      )}
+      {shownSubtitleConfig && <DefaultText {...getLineProps(shownSubtitleConfig)} style={[styles.subtitle, lightText]} />}
     </View>
   )
 }

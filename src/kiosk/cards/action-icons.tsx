@@ -25,7 +25,8 @@ const TOUCH_AREA_SIZE = 44
 /** A small button on a card. Its touch area is larger than the icon. */
 export function PublicationActionIcon({style, children, ...props}: TouchableProps) {
   const styles = useStyles()
-  const {actionIconSize} = useTheme().x.contentPackage
+  const {x: componentSettings} = useTheme()
+  const {actionIconSize} = componentSettings.contentPackage
   const touchable = useRef<View>(null)
   useReplacementFocus(touchable)
   return (

@@ -26,7 +26,7 @@ async function checkCover(uri: string, publication: PublicationRecord) {
 
 /**
  * Returns the image source of a cover, or undefined if the cover isn't on the device yet. A missing cover is downloaded when the
- * screen gets the focus and when the device is online again.
+ * screen gets the focus and when the device is online again. A new value of `invalidateThumbnailCache` reloads the image.
  */
 export function useThumbnailSource(publication: PublicationRecord, invalidateThumbnailCache?: string) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId, version} = publication

@@ -34,7 +34,7 @@ export const PublicationCardItem = memo(function PublicationCardItem({
   sliderVisibleWidth,
   aspectRatio,
   onSeeAllCardPressed,
-  invalidateThumbnailCache,
+  invalidateThumbnailCache: shouldReloadOnNewDate,
   isSpotlightAllowed = true,
   ...selectionProps
 }: Props) {
@@ -54,7 +54,7 @@ export const PublicationCardItem = memo(function PublicationCardItem({
       cardType={withSupertitle(cardType, spotlightConfig?.label)}
       width={width}
       thumbnailAspectRatio={aspectRatio}
-      invalidateThumbnailCache={invalidateThumbnailCache ? item.contentPackagePublicationDate : undefined}
+      invalidateThumbnailCache={shouldReloadOnNewDate ? item.contentPackagePublicationDate : undefined}
     />
   )
 })

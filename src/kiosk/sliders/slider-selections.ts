@@ -50,12 +50,12 @@ const omitMainPublication = <Publication>(publications: Publication[]) =>
   kiosk.showMainPublicationComponent ? publications.slice(1) : publications
 
 const contentGetters: Record<string, (slider: KioskSliderConfig, publicationsByType: PublicationsByType) => SliderContent> = {
-  [EKioskPublicationType.RECENT]: ({infiniteScroll, publicationTitlePosition: position}, {recent}) => {
-    const matching = filterPublicationsByPublicationTitlePosition(recent, position?.values)
+  [EKioskPublicationType.RECENT]: ({infiniteScroll, publicationTitlePosition: titleFilter}, {recent}) => {
+    const matching = filterPublicationsByPublicationTitlePosition(recent, titleFilter?.values)
     const newest = sortAndTruncatePublications(matching, infiniteScroll ? undefined : kiosk.nbRecentPublicationsToDisplay)
     return {
       publications: omitMainPublication(newest),
-      title: position?.name || t('kiosk.recent.title'),
+      title: titleFilter?.name || t('kiosk.recent.title'),
       showSeeAll: !infiniteScroll,
     }
   },
@@ -64,15 +64,16 @@ const contentGetters: Record<string, (slider: KioskSliderConfig, publicationsByT
     title: t('kiosk.spotlight.title'),
     showSeeAll: showMoreButton,
   }),
-  [EKioskPublicationType.HORS_SERIES]: ({infiniteScroll, publicationTitlePosition: position}, {horsSeries}) => {
-    const matching = filterPublicationsByPublicationTitlePosition(horsSeries, position?.values)
+  // Special editions, which French newspapers call "hors-série".
+  [EKioskPublicationType.HORS_SERIES]: ({infiniteScroll, publicationTitlePosition: titleFilter}, {horsSeries}) => {
+    const matching = filterPublicationsByPublicationTitlePosition(horsSeries, titleFilter?.values)
     const publications = sortAndTruncatePublications(
       matching,
       infiniteScroll ? undefined : kiosk.nbHorsSeriesPublicationsToDisplay,
     )
     return {
       publications,
-      title: position?.name || t('kiosk.horsSeries.title'),
+      title: titleFilter?.name || t('kiosk.horsSeries.title'),
       showSeeAll: !infiniteScroll && matching.length > publications.length,
     }
   },

@@ -7,8 +7,15 @@ let wasPointerUsed = false
  */
 export const isUsingPointer = () => wasPointerUsed
 
-addEventListener('mousedown', ({detail}) => void (wasPointerUsed = detail > 0), {capture: true})
-addEventListener('click', ({detail}) => void (wasPointerUsed &&= detail > 0), {capture: true})
+function handleMouseDown({detail}: MouseEvent) {
+  wasPointerUsed = detail > 0
+}
+function handleClick({detail}: MouseEvent) {
+  const isFromPointer = detail > 0
+  if (!isFromPointer) wasPointerUsed = false
+}
+addEventListener('mousedown', handleMouseDown, {capture: true})
+addEventListener('click', handleClick, {capture: true})
 
 /** Ignores keys that are pressed while no element has the focus, because mouse users scroll with these keys. */
 function handleKeyDown(event: KeyboardEvent) {

@@ -36,5 +36,6 @@ export const hidePopupAction = (title?: string): PopupAction => ({type: EPopupAc
 /** Showing a popup replaces the whole state. Hiding it keeps the content. */
 export function popupReducer(state: PopupState, {type, value}: PopupAction): PopupState {
   if (type === EPopupActions.SHOW_POPUP) return value
-  return (value.title ?? state.title) === state.title ? {...state, visible: false} : state
+  const isOtherPopupVisible = value.title !== undefined && value.title !== state.title
+  return isOtherPopupVisible ? state : {...state, visible: false}
 }

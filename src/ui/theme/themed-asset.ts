@@ -13,8 +13,7 @@ export function resolveThemedAsset(asset: ThemedAsset | undefined, mode: ColorSc
   if (!asset) return undefined
   if (typeof asset === 'string') return getAssetPath(asset)
   if ('phone' in asset && 'tablet' in asset) return resolveThemedAsset(isTablet() ? asset.tablet : asset.phone, mode)
-  const {[mode ?? 'default']: modeAsset, default: defaultAsset} = asset
-  const name = modeAsset || defaultAsset
+  const name = (mode && asset[mode]) || asset.default
   return name && getAssetPath(name)
 }
 

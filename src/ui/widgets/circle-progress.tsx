@@ -7,14 +7,15 @@ import {useTheme, useTokens} from '#/ui/theme/theme-context'
 
 /** An arc that starts at the top and runs clockwise. `fraction` is its part of the full circle. */
 function Arc({fraction, color}: {fraction: number; color: string}) {
-  const {downloadIconSize: size, downloadIconThickness: thickness} = useTheme().x.contentPackage
+  const {x: componentSettings} = useTheme()
+  const {downloadIconSize: size, downloadIconThickness: thickness} = componentSettings.contentPackage
   const centre = size / 2
   const radius = centre - thickness / 2
-  const length = 2 * Math.PI * radius
+  const circumference = 2 * Math.PI * radius
   const markup =
     `<svg width="${size}" height="${size}" viewBox="0 0 ${size} ${size}">` +
     `<circle cx="${centre}" cy="${centre}" r="${radius}" fill="none" stroke="${color}" stroke-width="${thickness}"` +
-    ` stroke-dasharray="${fraction * length} ${length}" transform="rotate(-90 ${centre} ${centre})"/></svg>`
+    ` stroke-dasharray="${fraction * circumference} ${circumference}" transform="rotate(-90 ${centre} ${centre})"/></svg>`
   return <SvgMarkup markup={markup} />
 }
 

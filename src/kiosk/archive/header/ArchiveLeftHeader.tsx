@@ -30,9 +30,10 @@ export function ArchiveLeftHeader({type, canGoBack}: Props) {
 
 function BackButton() {
   const navigation = useNavigation()
+  const isInMoreTab = isPartOfMore(EAppRouteName.ARCHIVE)
   const goBack = () => {
     reportEvent(EAnalyticsEvent.CLICKED_BACK)
-    if (isPartOfMore(EAppRouteName.ARCHIVE)) navigate(EAppRouteName.MORE)
+    if (isInMoreTab) navigate(EAppRouteName.MORE)
     else navigation.goBack()
   }
   return <HeaderButton back label={t('archive.nav.buttons.back')} onPress={goBack} />
