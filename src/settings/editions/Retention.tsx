@@ -14,6 +14,7 @@ const retentionOptions = config.settings.editionRetentionOptions
 /** Selects how long downloaded editions are kept. */
 export function Retention() {
   const purgeSettings = useSelector(selectPurging)
+  // No option is selected if editions aren't deleted by date.
   const selectedIndex = purgeSettings.isPurgeByDate
     ? retentionOptions.findIndex(({period, count}) => transformCountToDays(period, count) === purgeSettings.days)
     : -1

@@ -17,7 +17,8 @@ export function openSettingsPane(screen: string, params?: RouteParams) {
   const pane = {screen, params, initial: false}
   const nestedPane = isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane
   const settingsRoute = EAppRouteName.SETTINGS_STACK_NAVIGATOR
-  if (isOnTabs() && isScreenAModule(EAppRouteName.SETTINGS)) {
+  const areSettingsInTab = isScreenAModule(EAppRouteName.SETTINGS)
+  if (isOnTabs() && areSettingsInTab) {
     navigate(EAppRouteName.TAB_NAVIGATOR, {screen: settingsRoute, params: nestedPane})
   } else {
     navigate(settingsRoute, nestedPane)

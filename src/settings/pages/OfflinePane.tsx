@@ -22,10 +22,10 @@ export default function OfflinePane() {
 
   const handleConnectionChange = useEffectEvent((status: EConnectivityChangeStatus) => {
     if (status !== EConnectivityChangeStatus.RECONNECTED || !entry) return
-    if (entry.onPress) entry.onPress()
-    // On phones, the page must replace this screen. Otherwise, the back button would return here.
-    else if (isTablet()) openSettingsScreen(navigation, entry.route, params)
-    else navigation.dispatch(StackActions.replace(entry.route, params))
+    if (entry.onPress) return entry.onPress()
+    if (isTablet()) return openSettingsScreen(navigation, entry.route, params)
+    // The page replaces this screen, so that the back button doesn't return here.
+    navigation.dispatch(StackActions.replace(entry.route, params))
   })
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(status => handleConnectionChange(status)), [])
 

@@ -12,7 +12,8 @@ const titles: Partial<Record<keyof DeveloperActions, string>> = {
 }
 
 export function useActionsDevSettings(): ListItemSection {
-  const actions: DeveloperActions = Object.assign({}, ownActions, ...developerActions())
+  const actionsOfOtherFeatures = developerActions()
+  const actions: DeveloperActions = Object.assign({}, ownActions, ...actionsOfOtherFeatures)
   return {
     title: getText('actions'),
     items: developerActionKeys
