@@ -76,7 +76,7 @@ export const noPagesInPublicationError = createAction<PublicationIdentifier>('NO
 export const manifestDownloadError = createAction<{publicationId: string; error: unknown}>('MANIFEST_DOWNLOAD_ERROR')
 export const manifestSaveError = createAction<string>('MANIFEST_SAVE_ERROR')
 
-// Completion check
+// Completion check ("graceful" in names): ends a download whose count of received files doesn't reach its total
 export const handleGracefulDownload = createAction<{
   manifest: AManifest
   pubId: PublicationIdentifier
@@ -105,7 +105,7 @@ export const removeFailedConfirmDownload = createAction<number>('REMOVE_FAILED_C
 export const retryFailedConfirmDownloads = createAction('RETRY_FAILED_CONFIRM_DOWNLOADS')
 export const sendAbortedConfirmDownloads = createAction('SEND_ABORTED_CONFIRM_DOWNLOADS')
 
-// Removal
+// Removal. "Archive" means deleting the files of certain editions. "Purge" means deleting everything that is no longer needed.
 export const downloadReset = createAction('DL_RESET')
 export const removePublicationsStatus = createAction<PublicationIdentifier[]>('REMOVE_PUBS_STATUS')
 export const archivePublications = createAction<PublicationIdentifier[]>('ARCHIVE_PUBS')

@@ -7,7 +7,7 @@ import {Store} from '#/core/store/store'
 import {onEvery, catchAndLog} from '#/core/store/watchers'
 import {addToAssetQueue, cancelPubFromAssetQueue, restartAssetQueue} from '#/downloads/actions'
 import {handleFile} from '#/downloads/asset-queue/file-handling'
-import {type AssetQueueItem, PriorityBuffer} from '#/downloads/asset-queue/priority-buffer'
+import {type AssetQueueItem, PriorityBuffer as fileQueue} from '#/downloads/asset-queue/priority-buffer'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {DownloadableGracefulElement} from '#/downloads/files/downloadable-graceful-element'
 import {selectIsPaused} from '#/downloads/state/asset-queue-state'
@@ -17,7 +17,7 @@ import {createCancellationError, withoutQuery} from '#/downloads/transfer/transf
 
 /** Starts several workers, which take files from the queue in the order in which they were added. */
 export function* assetQueueFlow() {
-  const queue = channel<AssetQueueItem>(PriorityBuffer)
+  const queue = channel<AssetQueueItem>(fileQueue)
   const workers = selectNow(state => state.devSettings.numberOfConcurrentTasks)
   for (let worker = 0; worker < workers; worker++) yield fork(handleRequest, queue)
   yield onEvery(addToAssetQueue, ({payload}) => queueFiles(queue, payload))
@@ -40,7 +40,7 @@ const activeFiles = new Set<ADownloadableFile>()
  * `cancelable`.
  */
 export function withdrawFiles(id: PublicationIdentifier) {
-  PriorityBuffer.removeItemsBelongingToPublication(id)
+  fileQueue.removeItemsBelongingToPublication(id)
   for (const file of activeFiles) if (isSamePublication(file.pubIdentifier, id)) activeFiles.delete(file)
   DownloadManager.cancelPublication(id.publicationId)
 }

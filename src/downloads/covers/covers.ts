@@ -42,6 +42,7 @@ class DownloadableThumb extends ADownloadableFile {
     readonly version: number | string,
   ) {
     const pageId = String(thumbnailPublicationPageId)
+    // The empty `publicationId` shows that this file is a cover and not part of an edition's download.
     super({contentPackageId, publicationId: '', downloadToken: ''}, getPublicationPreviewPath(pageId), pageId)
     this.increaseReceivedDownloadPublication = undefined
   }

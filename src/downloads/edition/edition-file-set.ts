@@ -63,11 +63,18 @@ function* downloadPublicationFiles({id, credentials, filters}: Request) {
 const getPageToDownload = (manifest: AManifest, filters: ArticleFilter) =>
   findArticlePageId(manifest, filters) ?? filters.publicationPageId
 
-/** Fetches the metadata first, because it changes the order of the pages, and files are queued in page order. */
+function* fetchMetadata(manifest: AManifest, metadataFile: ADownloadableFile) {
+  yield* fetchAndWait(metadataFile)
+  return (yield call(loadMetadata, manifest.metadataFilePath)) as RawMetadata | undefined
+}
+
+/**
+ * Lists the files to queue. The metadata is fetched before, because it changes the order of the pages, and files are queued in page
+ * order.
+ */
 function* getAssetsToDownload(manifest: AManifest, publicationPageId?: number) {
   const metadataFile = getMetadataAsset(manifest)
-  if (metadataFile) yield* fetchAndWait(metadataFile)
-  const metadata: RawMetadata | undefined = metadataFile && (yield call(loadMetadata, manifest.metadataFilePath))
+  const metadata = metadataFile && (yield* fetchMetadata(manifest, metadataFile))
   const files = getAllDownloadableAssets(manifest, {
     publicationPageId,
     metadataAlreadyDownloaded: Boolean(metadataFile),
@@ -76,7 +83,9 @@ function* getAssetsToDownload(manifest: AManifest, publicationPageId?: number) {
   const id = manifest.publicationIdentifier
   publicationDuplicatesLogger.createLogger(id)
   publicationDuplicatesLogger.listDuplicates(id, files)
-  return [...files, new DownloadableGracefulElement(id, GRACEFUL_ELEMENT, manifest)]
+  // Not a file: when the queue reaches this element, it checks whether all files were received.
+  const completionCheck = new DownloadableGracefulElement(id, GRACEFUL_ELEMENT, manifest)
+  return [...files, completionCheck]
 }
 
 /** Time limit for the metadata file in milliseconds. All other files of the edition, and all queued editions, wait for it. */

@@ -22,8 +22,8 @@ function* authorizationCallbackSuccessFlow({payload}: ReturnType<typeof authoriz
   yield putResolve(payload)
 }
 
-function* loginCallbackFlow({payload}: ReturnType<typeof actions.loginCallbackRefuse>) {
-  yield call(payload)
+function* loginCallbackFlow({payload: onRefuse}: ReturnType<typeof actions.loginCallbackRefuse>) {
+  yield call(onRefuse)
   yield* restartQueue('loginCallbackFlow')
 }
 

@@ -33,6 +33,7 @@ export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdent
 export async function findReusableManifest(id: PublicationIdentifier, renewedPart?: RenewedPart) {
   if (renewedPart === 'everything') return undefined
   const manifest = await getPublicationManifest(id.publicationId)
+  // The other files of the edition belong to this manifest.
   if (renewedPart === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
   const isEditionComplete = selectNow(selectIsEditionComplete(id))
   // Old releases stored manifests without a version. If the edition is complete, such a manifest is still used.

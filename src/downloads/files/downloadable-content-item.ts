@@ -19,7 +19,7 @@ export class DownloadableContentItem extends DownloadableContentFile {
     priority: number,
     zipPath?: string,
   ) {
-    super(id, path, stateId, stateId, zipPath)
+    super(id, path, stateId, /* downloadId */ stateId, zipPath)
     this.priority = priority
     this.cancelable = !isZip(contentItem)
   }

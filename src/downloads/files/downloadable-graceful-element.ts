@@ -6,14 +6,14 @@ import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 
 export const GRACEFUL_ELEMENT = 'GRACEFUL_ELEMENT'
 
-/** Not a file, but the last element in the file list of an edition. It starts the completion check. */
+/** Not a file, but the last element in the file queue of an edition. It starts the completion check (`graceful-completion.ts`). */
 export class DownloadableGracefulElement extends ADownloadableFile {
   constructor(
     id: PublicationIdentifier,
     stateId: string,
     readonly manifest: AManifest,
   ) {
-    super(id, '', stateId)
+    super(id, /* resultingPath */ '', stateId)
     this.increaseReceivedDownloadPublication = undefined
   }
 

@@ -13,8 +13,8 @@ export class DownloadableNextGen extends ADownloadableFile {
   override isExecutable = true
   override importantAssets = IMPORTANT_NG_ASSETS
 
-  constructor(id: PublicationIdentifier, zip: string, readerVersion: string, folder: string) {
-    super(id, zip, readerVersion, readerVersion, folder)
+  constructor(id: PublicationIdentifier, path: string, readerVersion: string, zipPath: string) {
+    super(id, path, /* stateId */ readerVersion, /* downloadId */ readerVersion, zipPath)
   }
 
   override get downloadUrl() {

@@ -20,7 +20,7 @@ export class DownloadablePageAsset extends ADownloadableFile {
     readonly pageAsset: ManifestAsset,
     zipPath?: string,
   ) {
-    super(id, path, stateId, stateId, zipPath)
+    super(id, path, stateId, /* downloadId */ stateId, zipPath)
     this.priority = priority
   }
 

@@ -52,7 +52,8 @@ async function deletePublications(ids: Id[]) {
     const isUnlisted = selectNow(selectPublication(id))?.canBeShownOnKiosque === false
     if (isUnlisted) await Store.dispatch(deletePublicationFromDict(id))
   }
-  // If the storage was full, the manifest could not be removed above. The removal is repeated now that the files are deleted.
+  // If the storage was full, the manifest could not be removed above, because a database needs free space even to delete an entry.
+  // Now that the files are deleted, there is enough space.
   for (const {id, isManifestDeleted} of deletedEditions) {
     if (!isManifestDeleted) await removePublicationManifest(id.publicationId)
     await removePublicationPageIndex(id.publicationId)
@@ -98,9 +99,9 @@ export const archivePublicationsWithIds = withRemovalTracking(async (ids: Id[]) 
 /** Removes editions from the device and from the catalogue, except those that are open. */
 export async function removePublications(ids: Id[]) {
   try {
-    const closed = ids.filter(id => !isPubInUse(id))
-    await archivePublicationsWithIds(closed)
-    await Store.dispatch(deletePublicationsFromDict(closed))
+    const closedIds = ids.filter(id => !isPubInUse(id))
+    await archivePublicationsWithIds(closedIds)
+    await Store.dispatch(deletePublicationsFromDict(closedIds))
     FileLog.log('removePublications done')
   } catch (error) {
     FileLog.error('removePublication failed', undefined, error)

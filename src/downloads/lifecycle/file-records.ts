@@ -16,7 +16,9 @@ export async function deleteFileRecords({publicationId}: Pick<PublicationIdentif
  * all files would be fetched again, and no page could be displayed meanwhile.
  */
 export async function recordPresentFiles(manifest: AManifest) {
-  const files = (await checkFiles(manifest)).present.filter(({isExecutable}) => !isExecutable)
+  const {present} = await checkFiles(manifest)
+  // Reader engines (`isExecutable`) still have their records, because other editions use them too.
+  const files = present.filter(({isExecutable}) => !isExecutable)
   const archives = files.filter(({zipPath}) => zipPath)
   // One dispatch for all files: every dispatch re-renders the open edition.
   const records = [

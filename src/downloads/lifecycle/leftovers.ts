@@ -84,7 +84,10 @@ async function restoreRecord(isRemoved: RemovalCheck, manifest?: AManifest, reco
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
   // Old releases marked only the records as complete, not the manifests.
-  if (!isWhole) return getRecords()[publicationId]?.isDownloaded ? markAsComplete(publicationId) : undefined
+  if (!isWhole) {
+    if (getRecords()[publicationId]?.isDownloaded) await markAsComplete(publicationId)
+    return
+  }
   const version = issueVersion ?? recordBefore?.version
   const isRecorded = recordBefore?.isDownloaded && recordBefore.version === version
   if (isRecorded || (await checkFiles(manifest)).missing.length) return
@@ -120,9 +123,15 @@ async function removeUnusedFolders(manifests: Manifests) {
   // Cached data may describe a version that another window has replaced.
   for (const publicationId of idsToClean) dropCachedEdition(publicationId)
   const remaining = folders.filter(folder => currentFolders.includes(folder))
-  const belongsToIncomplete = (folder: string) => isIncomplete(recordedIds[currentFolders.indexOf(folder)]!)
-  return {incomplete: remaining.filter(belongsToIncomplete), complete: remaining.filter(folder => !belongsToIncomplete(folder))}
+  const incompleteFolders = currentFolders.filter((folder, index) => isIncomplete(recordedIds[index]!))
+  return {
+    incomplete: remaining.filter(folder => incompleteFolders.includes(folder)),
+    complete: remaining.filter(folder => !incompleteFolders.includes(folder)),
+  }
 }
+
+/** The path at which a partially received file will be stored. `page.pdf.ID.part` becomes `page.pdf`. */
+const getTargetPath = (path: string) => path.replace(/\.[^.]+\.part$/, '')
 
 /**
  * Deletes partially received files, and archives that were never unpacked. Both are stored beside the reader engines and in the
@@ -133,7 +142,7 @@ async function removeUnusedTransferFiles({incomplete, complete}: Awaited<ReturnT
   // Incomplete editions keep their archives, because the next download only has to unpack them.
   const partialFiles = (await listAll(incomplete)).filter(path => path.endsWith('.part'))
   const transferFiles = [...(await listAll([nextGenRootPath, ...complete])).filter(isTransferFile), ...partialFiles]
-  const unusedFiles = transferFiles.filter(path => !isFileBeingHandled(path.replace(/\.[^.]+\.part$/, '')))
+  const unusedFiles = transferFiles.filter(path => !isFileBeingHandled(getTargetPath(path)))
   await Promise.all(unusedFiles.map(deleteFromDataFolder))
 }
 

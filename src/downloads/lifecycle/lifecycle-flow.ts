@@ -14,7 +14,9 @@ function archiveAllPublicationsFlow() {
   return archivePublicationsWithIds(selectNow(selectDownloadPublicationIdentifiers))
 }
 
-/** Removes editions at the user's request, by their retention settings, or when the publisher withdraws them. */
+/**
+ * Removes editions at the user's request ("archive"), by their retention settings ("purge"), or when the publisher withdraws them.
+ */
 export function* editionLifecycleFlow() {
   yield all([
     onEvery(actions.archivePublications, ({payload}) => archivePublicationsWithIds(payload)),

@@ -54,11 +54,12 @@ function getRetentionStart(publication: PublicationRecord) {
 }
 
 function selectEditionsToRemove(publications: PublicationRecord[]) {
-  const {isPurgeByDate, days = 0, number} = selectNow(state => state.settings.purging)
+  const {isPurgeByDate, days = 0, number: numberToKeep} = selectNow(state => state.settings.purging)
   if (isPurgeByDate)
     return publications.filter(publication => isBefore(getRetentionStart(publication), subDays(new Date(), days)))
   const oldestFirst = [...publications].sort((publication, other) => getIssueTime(publication) - getIssueTime(other))
-  return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
+  if (numberToKeep < 1) return oldestFirst
+  return oldestFirst.slice(0, Math.max(0, oldestFirst.length - numberToKeep))
 }
 
 /**

@@ -56,8 +56,12 @@ async function removeNextGen(ngVersion: string) {
  * Returns the versions of all reader engines on the device, even if the process was killed before their records were persisted.
  */
 async function findNextGens() {
-  const folders = (await canDetectLeftovers()) ? (await listPaths(nextGenRootPath)).filter(path => !isTransferFile(path)) : []
-  return [...new Set([...selectNow(selectNextGenIds), ...folders.map(path => path.replace(getNGZipFolderPath(''), ''))])]
+  const paths = (await canDetectLeftovers()) ? await listPaths(nextGenRootPath) : []
+  const engineFolders = paths.filter(path => !isTransferFile(path))
+  // The folder of an engine is named after its version.
+  const parentPath = getNGZipFolderPath('')
+  const versionsOnDevice = engineFolders.map(path => path.replace(parentPath, ''))
+  return [...new Set([...selectNow(selectNextGenIds), ...versionsOnDevice])]
 }
 
 /** Removes unused reader engines and returns their number. */

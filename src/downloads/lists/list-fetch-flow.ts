@@ -33,9 +33,9 @@ import {deletePublicationThumbs} from '#/downloads/actions'
 import {downloadPublicationThumb} from '#/downloads/covers/covers'
 import {ActionService} from '#/downloads/lists/busy-keys'
 import {
-  cleanupOldCpPubListAfterFetchingCpPubList,
+  cleanupOldCpPubListAfterFetchingCpPubList as removeOutdatedAndUnlistedEditions,
   findRenewedPublications,
-  mergeDownloadedPubsMetadataToNewlyFetchedPubList,
+  mergeDownloadedPubsMetadataToNewlyFetchedPubList as addUnlistedEditionsOnDevice,
 } from '#/downloads/lists/reconcile-lists'
 import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -79,8 +79,8 @@ function* fetchAndStoreList(downloadToken: string) {
     FileLog.log('fetchPublicationListFlow')
     const list: ContentPackages = yield call(fetchList, downloadToken)
     const renewed: PublicationRecord[] = yield call(findRenewedPublications, list, downloadToken)
-    yield call(cleanupOldCpPubListAfterFetchingCpPubList, list, downloadToken, renewed)
-    yield call(mergeDownloadedPubsMetadataToNewlyFetchedPubList, list, downloadToken)
+    yield call(removeOutdatedAndUnlistedEditions, list, downloadToken, renewed)
+    yield call(addUnlistedEditionsOnDevice, list, downloadToken)
     yield call(storeList, list, downloadToken)
     // Deletes the old covers only after the new list is stored: a card immediately fetches its missing cover, with the version
     // from the stored list.

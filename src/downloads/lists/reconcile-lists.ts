@@ -37,8 +37,8 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
 ) {
   const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
 
-  const outdated = renewed.filter(publication => !shouldKeep(publication))
-  if (outdated.length) yield fork(catchAndLog(archivePublicationsWithIds), outdated)
+  const incompleteDownloads = renewed.filter(publication => !shouldKeep(publication))
+  if (incompleteDownloads.length) yield fork(catchAndLog(archivePublicationsWithIds), incompleteDownloads)
   FileLog.log('cleanup version-loop done', {downloadToken})
 
   const unlisted = [...selectPublicationIterator(stored)].filter(

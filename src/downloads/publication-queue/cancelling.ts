@@ -7,7 +7,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {cancelPubFromAssetQueue, cancelPubOrchestratorFromQueue, downloadReset} from '#/downloads/actions'
-import {Buffer} from '#/downloads/publication-queue/buffer'
+import {Buffer as publicationQueue} from '#/downloads/publication-queue/buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {
@@ -21,7 +21,7 @@ export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   const message = 'cancelPubFromQueueFlow'
   // An open edition continues to download after a cancel. But if it is still queued, it must be removed from the queue, which
   // would otherwise wait forever for the end of its download.
-  if (selectIsPubOpen(id) && !Buffer.contains(id)) {
+  if (selectIsPubOpen(id) && !publicationQueue.contains(id)) {
     FileLog.log('Trying to cancel an already open publication -> double tap cancel issue.')
     return logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE_WHILE_READING', {id}, {message})
   }
@@ -29,7 +29,7 @@ export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   const {publicationId, contentPackageId, downloadToken} = id
   const publicationMetadata = selectNow(selectPublication(id))
   reportEvent(EAnalyticsEvent.REMOVED_FROM_QUEUE, {publicationId, contentPackageId, downloadToken, publicationMetadata})
-  Buffer.removePublicationFromQueue(id)
+  publicationQueue.removePublicationFromQueue(id)
   logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE', {id}, {message})
   FileLog.log('cancelPubFromQueue')
   yield putResolve(cancelPubFromAssetQueue(id))
@@ -38,7 +38,7 @@ export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
 /** Cancels all queued requests, oldest first, and then the running download. */
 export function* clearPubQueue(runningId?: PublicationIdentifier) {
   logQueueStep('FLUSH_PUBLICATION_DOWNLOAD_QUEUE')
-  const queuedIds = Buffer.getQueue().map(({id}) => id)
+  const queuedIds = publicationQueue.getQueue().map(({id}) => id)
   const ids = runningId ? [...queuedIds, runningId] : queuedIds
   yield all(ids.map(id => putResolve(cancelPubOrchestratorFromQueue(id))))
 }
@@ -48,9 +48,9 @@ export function* clearPubQueue(runningId?: PublicationIdentifier) {
  * unnoticed.
  */
 export async function forgetAllDownloads() {
-  const queuedIds = Buffer.getQueue().map(request => request.id)
+  const queuedIds = publicationQueue.getQueue().map(request => request.id)
   const recordedIds = selectNow(selectDownloadPublicationIdentifiers).map(id => selectNow(selectRunningIdentifier(id)))
-  const runningIds = recordedIds.filter(id => selectNow(selectIsDownloading(id)) && !Buffer.contains(id))
+  const runningIds = recordedIds.filter(id => selectNow(selectIsDownloading(id)) && !publicationQueue.contains(id))
   for (const id of [...queuedIds, ...runningIds]) await Store.dispatch(cancelPubOrchestratorFromQueue(id))
   await Store.dispatch(downloadReset())
 }

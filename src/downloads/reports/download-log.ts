@@ -8,6 +8,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import type {LogEntry} from '#/core/logging/log-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
+import {withDownloadFields} from '#/downloads/log-fields'
 import {selectNow} from '#/downloads/state/select-now'
 
 /** Details that each event and log entry of a download contains. */
@@ -30,7 +31,7 @@ export function logDownloadStep(
   details: DownloadDetails,
   additionalEntry?: Pick<LogEntry, 'debugInfo' | 'event'>,
 ) {
-  const appDownloader = sanitizeObject({
+  const loggedDetails = sanitizeObject({
     content_package_id: id.contentPackageId,
     publication_id: id.publicationId,
     download_token: id.downloadToken,
@@ -39,5 +40,5 @@ export function logDownloadStep(
     download_type: details.downloadType,
     is_update: details.isUpdate,
   })
-  DownloadLogger.info({action, orbel: {appDownloader}, ...additionalEntry})
+  DownloadLogger.info({action, ...withDownloadFields(loggedDetails), ...additionalEntry})
 }

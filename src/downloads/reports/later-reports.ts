@@ -7,7 +7,7 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
 import {addFailedConfirmDownloads, confirmDownloadStart, removeFailedConfirmDownload} from '#/downloads/actions'
 import type {ConfirmDownloadRequest, DownloadInProgressRecord} from '#/downloads/download.types'
-import {Buffer} from '#/downloads/publication-queue/buffer'
+import {Buffer as publicationQueue} from '#/downloads/publication-queue/buffer'
 import {hasPreviewStatus} from '#/downloads/reports/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
 import {selectConfirmQueue, selectInProgressDownloads} from '#/downloads/state/confirm-queue'
@@ -47,7 +47,7 @@ export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
   // If another window is open, the downloads may still be running there.
   const areOtherWindowsOpen: boolean = yield call(otherWindows.areOpen)
-  const wasDownloadRequested = !Buffer.isInitialState()
+  const wasDownloadRequested = !publicationQueue.isInitialState()
   if (areOtherWindowsOpen || wasDownloadRequested) return
   const unfinished = Object.values(selectNow(selectInProgressDownloads)).filter(
     ({downloadID, publicationId}) => downloadID && publicationId && selectNow(selectPublication(publicationId)),

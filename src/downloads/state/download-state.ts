@@ -44,7 +44,7 @@ function keepRunningDownloads(merged: DownloadState, current: DownloadState): Do
     publications[id] = publications[id]?.isDownloaded ? mergeObjects(publications[id], ownRecord) : ownRecord
 
   const ids = runningDownloads.map(([id]) => id)
-  const belongsToRunningDownload = ([file]: [string, unknown]) => ids.includes(getIdentifierBeforeDash(file))
+  const belongsToRunningDownload = ([fileId]: [string, unknown]) => ids.includes(getIdentifierBeforeDash(fileId))
   const mergeOwnRecords = (map: 'pages' | 'contentItems' | 'cards') => ({
     ...merged[map],
     ...Object.fromEntries(Object.entries(current[map]).filter(belongsToRunningDownload)),
@@ -76,8 +76,11 @@ function hasOnlyReceivedFiles(previousState: DownloadState, currentState: Downlo
   const hasUnpackedFiles = (map: 'nextGen' | 'pages') =>
     currentState[map] !== previousState[map] && countUnpacked(currentState[map]) !== countUnpacked(previousState[map])
 
-  if (FILE_MAPS.some(hasLostRecords) || hasUnpackedFiles('nextGen') || hasUnpackedFiles('pages')) return false
-  if (currentState.confirmQueue !== previousState.confirmQueue) return false
+  const hasUnpackedEngine = hasUnpackedFiles('nextGen')
+  const hasUnpackedBundle = hasUnpackedFiles('pages')
+  if (FILE_MAPS.some(hasLostRecords) || hasUnpackedEngine || hasUnpackedBundle) return false
+  const haveReportsChanged = currentState.confirmQueue !== previousState.confirmQueue
+  if (haveReportsChanged) return false
   const hasSameEditions = countRecords(currentState.publications) === countRecords(previousState.publications)
   return hasSameEditions && Object.entries(currentState.publications).every(hasOnlyCountChanged)
 }

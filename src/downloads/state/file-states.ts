@@ -86,7 +86,11 @@ export const publicationThumbsReducer: Reducer<AssetDownloadStates> = createRedu
     .addCase(actions.markUnlistedThumbs, (thumbs, {payload, meta}) => {
       const unlisted = new Set(payload)
       for (const [id, thumb] of Object.entries(thumbs)) if (!unlisted.has(id)) delete thumb.unlistedSince
-      for (const id of unlisted) (thumbs[id] ??= {}).unlistedSince ??= meta.at
+      for (const id of unlisted) {
+        // A cover file may have lost its record.
+        const thumb = (thumbs[id] ??= {})
+        thumb.unlistedSince ??= meta.at
+      }
     })
     .addCase(actions.downloadPublicationThumbReset, () => ({}))
     .addCase(actions.downloadReset, () => ({})),

@@ -30,17 +30,17 @@ const DELETION: DeletionInfo = {
 export function getPublicationsDownloadedFromOldStateAndRemoveMismatching(state: OldState): {
   publications: PublicationDownloadStates
 } {
-  const convert = ([contentPackageId, old]: [string, object]): [string, PublicationDownloadState] => {
-    const [first] = state.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
-    const publicationId = String(first?.publicationID ?? contentPackageId)
+  const convertRecord = ([contentPackageId, oldRecord]: [string, object]): [string, PublicationDownloadState] => {
+    const [firstPublication] = state.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
+    const publicationId = String(firstPublication?.publicationID ?? contentPackageId)
     const id = {contentPackageId, publicationId, downloadToken: config.region.downloadToken}
     if (publicationId !== contentPackageId) {
       return [publicationId, {isDownloaded: false, isDownloading: false, ...id, deletionInfo: DELETION}]
     }
     const version = state.contentPackages?.list?.[contentPackageId]?.version
-    return [publicationId, {...old, ...id, version, ...state.download?.publications?.[publicationId]}]
+    return [publicationId, {...oldRecord, ...id, version, ...state.download?.publications?.[publicationId]}]
   }
-  return {publications: Object.fromEntries(Object.entries(state.download?.contentPackages ?? {}).map(convert))}
+  return {publications: Object.fromEntries(Object.entries(state.download?.contentPackages ?? {}).map(convertRecord))}
 }
 
 export function getThumbsDownloadedFromOldState(state: OldState): AssetDownloadStates {

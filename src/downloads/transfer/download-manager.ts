@@ -15,14 +15,14 @@ import {restartAssetQueue} from '#/downloads/actions'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {deleteConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
 import {fetchWhenSlotIsFree, DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
-import {verifyReceivedFile} from '#/downloads/transfer/received-file'
+import {ungzipAndVerify} from '#/downloads/transfer/received-file'
 import {resetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
 import {recreateParentFolder, withTargetFolder} from '#/downloads/transfer/target-folders'
 import {
   isChecksumError,
   describeFile,
   createCancellationError,
-  getOrbelError,
+  getOrbelError as createTransferError,
   getRetryReason,
   isConnectionLost,
   logDownloadFailReason,
@@ -75,7 +75,7 @@ async function tryToFetch(attempt: Attempt): Promise<void> {
   const startedAt = Date.now()
   const isPreviousAttemptOld = startedAt - attempt.lastAttemptAt > AUTHORISATION_LIFE_TIME
   const number = isPreviousAttemptOld ? 0 : attempt.number
-  if (number > NUM_RETRIES_FILE_DOWNLOAD) throw getOrbelError(previous)
+  if (number > NUM_RETRIES_FILE_DOWNLOAD) throw createTransferError(previous)
   const currentAttempt = {...attempt, number, lastAttemptAt: startedAt}
   if (number > 0 && previous) reportRetry(currentAttempt)
 
@@ -107,14 +107,14 @@ async function transferOnce(attempt: Attempt) {
   if (reply?.status === 200) {
     if (!reply.received) await assertFileExists(file)
     const afterChecksumError = previous instanceof Error && isChecksumError(previous)
-    const verificationError = await verifyReceivedFile(file, reply, {retryCount: number, afterChecksumError})
+    const verificationError = await ungzipAndVerify(file, reply, {retryCount: number, afterChecksumError})
     if (!verificationError) return
     await deleteFromPath(file.resultingPath)
     await retryWithNewCredentials(attempt, verificationError)
   } else if (reply?.status === 403) {
     await retryWithNewCredentials(attempt, reply)
   } else {
-    throw getOrbelError(reply)
+    throw createTransferError(reply)
   }
 }
 
@@ -125,7 +125,8 @@ async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt
   if (isCover(attempt.file)) return retry()
   await refreshCredentials(attempt.onPause)
   await retry()
-  // The queue was paused while the credentials were renewed.
+  // The queue has been paused since the credentials were rejected, and continues only if the new ones work. Otherwise it continues
+  // when the download of the edition ends.
   await restartQueue(getRetryReason(previous))
 }
 

@@ -11,7 +11,7 @@ interface ReceivedFile {
 
 /** Finds paths that the file list of an edition contains more than once, and logs the URLs from which they were fetched. */
 class DuplicateLogger {
-  /** The number of transfers, by path and then by URL. */
+  /** The number of transfers of each duplicate file, by path and then by URL. */
   private readonly duplicates = new Map<string, Map<string, number>>()
 
   constructor(private readonly publicationIdentifier: PublicationIdentifier) {}
@@ -32,22 +32,19 @@ class DuplicateLogger {
   }
 
   logDuplicatesIfAny() {
-    const paths = [...this.duplicates].map(([path, countsByUrl]) => ({path, counts: [...countsByUrl]}))
-    // Files from different URLs overwrite each other.
-    const clashingPaths = paths.filter(({counts}) => counts.length > 1)
-    const repeatedPaths = paths.filter(({counts}) => counts.length <= 1)
-    this.log('CLASHING_DOWNLOADS', 'Clashing', {
-      clashingDownloads: Object.fromEntries(clashingPaths.map(({path, counts}) => [path, counts.map(([url]) => url)])),
-    })
-    this.log('DUPLICATE_DOWNLOADS', 'Duplicate', {
-      duplicateDownloads: Object.fromEntries(
-        repeatedPaths.map(({path, counts: [entry]}) => [path, {downloadUrl: entry?.[0], count: entry?.[1]}]),
-      ),
-    })
+    const clashingDownloads: Record<string, string[]> = {}
+    const duplicateDownloads: Record<string, {downloadUrl?: string; count?: number}> = {}
+    for (const [path, countsByUrl] of this.duplicates) {
+      const [firstCount] = countsByUrl
+      // Files from different URLs overwrite each other.
+      if (countsByUrl.size > 1) clashingDownloads[path] = [...countsByUrl.keys()]
+      else duplicateDownloads[path] = {downloadUrl: firstCount?.[0], count: firstCount?.[1]}
+    }
+    if (Object.keys(clashingDownloads).length) this.log('CLASHING_DOWNLOADS', 'Clashing', {clashingDownloads})
+    if (Object.keys(duplicateDownloads).length) this.log('DUPLICATE_DOWNLOADS', 'Duplicate', {duplicateDownloads})
   }
 
   private log(action: string, kind: string, duplicatesByPath: Record<string, object>) {
-    if (Object.values(duplicatesByPath).every(paths => Object.keys(paths).length === 0)) return
     const {downloadToken, contentPackageId, publicationId} = this.publicationIdentifier
     DuplicateDownloadsLogger.debug({
       action,

@@ -34,5 +34,8 @@ export async function wasReceivedInPreviousRun({
   const {modificationTime = 0, size} = await files.getInfo(toFileUri(path))
   const wasReceivedAfterLastWrite = modificationTime > lastRunWroteAt && modificationTime < appStartTime
   // A power failure may leave empty files.
-  return wasReceivedAfterLastWrite && size > 0 && !(await isFileGzipped(path)) && hasValidSignature(path)
+  if (!wasReceivedAfterLastWrite || size === 0) return false
+  // The process was killed before it decompressed the file.
+  if (await isFileGzipped(path)) return false
+  return hasValidSignature(path)
 }

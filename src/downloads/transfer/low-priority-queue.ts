@@ -41,7 +41,8 @@ function startNext() {
 }
 
 function dropHiddenFiles() {
-  const droppedItems = waitingItems.filter(({file}) => !file.rank).slice(0, -MAX_HIDDEN_FILES)
+  const hiddenItems = waitingItems.filter(({file}) => file.rank === 0)
+  const droppedItems = hiddenItems.slice(0, -MAX_HIDDEN_FILES)
   waitingItems = waitingItems.filter(other => !droppedItems.includes(other))
   for (const {drop} of droppedItems) drop(new DroppedFromQueue())
 }

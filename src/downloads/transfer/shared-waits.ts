@@ -71,7 +71,7 @@ const waitForNextCheck = () =>
 async function pollConnection() {
   for (let checks = 0; checks < MAX_CONNECTION_CHECKS; checks++) {
     await waitForNextCheck()
-    if (await ConnectivityListener.forceIsInternetReachableCheck('getNetworkPromise')) {
+    if (await ConnectivityListener.forceIsInternetReachableCheck(/* caller */ 'getNetworkPromise')) {
       connectionWait = undefined
       return
     }

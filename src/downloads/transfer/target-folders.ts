@@ -14,7 +14,10 @@ export async function withTargetFolder(path: string, work: () => Promise<void>) 
     await folderUse.creation
     await work()
   } finally {
-    if (--folderUse.users === 0 && foldersInUse.get(folder) === folderUse) foldersInUse.delete(folder)
+    folderUse.users--
+    // If the folder was deleted in the meantime, a later transfer may have replaced this entry.
+    const isCurrentEntry = foldersInUse.get(folder) === folderUse
+    if (folderUse.users === 0 && isCurrentEntry) foldersInUse.delete(folder)
   }
 }
 

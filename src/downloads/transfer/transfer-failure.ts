@@ -2,6 +2,7 @@ import {isTError, TError} from '#/backend/errors/coded-error'
 import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {withDownloadFields} from '#/downloads/log-fields'
 import type {TransferReply} from '#/platform/files.types'
 
 /** Why an attempt failed: the response with which the server rejected it, or an error. Undefined if the attempt was cancelled. */
@@ -11,6 +12,7 @@ const getStatus = (failure: FailedAttempt) => (failure instanceof Error ? undefi
 export const getRetryReason = (failure: FailedAttempt) =>
   failure instanceof Error ? failure.message : String(failure?.status ?? '')
 
+/** Creates the error for a failed transfer, with the code that the app shows and reports. */
 export function getOrbelError(failure: FailedAttempt) {
   const status = getStatus(failure)
   if (status === undefined) return new TError('D01002', failure)
@@ -46,10 +48,10 @@ export const describeFile = ({pubIdentifier, downloadId}: ADownloadableFile) =>
   })
 
 export function logDownloadFailReason(file: ADownloadableFile, error: Error) {
-  const entry = {orbel: {appDownloader: describeFile(file)}, error: errorToLogEntry(error)}
+  const entry = {...withDownloadFields(describeFile(file)), error: errorToLogEntry(error)}
   const debugInfo = {downloadUrl: withoutQuery(file.downloadUrl)}
   if (!isChecksumError(error)) return DownloadLogger.debug({action: 'DOWNLOAD_FILE_FAILED', ...entry, debugInfo})
-  // `verifyReceivedFile()` writes both hashes into the message.
+  // `ungzipAndVerify()` writes both hashes into the message.
   const [, calculatedHash, expectedHash] = /calculated (.*?) !==.*expected (.*)$/.exec(error.message) ?? []
   DownloadLogger.warn({
     action: 'DOWNLOAD_FAILED_INVALID_CHECKSUM',

@@ -1,0 +1,2 @@
+/** Puts the details of a download into the field of a log entry where the log server expects them. */
+export const withDownloadFields = (details: Record<string, unknown>) => ({orbel: {appDownloader: details}})
