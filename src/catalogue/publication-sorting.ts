@@ -19,13 +19,16 @@ export const publicationEnricherForSorting = (publication: PublicationRecord): S
     publishTime: toTimestamp(publication.contentPackagePublishTime),
   })
 
+/** The later time comes first. Returns 0 if one of them is `NaN`. */
+const compareTimes = (first: number, second: number) => second - first || 0
+
 /**
- * Sorts by issue date and publish time, newest first, and then by package id as a string, in descending order. An invalid date
- * equals any other date.
+ * Sorts by issue date and publish time, newest first, and then by package id as a string, in descending order. If one of two
+ * compared dates is invalid, the records count as equal, whatever their other keys are.
  */
 export function publicationComparator(first: SortingKeys, second: SortingKeys) {
-  if (first.publicationTime !== second.publicationTime) return second.publicationTime - first.publicationTime || 0
-  if (first.publishTime !== second.publishTime) return second.publishTime - first.publishTime || 0
+  if (first.publicationTime !== second.publicationTime) return compareTimes(first.publicationTime, second.publicationTime)
+  if (first.publishTime !== second.publishTime) return compareTimes(first.publishTime, second.publishTime)
   if (first.contentPackageId === second.contentPackageId) return 0
   return first.contentPackageId < second.contentPackageId ? 1 : -1
 }

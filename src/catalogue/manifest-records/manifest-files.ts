@@ -18,8 +18,9 @@ async function readJson(path: string, action: string, source: string, debugInfo:
   try {
     return JSON.parse(await readFile(path))
   } catch (error) {
-    const orbel = {orbel_formats: sanitizeObject({source})}
-    logger.warn({action, error: errorToLogEntry(error), debugInfo, orbel})
+    // The log server expects the data of each area under its own key.
+    const dataByArea = {orbel_formats: sanitizeObject({source})}
+    logger.warn({action, error: errorToLogEntry(error), debugInfo, orbel: dataByArea})
   }
 }
 

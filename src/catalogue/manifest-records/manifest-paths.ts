@@ -4,6 +4,7 @@ import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
 import {resolveDocumentsPath} from '#/core/file-system/paths'
 
+/** The folder of all editions and reader engines, within the app's documents. */
 const FOLDER = 'DaziDar'
 
 export const getNextGenFolderPath = () => resolveDocumentsPath(FOLDER)

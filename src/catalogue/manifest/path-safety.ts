@@ -18,9 +18,9 @@ interface ManifestIds {
   pages?: ManifestPage[]
 }
 
-function* listPageSegments({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
+function* listPageIdsInPaths({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
-  // The file names of PDFs, previews and HTML pages contain the id as a number. An empty id is safe, because it becomes 0.
+  // The file names of PDFs, previews and HTML pages contain the id as a number, so an empty id becomes 0 and needs no check.
   const assetsInPaths = pageAssets.filter(asset => isHTMLBundle(asset) || (isValidPageAsset(asset) && asset.id))
   for (const asset of assetsInPaths) yield ['pageAssets[].id', asset.id]
   for (const {contentAssets = [], contentItems = []} of content) {
@@ -29,7 +29,7 @@ function* listPageSegments({publicationPageId, pageAssets = [], content = []}: M
   }
 }
 
-function* listSegments(manifest: ManifestIds): Generator<[string, unknown]> {
+function* listIdsInPaths(manifest: ManifestIds): Generator<[string, unknown]> {
   const {publicationId, contentPackageId, publicationAssets = [], readerVersion, coordinatesId, metadataId, pages = []} = manifest
   yield ['publicationId', publicationId]
   if (contentPackageId !== undefined) yield ['contentPackageId', contentPackageId]
@@ -41,13 +41,13 @@ function* listSegments(manifest: ManifestIds): Generator<[string, unknown]> {
   const optionalIds = [coordinatesId, metadataId].filter(Boolean)
   for (const id of [readerVersion, ...bundleIds, ...optionalIds]) yield ['publicationAssets[].id', id]
   for (const page of pages) {
-    for (const [field, value] of listPageSegments(page)) yield [`pages[].${field}`, value]
+    for (const [field, value] of listPageIdsInPaths(page)) yield [`pages[].${field}`, value]
   }
 }
 
 /** Finds unsafe ids that are used in file paths. Other ids may contain anything, for example URLs. */
 function findUnsafeManifestPathSegments(manifest: ManifestIds): UnsafePathSegment[] {
-  const unsafe = [...listSegments(manifest)].filter(([, value]) => !isSafePathSegment(value))
+  const unsafe = [...listIdsInPaths(manifest)].filter(([, value]) => !isSafePathSegment(value))
   return unsafe.map(([field, value]) => ({field, value}))
 }
 

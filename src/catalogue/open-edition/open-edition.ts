@@ -50,6 +50,7 @@ function readEdition(publicationId: string): OpenEdition {
     return storedManifest && {manifest: storedManifest, metadata: storedMetadata, coordinates: storedCoordinates}
   })
   const edition: OpenEdition = {manifest, metadata, coordinates, data, known}
+  // An edition without a manifest may still be downloaded, so the next call must read it again.
   void manifest.then(storedManifest => {
     const isCached = getCachedEdition(publicationId) === edition
     if (!storedManifest && isCached) dropCachedEdition(publicationId)

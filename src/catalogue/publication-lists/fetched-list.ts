@@ -16,7 +16,8 @@ export function transformBackendPublicationListToInternalPublicationsDict(
   downloadToken: string,
 ): ContentPackages {
   // Some backends serialize an empty object as an empty array.
-  const issues = Array.isArray(received) && !received.length ? {} : received
+  const isEmptyArray = Array.isArray(received) && !received.length
+  const issues = isEmptyArray ? {} : received
   if (!isRecord(issues)) throw new Error('The response contains no publication list')
   const packages = getUsableEntries(issues as Record<string, ReceivedPackage>)
   if (!packages.length && Object.keys(issues).length) throw new Error('The publication list has no valid entry')
@@ -54,6 +55,7 @@ function toContentPackageRecord(
   const publications: Record<string, PublicationRecord> = {}
   for (const [publicationId, publication] of getUsableEntries(contentPackage.publications)) {
     publications[publicationId] = {
+      // Never undefined, because `getUsableEntries()` returns only objects.
       ...readPublication(publication)!,
       ...issueFields,
       publicationId,

@@ -25,12 +25,12 @@ export interface OldPublicationState {
 }
 
 export function getContentPackagePublicationsFromOldState(oldState: OldPublicationState): ContentPackagePublicationsState {
-  const dict: ContentPackages = {}
+  const packages: ContentPackages = {}
   for (const [contentPackageId, oldPackage] of Object.entries(oldState.contentPackages?.list ?? {})) {
     const [publication] = oldState.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
-    dict[contentPackageId] = convertOldPackage(contentPackageId, oldPackage, publication)
+    packages[contentPackageId] = convertOldPackage(contentPackageId, oldPackage, publication)
   }
-  return {isLoading: false, dict: {[config.region.downloadToken]: dict}}
+  return {isLoading: false, dict: {[config.region.downloadToken]: packages}}
 }
 
 function convertOldPackage(
