@@ -17,9 +17,11 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 const POPUP_MILLIS = 4000
+/** An id that no article has. */
+const NO_ARTICLE = -1
 
 /** The "play next" button below an article. Adds the article's recording to the queue, after the active track. */
-export function PlayNextAction({publicationIdentifier, manifest, page, contentId = -1, disabled}: ArticleActionProps) {
+export function PlayNextAction({publicationIdentifier, manifest, page, contentId = NO_ARTICLE, disabled}: ArticleActionProps) {
   const tokens = useTokens()
   const {showPopup} = usePopup()
   const metadata = usePublicationData(publicationIdentifier)?.metadata

@@ -16,16 +16,19 @@ import {canVoiceOverBeEnabled} from './can-voice-over'
 import {listenToArticle} from './listen-to-article'
 import {voiceOverStore} from './voice-over'
 
+/** An id that no article has. */
+const NO_ARTICLE = -1
+
 /** The "listen" button below an article. Plays the article's recording. If there is none, the device reads the text aloud. */
 export function SpeakerAction(props: ArticleActionProps) {
-  const {publicationIdentifier, manifest, page, contentId = -1, isSingleArticle, disabled} = props
+  const {publicationIdentifier, manifest, page, contentId = NO_ARTICLE, isSingleArticle, disabled} = props
   const tokens = useTokens()
   const metadata = usePublicationData(publicationIdentifier)?.metadata
   const hasText = useStore(voiceOverStore, ({openedArticleData}) => !!openedArticleData?.content)
   const article = {contentId, pageNumber: page.pageNumber, manifest, metadata}
   const canBeReadAloud =
     hasText && !manifest.isHtmlBundle && config.textToSpeech.useWhenNoAudioInManifest && canVoiceOverBeEnabled()
-  // "Tap me to open/close the voice over menu"
+  // Despite its key, this text also describes opening: "Tap me to open/close the voice over menu".
   const label = t('viewer.nav.buttons.audioplayerclose.aLabel')
   return (
     <HeaderButton

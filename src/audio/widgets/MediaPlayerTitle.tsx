@@ -39,7 +39,7 @@ export const MediaPlayerTitle = memo(function MediaPlayerTitle({title, subTitle 
   )
 })
 
-const useStyles = makeStyles(({tokens, x}) => ({
+const useStyles = makeStyles(({tokens, x: {fonts}}) => ({
   lines: {justifyContent: 'center', alignItems: tokens.AlignmentMediaplayerTitleContainerItems},
   fullLines: {
     gap: tokens.SizeFullMediaPlayerTextContainerGap,
@@ -48,7 +48,7 @@ const useStyles = makeStyles(({tokens, x}) => ({
   // In themes, the color and font for the title are named after the subtitle, and vice versa.
   title: {
     color: tokens.ColorMediaplayerSubtitleText,
-    fontFamily: x.fonts.mediaPlayer.subTitle,
+    fontFamily: fonts.mediaPlayer.subTitle,
     fontSize: tokens.SizeMediaplayerTitleFontSize,
     lineHeight: tokens.SizeMediaplayerTitleLineHeight,
     fontWeight: tokens.SizeMediaplayerTitleFontWeight,
@@ -57,7 +57,7 @@ const useStyles = makeStyles(({tokens, x}) => ({
   fullTitle: {fontSize: tokens.SizeFullMediaPlayerTitleFontSize, lineHeight: tokens.SizeFullMediaPlayerTitleLineHeight},
   subTitle: {
     color: tokens.ColorMediaplayerTitleText,
-    fontFamily: x.fonts.mediaPlayer.title,
+    fontFamily: fonts.mediaPlayer.title,
     fontSize: tokens.SizeMediaplayerSubtitleFontSize,
     lineHeight: tokens.SizeMediaplayerSubtitleLineHeight,
     fontWeight: tokens.SizeMediaplayerSubtitleFontWeight,
