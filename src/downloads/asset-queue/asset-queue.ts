@@ -67,7 +67,7 @@ async function handleFileOrReportFailure(file: ADownloadableFile) {
     const hasDownloadEnded = !activeFiles.has(file)
     // A new download of the same edition must ignore this failure, so it is reported as a cancelled transfer.
     await Store.dispatch(file.failAction({id: stateId, error: hasDownloadEnded ? createCancellationError() : error}))
-    // This file may have paused the queue. Normally the end of a download restarts the queue.
+    // The end of a download restarts the queue, but this file may have paused it again since.
     if (hasDownloadEnded) await Store.dispatch(restartAssetQueue())
   }
 }

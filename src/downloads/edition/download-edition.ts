@@ -46,6 +46,7 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
     isUpdate,
   })
   logDownloadStep('DOWNLOAD_INITIALISED', id, {downloadType, isUpdate})
+  // Until the backend has authorised this download, the stored id belongs to the previous one.
   resetDownloadId()
   const download: Task = yield fork(downloadContentPackage, run)
   yield* contentPackageDownloadCancelListener(run, download)

@@ -99,15 +99,14 @@ function* waitForTimeout({stateId}: ADownloadableFile) {
   yield delay(MAX_METADATA_TIME)
 }
 
+/** Returns when the file is stored. Throws if it can't be fetched in time. */
 function* fetchAndWait(file: ADownloadableFile) {
+  const isSuccess = (action: Action) => actions.downloadContentSuccess.match(action) && action.payload === file.stateId
   // Cancelled transfers are ignored, because they belong to an earlier download of the same edition.
-  const isResult = (action: Action) =>
-    (actions.downloadContentSuccess.match(action) && action.payload === file.stateId) ||
-    (actions.downloadContentFail.match(action) &&
-      action.payload.id === file.stateId &&
-      !isCancelledTransfer(action.payload.error))
+  const isFailure = (action: Action) =>
+    actions.downloadContentFail.match(action) && action.payload.id === file.stateId && !isCancelledTransfer(action.payload.error)
   const [{result}]: [{result?: Action}] = yield all([
-    race({result: take(isResult), timeout: call(waitForTimeout, file)}),
+    race({result: take([isSuccess, isFailure]), timeout: call(waitForTimeout, file)}),
     put(actions.addToAssetQueue([file])),
   ])
   if (actions.downloadContentSuccess.match(result)) return

@@ -33,17 +33,18 @@ export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdent
 export async function findReusableManifest(id: PublicationIdentifier, renewedPart?: RenewedPart) {
   if (renewedPart === 'everything') return undefined
   const manifest = await getPublicationManifest(id.publicationId)
-  // The other files of the edition belong to this manifest.
+  if (!manifest) return undefined
+  // The files that are still on the device belong to this manifest.
   if (renewedPart === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
   const isEditionComplete = selectNow(selectIsEditionComplete(id))
   // Old releases stored manifests without a version. If the edition is complete, such a manifest is still used.
-  if (!manifest?.issueVersion && isEditionComplete) return manifest
+  if (!manifest.issueVersion && isEditionComplete) return manifest
   const {isManifestInDoubt, renewal} = selectNow(selectDownloadPublication(id)) ?? {}
   // `isWhole` marks the manifest of a complete edition. If the download state disagrees, files may be missing, so a new manifest
   // without this mark is fetched.
-  const isInDoubt = isManifestInDoubt || (manifest?.isWhole && !isEditionComplete && !renewal)
-  const isNewestVersion = manifest?.issueVersion === getNewestVersion(id, manifest)
-  return isNewestVersion && !isInDoubt ? manifest : undefined
+  const mayLackFiles = manifest.isWhole && !isEditionComplete && !renewal
+  const isNewestVersion = manifest.issueVersion === getNewestVersion(id, manifest)
+  return isNewestVersion && !isManifestInDoubt && !mayLackFiles ? manifest : undefined
 }
 
 /**

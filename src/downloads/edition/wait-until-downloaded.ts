@@ -61,7 +61,7 @@ function* getDownloadError({publicationId}: PublicationIdentifier, action: Actio
  * Whether all files of the edition are recorded as stored. If not, the count of received files is corrected. It can be too high,
  * because a file that was deleted and fetched again is counted twice.
  */
-async function areAllFilesRecorded(id: PublicationIdentifier) {
+async function checkRecordsAndCorrectCount(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
   const unfinishedCount = manifest ? getUnfinishedFiles(manifest).length : 0
   const {total = 0} = selectNow(selectDownloadPublication(id)) ?? {}
@@ -87,7 +87,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
         automaticDownload().persistState()
       }
       // A download for a single article (`filters`) fetches only some files of the edition.
-      isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield call(areAllFilesRecorded, id)))
+      isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield call(checkRecordsAndCorrectCount, id)))
     }
   } finally {
     endActions.close()

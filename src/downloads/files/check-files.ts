@@ -16,11 +16,13 @@ async function isBundleUnpacked({pages, getHtmlBundlePagePath}: AManifest) {
 /** The path to look for: the folder of an unpacked archive, otherwise the file. */
 const getExpectedPath = ({zipPath, resultingPath}: ADownloadableFile) => zipPath ?? resultingPath
 
+/** Compares the files of an edition with the content of its folders. */
 async function compareWithFolders(manifest: AManifest) {
   const files = getAllDownloadableAssets(manifest)
   const folders = new Set(files.map(file => getDir(getExpectedPath(file))))
   const pathsByFolder = await Promise.all([...folders].map(listPaths))
   const existingPaths = new Set(pathsByFolder.flat())
+  // The folder of a bundle also exists if its archive wasn't unpacked.
   if (!(await isBundleUnpacked(manifest))) existingPaths.delete(manifest.HTMLBundlePublicationFolderPath)
   const isStored = (file: ADownloadableFile) => existingPaths.has(getExpectedPath(file))
   return {present: files.filter(isStored), missing: files.filter(file => !isStored(file))}

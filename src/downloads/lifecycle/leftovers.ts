@@ -32,14 +32,14 @@ import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder
  * of complete editions.
  */
 export const removeLeftovers = withRemovalTracking(async () => {
-  const isRemoved = createRemovalCheck()
+  const wasRemovedMeanwhile = createRemovalCheck()
   // Removing an edition deletes its record before its files. Without this wait, the record would be restored here.
   await waitForRemovals()
   const recordsBefore = getRecords()
   if (!(await canDetectLeftovers())) return
   try {
     const manifests = await readManifests()
-    await restoreOrRemoveUnrecordedEditions(manifests, recordsBefore, isRemoved)
+    await restoreOrRemoveUnrecordedEditions(manifests, recordsBefore, wasRemovedMeanwhile)
     await removeUnusedTransferFiles(await removeUnusedFolders(manifests))
     await removeUnreportableDownloads()
   } catch (error) {
@@ -65,10 +65,10 @@ const getRecords = () => selectNow(({download}) => download.publications)
 async function restoreOrRemoveUnrecordedEditions(
   manifests: Manifests,
   recordsBefore: PublicationDownloadStates,
-  isRemoved: RemovalCheck,
+  wasRemovedMeanwhile: RemovalCheck,
 ) {
   await Promise.all(
-    [...manifests].map(([publicationId, manifest]) => restoreRecord(isRemoved, manifest, recordsBefore[publicationId])),
+    [...manifests].map(([publicationId, manifest]) => restoreRecord(wasRemovedMeanwhile, manifest, recordsBefore[publicationId])),
   )
   const unrecordedIds = [...manifests.keys()].filter(
     publicationId => !recordsBefore[publicationId] && !getRecords()[publicationId],
@@ -80,7 +80,7 @@ async function restoreOrRemoveUnrecordedEditions(
  * Restores the record of an edition whose manifest is marked as complete. `downloadToken` and `contentPackageId` are taken from
  * an existing record or from the publication lists.
  */
-async function restoreRecord(isRemoved: RemovalCheck, manifest?: AManifest, recordBefore?: PublicationDownloadState) {
+async function restoreRecord(wasRemovedMeanwhile: RemovalCheck, manifest?: AManifest, recordBefore?: PublicationDownloadState) {
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
   // Old releases marked only the records as complete, not the manifests.
@@ -93,7 +93,7 @@ async function restoreRecord(isRemoved: RemovalCheck, manifest?: AManifest, reco
   if (isRecorded || (await checkFiles(manifest)).missing.length) return
   // The edition may have been removed or requested in the meantime.
   const record = getRecords()[publicationId]
-  if (isRemoved(publicationId) || record?.isDownloading) return
+  if (wasRemovedMeanwhile(publicationId) || record?.isDownloading) return
   const identifiers = record ?? selectNow(state => selectPublicationById(state, publicationId))
   if (!identifiers) return
   const {downloadToken, contentPackageId} = identifiers as PublicationIdentifier
@@ -107,18 +107,25 @@ function isIncomplete({publicationId}: PublicationIdentifier) {
   return !isDownloaded && !isSingleArticleOpen
 }
 
+/** Returns the ids of all known editions, except those whose folders must not be touched. */
+function findEditionsToClean(recordedIds: PublicationIdentifier[], manifests: Manifests) {
+  const listedPublications = selectAllPublicationIterator(selectNow(selectContentPackagePublications))
+  const publicationIds = [...listedPublications, ...recordedIds].map(({publicationId}) => publicationId)
+  const idsToClean = new Set([...publicationIds, ...selectNow(selectPublicationIdsOfFiles)])
+  for (const id of recordedIds) {
+    // Without a manifest, it is unknown which folder the edition uses.
+    const isFolderUnknown = !manifests.get(id.publicationId)
+    if (isFolderUnknown || isPubInUse(id)) idsToClean.delete(id.publicationId)
+  }
+  return [...idsToClean]
+}
+
 /** Deletes the folders of editions without a download record, and of replaced versions. Returns the remaining folders. */
 async function removeUnusedFolders(manifests: Manifests) {
   const recordedIds = selectNow(selectDownloadPublicationIdentifiers)
   const currentFolders = recordedIds.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
-  // Without a manifest, it is unknown which folder the edition uses.
-  const skippedIds = recordedIds.filter((id, index) => !currentFolders[index] || isPubInUse(id))
-
-  const listedPublications = selectAllPublicationIterator(selectNow(selectContentPackagePublications))
-  const publicationIds = [...listedPublications, ...recordedIds].map(({publicationId}) => publicationId)
-  const idsToClean = new Set([...publicationIds, ...selectNow(selectPublicationIdsOfFiles)])
-  for (const {publicationId} of skippedIds) idsToClean.delete(publicationId)
-  const folders = await findFoldersOf([...idsToClean])
+  const idsToClean = findEditionsToClean(recordedIds, manifests)
+  const folders = await findFoldersOf(idsToClean)
   await Promise.all(folders.filter(folder => !currentFolders.includes(folder)).map(deleteFromDataFolder))
   // Cached data may describe a version that another window has replaced.
   for (const publicationId of idsToClean) dropCachedEdition(publicationId)

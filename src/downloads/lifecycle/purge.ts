@@ -49,8 +49,8 @@ const getIssueTime = (publication: PublicationRecord) => Date.parse(publication.
  */
 function getRetentionStart(publication: PublicationRecord) {
   const issueTime = getIssueTime(publication)
-  const {askedAt = 0} = selectNow(selectDownloadPublication(publication)) ?? {}
-  return askedAt - issueTime > DAY_MILLIS ? askedAt : issueTime
+  const {askedAt: downloadTime = 0} = selectNow(selectDownloadPublication(publication)) ?? {}
+  return downloadTime - issueTime > DAY_MILLIS ? downloadTime : issueTime
 }
 
 function selectEditionsToRemove(publications: PublicationRecord[]) {

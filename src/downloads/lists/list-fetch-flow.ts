@@ -3,6 +3,7 @@ import {call, delay, fork, putResolve, race, select, take} from 'redux-saga/effe
 
 import type {PublicationListReply} from '#/backend/data-service'
 import {getPublicationList} from '#/backend/data-service'
+import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {watchScope} from '#/backend/request-scope'
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
@@ -31,7 +32,7 @@ import {stateShared} from '#/core/store/shared-state'
 import {catchAndLog} from '#/core/store/watchers'
 import {deletePublicationThumbs} from '#/downloads/actions'
 import {downloadPublicationThumb} from '#/downloads/covers/covers'
-import {ActionService} from '#/downloads/lists/busy-keys'
+import {ActionService as runningFetches} from '#/downloads/lists/busy-keys'
 import {
   cleanupOldCpPubListAfterFetchingCpPubList as removeOutdatedAndUnlistedEditions,
   findRenewedPublications,
@@ -41,6 +42,9 @@ import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
 const MAX_COVERS = 30
+
+const ENVIRONMENT_CHANGED: ErrorCode = 'E04003'
+const USER_OR_REGION_UNKNOWN: ErrorCode = 'E04004'
 
 /**
  * Delay in milliseconds before the covers of a new list are fetched, so that they don't slow down the app's launch. Displayed
@@ -66,16 +70,16 @@ export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<t
     list: call(fetchAndStoreList, downloadToken),
     titleChange: takeTitleChangeOrReset(),
   })
-  if (titleChange) yield call(reportFailure, new TError('E04003'))
+  if (titleChange) yield call(reportFailure, new TError(ENVIRONMENT_CHANGED))
   if (list) yield fork(catchAndLog(fetchCoversUnlessRenewed), list, downloadToken)
 }
 
 function* fetchAndStoreList(downloadToken: string) {
   const busyKey = `FETCH_PUBLICATION_LIST_${downloadToken}`
   const isPreviousFetchDone = (action: unknown) => unblockFetchPublications.match(action) && action.payload === downloadToken
-  if (ActionService.isBusy(busyKey)) yield take(isPreviousFetchDone)
+  if (runningFetches.isBusy(busyKey)) yield take(isPreviousFetchDone)
   try {
-    ActionService.addAction(busyKey)
+    runningFetches.addAction(busyKey)
     FileLog.log('fetchPublicationListFlow')
     const list: ContentPackages = yield call(fetchList, downloadToken)
     const renewed: PublicationRecord[] = yield call(findRenewedPublications, list, downloadToken)
@@ -89,7 +93,7 @@ function* fetchAndStoreList(downloadToken: string) {
   } catch (error) {
     yield call(reportFailure, error)
   } finally {
-    ActionService.removeAction(busyKey)
+    runningFetches.removeAction(busyKey)
     yield putResolve(unblockFetchPublications(downloadToken))
   }
 }
@@ -99,20 +103,20 @@ function* fetchList(downloadToken: string) {
   const userId: number = yield select(selectUserId)
   const isPreview: boolean = yield select(selectIsPreview)
   const format: EReadingFormat = yield select(selectPreferredReadingFormat)
-  if (!userId || !downloadToken) throw new TError('E04004').withAlert()
+  if (!userId || !downloadToken) throw new TError(USER_OR_REGION_UNKNOWN).withAlert()
 
   const {contentPackages}: PublicationListReply = yield call(getPublicationList, downloadToken, isPreview, userId, format)
   const list = transformBackendPublicationListToInternalPublicationsDict(contentPackages, downloadToken)
   // If the backend environment was changed during the request, the list belongs to the previous environment.
-  if (getWebreaderUrl() !== webreaderUrl) throw new TError('E04003').withAlert()
+  if (getWebreaderUrl() !== webreaderUrl) throw new TError(ENVIRONMENT_CHANGED).withAlert()
   return list
 }
 
 function* storeList(list: ContentPackages, downloadToken: string) {
   const downloadedPublications: PublicationRecord[] = yield select(selectPartialDownloadedPublications)
   const tokens: string[] = yield select(selectAllDownloadTokens)
-  const publicationsToPurge: PublicationRecord[] = yield select(selectAllPublicationsToPurge)
-  yield putResolve(deletePublicationThumbs(publicationsToPurge))
+  const publicationsOfUnusedLists: PublicationRecord[] = yield select(selectAllPublicationsToPurge)
+  yield putResolve(deletePublicationThumbs(publicationsOfUnusedLists))
   yield putResolve(
     fetchPublicationsSuccess({
       contentPackagePublications: list,

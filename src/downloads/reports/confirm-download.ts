@@ -14,6 +14,7 @@ import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {selectNow} from '#/downloads/state/select-now'
 
+/** The status of the edition in the form that the backend expects. */
 function getStatusHistory(id: PublicationIdentifier): ConfirmDownloadBody['downloadPublicationStatusHistory'] {
   const publication = selectNow(selectPublication(id))
   if (!publication) return undefined

@@ -39,10 +39,10 @@ export async function fetchMissingFiles(id: PublicationIdentifier, manifest: AMa
   if (!canBeFetched(id) || selectNow(selectIsOutdated(id))) return
   // Waits until a removal of the edition has ended, in this window or in another one.
   await waitForRemoval(id)
-  const isRemoved = createRemovalCheck()
+  const wasRemovedMeanwhile = createRemovalCheck()
   const {missing} = await withEditionLock(id, () => checkFiles(manifest))
   // The user has closed the edition and removed it during the check.
-  if (isRemoved(id.publicationId)) return
+  if (wasRemovedMeanwhile(id.publicationId)) return
   if (missing.length) {
     alertMissingFiles(id)
     await Store.dispatch(addToPubQueue({id, openAfterDownloading: false, downloadType: EDownloadType.MANUAL_DOWNLOAD}))

@@ -31,6 +31,7 @@ function createFileStatesReducer({start, success, fail, unzipped, deleteForPubli
     if (deleteForPublication) builder.addCase(deleteForPublication, (states, {payload}) => withoutPublication(states, payload))
     if (deleteOne) builder.addCase(deleteOne, (states, {payload}) => void delete states[payload])
     builder
+      // The payload lists several of the actions above.
       .addCase(actions.recordFiles, (states, {payload}) => payload.reduce(reducer, states))
       .addCase(reset, () => ({}))
       .addCase(actions.downloadReset, () => ({}))

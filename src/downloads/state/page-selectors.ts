@@ -38,6 +38,7 @@ const areAssetsStored = (assetIds: string[], format: EManifestFormat | undefined
   return assetIds.every(assetId => finishedDownload(files[assetId]))
 }
 
+/** Whether all files are stored that are needed to display a page, including the images of its articles. */
 export const selectPageIsDownloaded =
   (id: Id, page: ManifestPage, pageAssetIds: string[], format?: EManifestFormat) =>
   (state: WithDownloads): boolean => {

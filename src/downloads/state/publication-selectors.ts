@@ -46,8 +46,10 @@ export const selectHasLatestVersion = (id: Id) => (state: WithDownloads & WithPu
   const canCompareVersions = id.downloadToken && config.kiosk.showEditionVersionUpdate
   if (!isDownloaded || !canCompareVersions) return Boolean(isDownloaded)
   const offeredVersion = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]?.version
-  // An invalid version doesn't count as newer.
-  return !version || !(parseInt(String(offeredVersion), 10) > version)
+  if (!version) return true
+  // Always false if the offered version is invalid.
+  const isNewerOffered = parseInt(String(offeredVersion), 10) > version
+  return !isNewerOffered
 }
 
 /** The version of an edition in the catalogue. */

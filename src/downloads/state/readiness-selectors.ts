@@ -38,7 +38,7 @@ export const selectPublicationIsReady =
     return (
       pages.every(page => selectPageIsDownloaded(id, page, manifest.getPageAssetsIds(page))(state)) &&
       isReaderUnpacked(id, manifest)(state) &&
-      editionFileIds.every(file => finishedDownload(state.download.contentItems[file]))
+      editionFileIds.every(fileId => finishedDownload(state.download.contentItems[fileId]))
     )
   }
 

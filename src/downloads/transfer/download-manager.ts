@@ -69,10 +69,12 @@ function reportRetry({file, number, previous}: Attempt) {
  */
 const cancelledFiles = new WeakSet<ADownloadableFile>()
 
+/** Fetches a file. After an error, it is tried again until the attempts are used up. */
 async function tryToFetch(attempt: Attempt): Promise<void> {
   const {previous} = attempt
   if (cancelledFiles.has(attempt.file)) throw createCancellationError()
   const startedAt = Date.now()
+  // After a long transfer, the file gets new attempts.
   const isPreviousAttemptOld = startedAt - attempt.lastAttemptAt > AUTHORISATION_LIFE_TIME
   const number = isPreviousAttemptOld ? 0 : attempt.number
   if (number > NUM_RETRIES_FILE_DOWNLOAD) throw createTransferError(previous)

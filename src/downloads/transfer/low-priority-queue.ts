@@ -57,6 +57,7 @@ export async function fetchWhenSlotIsFree<Reply>(file: ADownloadableFile, fetchF
   })
   const startTime = Date.now()
   let isSlotReleased = false
+  // Called after `MAX_SLOT_TIME` or at the end of the transfer, whichever comes first.
   const releaseSlot = () => {
     if (isSlotReleased) return
     isSlotReleased = true
