@@ -227,6 +227,16 @@ test('a comment is sent even if the web page disables the field', async () => {
   await app.faults([])
 })
 
+test('a web page can use the name of its window to reload only once', async () => {
+  const {page} = await app.openSharedDevice()
+  const script = "if (window.name) document.write('Reloaded'); else { window.name = 'reloaded'; location.reload() }"
+  const headers = {'content-type': 'text/html'}
+  await app.faults([{path: '/site/latest/', headers, body: `<!doctype html><script>${script}</script>`, times: 0}])
+  await tab(page, 'Latest').click()
+  await pageOf(page, 'Latest').getByText('Reloaded').waitFor()
+  await app.faults([])
+})
+
 test('a download link in a web page saves the file, and the page stays open', async () => {
   const {page} = await app.openSharedDevice()
   const article = pageOf(page, 'Home').locator('main a[href*="/read/"]').first()

@@ -131,8 +131,9 @@ export class FramedPage {
     this.evaluate = framed.eval
     this.address = framed.location.href
     this.view.show(this)
-    // The name was only needed as the target of a form. Some pages store data in it, or expect a name only in popups.
-    framed.name = ''
+    // The name was only needed as the target of a form. Some pages expect a name only in popups. A name that the page itself has set
+    // must remain when it reloads.
+    if (framed.name === this.frame.name) framed.name = ''
     Object.assign(framed, {ReactNativeWebView: {postMessage: (data: string) => this.receive(framed, data)}})
     attachWebStorage(framed, isStored(framed.location) ? 'stored' : 'hosted')
     if (this.userAgent) {
