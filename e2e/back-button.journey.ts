@@ -87,11 +87,8 @@ const COMMENTS = '/site/comments/'
 const letterPage = `<!doctype html><a href="/site/prices">Prices</a> <a href="/site/vote">Vote</a>
   <form method="post" action="${COMMENTS}" onsubmit="setTimeout(() => this.reset())"><textarea></textarea><button>Send</button></form>`
 const THANKS = '/site/thanks/'
-/** The window doesn't receive the `submit` event of this form. */
-const hiddenForm = `<!doctype html><p id="comment"></p><script>
-  comment.attachShadow({mode: 'open'}).innerHTML =
-    '<form method="post" action="${COMMENTS}" onsubmit="event.stopPropagation()"><button>Send</button></form>'
-</script>`
+const inWebComponent = (content: string) => `<!doctype html><p><template shadowrootmode="open">${content}</template></p>`
+const stoppedForm = `<form method="post" action="${COMMENTS}" onsubmit="event.stopPropagation()"><button>Send</button></form>`
 
 const cases: [string, (page: Page) => Promise<unknown>, Parameters<typeof goBack>[1][]][] = [
   [
@@ -261,7 +258,7 @@ const cases: [string, (page: Page) => Promise<unknown>, Parameters<typeof goBack
     'an article that was opened from the response to a form in a web component',
     async page => {
       await app.faults([
-        {path: LATEST, headers: html, body: hiddenForm, times: 0},
+        {path: LATEST, headers: html, body: inWebComponent(stoppedForm), times: 0},
         {path: COMMENTS, headers: html, body: `<!doctype html><a href="${TRAINS}">Thanks</a>`, times: 0},
       ])
       await openTab(page, 'Latest')

@@ -272,15 +272,13 @@ export class FramedPage {
         target.addEventListener('submit', handleSubmit as EventListener)
       }
     }
-    const followSubmitEvents = (root: EventTarget) => root.addEventListener('submit', addLastListeners, true)
-    followSubmitEvents(page)
-    // The events of forms in web components don't reach the window.
-    const {attachShadow} = page.Element.prototype
-    page.Element.prototype.attachShadow = function (options) {
-      const root = attachShadow.call(this, options)
-      followSubmitEvents(root)
-      return root
+    page.addEventListener('submit', addLastListeners, true)
+    // The events of forms in web components don't reach the window. The click or key press with which the user sends the form does.
+    const followWebComponents = (event: Event) => {
+      const roots = event.composedPath().filter(target => target instanceof page.ShadowRoot)
+      for (const root of roots) root.addEventListener('submit', addLastListeners, true)
     }
+    for (const gesture of GESTURES) page.addEventListener(gesture, followWebComponents, true)
     // `form.submit()` emits no `submit` event.
     const {submit} = page.HTMLFormElement.prototype
     page.HTMLFormElement.prototype.submit = function () {
