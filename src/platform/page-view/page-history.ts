@@ -20,21 +20,27 @@ type PageWindow = Window & typeof globalThis
 
 const TEXT_FIELDS = 'input:is([type=email], [type=search], [type=tel], [type=text], [type=url], :not([type])), textarea'
 
-const findTextFields = ({document}: Window) => Array.from(document.querySelectorAll<HTMLInputElement>(TEXT_FIELDS))
+/** Returns the text fields of a page, also those in web components. */
+const findTextFields = (root: ParentNode): HTMLInputElement[] =>
+  Array.from(root.querySelectorAll('*')).flatMap(element => {
+    if (element.shadowRoot) return findTextFields(element.shadowRoot)
+    return element.matches(TEXT_FIELDS) ? (element as HTMLInputElement) : []
+  })
 
 /** The state is copied, because the page's own object would keep the whole page in memory. */
 export function savePageState(entry: HistoryEntry, page: Window) {
-  const texts = findTextFields(page).map(({name, value}) => ({name, value}))
+  const texts = findTextFields(page.document).map(({name, value}) => ({name, value}))
   entry.left = {state: structuredClone(page.history.state), scrollY: page.scrollY, texts}
 }
 
-const namesOf = (texts: FieldText[]) => JSON.stringify(texts.map(({name}) => name))
-
-/** Copies the text that the user has typed on one page to the entry of another page, if that page has the same fields. */
+/** Copies the text that the user has typed on one page to the fields with the same names on another page. */
 export function copyTexts(source: HistoryEntry, target?: HistoryEntry) {
-  if (!source.left || !target?.left) return
-  const hasSameFields = namesOf(source.left.texts) === namesOf(target.left.texts)
-  if (hasSameFields) target.left.texts = source.left.texts
+  const typedTexts = [...(source.left?.texts ?? [])]
+  for (const text of target?.left?.texts ?? []) {
+    const index = typedTexts.findIndex(({name}) => name === text.name)
+    // Several fields can have the same name, so each text is used only once.
+    if (index >= 0) text.value = typedTexts.splice(index, 1)[0]!.value
+  }
 }
 
 /** Called before the iframe of a page is removed, because some pages save and restore their scroll position themselves. */
@@ -82,7 +88,7 @@ export function restorePage(page: Window, entry: HistoryEntry) {
   page.history.replaceState(left.state, '')
   restoreScrollPosition(page as PageWindow, left.scrollY)
   page.document.addEventListener('DOMContentLoaded', () => {
-    const fields = findTextFields(page)
+    const fields = findTextFields(page.document)
     if (fields.length === left.texts.length) fields.forEach((field, index) => (field.value = left.texts[index]!.value))
   })
 }
