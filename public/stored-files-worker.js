@@ -276,9 +276,16 @@ const askWindow = (client, framedPage) =>
  * undefined. `isFirstRequest` is true for the request with which the app opens a page in a new iframe.
  */
 const findView = async ({url, referrer}) => {
-  const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
-  const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => askWindow(client, {url, referrer}))
-  return Promise.any(answers).catch(() => undefined)
+  const clients = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
+  const windows = clients.filter(({frameType}) => frameType === 'top-level')
+  const answers = windows.map(client => askWindow(client, {url, referrer}))
+  // Another window may display the same page, and reply before the window that is opening it. Only that window knows the headers.
+  // Windows in the background may be frozen, so this doesn't wait for them.
+  const visible = answers.filter((_, index) => windows[index].visibilityState === 'visible')
+  const first = visible.map(async answer => ((await answer).isFirstRequest ? answer : Promise.reject()))
+  return Promise.any(first)
+    .catch(() => Promise.any(answers))
+    .catch(() => undefined)
 }
 
 // Browsers don't allow changing the `User-Agent` header, so the web view's user agent is sent as `X-User-Agent`.

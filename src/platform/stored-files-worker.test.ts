@@ -100,9 +100,11 @@ async function ask(path: string, mode?: string) {
 type Question = {framedPage: {url: string}}
 /** Simulates the app, which recognizes all pages in iframes except "/elsewhere" as its own web views. */
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
-  setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : settings), busyFor)
+  setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : (replies.shift() ?? settings)), busyFor)
 let busyFor = 0
 let settings = {}
+/** Replies of several windows, if they differ. */
+let replies: object[] = []
 let address = '/'
 
 /** Simulates the origin private file system (OPFS). Returns a file for every name. */
@@ -358,6 +360,13 @@ test.each([
   await openFrame('/page', {}, 'response', 'POST')
   settings = {}
   expect(lastCredentials).toBe(credentials)
+})
+
+test('uses the reply of the window that is opening the page, even if another window with the same page replies first', async () => {
+  windows = ['top-level', 'top-level']
+  replies = [{}, {isFirstRequest: true}]
+  await openFrame('/page', {}, 'new page', 'POST')
+  expect(lastCredentials).toBe('same-origin')
 })
 
 test('does not wait for replies from windows that don’t display the app', async () => {
