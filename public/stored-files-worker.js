@@ -355,7 +355,8 @@ const findUtf16 = ([first, second], type) => {
 const PROLOGUE = /^(\xef\xbb\xbf)?(\s|<\?[^>]*>|<!--[^]*?-->|<!doctype[^>]*>)*/i
 
 /** Comments, tags, and elements whose text isn't displayed. The last match may be incomplete. */
-const WITHOUT_TEXT = /<!--[^]*?(-->|$)|<(script|style|title|noscript|template)\b[^]*?(<\/\2|$)|<[^>]*(>|$)/gi
+const WITHOUT_TEXT =
+  /<!--[^]*?(-->|$)|<(script|style|title|noscript|template(?![^>]*shadowrootmode))\b[^]*?(<\/\2|$)|<[^>]*(>|$)/gi
 
 /** Letters, or four bytes that aren't ASCII. A byte-order mark has at most three. */
 const TEXT = /\w|[^\0-\x7f]{4}/

@@ -332,6 +332,7 @@ const sendParts = (parts: string[], end: typeof breakOff | typeof wait) =>
 test.each([
   ['text', '<h1>Letters</h1>'],
   ['text without ASCII letters', '<h1>Γράμματα</h1>'],
+  ['text in a web component', '<p><template shadowrootmode="open"><h1>Letters</h1>'],
   ['a long script, which would take too long to search for text', `<script>${'let page\n'.repeat(30_000)}`],
 ])('passes on the first part of a page while the rest is missing: the part contains %s', async (_case, content) => {
   const stream = sendParts(['<!doctype html><title>Letters</title>', content], wait)
