@@ -1,7 +1,8 @@
-import {readFileSync, writeFileSync} from 'node:fs'
 import {pathToFileURL} from 'node:url'
 
 import {build} from 'esbuild'
+
+import {writeIfChanged} from './write-if-changed'
 
 export const target = 'src/web-content/page-sdk-script.ts'
 
@@ -20,10 +21,6 @@ export async function bundlePageSdk() {
   return `// Built from page-sdk/ by scripts/build-page-sdk.ts\n/* prettier-ignore */\nexport const webModuleInjectedScript = ${JSON.stringify(script)}\n`
 }
 
-/** Writes the file only if its content has changed, because file watchers react to every write. */
-export async function buildPageSdk() {
-  const text = await bundlePageSdk()
-  if (readFileSync(target, {encoding: 'utf8', flag: 'a+'}) !== text) writeFileSync(target, text)
-}
+export const buildPageSdk = async () => writeIfChanged(target, await bundlePageSdk())
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) void buildPageSdk()

@@ -3,6 +3,7 @@ import path from 'node:path'
 
 import {buildOnce, filesBelow} from './build-once'
 import {buildPageSdk} from './build-page-sdk'
+import {buildServiceWorker} from './build-service-worker'
 import {digestOf, addIntegrityChecks} from './integrity-checks'
 import {copyPdfResources, isLoadedOnDemand} from './pdf-resources'
 import {run} from './run'
@@ -54,5 +55,6 @@ export async function exportWeb(folder: string, title: string, {forDevelopers = 
 /** Builds the web version for development and tests. */
 export async function buildWeb(folder = 'dist', title = 'quillet', {isAwaited = false} = {}) {
   await buildPageSdk()
+  await buildServiceWorker()
   return buildOnce(folder, title, () => exportWeb(folder, title, {forDevelopers: true, isAwaited}))
 }

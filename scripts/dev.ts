@@ -6,6 +6,7 @@ import type {AddressInfo} from 'node:net'
 
 import {startSandbox} from '../sandbox/server'
 import {buildPageSdk} from './build-page-sdk'
+import {buildServiceWorker} from './build-service-worker'
 import {getFirstDay} from './first-day'
 import {copyPdfResources} from './pdf-resources'
 import {client, linkPrefix} from './served-title'
@@ -26,6 +27,7 @@ const bundlerPort = await findFreePort()
 const besideBundler = 'build/dev'
 
 await buildPageSdk()
+await buildServiceWorker()
 copyPdfResources(besideBundler)
 const sandbox = await startSandbox({firstDay: getFirstDay(), linkPrefix, dist: besideBundler})
 spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {

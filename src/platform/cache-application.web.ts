@@ -5,7 +5,7 @@ const keep = async () => {
   active?.postMessage('keep application')
 }
 
-/** The service worker (`public/stored-files-worker.js`) caches the app in the background. */
+/** The service worker (`service-worker/`) caches the app in the background. */
 export const cacheApplication = () => {
   if (!('serviceWorker' in navigator)) return
   setTimeout(() => void keep(), START_DELAY)

@@ -1,6 +1,6 @@
 import {answerServiceWorker} from './page-view/framed-pages'
 
-/** The service worker (`public/stored-files-worker.js`) serves stored files under this path. */
+/** The service worker (`service-worker/`) serves stored files under this path. */
 export const STORED_FILES_PATH = '/stored-files'
 
 const register = async () => {

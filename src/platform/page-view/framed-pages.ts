@@ -4,7 +4,7 @@ import {removeAfterTouch} from './touched-page'
 
 /**
  * The web pages that the app currently displays, by iframe. When an iframe loads a page of the app's origin, the service worker
- * (`public/stored-files-worker.js`) asks whether the iframe belongs to this map. If so, the worker adds the page's headers to the
+ * (`service-worker/`) asks whether the iframe belongs to this map. If so, the worker adds the page's headers to the
  * request, and inserts a script into the page that calls `attachFramedPage`.
  */
 const pages = new Map<HTMLIFrameElement, FramedPage>()

@@ -21,7 +21,7 @@ function hideServiceWorker({navigator: {serviceWorker}, Promise: PagePromise, Er
   })
 }
 
-/** Names of the app's own cache (`public/stored-files-worker.js`) and database (device settings). */
+/** Names of the app's own cache (`service-worker/`) and database (device settings). */
 const APP_NAMES = ['application', 'key-value-store']
 /** Appended if a site uses one of the app's names for its own cache or database. */
 const SITE_SUFFIX = ' of the site'

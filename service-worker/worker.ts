@@ -1,0 +1,12 @@
+/** The global object of a service worker. TypeScript takes `self` for that of any worker. */
+export const worker = self as unknown as ServiceWorkerGlobalScope
+
+export const pathOf = ({url}: {url: string}) => new URL(url).pathname
+
+export const toLatin1 = (bytes: BufferSource) => new TextDecoder('latin1').decode(bytes)
+
+/** Returns the digest in the format of the attribute `integrity`. */
+export async function digestOf(bytes: BufferSource) {
+  const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', bytes))
+  return `sha256-${btoa(String.fromCharCode(...digest))}`
+}
