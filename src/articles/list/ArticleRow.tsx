@@ -17,7 +17,7 @@ export interface RowProps<Article> {
 function Row<Article extends ListedArticle & Record<string, unknown>>(props: RowProps<Article>) {
   const {article, index, onPress, onDelete, onBookmark} = props
   const {openArticle, isDownloading} = useArticleActions(article)
-  const open = () => {
+  const handleOpen = () => {
     onPress(article, index)
     void openArticle()
   }
@@ -25,7 +25,7 @@ function Row<Article extends ListedArticle & Record<string, unknown>>(props: Row
     <SavedArticleCard
       {...getArticleTexts(article)}
       isDownloading={isDownloading}
-      onOpen={open}
+      onOpen={handleOpen}
       onDelete={onDelete && (() => onDelete(article, index))}
       onBookmark={onBookmark && (() => onBookmark(article, index))}
     />

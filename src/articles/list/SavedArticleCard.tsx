@@ -11,7 +11,7 @@ import type {getArticleTexts} from './article-texts'
 type Props = ReturnType<typeof getArticleTexts> & ArticleState & {onOpen: () => void}
 
 /** An article in a list, with its texts and a button. */
-export function SavedArticleCard({onOpen, title, superTitle, introduction, date, tag, ...state}: Props) {
+export function SavedArticleCard({onOpen, title, superTitle, introduction, date, tag, ...iconProps}: Props) {
   const styles = useStyles()
   const {tags} = useTheme().x.components.savedArticleCard
   return (
@@ -25,8 +25,8 @@ export function SavedArticleCard({onOpen, title, superTitle, introduction, date,
           <DefaultText text={date} style={styles.date} />
         </View>
       </Touchable>
-      <View style={state.onDelete || state.onBookmark ? styles.state : styles.corner}>
-        <ArticleStateIcon {...state} />
+      <View style={iconProps.onDelete || iconProps.onBookmark ? styles.state : styles.corner}>
+        <ArticleStateIcon {...iconProps} />
       </View>
     </View>
   )

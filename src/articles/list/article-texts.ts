@@ -13,12 +13,12 @@ export const getRowKey = ({publicationId, contentId}: Record<'publicationId' | '
 
 /** The texts of a row. The configuration defines which properties of the article they come from. */
 export function getArticleTexts(article: Record<string, unknown>) {
-  const day = toText(article[savedCard.date])
-  const date = day && formatDateWithLocale(getDateFromIsoString(day), DATE_FORMAT)
-  const substitute = date ? `${t('bookmarkCenter.articleFrom')} ${date}` : ''
+  const isoDate = toText(article[savedCard.date])
+  const date = isoDate && formatDateWithLocale(getDateFromIsoString(isoDate), DATE_FORMAT)
+  const fallbackTitle = date ? `${t('bookmarkCenter.articleFrom')} ${date}` : ''
   return {
     date,
-    title: toText(article[savedCard.title] ?? substitute),
+    title: toText(article[savedCard.title] ?? fallbackTitle),
     superTitle: toText(article[savedCard.superTitle]),
     introduction: toText(article[savedCard.subTitle]),
     tag: toText(article[savedCard.tag]),

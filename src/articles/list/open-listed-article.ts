@@ -26,9 +26,9 @@ export interface ListedArticle {
  * Returns the identifier of the article's edition. It includes the download token, which the backend expects when the app
  * confirms a download.
  */
-function findEdition({publicationId, contentPackageId}: ListedArticle): PublicationIdentifier {
-  const listed = selectNow(state => selectPublicationById(state, String(publicationId)))
-  const downloadToken = listed?.downloadToken ?? ''
+function getEditionIdentifier({publicationId, contentPackageId}: ListedArticle): PublicationIdentifier {
+  const edition = selectNow(state => selectPublicationById(state, String(publicationId)))
+  const downloadToken = edition?.downloadToken ?? ''
   return {publicationId: String(publicationId), contentPackageId: String(contentPackageId), downloadToken}
 }
 
@@ -39,21 +39,21 @@ function findEdition({publicationId, contentPackageId}: ListedArticle): Publicat
 export async function openListedArticle(article: ListedArticle) {
   const openRequest = createOpenRequest()
   const {publicationPageId, contentId} = article
-  const id = findEdition(article)
+  const id = getEditionIdentifier(article)
   const filters = {publicationPageId, contentId}
   const manifest = await openEdition(id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, filters)
   if (manifest && !page && !(await isAnotherVersionOffered(id))) {
-    FileLog.error('Page not found', {...id, ...filters, ...describeSearch(manifest, filters)})
+    FileLog.error('Page not found', {...id, ...filters, ...getSearchDetails(manifest, filters)})
     // If the edition is being downloaded, that download fails too and reports an error itself, so none is reported here.
     if (!selectNow(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
   return openOrDownloadArticle({id, filters, openRequest}, manifest, page)
 }
 
-const describeSearch = (manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) => ({
+const getSearchDetails = (manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) => ({
   pageCount: getWebViewPublicationPages(manifest, 0).length,
   isReplica: manifest.isReplica,
-  matchingReplicaPages: manifest.pages.filter(({content}) => content?.some(one => one.contentId === contentId)).length,
+  matchingReplicaPages: manifest.pages.filter(({content}) => content?.some(entry => entry.contentId === contentId)).length,
   matchingNonReplicaPages: manifest.pages.filter(page => page.publicationPageId === publicationPageId).length,
 })

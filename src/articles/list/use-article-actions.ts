@@ -10,12 +10,14 @@ import {type ListedArticle, openListedArticle} from './open-listed-article'
 /** Returns a function that opens the article of a row, and whether the row is waiting for the download of its article. */
 export function useArticleActions(article: ListedArticle) {
   const {publicationId, contentId} = article
-  const isBusy = useSelector(({download}: WithDownloads) => Boolean(download.publications[publicationId]?.isDownloading))
+  const isEditionDownloading = useSelector(({download}: WithDownloads) =>
+    Boolean(download.publications[publicationId]?.isDownloading),
+  )
   // The list reuses the views of rows. When a row shows another article, its state is reset.
   const [isRequested, setRequested] = useRecyclingState(false, [publicationId, contentId])
   useEffect(() => {
-    if (!isBusy) setRequested(false)
-  }, [isBusy, setRequested])
+    if (!isEditionDownloading) setRequested(false)
+  }, [isEditionDownloading, setRequested])
 
   const openArticle = async () => {
     setRequested(true)
@@ -26,5 +28,5 @@ export function useArticleActions(article: ListedArticle) {
       FileLog.error('Failed to open an article from a list', {publicationId, contentId}, error)
     }
   }
-  return {openArticle, isDownloading: isRequested && isBusy}
+  return {openArticle, isDownloading: isRequested && isEditionDownloading}
 }

@@ -42,7 +42,7 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
   openUnlessSuperseded(openRequest, () => {
     // Impatient users tap twice while the article is being downloaded. The second tap must not open the article again.
-    if (isShown(id, publicationPageId)) return
+    if (isArticleOpen(id, publicationPageId)) return
     reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, {pageNumber}, publicationPageId))
     navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
       publicationIdentifier: id,
@@ -53,11 +53,11 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
   })
 }
 
-function isShown({publicationId}: PublicationIdentifier, publicationPageId: number) {
+function isArticleOpen({publicationId}: PublicationIdentifier, publicationPageId: number) {
   const {name, params} = getCurrentRoute() ?? {}
   if (name !== EAppRouteName.SINGLE_ARTICLE_VIEWER) return false
-  const shown = params as {publicationIdentifier: PublicationIdentifier; publicationPageId: number}
-  return shown.publicationIdentifier.publicationId === publicationId && shown.publicationPageId === publicationPageId
+  const openArticle = params as {publicationIdentifier: PublicationIdentifier; publicationPageId: number}
+  return openArticle.publicationIdentifier.publicationId === publicationId && openArticle.publicationPageId === publicationPageId
 }
 
 /**

@@ -30,31 +30,31 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
   const {top, left, right} = useSafeAreaInsets()
   const {margins} = useTheme()
   const styles = useStyles()
-  const [current, setCurrent] = useState(clampIndex(activeIndex, imagesUri.length))
+  const [currentIndex, setCurrentIndex] = useState(clampIndex(activeIndex, imagesUri.length))
   const [isZoomed, setZoomed] = useState(false)
-  const [hasCaptions, setCaptions] = useState(true)
+  const [areCaptionsOpen, setCaptionsOpen] = useState(true)
   const {gesture, animatedStyle} = useModalDismissGesture(height, isZoomed, onClose)
 
-  const turnTo = (index: number) => {
-    setCurrent(index)
+  const handleIndexChange = (index: number) => {
+    setCurrentIndex(index)
     props.onIndexChange(index)
   }
   const toggleCaptions = () => {
-    setCaptions(!hasCaptions)
-    props.onCaptionToggle(!hasCaptions)
+    setCaptionsOpen(!areCaptionsOpen)
+    props.onCaptionToggle(!areCaptionsOpen)
   }
-  const positionOf = (index: number) => t('viewer.image.indicator', {currentImage: index + 1, totalImage: imagesUri.length})
-  const position = positionOf(current)
-  const upper = Math.max(top, margins.m)
+  const getPositionLabel = (index: number) => t('viewer.image.indicator', {currentImage: index + 1, totalImage: imagesUri.length})
+  const position = getPositionLabel(currentIndex)
+  const topOffset = Math.max(top, margins.m)
   return (
     <GestureDetector gesture={gesture} touchAction="pan-x">
       <Animated.View style={[styles.fill, animatedStyle]} collapsable={false}>
         <PageSwiper
           key={width}
           label={position}
-          getPageLabel={index => [positionOf(index), captions[index]].filter(Boolean).join('. ')}
-          index={current}
-          onIndexChange={turnTo}
+          getPageLabel={index => [getPositionLabel(index), captions[index]].filter(Boolean).join('. ')}
+          index={currentIndex}
+          onIndexChange={handleIndexChange}
           numberOfPreLoadingPages={1}
           hasLightPages
           isLocked={isZoomed}
@@ -66,8 +66,8 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
               caption={captions[index]}
               width={width}
               height={height}
-              isActive={index === current}
-              isZoomed={isZoomed && index === current}
+              isActive={index === currentIndex}
+              isZoomed={isZoomed && index === currentIndex}
               onZoomChange={setZoomed}
             />
           ))}
@@ -75,17 +75,20 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
         {!isZoomed && (
           <View style={styles.overlay}>
             {imagesUri.length > 1 && (
-              <DefaultText text={position} style={[styles.text, {position: 'absolute', top: upper, left: left + margins.m}]} />
+              <DefaultText
+                text={position}
+                style={[styles.text, {position: 'absolute', top: topOffset, left: left + margins.m}]}
+              />
             )}
             <Touchable
               hitSlop={12}
               activeOpacity={0.2}
               onPress={onClose}
-              style={{position: 'absolute', top: upper, right: right + margins.m}}
+              style={{position: 'absolute', top: topOffset, right: right + margins.m}}
             >
               <DefaultText text={t('viewer.image.close')} style={styles.text} />
             </Touchable>
-            <ImageViewerFooter caption={captions[current] ?? ''} isOpen={hasCaptions} onToggle={toggleCaptions} />
+            <ImageViewerFooter caption={captions[currentIndex] ?? ''} isOpen={areCaptionsOpen} onToggle={toggleCaptions} />
           </View>
         )}
       </Animated.View>

@@ -16,20 +16,20 @@ interface Props {
 }
 
 /** Maximum height of a caption, as a fraction of the screen. */
-const LONGEST = 0.6
+const MAX_CAPTION_HEIGHT = 0.6
 
 export function ImageViewerFooter({caption, isOpen, onToggle}: Props) {
   const {margins} = useTheme()
   const styles = useStyles()
   const {height} = useWindowDimensions()
   const {bottom, left, right} = useSafeAreaInsets()
-  const isShown = isOpen && caption !== ''
-  const Icon = caption === '' ? CaptionDisabled : isShown ? CaptionClose : CaptionExpand
+  const isCaptionVisible = isOpen && caption !== ''
+  const Icon = caption === '' ? CaptionDisabled : isCaptionVisible ? CaptionClose : CaptionExpand
   const insets = {paddingBottom: bottom + margins.xl, paddingLeft: left, paddingRight: right}
   return (
-    <View style={[styles.footer, insets, isShown && styles.shaded]}>
-      {isShown && (
-        <ScrollView style={{flexGrow: 0, maxHeight: height * LONGEST}}>
+    <View style={[styles.footer, insets, isCaptionVisible && styles.shaded]}>
+      {isCaptionVisible && (
+        <ScrollView style={{flexGrow: 0, maxHeight: height * MAX_CAPTION_HEIGHT}}>
           <DefaultText text={caption} style={styles.caption} />
         </ScrollView>
       )}
@@ -40,7 +40,7 @@ export function ImageViewerFooter({caption, isOpen, onToggle}: Props) {
         onPress={onToggle}
         style={styles.button}
         aria-label={t('viewer.image.caption')}
-        aria-expanded={isShown}
+        aria-expanded={isCaptionVisible}
       >
         <Icon />
       </Touchable>

@@ -13,12 +13,12 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import type {OpenedImages} from './image-set'
 import {ImageViewerCarousel} from './ImageViewerCarousel'
-import {reportGallery} from './report-gallery'
+import {reportGalleryEvent} from './report-gallery'
 import {useAllowLandscape} from './use-allow-landscape'
 
 interface Props {
   publicationIdentifier: PublicationIdentifier
-  opened: OpenedImages
+  openedImages: OpenedImages
   onClose: () => void
 }
 
@@ -55,14 +55,14 @@ export default function ImageViewerModalWrapper(props: Props) {
   )
 }
 
-function ImageViewerModal({publicationIdentifier: id, opened: {set, content}, onClose}: Props) {
+function ImageViewerModal({publicationIdentifier: id, openedImages: {images, content}, onClose}: Props) {
   const tokens = useTokens()
   useAllowLandscape()
-  const report = (event: EAnalyticsEvent) => reportGallery(event, id, set, content)
+  const report = (event: EAnalyticsEvent) => reportGalleryEvent(event, id, images, content)
 
   const reportOpening = useEffectEvent(() => {
-    const {length: uriLength} = set.imagesUri
-    const {length: captionsLength} = set.captions
+    const {length: uriLength} = images.imagesUri
+    const {length: captionsLength} = images.captions
     if (uriLength !== captionsLength) {
       const message = `The number of captions (${captionsLength}) does not match the number of images (${uriLength})`
       ImageViewerLogger.warn({action: 'COMPARE_URI_AND_CAPTIONS_LENGTH', message, debugInfo: {captionsLength, uriLength}})
@@ -83,7 +83,7 @@ function ImageViewerModal({publicationIdentifier: id, opened: {set, content}, on
     <GestureHandlerRootView style={[styles.fill, {backgroundColor: tokens.ColorBackgroundBackdrop}]}>
       <SafeAreaProvider>
         <ImageViewerCarousel
-          images={set}
+          images={images}
           onClose={onClose}
           onIndexChange={index => {
             report(EAnalyticsEvent.VIEW_IMAGE_GALLERY)

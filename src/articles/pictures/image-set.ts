@@ -16,16 +16,16 @@ export interface ImageSet {
 
 /** The images that are open in the image viewer. */
 export interface OpenedImages {
-  set: ImageSet
+  images: ImageSet
   /** The article that contains the images. */
   content?: ManifestContent
 }
 
-const isShown = (item: ContentItem) => isImage(item) && !isAuthorImage(item) && !isAdvertImage(item)
+const isArticleImage = (item: ContentItem) => isImage(item) && !isAuthorImage(item) && !isAdvertImage(item)
 
 /** The images of an article in order, except photos of authors and advertisements. */
-export function imagesOfContent(items: ContentItem[] = [], getPath: (item: ContentItem) => string): ImageSet {
-  const images = items.filter(isShown).sort((a, b) => (a.position ?? 0) - (b.position ?? 0))
+export function getArticleImages(items: ContentItem[] = [], getPath: (item: ContentItem) => string): ImageSet {
+  const images = items.filter(isArticleImage).sort((a, b) => (a.position ?? 0) - (b.position ?? 0))
   return {imagesUri: images.map(item => toFileUri(getPath(item))), captions: images.map(({caption}) => caption), activeIndex: 0}
 }
 
@@ -34,14 +34,14 @@ interface NamedImage {
   caption?: string
 }
 
-const withoutDots = (path: string) => path.replace(/(^|\/)(\.\/)+/g, '$1')
+const removeDotSegments = (path: string) => path.replace(/(^|\/)(\.\/)+/g, '$1')
 
 /**
  * Creates an image set from the relative paths that a web page sends. If a path leads out of the edition's `folder`, its URI is
  * empty.
  */
-export const imagesOfPage = (images: NamedImage[], folder: string, activeIndex = 0): ImageSet => ({
-  imagesUri: images.map(({path}) => (isSafeRelativePath(withoutDots(path)) ? toFileUri(`${folder}/${path}`) : '')),
+export const createPageImages = (images: NamedImage[], folder: string, activeIndex = 0): ImageSet => ({
+  imagesUri: images.map(({path}) => (isSafeRelativePath(removeDotSegments(path)) ? toFileUri(`${folder}/${path}`) : '')),
   captions: images.map(({caption}) => caption),
   activeIndex,
 })

@@ -9,11 +9,20 @@ import {selectNow} from '#/downloads/state/select-now'
 import type {ImageSet} from './image-set'
 
 /** Reports an analytics event about images. Includes their article if it is known. */
-export function reportGallery(event: EAnalyticsEvent, id: PublicationIdentifier, set: ImageSet, content?: ManifestContent) {
-  const item = content?.contentItems?.[0]?.id
-  if (content && item) {
-    return reportEvent(publicationAnalyticsEnricher(id).getFullContentItemInViewEvent(event, content.contentId, item))
+export function reportGalleryEvent(
+  event: EAnalyticsEvent,
+  id: PublicationIdentifier,
+  images: ImageSet,
+  content?: ManifestContent,
+) {
+  const contentItemId = content?.contentItems?.[0]?.id
+  if (content && contentItemId) {
+    return reportEvent(publicationAnalyticsEnricher(id).getFullContentItemInViewEvent(event, content.contentId, contentItemId))
   }
-  const facts = {imagePath: set.imagesUri[0], caption: set.captions[0], publicationMetadata: selectNow(selectPublication(id))}
-  reportEvent(event, facts)
+  const parameters = {
+    imagePath: images.imagesUri[0],
+    caption: images.captions[0],
+    publicationMetadata: selectNow(selectPublication(id)),
+  }
+  reportEvent(event, parameters)
 }

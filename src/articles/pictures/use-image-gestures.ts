@@ -2,7 +2,7 @@ import {Gesture} from 'react-native-gesture-handler'
 import {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
 import {scheduleOnRN} from 'react-native-worklets'
 
-import {clampScale, clampShift, MIN_SCALE, PAN_SENSITIVITY, ZOOM_SCALE} from './zoom'
+import {clampScale, clampOffset, MIN_SCALE, PAN_SENSITIVITY, ZOOM_SCALE} from './zoom'
 
 interface Options {
   width: number
@@ -18,7 +18,7 @@ export function useImageGestures({width, height, isZoomed, onZoomChange}: Option
   const savedScale = useSharedValue(MIN_SCALE)
   const [x, y, savedX, savedY] = [useSharedValue(0), useSharedValue(0), useSharedValue(0), useSharedValue(0)]
 
-  const resetShift = () => {
+  const resetOffset = () => {
     x.set(withTiming(0))
     y.set(withTiming(0))
     savedX.set(0)
@@ -27,19 +27,19 @@ export function useImageGestures({width, height, isZoomed, onZoomChange}: Option
   const resetZoom = () => {
     scale.set(withTiming(MIN_SCALE))
     savedScale.set(MIN_SCALE)
-    resetShift()
+    resetOffset()
     onZoomChange(false)
   }
-  const endPinch = (zoomed: boolean) => {
-    if (!zoomed) resetShift()
-    onZoomChange(zoomed)
+  const handlePinchEnd = (isEnlarged: boolean) => {
+    if (!isEnlarged) resetOffset()
+    onZoomChange(isEnlarged)
   }
-  const shiftTo = (nextX: number, nextY: number) => {
+  const moveTo = (nextX: number, nextY: number) => {
     'worklet'
-    x.set(clampShift(nextX, width, scale.get()))
-    y.set(clampShift(nextY, height, scale.get()))
+    x.set(clampOffset(nextX, width, scale.get()))
+    y.set(clampOffset(nextY, height, scale.get()))
   }
-  const keepShift = () => {
+  const saveOffset = () => {
     'worklet'
     savedX.set(x.get())
     savedY.set(y.get())
@@ -59,21 +59,21 @@ export function useImageGestures({width, height, isZoomed, onZoomChange}: Option
     .onUpdate(event => scale.set(clampScale(savedScale.get() * event.scale)))
     .onEnd(() => {
       savedScale.set(scale.get())
-      const zoomed = scale.get() > MIN_SCALE
-      if (zoomed) {
-        shiftTo(x.get(), y.get())
-        keepShift()
+      const isEnlarged = scale.get() > MIN_SCALE
+      if (isEnlarged) {
+        moveTo(x.get(), y.get())
+        saveOffset()
       }
-      scheduleOnRN(endPinch, zoomed)
+      scheduleOnRN(handlePinchEnd, isEnlarged)
     })
   const pan = Gesture.Pan()
     .enabled(isZoomed)
     .maxPointers(1)
-    .onStart(keepShift)
+    .onStart(saveOffset)
     .onUpdate(({translationX, translationY}) =>
-      shiftTo(savedX.get() + PAN_SENSITIVITY * translationX, savedY.get() + PAN_SENSITIVITY * translationY),
+      moveTo(savedX.get() + PAN_SENSITIVITY * translationX, savedY.get() + PAN_SENSITIVITY * translationY),
     )
-    .onEnd(keepShift)
+    .onEnd(saveOffset)
 
   const animatedStyle = useAnimatedStyle(() => ({
     transform: [{scale: scale.get()}, {translateX: x.get()}, {translateY: y.get()}],

@@ -11,12 +11,12 @@ export const ZOOM_SCALE = 3
 export const PAN_SENSITIVITY = 0.5
 /** Distance of a downward drag after which the viewer closes. The images fade until this distance is reached. */
 const DISMISS_THRESHOLD = 100
-const FAST_SWIPE = 500
-const FADE = 0.2
+const DISMISS_VELOCITY = 500
+const MAX_FADE = 0.2
 
-const clamp = (value: number, from: number, to: number) => {
+const clamp = (value: number, min: number, max: number) => {
   'worklet'
-  return Math.min(Math.max(value, from), to)
+  return Math.min(Math.max(value, min), max)
 }
 
 export const clampScale = (scale: number) => {
@@ -25,18 +25,18 @@ export const clampScale = (scale: number) => {
 }
 
 /** Limits the movement of a zoomed image, so that no empty space appears beside it. `size` is the window's width or height. */
-export const clampShift = (shift: number, size: number, scale: number) => {
+export const clampOffset = (offset: number, size: number, scale: number) => {
   'worklet'
   const limit = (size * (scale - 1)) / (2 * scale)
-  return clamp(shift, -limit, limit)
+  return clamp(offset, -limit, limit)
 }
 
-export const isDismissed = (way: number, speed = 0) => {
+export const shouldDismiss = (distance: number, velocity = 0) => {
   'worklet'
-  return speed > FAST_SWIPE || way > DISMISS_THRESHOLD
+  return velocity > DISMISS_VELOCITY || distance > DISMISS_THRESHOLD
 }
 
-export const getDismissOpacity = (way: number) => {
+export const getDismissOpacity = (distance: number) => {
   'worklet'
-  return 1 - FADE * Math.min(way / DISMISS_THRESHOLD, 1)
+  return 1 - MAX_FADE * Math.min(distance / DISMISS_THRESHOLD, 1)
 }

@@ -41,30 +41,31 @@ export default function SearchScreen() {
     query,
     publicationIdentifier,
   )
-  const found = data?.pages[0]?.articles ?? []
-  const message = getSearchMessage({hasInternet, query, isLoading, error, count: found.length})
+  const firstPageArticles = data?.pages[0]?.articles ?? []
+  const message = getSearchMessage({hasInternet, query, isLoading, error, count: firstPageArticles.length})
 
   // Screen readers ignore results that appear while the user is typing, so the message or the first result is announced.
-  const news = message?.description ?? (found[0] && t('search.firstResult', getArticleTexts(found[0])))
+  const announcement =
+    message?.description ?? (firstPageArticles[0] && t('search.firstResult', getArticleTexts(firstPageArticles[0])))
   useEffect(() => {
-    if (news) announceForAccessibility(news)
-  }, [news, query])
+    if (announcement) announceForAccessibility(announcement)
+  }, [announcement, query])
 
-  const change = (next: string) => {
-    setText(next)
-    if (next === '') reportEvent(EAnalyticsEvent.CLEARED_SEARCH_BAR)
+  const handleTextChange = (newText: string) => {
+    setText(newText)
+    if (newText === '') reportEvent(EAnalyticsEvent.CLEARED_SEARCH_BAR)
   }
   return (
     <FlexViewWithBackground backgroundColor={tokens.ColorSearchScreenBackgroundcolor}>
       <SearchHeader />
       <View style={styles.bar}>
-        <SearchBar text={text} onChange={change} />
+        <SearchBar text={text} onChange={handleTextChange} />
       </View>
       {message && <SearchMessage {...message} onRefresh={() => void refetch()} refreshing={isRefetching} />}
       <ArticleList
         articles={data?.pages.flatMap(({articles}) => articles) ?? []}
         renderRow={(article, index) => (
-          <ArticleRow article={article} index={index} onPress={found => reportOpening(found, query)} />
+          <ArticleRow article={article} index={index} onPress={firstPageArticles => reportOpening(firstPageArticles, query)} />
         )}
         onEndReached={() => {
           if (hasNextPage && !isFetchingNextPage) void fetchNextPage()

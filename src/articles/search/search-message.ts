@@ -12,10 +12,10 @@ interface Situation {
 
 /** The message above the results, if any. */
 export function getSearchMessage({hasInternet, query, isLoading, error, count}: Situation) {
-  const message = (name: string) => ({description: t(`search.error.${name}`)})
-  if (hasInternet === false) return {title: t('errors.noInternet.title'), ...message('noInternet')}
+  const createMessage = (name: string) => ({description: t(`search.error.${name}`)})
+  if (hasInternet === false) return {title: t('errors.noInternet.title'), ...createMessage('noInternet')}
   if (!query || isLoading) return undefined
-  if (!error) return count === 0 ? message('noArticleFound') : undefined
+  if (!error) return count === 0 ? createMessage('noArticleFound') : undefined
   if (isBackendProblem(error) && error.status === 401) return undefined
-  return message(isBackendProblem(error) && error.status === 403 ? 'userNotLoggedIn' : 'fetchingError')
+  return createMessage(isBackendProblem(error) && error.status === 403 ? 'userNotLoggedIn' : 'fetchingError')
 }

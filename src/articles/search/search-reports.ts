@@ -24,6 +24,6 @@ export function reportOpening(article: FoundArticle, query: string) {
   const {contentId, publicationId, publicationPageId, contentPackageId, contentReference} = article
   const state = Store.getState<WithPublicationLists>()
   const publicationMetadata = state && selectPublicationById(state, String(publicationId))
-  const facts = {contentId, publicationId, publicationPageId, contentPackageId, contentReference}
-  reportEvent(EAnalyticsEvent.CLICKED_SEARCH_ARTICLE, {...facts, publicationMetadata, query})
+  const articleIds = {contentId, publicationId, publicationPageId, contentPackageId, contentReference}
+  reportEvent(EAnalyticsEvent.CLICKED_SEARCH_ARTICLE, {...articleIds, publicationMetadata, query})
 }

@@ -8,22 +8,22 @@ import {config} from '#/core/config/config'
 import {defaultPagination} from '#/core/config/groups/articles'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 
-const FRESH_FOR = 5 * 60 * 1000
+const STALE_AFTER_MILLIS = 5 * 60 * 1000
 
 /** Loads search results page by page, from all editions or from a single one. */
 export function useSearchQuery(search: string, edition?: Partial<PublicationIdentifier>) {
-  const region = useSelector(selectRegionCode)
-  const supplements = useSelector(selectHorsSeriesCode)
+  const regionCode = useSelector(selectRegionCode)
+  const supplementsCode = useSelector(selectHorsSeriesCode)
   const preferredFormat = useSelector(selectPreferredReadingFormat)
   const publicationId = edition?.publicationId
-  const contentGroups = publicationId ? [edition.downloadToken || region] : [region, supplements]
+  const contentGroups = publicationId ? [edition.downloadToken || regionCode] : [regionCode, supplementsCode]
   return useInfiniteQuery({
     queryKey: ['searchArticleList', {search, publicationId, sortBy: config.search.queryParams.sortBy}],
     queryFn: ({pageParam: page, signal}) =>
       requestSearchArticleList({q: search, contentGroups, preferredFormat, page, publicationId}, signal),
     initialPageParam: defaultPagination.page,
     getNextPageParam: ({page, totalPages}) => (page < totalPages ? page + 1 : undefined),
-    staleTime: FRESH_FOR,
+    staleTime: STALE_AFTER_MILLIS,
     refetchOnWindowFocus: false,
     retry: 1,
     retryDelay: 1000,

@@ -21,7 +21,7 @@ interface ShareResult {
  * Converts an image that a web page provides. Only data URIs are accepted, so that the page can't share files of the device.
  * Slashes in the file name are replaced, so that it can't contain a path.
  */
-const toFiles = ({filename, dataURI}: SharedImage) =>
+const toSharedFiles = ({filename, dataURI}: SharedImage) =>
   dataURI.startsWith('data:') ? {urls: [dataURI], fileNames: [filename.replace(/[/\\]+/g, ' ')]} : {}
 
 /** Opens the share sheet. If the platform has none, the text is copied and the user is informed. */
@@ -41,7 +41,7 @@ export async function openNativeSharingDialog(
   const subject = title || t('sharing.title', {clientName: config.appName})
   const text = message ? `${message}\n\n${url}` : url
   try {
-    const result = await shareText({title: subject, subject, message: text, ...(image && toFiles(image))})
+    const result = await shareText({title: subject, subject, message: text, ...(image && toSharedFiles(image))})
     return {success: result.success, activityType: result.message}
   } catch (error) {
     if (!isIos() && String(error).includes('User did not share')) return {success: true}

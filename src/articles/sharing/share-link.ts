@@ -18,7 +18,7 @@ const placeholders = ['cpId', 'pubId', 'pageNumber', 'contentId', 'introduction'
 const encode = (value: string | number = '') => encodeURI(String(value).replace(/[\ud800-\udfff]/gu, ''))
 
 export const createSharingUrl = (template: string, values: SharedValues) =>
-  template.replace(/\{([0-6])\}/g, (_, place) => encode(values[placeholders[Number(place)]!]))
+  template.replace(/\{([0-6])\}/g, (_, index) => encode(values[placeholders[Number(index)]!]))
 
 export const getContentSharingTitle = (
   manifest: AManifest,

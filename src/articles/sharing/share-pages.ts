@@ -14,7 +14,7 @@ import {shareText} from './share-address'
  * Milliseconds before the copies of the shared files are deleted on Android. Other apps may still read them after the share sheet
  * has closed.
  */
-const KEPT_FOR = 10_000
+const DELETE_DELAY_MILLIS = 10_000
 
 export interface SharedPdf {
   url: string
@@ -36,18 +36,18 @@ export function createSharingPdfUrl(pageNumber = 1, category = '') {
 }
 
 export async function openNativePdfSharingDialog(files: SharedPdf[], title?: string, message?: string) {
-  const copies = files.map(({url, fileName}) => ({url, copy: `${TEMP_DIR}/${fileName}.pdf`}))
+  const copies = files.map(({url, fileName}) => ({url, copyPath: `${TEMP_DIR}/${fileName}.pdf`}))
   try {
-    await Promise.all(copies.map(({url, copy}) => copyFile(url, copy)))
+    await Promise.all(copies.map(({url, copyPath}) => copyFile(url, copyPath)))
     const subject = title ?? t('sharing.title', {clientName: config.appName})
-    const urls = copies.map(({copy}) => encodeURI(`file://${copy}`).replace(/[?#]/g, encodeURIComponent))
-    const shared = urls.length > 0 ? {type: 'application/pdf', urls} : {}
-    const {success, dismissed} = await shareText({title: subject, subject, message, ...shared})
+    const urls = copies.map(({copyPath}) => encodeURI(`file://${copyPath}`).replace(/[?#]/g, encodeURIComponent))
+    const attachments = urls.length > 0 ? {type: 'application/pdf', urls} : {}
+    const {success, dismissed} = await shareText({title: subject, subject, message, ...attachments})
     return {success, activityType: dismissed ? 'dismissedAction' : 'sharedAction'}
   } catch {
     return {success: false}
   } finally {
-    if (isAndroid()) await setTimeoutPromise(KEPT_FOR)
-    await Promise.all(copies.map(({copy}) => deletePath(copy)))
+    if (isAndroid()) await setTimeoutPromise(DELETE_DELAY_MILLIS)
+    await Promise.all(copies.map(({copyPath}) => deletePath(copyPath)))
   }
 }

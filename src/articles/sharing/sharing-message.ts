@@ -19,7 +19,7 @@ export function createSharingMessage({
   manifest,
   ...subject
 }: (SharedArticle | SharedPage) & {manifest: Pick<AManifest, 'publicationDateTimezoneAgnostic'>}) {
-  const texts = type === 'article' ? 'sharing.article' : 'sharing.pdf'
+  const keyPrefix = type === 'article' ? 'sharing.article' : 'sharing.pdf'
   const {mainPublicationDateFormat} = config.dateFormatting
   const parameters = {
     clientName: config.appName,
@@ -27,15 +27,16 @@ export function createSharingMessage({
     articleTitle: '',
     articleCategory: '',
     pageCategory: '',
-    ...withoutGaps(subject),
+    ...omitUndefined(subject),
   }
   return {
-    subject: tidy(t(`${texts}.subject`, parameters)),
-    message: tidy(t(`${texts}.message`, parameters)),
+    subject: removeEmptyPunctuation(t(`${keyPrefix}.subject`, parameters)),
+    message: removeEmptyPunctuation(t(`${keyPrefix}.message`, parameters)),
   }
 }
 
-const withoutGaps = (values: object) => Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined))
+const omitUndefined = (values: object) => Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined))
 
 /** Removes the punctuation that remains around placeholders without a value. */
-const tidy = (text: string) => text.replace(/,\s*,/g, ',').replace(/,\s*$/, '').replace(/:\s*,/g, ':').replace(/\s+/g, ' ').trim()
+const removeEmptyPunctuation = (text: string) =>
+  text.replace(/,\s*,/g, ',').replace(/,\s*$/, '').replace(/:\s*,/g, ':').replace(/\s+/g, ' ').trim()

@@ -10,20 +10,20 @@ import type {ArticlePosition} from './article-position'
 
 /** Shows the position of the article in its section. */
 export function ArticleViewerProgressBar({
-  place: {group, indexInSection},
+  position: {group, indexInSection},
   isReplica,
 }: {
-  place: ArticlePosition
+  position: ArticlePosition
   isReplica: boolean
 }) {
   const {tokens, margins} = useTheme()
   const {type, isFullWidth} = config.articleViewer.progressBar[isReplica ? 'print' : 'digital']
-  const shown = getProgressBarType(type, group.length)
-  if (shown === 'none') return null
+  const barType = getProgressBarType(type, group.length)
+  if (barType === 'none') return null
   const inset = {marginHorizontal: isTablet() ? margins.m : margins.s, marginBottom: margins.xxxs}
   return (
     <View style={!isFullWidth && inset}>
-      {shown === 'stepper' ? (
+      {barType === 'stepper' ? (
         <StepProgressBar steps={group.length} activeStep={indexInSection} />
       ) : (
         <DualProgressBar

@@ -49,10 +49,10 @@ export default function ArticleViewerScreen() {
   )
 }
 
-const SAID_FOR = 3000
+const POPUP_MILLIS = 3000
 
 function ArticleViewer({manifest}: {manifest: AManifest}) {
-  const {params, place, isSingleArticle} = useArticleRoute(manifest)
+  const {params, position, isSingleArticle} = useArticleRoute(manifest)
   const {publicationIdentifier: id, pages: groups} = params
   const navigation = useNavigation()
   const isFocused = useIsFocused()
@@ -60,38 +60,38 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
   const close = useCloseViewer(manifest)
   const {offset, handlers} = useSwipeDown(close)
   const marginBottom = useMarginBottom(manifest)
-  const closesByDoubleTap = useSelector(selectDoubleTapToClose)
-  const [images, setImages] = useState<OpenedImages>()
-  const [start, setStart] = useState({pageIndex: place?.pageIndex ?? 0})
-  const [slotShown, setSlotShown] = useState<number>()
+  const shouldCloseOnDoubleTap = useSelector(selectDoubleTapToClose)
+  const [openedImages, setOpenedImages] = useState<OpenedImages>()
+  const [startPage, setStartPage] = useState({pageIndex: position?.pageIndex ?? 0})
+  const [visibleInterstitialIndex, setVisibleInterstitialIndex] = useState<number>()
 
   const allPages = groups.flat()
-  const slots = usePlacedSlots(manifest, params)
+  const interstitials = usePlacedInterstitials(manifest, params)
   useOnReturnFromBackground(() => {
-    if (slotShown !== undefined) slots.countView(slotShown)
+    if (visibleInterstitialIndex !== undefined) interstitials.countView(visibleInterstitialIndex)
   })
-  if (!place) return null
+  if (!position) return null
 
   const openArticleViewer = (publicationPageId: number) => {
     if (isSingleArticle) {
-      return showPopup(t('errors.notSupported.title'), t('errors.notSupported.teaserIsNotAvailable'), false, SAID_FOR)
+      return showPopup(t('errors.notSupported.title'), t('errors.notSupported.teaserIsNotAvailable'), false, POPUP_MILLIS)
     }
     const pages = getWebViewPublicationPages(manifest)
     const nextGroups = groupPagesByParentPublicationPageId(publicationPageId, pages)
-    const next = nextGroups.flat()
-    const pageIndex = next.findIndex(page => page.publicationPageId === publicationPageId)
+    const nextPages = nextGroups.flat()
+    const pageIndex = nextPages.findIndex(page => page.publicationPageId === publicationPageId)
     if (pageIndex < 0) return
-    const contentId = next[pageIndex]?.content?.[0]?.contentId
+    const contentId = nextPages[pageIndex]?.content?.[0]?.contentId
     navigation.setParams({pages: nextGroups, publicationPageId, contentId})
-    setStart({pageIndex})
+    setStartPage({pageIndex})
   }
 
-  const host: PageHost = {openArticleViewer, openImages: (set, content) => setImages({set, content})}
-  const draw = (openTeaser: OpenTeaser) =>
+  const host: PageHost = {openArticleViewer, openImages: (pageImages, content) => setOpenedImages({images: pageImages, content})}
+  const renderPages = (openTeaser: OpenTeaser) =>
     allPages.flatMap((page, index) => {
-      const slot = slots.at(index)
+      const interstitial = interstitials.at(index)
       return [
-        ...(slot ? [renderInterstitial(slot, isFocused)] : []),
+        ...(interstitial ? [renderInterstitial(interstitial, isFocused)] : []),
         <WebViewPublicationPageContainer
           key={page.publicationPageId}
           publicationIdentifier={id}
@@ -99,49 +99,64 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
           page={page}
           host={host}
           openTeaser={openTeaser}
-          isShown={slotShown === undefined && page === place.page}
+          isShown={visibleInterstitialIndex === undefined && page === position.page}
           isSinglePage={isSingleArticle}
-          onDoubleTap={closesByDoubleTap ? navigation.goBack : undefined}
+          onDoubleTap={shouldCloseOnDoubleTap ? navigation.goBack : undefined}
         />,
       ]
     })
 
-  const contentId = params.contentId ?? place.page.content?.[0]?.contentId
-  const action = {publicationIdentifier: id, manifest, page: place.page, contentId, isSingleArticle}
+  const contentId = params.contentId ?? position.page.content?.[0]?.contentId
+  const actionProps = {publicationIdentifier: id, manifest, page: position.page, contentId, isSingleArticle}
   return (
     <Animated.View style={{flex: 1, transform: [{translateY: offset}]}}>
       <View {...handlers}>
-        <ArticleHeader {...action} place={place} />
+        <ArticleHeader {...actionProps} position={position} />
       </View>
-      {allPages.length > 1 && <ArticleViewerProgressBar place={place} isReplica={manifest.isReplica} />}
+      {allPages.length > 1 && <ArticleViewerProgressBar position={position} isReplica={manifest.isReplica} />}
       <WebViewPublicationViewer
         publicationIdentifier={id}
         manifest={manifest}
         pages={allPages}
-        slotPositions={slots.positions}
-        start={start}
+        slotPositions={interstitials.positions}
+        startPage={startPage}
         handleBack={close}
         marginBottom={marginBottom}
         onMove={({isSlot, swiperIndex}) => {
-          setSlotShown(isSlot ? swiperIndex : undefined)
-          slots.countView(swiperIndex)
+          setVisibleInterstitialIndex(isSlot ? swiperIndex : undefined)
+          interstitials.countView(swiperIndex)
         }}
       >
-        {draw}
+        {renderPages}
       </WebViewPublicationViewer>
-      {hasFooter(manifest) && <ArticleViewerFooter {...action} disabled={slotShown !== undefined} />}
+      {hasFooter(manifest) && <ArticleViewerFooter {...actionProps} disabled={visibleInterstitialIndex !== undefined} />}
       <FontSliderModal publicationIdentifier={id} />
-      {images && <ImageViewerModalWrapper publicationIdentifier={id} opened={images} onClose={() => setImages(undefined)} />}
+      {openedImages && (
+        <ImageViewerModalWrapper
+          publicationIdentifier={id}
+          openedImages={openedImages}
+          onClose={() => setOpenedImages(undefined)}
+        />
+      )}
     </Animated.View>
   )
 }
 
 /** Places advertisements between the articles, if they are enabled in the configuration. */
-function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: ReturnType<typeof useArticleRoute>['params']) {
-  const isWanted = config.articleViewer.adsInArticleViewer.enabled
-  const interstitials = useInterstitials(isWanted ? publicationIdentifier : undefined)
-  const shown = isWanted ? interstitials.filter(one => !isPageThumbnailInterstitial(one)) : []
-  return placeSlots(shown, sections, {allPages: pages.flat(), isArticleViewer: true, isAdsInSecondaryNavigationEnabled: true})
+function usePlacedInterstitials(
+  {sections}: AManifest,
+  {publicationIdentifier, pages}: ReturnType<typeof useArticleRoute>['params'],
+) {
+  const areAdsEnabled = config.articleViewer.adsInArticleViewer.enabled
+  const interstitials = useInterstitials(areAdsEnabled ? publicationIdentifier : undefined)
+  const fullPageInterstitials = areAdsEnabled
+    ? interstitials.filter(interstitial => !isPageThumbnailInterstitial(interstitial))
+    : []
+  return placeSlots(fullPageInterstitials, sections, {
+    allPages: pages.flat(),
+    isArticleViewer: true,
+    isAdsInSecondaryNavigationEnabled: true,
+  })
 }
 
 /**

@@ -19,7 +19,7 @@ export interface ArticlePosition {
   /** Index of `page` among the articles of all groups. */
   pageIndex: number
   /** Whether the selected article exists. If not, `page` is another article. */
-  isKnown: boolean
+  isSelectedArticle: boolean
 }
 
 /** Finds the selected article. If it doesn't exist, the first article is returned, or undefined if there are none. */
@@ -27,12 +27,20 @@ export function findArticlePosition(
   {pages: groups, publicationPageId, contentId}: ArticleViewerParams,
   isReplica: boolean,
 ): ArticlePosition | undefined {
-  const holder = groups.find(pages => pages.some(page => page.publicationPageId === publicationPageId))
-  const group = holder ?? groups.find(({length}) => length > 0) ?? []
+  const selectedGroup = groups.find(pages => pages.some(page => page.publicationPageId === publicationPageId))
+  const group = selectedGroup ?? groups.find(({length}) => length > 0) ?? []
   // In printed editions, the page id of an article is its content id.
-  const wanted = isReplica ? contentId : publicationPageId
-  const found = group.findIndex(page => page.publicationPageId === wanted)
-  const indexInSection = Math.max(found, 0)
+  const selectedPageId = isReplica ? contentId : publicationPageId
+  const selectedIndex = group.findIndex(page => page.publicationPageId === selectedPageId)
+  const indexInSection = Math.max(selectedIndex, 0)
   const page = group[indexInSection]
-  return page && {page, group, indexInSection, pageIndex: groups.flat().indexOf(page), isKnown: Boolean(holder) && found >= 0}
+  return (
+    page && {
+      page,
+      group,
+      indexInSection,
+      pageIndex: groups.flat().indexOf(page),
+      isSelectedArticle: Boolean(selectedGroup) && selectedIndex >= 0,
+    }
+  )
 }

@@ -12,6 +12,6 @@ export function useArticleRoute({isReplica}: Pick<AManifest, 'isReplica'>) {
   return {
     params: article,
     isSingleArticle: name === EAppRouteName.SINGLE_ARTICLE_VIEWER,
-    place: findArticlePosition(article, isReplica),
+    position: findArticlePosition(article, isReplica),
   }
 }

@@ -13,13 +13,13 @@ import {useArticleRoute} from './use-article-route'
  */
 export function useCloseViewer(manifest: AManifest) {
   const navigation = useNavigation()
-  const {params, place} = useArticleRoute(manifest)
+  const {params, position} = useArticleRoute(manifest)
   return () => {
     if (!navigation.isFocused()) return
-    if (place?.isKnown) {
-      const {content, pageNumber} = place.page
-      const shown = {content, publicationPageId: params.publicationPageId}
-      reportArticle(params.publicationIdentifier, EAnalyticsEvent.CLOSED_ARTICLE_VIEWER, shown, {pageNumber})
+    if (position?.isSelectedArticle) {
+      const {content, pageNumber} = position.page
+      const closedArticle = {content, publicationPageId: params.publicationPageId}
+      reportArticle(params.publicationIdentifier, EAnalyticsEvent.CLOSED_ARTICLE_VIEWER, closedArticle, {pageNumber})
     } else FileLog.warning('ArticleViewer tried to close for a page not provided', {publicationPageId: params.publicationPageId})
     navigation.goBack()
   }

@@ -83,7 +83,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
     })
   }
 
-  const host: PageHost = {openArticleViewer, openImages: (set, content) => setImages({set, content})}
+  const host: PageHost = {openArticleViewer, openImages: (set, content) => setImages({images: set, content})}
   const draw = (openTeaser: OpenTeaser) => {
     const last = slots.at(pages.length)
     return [
@@ -124,13 +124,15 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
         manifest={manifest}
         pages={pages}
         slotPositions={slots.positions}
-        start={start}
+        startPage={start}
         onMove={move}
         marginBottom={bottom}
       >
         {draw}
       </WebViewPublicationViewer>
-      {images && <ImageViewerModalWrapper publicationIdentifier={id} opened={images} onClose={() => setImages(undefined)} />}
+      {images && (
+        <ImageViewerModalWrapper publicationIdentifier={id} openedImages={images} onClose={() => setImages(undefined)} />
+      )}
     </>
   )
 }

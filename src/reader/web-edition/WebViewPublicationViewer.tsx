@@ -51,7 +51,7 @@ interface Props {
    * number of pages as its index.
    */
   slotPositions: number[]
-  start: StartPage
+  startPage: StartPage
   /** Returns all pages and interstitials in the order in which they are displayed. */
   children: (openTeaser: OpenTeaser) => ReactElement[]
   onMove: (inView: InView) => void
@@ -61,7 +61,14 @@ interface Props {
 }
 
 /** A swiper for web pages or articles. */
-export function WebViewPublicationViewer({publicationIdentifier: id, manifest, pages, slotPositions, start, ...props}: Props) {
+export function WebViewPublicationViewer({
+  publicationIdentifier: id,
+  manifest,
+  pages,
+  slotPositions,
+  startPage: start,
+  ...props
+}: Props) {
   const {ref, children, onMove, handleBack, marginBottom} = props
   const navigation = useNavigation()
   const numberOfPreLoadingPages = useSelector(selectNumberOfPreLoadingPages)

@@ -12,7 +12,7 @@ import {chooseFailurePopup} from './failure-popup'
 import {MarkerButton} from './MarkerButton'
 import {useSmallPopup} from './use-small-popup'
 
-const getRefusal = () => t('viewer.popup.contentMarkerE26Error.title')
+const getLoginPopupTitle = () => t('viewer.popup.contentMarkerE26Error.title')
 
 /** Saves the article or removes it from the saved articles. */
 export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
@@ -23,17 +23,17 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
   const showFailure = (error: unknown) => {
     const popup = chooseFailurePopup(error)
     if (popup !== 'login') return showMessage(popup)
-    showPopup(getRefusal(), t('viewer.popup.contentMarkerE26Error.content'), false, 0, () => void signInAgain())
+    showPopup(getLoginPopupTitle(), t('viewer.popup.contentMarkerE26Error.content'), false, 0, () => void signInAgain())
   }
-  const press = async () => {
+  const handlePress = async () => {
     // An earlier attempt may have opened a popup that asks the user to sign in again. It is hidden now, because closing it would
     // sign the user out even if this attempt succeeds.
-    hidePopup(getRefusal())
+    hidePopup(getLoginPopupTitle())
     reportMarkedArticle(EAnalyticsEvent.CLICKED_BOOKMARK_ICON_ARTICLE_VIEWER, article)
     if (!(await ConnectivityListener.forceIsInternetReachableCheck('Bookmark'))) return showMessage('errors.noInternet.content')
     await toggle().catch(showFailure)
   }
-  return <MarkerButton isSet={isSet} onPress={() => void press()} />
+  return <MarkerButton isSet={isSet} onPress={() => void handlePress()} />
 }
 
 async function signInAgain() {

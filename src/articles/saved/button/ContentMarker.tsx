@@ -40,13 +40,13 @@ export function ContentMarker({
   const showMessage = useSmallPopup()
   if (disabled || !contentId || !canBeSaved(manifest, contentId, contentReference)) return <MarkerButton disabled />
 
-  const refuse = (text: string) => () => {
+  const createMessageHandler = (messageKey: string) => () => {
     const event = EAnalyticsEvent.CLICKED_BOOKMARK_ICON_ARTICLE_VIEWER
     reportEvent(publicationAnalyticsEnricher(publicationIdentifier).getFullContentInViewEvent(event, contentId))
-    showMessage(text)
+    showMessage(messageKey)
   }
-  if (hasInternet === false) return <MarkerButton onPress={refuse('errors.noInternet.content')} />
-  if (!isLoggedIn) return <MarkerButton onPress={refuse('viewer.popup.contentMarkerNotLoggedIn')} />
+  if (hasInternet === false) return <MarkerButton onPress={createMessageHandler('errors.noInternet.content')} />
+  if (!isLoggedIn) return <MarkerButton onPress={createMessageHandler('viewer.popup.contentMarkerNotLoggedIn')} />
   if (!contentReference || !publicationPageId) return <MarkerButton />
   return <BookmarkHeaderButton article={{contentReference, contentId, publicationPageId, publicationIdentifier}} />
 }

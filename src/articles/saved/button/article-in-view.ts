@@ -5,9 +5,9 @@ import type {AMetadata} from '#/catalogue/metadata'
 export function findArticleInView(
   {pagesToTurn}: Pick<AManifest, 'pagesToTurn'>,
   metadata: Pick<AMetadata, 'getPage'> | undefined,
-  [left = -1]: number[],
+  [firstIndex = -1]: number[],
 ) {
-  const publicationPageId = pagesToTurn[left]?.publicationPageId
-  const first = publicationPageId === undefined ? undefined : metadata?.getPage(publicationPageId)?.content[0]
-  return {publicationPageId, contentId: first?.contentId, contentReference: first?.metadata.contentReference}
+  const publicationPageId = pagesToTurn[firstIndex]?.publicationPageId
+  const firstArticle = publicationPageId === undefined ? undefined : metadata?.getPage(publicationPageId)?.content[0]
+  return {publicationPageId, contentId: firstArticle?.contentId, contentReference: firstArticle?.metadata.contentReference}
 }

@@ -25,12 +25,12 @@ export function Bookmarks() {
   const message = getListMessage({hasInternet, isLoggedIn, count, error})
   useProblemPopup(error, count)
 
-  const visit = useEffectEvent(() => {
+  const handleVisit = useEffectEvent(() => {
     reportEvent(EAnalyticsEvent.OPENED_BOOKMARK_CENTER)
     if (isLoggedIn && !isPending) void refetch()
   })
   useEffect(() => {
-    if (isFocused) visit()
+    if (isFocused) handleVisit()
   }, [isFocused])
 
   const [isRefreshing, setRefreshing] = useState(false)
@@ -40,14 +40,14 @@ export function Bookmarks() {
     await saved.refresh()
     setRefreshing(false)
   }
-  const pulling = {onRefresh: () => void refresh(), isRefreshing}
+  const refreshProps = {onRefresh: () => void refresh(), isRefreshing}
   return (
     <FlexViewWithBackground testID="BookmarksScreen" backgroundColor={tokens.ColorBookmarkCenterBackgroundcolor}>
       <BookmarksHeader />
       {message && (message.isForGuest || !count) ? (
-        <NoArticles message={message} {...pulling} />
+        <NoArticles message={message} {...refreshProps} />
       ) : (
-        <BookmarkList saved={saved} {...pulling} />
+        <BookmarkList saved={saved} {...refreshProps} />
       )}
     </FlexViewWithBackground>
   )

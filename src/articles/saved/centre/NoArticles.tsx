@@ -21,10 +21,10 @@ interface Props {
 export function NoArticles({message: {title, description, isForGuest, canRetry}, onRefresh, isRefreshing}: Props) {
   const {tokens, margins} = useTheme()
   const {top} = useSafeAreaInsets()
-  const {SizeBookmarkCenterErrorPaddingTopPhone: onPhones, SizeBookmarkCenterErrorPaddingTopTablet: onTablets} = tokens
-  const padding = isTablet() ? onTablets : onPhones
-  const login = isForGuest && config.bookmarks.showLoginLinkWhenLoggedOut && t('bookmarkCenter.error.login')
-  const actionLabel = canRetry ? t('captions.tryAgain') : login || undefined
+  const {SizeBookmarkCenterErrorPaddingTopPhone: phonePadding, SizeBookmarkCenterErrorPaddingTopTablet: tabletPadding} = tokens
+  const padding = isTablet() ? tabletPadding : phonePadding
+  const loginLabel = isForGuest && config.bookmarks.showLoginLinkWhenLoggedOut && t('bookmarkCenter.error.login')
+  const actionLabel = canRetry ? t('captions.tryAgain') : loginLabel || undefined
   return (
     <ErrorComponent
       icon={<BookmarkInactive size={48} color={tokens.ColorBookmarkCenterErrorIcon} />}

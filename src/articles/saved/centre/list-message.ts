@@ -23,13 +23,13 @@ export interface ListMessage {
 /** The message that replaces the list, if any. */
 export function getListMessage({hasInternet, isLoggedIn, count, error}: Situation): ListMessage | undefined {
   const errorTitle = t('bookmarkCenter.error.title')
-  const message = (name: string, title = t(`${name}Title`, {defaultValue: errorTitle})) => ({title, description: t(name)})
+  const createMessage = (name: string, title = t(`${name}Title`, {defaultValue: errorTitle})) => ({title, description: t(name)})
   if (!hasInternet) {
     if (count) return undefined
     return {title: t('errors.noInternet.title'), description: t('errors.noInternet.content'), canRetry: true}
   }
-  if (!isLoggedIn) return {...message('bookmarkCenter.error.userNotLoggedIn'), isForGuest: true}
+  if (!isLoggedIn) return {...createMessage('bookmarkCenter.error.userNotLoggedIn'), isForGuest: true}
   if (isBackendProblem(error)) return {title: errorTitle, description: getProblemText(error), canRetry: isTemporary(error)}
-  if (error) return {...message('bookmarkCenter.error.fetchingError', errorTitle), canRetry: true}
-  return count === 0 ? message('bookmarkCenter.error.noArticleFound') : undefined
+  if (error) return {...createMessage('bookmarkCenter.error.fetchingError', errorTitle), canRetry: true}
+  return count === 0 ? createMessage('bookmarkCenter.error.noArticleFound') : undefined
 }

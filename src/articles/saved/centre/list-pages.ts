@@ -6,20 +6,20 @@ import {type BookmarkedArticlePage, requestBookmarkedArticleList} from '#/backen
 import {logout} from '#/backend/user/user-info-actions'
 import {Store} from '#/core/store/store'
 
-import {isShown, insertReloadedPage} from './saved-list'
+import {isSavedArticle, insertReloadedPage} from './saved-list'
 
 /** Saved videos aren't listed, so a page of the list may be empty. This requests further pages until one contains an article. */
-async function requestShownPage(signal: AbortSignal, ...references: string[]): Promise<BookmarkedArticlePage> {
-  const page = await requestBookmarkedArticleList(references.at(-1), signal)
-  const {data = [], nextPageReference: next} = page
-  if (data.some(isShown) || !next || references.includes(next)) return page
-  const rest = await requestShownPage(signal, ...references, next)
-  return {...rest, data: [...data, ...(rest.data ?? [])]}
+async function requestPageWithArticles(signal: AbortSignal, ...requestedReferences: string[]): Promise<BookmarkedArticlePage> {
+  const page = await requestBookmarkedArticleList(requestedReferences.at(-1), signal)
+  const {data = [], nextPageReference: nextReference} = page
+  if (data.some(isSavedArticle) || !nextReference || requestedReferences.includes(nextReference)) return page
+  const followingPage = await requestPageWithArticles(signal, ...requestedReferences, nextReference)
+  return {...followingPage, data: [...data, ...(followingPage.data ?? [])]}
 }
 
 async function fetchPage({queryKey, pageParam, signal}: QueryFunctionContext<readonly unknown[], string>) {
   try {
-    const page = await requestShownPage(signal, pageParam)
+    const page = await requestPageWithArticles(signal, pageParam)
     if (!signal.aborted) insertReloadedPage(queryKey, pageParam, page)
     return page
   } catch (error) {

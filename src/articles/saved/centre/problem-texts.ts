@@ -32,9 +32,9 @@ export function getProblemText({status, detail}: BackendProblem) {
 
 /** Logs problems that the user can solve as information, and all others as errors. */
 export function logProblem({status, detail}: BackendProblem) {
-  const line = `${status}-${detail}`
-  if (remedies[status]) FileLog.info(line)
-  else FileLog.error(line)
+  const message = `${status}-${detail}`
+  if (remedies[status]) FileLog.info(message)
+  else FileLog.error(message)
 }
 
 /** Returns the message for an article that could not be removed from the list or saved again. */

@@ -18,9 +18,9 @@ type SavedList = InfiniteData<BookmarkedArticlePage, string>
 export const getListKey = (subscriptionId: number) => [SAVED_LISTS, {subscriptionId}]
 
 /** Saved videos and images are not shown in the list. */
-export const isShown = ({markers}: BookmarkedArticle) => markers?.bookmark?.contentType === 'article'
+export const isSavedArticle = ({markers}: BookmarkedArticle) => markers?.bookmark?.contentType === 'article'
 
-export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data = []}) => data.filter(isShown))
+export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data = []}) => data.filter(isSavedArticle))
 
 /**
  * Inserts a reloaded page into the list. The other pages keep their old content until they are reloaded too, which may take long
@@ -28,20 +28,23 @@ export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data
  */
 export function insertReloadedPage(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
   queryClient.setQueryData<SavedList>(key, list => {
-    const place = list?.pageParams.indexOf(pageParam) ?? -1
-    if (!list || place < 0) return list
-    const known = list.pages.slice(place)
-    const knownRows = known.flatMap(({data = []}) => data.map(getRowKey))
-    const newRows = (page.data ?? []).map(getRowKey)
-    const covered = new Set([...newRows, ...knownRows.slice(0, knownRows.indexOf(newRows.at(-1) ?? '') + 1)])
-    const rest = known.map(one => ({...one, data: one.data?.filter(article => !covered.has(getRowKey(article)))}))
-    const pages = [...list.pages.slice(0, place), page, ...rest.filter(({data}) => data?.length)]
+    const pageIndex = list?.pageParams.indexOf(pageParam) ?? -1
+    if (!list || pageIndex < 0) return list
+    const oldPages = list.pages.slice(pageIndex)
+    const oldKeys = oldPages.flatMap(({data = []}) => data.map(getRowKey))
+    const newKeys = (page.data ?? []).map(getRowKey)
+    const replacedKeys = new Set([...newKeys, ...oldKeys.slice(0, oldKeys.indexOf(newKeys.at(-1) ?? '') + 1)])
+    const remainingPages = oldPages.map(oldPage => ({
+      ...oldPage,
+      data: oldPage.data?.filter(article => !replacedKeys.has(getRowKey(article))),
+    }))
+    const pages = [...list.pages.slice(0, pageIndex), page, ...remainingPages.filter(({data}) => data?.length)]
     return {pages, pageParams: ['', ...pages.slice(0, -1).map(({nextPageReference = ''}) => nextPageReference)]}
   })
 }
 
-const isSame = (one: BookmarkedArticle, {contentId, publicationIdentifier}: MarkedArticle) =>
-  one.contentId === contentId && String(one.publicationId) === publicationIdentifier.publicationId
+const isSameArticle = (listedArticle: BookmarkedArticle, {contentId, publicationIdentifier}: MarkedArticle) =>
+  listedArticle.contentId === contentId && String(listedArticle.publicationId) === publicationIdentifier.publicationId
 
 /**
  * Marks an article as removed or saved in all cached lists, because the user may change it on any screen. The mark disappears
@@ -55,7 +58,9 @@ export function markInLists(article: MarkedArticle, isDeleted: boolean) {
         ...list,
         pages: list.pages.map(page => ({
           ...page,
-          data: page.data?.map(one => (isSame(one, article) ? {...one, isDeleted} : one)),
+          data: page.data?.map(listedArticle =>
+            isSameArticle(listedArticle, article) ? {...listedArticle, isDeleted} : listedArticle,
+          ),
         })),
       },
   )
@@ -65,11 +70,11 @@ export function markInLists(article: MarkedArticle, isDeleted: boolean) {
 export async function changeSavedArticle(key: unknown[], article: MarkedArticle, isSaved: boolean) {
   await queryClient.cancelQueries({queryKey: key})
   markInLists(article, !isSaved)
-  const send = async (isWished: boolean) => {
+  const send = async (shouldBeSaved: boolean) => {
     try {
-      await (isWished ? bookmark : deleteBookmark)(article)
+      await (shouldBeSaved ? bookmark : deleteBookmark)(article)
     } catch (error) {
-      logMarkerFailure(isWished ? 'REBOOKMARK_ARTICLE_FAILURE' : 'UNBOOKMARKED_ARTICLE_FAILURE', error, article)
+      logMarkerFailure(shouldBeSaved ? 'REBOOKMARK_ARTICLE_FAILURE' : 'UNBOOKMARKED_ARTICLE_FAILURE', error, article)
       throw error
     }
   }

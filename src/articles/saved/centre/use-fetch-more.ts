@@ -13,15 +13,15 @@ type List = Pick<
  * repeated when the user returns to the list.
  */
 export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage}: List) {
-  const isAwaited = useRef(false)
-  const goOn = useEffectEvent(() => {
-    if (isAwaited.current && hasNextPage) void fetchNextPage()
-    isAwaited.current = false
+  const isFetchPending = useRef(false)
+  const fetchIfPending = useEffectEvent(() => {
+    if (isFetchPending.current && hasNextPage) void fetchNextPage()
+    isFetchPending.current = false
   })
-  useEffect(() => goOn(), [dataUpdatedAt, isFetching])
+  useEffect(() => fetchIfPending(), [dataUpdatedAt, isFetching])
   return () => {
     if (!hasNextPage || isFetchingNextPage) return
-    if (isFetching) isAwaited.current = true
+    if (isFetching) isFetchPending.current = true
     else void fetchNextPage()
   }
 }

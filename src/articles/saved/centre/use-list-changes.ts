@@ -13,15 +13,15 @@ import {usePopup} from '#/ui/popup/popup-context'
 import {explainFailedChange} from './problem-texts'
 import {changeSavedArticle} from './saved-list'
 
-const SHOWN_FOR = 2000
+const POPUP_MILLIS = 2000
 
 /** The actions for the rows of a list of saved articles. `key` is the query key of the list. */
 export function useListChanges(key: unknown[]) {
   const {showPopup} = usePopup()
   const downloadToken = useSelector(selectRegionCode)
-  const showMessage = (text: string) => showPopup(text, undefined, true, SHOWN_FOR)
+  const showMessage = (text: string) => showPopup(text, undefined, true, POPUP_MILLIS)
 
-  const describe = (article: BookmarkedArticle, index: number) => {
+  const getEventParameters = (article: BookmarkedArticle, index: number) => {
     const {contentPackageId, publicationId} = article
     const id = {contentPackageId: String(contentPackageId), publicationId: String(publicationId), downloadToken}
     const state = Store.getState<WithPublicationLists>()
@@ -32,12 +32,12 @@ export function useListChanges(key: unknown[]) {
       publicationMetadata: state && selectPublication(id)(state),
     }
   }
-  const change = (isSaved: boolean, event: EAnalyticsEvent) => async (article: BookmarkedArticle, index: number) => {
+  const createChangeHandler = (isSaved: boolean, event: EAnalyticsEvent) => async (article: BookmarkedArticle, index: number) => {
     const {contentId, contentReference, publicationPageId} = article
     if (!contentId || !contentReference) return showMessage(t('bookmarkCenter.notification.articleDeletionFailed'))
-    const facts = describe(article, index)
-    reportEvent(event, facts)
-    const {publicationIdentifier} = facts
+    const parameters = getEventParameters(article, index)
+    reportEvent(event, parameters)
+    const {publicationIdentifier} = parameters
     try {
       await changeSavedArticle(key, {contentId, contentReference, publicationPageId, publicationIdentifier}, isSaved)
     } catch (error) {
@@ -45,11 +45,11 @@ export function useListChanges(key: unknown[]) {
     }
   }
   return {
-    remove: change(false, EAnalyticsEvent.CLICKED_DELETE_ARTICLE_IN_BOOKMARK_CENTER),
-    restore: change(true, EAnalyticsEvent.CLICKED_RESTORE_ARTICLE_IN_BOOKMARK_CENTER),
+    remove: createChangeHandler(false, EAnalyticsEvent.CLICKED_DELETE_ARTICLE_IN_BOOKMARK_CENTER),
+    restore: createChangeHandler(true, EAnalyticsEvent.CLICKED_RESTORE_ARTICLE_IN_BOOKMARK_CENTER),
     reportOpening: (article: BookmarkedArticle, index: number) => {
-      const {publicationIdentifier: _, ...facts} = describe(article, index)
-      reportEvent(EAnalyticsEvent.CLICKED_BOOKMARKED_ARTICLE, facts)
+      const {publicationIdentifier: _, ...parameters} = getEventParameters(article, index)
+      reportEvent(EAnalyticsEvent.CLICKED_BOOKMARKED_ARTICLE, parameters)
     },
   }
 }

@@ -7,7 +7,7 @@ import {usePopup} from '#/ui/popup/popup-context'
 
 import {getProblemText, logProblem} from './problem-texts'
 
-const SHOWN_FOR = 5000
+const POPUP_MILLIS = 5000
 
 /**
  * Shows a backend error in a popup, unless the list is empty: an empty list displays the error itself. No popup appears while
@@ -22,8 +22,8 @@ export function useProblemPopup(error: unknown, count?: number) {
     if (count === 0 || !isFocused) return
     const title = t('bookmarkCenter.error.popupTitle')
     const text = getProblemText(error)
-    if (title) showPopup(title, text, false, SHOWN_FOR)
-    else showPopup(text, undefined, true, SHOWN_FOR)
+    if (title) showPopup(title, text, false, POPUP_MILLIS)
+    else showPopup(text, undefined, true, POPUP_MILLIS)
   })
   useEffect(() => showError(), [error])
 }

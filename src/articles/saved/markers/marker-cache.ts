@@ -15,7 +15,7 @@ export const useContentMarkerStore = create<ContentMarkerStore>(set => ({
   setContentMarkerCache: (contentReference, markers) =>
     set(({contentMarkerCache}) => ({contentMarkerCache: {...contentMarkerCache, [contentReference]: markers}})),
   removeContentMarkerFromCache: contentReference =>
-    set(({contentMarkerCache: {[contentReference]: _, ...others}}) => ({contentMarkerCache: others})),
+    set(({contentMarkerCache: {[contentReference]: _, ...otherMarkers}}) => ({contentMarkerCache: otherMarkers})),
   resetContentMarkersCache: () => set({contentMarkerCache: {}}),
 }))
 

@@ -9,37 +9,37 @@ interface Choice {
   restore: (isSet: boolean) => void
 }
 
-const pending = new Map<string, {isSet: boolean}>()
+const pendingChoices = new Map<string, {isSet: boolean}>()
 
 /**
  * Sends the user's latest choice to the backend, one request at a time. A call during a running request resolves at once: the
  * earlier call also sends the new choice. Rejects if the backend doesn't accept the latest choice.
  */
 export async function sendLastChoice({key, isSet, send, restore}: Choice) {
-  const earlier = pending.get(key)
-  if (earlier) return void (earlier.isSet = isSet)
+  const pendingChoice = pendingChoices.get(key)
+  if (pendingChoice) return void (pendingChoice.isSet = isSet)
   const choice = {isSet}
-  pending.set(key, choice)
-  let sent: boolean
+  pendingChoices.set(key, choice)
+  let sentState: boolean
   /** The last state that the backend has confirmed. */
-  let confirmed = !isSet
+  let confirmedState = !isSet
   try {
     do {
-      sent = choice.isSet
+      sentState = choice.isSet
       try {
-        await send(sent)
-        confirmed = sent
+        await send(sentState)
+        confirmedState = sentState
       } catch (error) {
-        if (choice.isSet === sent) {
-          if (sent !== confirmed) restore(confirmed)
+        if (choice.isSet === sentState) {
+          if (sentState !== confirmedState) restore(confirmedState)
           throw error
         }
         // The user has reverted their choice during the request. If the backend rejected the request, its state already matches
         // the reverted choice. After other errors, the backend may have stored the change, so the reverted choice is sent too.
         if (isBackendProblem(error)) return
       }
-    } while (choice.isSet !== sent)
+    } while (choice.isSet !== sentState)
   } finally {
-    pending.delete(key)
+    pendingChoices.delete(key)
   }
 }

@@ -6,7 +6,7 @@ import {getCachedMarkers, isBookmarked, useContentMarkerStore} from './marker-ca
 import {type ArticleOfEdition, logMarkerFailure, logMarkerSuccess, reportMarkedArticle} from './marker-log'
 import {sendLastChoice} from './send-last-choice'
 
-const outcomes = {
+const reportsByOutcome = {
   set: {
     event: EAnalyticsEvent.ADDED_BOOKMARK_ARTICLE,
     success: 'BOOKMARKED_ARTICLE_SUCCESS',
@@ -19,7 +19,7 @@ const outcomes = {
   },
 }
 
-function show(article: ArticleOfEdition, isSet: boolean) {
+function displayBookmark(article: ArticleOfEdition, isSet: boolean) {
   const {contentReference} = article
   const {setContentMarkerCache, removeContentMarkerFromCache} = useContentMarkerStore.getState()
   if (isSet) setContentMarkerCache(contentReference, {bookmark: {timestamp: new Date().toISOString()}})
@@ -33,13 +33,13 @@ function show(article: ArticleOfEdition, isSet: boolean) {
  */
 export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal?: AbortSignal) {
   const {contentReference, publicationIdentifier} = article
-  const before = getCachedMarkers(contentReference)
-  show(article, isSet)
+  const previousMarkers = getCachedMarkers(contentReference)
+  displayBookmark(article, isSet)
 
-  const send = async (isWished: boolean) => {
-    const {event, success, failure} = outcomes[isWished ? 'set' : 'removed']
+  const send = async (shouldBeSet: boolean) => {
+    const {event, success, failure} = reportsByOutcome[shouldBeSet ? 'set' : 'removed']
     try {
-      await (isWished ? bookmark : deleteBookmark)(article, signal)
+      await (shouldBeSet ? bookmark : deleteBookmark)(article, signal)
     } catch (error) {
       logMarkerFailure(failure, error, article)
       throw error
@@ -48,9 +48,9 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
     reportMarkedArticle(event, article)
   }
   const restore = (wasSet: boolean) => {
-    show(article, wasSet)
-    if (before && isBookmarked(before) === wasSet)
-      useContentMarkerStore.getState().setContentMarkerCache(contentReference, before)
+    displayBookmark(article, wasSet)
+    if (previousMarkers && isBookmarked(previousMarkers) === wasSet)
+      useContentMarkerStore.getState().setContentMarkerCache(contentReference, previousMarkers)
   }
   return sendLastChoice({key: `${publicationIdentifier.publicationId} ${contentReference}`, isSet, send, restore})
 }
@@ -58,11 +58,11 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
 /** Loads the markers of an article. The response is ignored if the user has changed them meanwhile. */
 export async function fetchMarkers(article: ArticleOfEdition, signal: AbortSignal) {
   const {contentReference} = article
-  const before = getCachedMarkers(contentReference)
+  const previousMarkers = getCachedMarkers(contentReference)
   try {
     const {markers = {}} = await requestContentMarkers(article, signal)
     logMarkerSuccess('BOOKMARK_STATUS_FETCHING_SUCCESS', article)
-    if (getCachedMarkers(contentReference) === before) {
+    if (getCachedMarkers(contentReference) === previousMarkers) {
       useContentMarkerStore.getState().setContentMarkerCache(contentReference, markers)
     }
   } catch (error) {

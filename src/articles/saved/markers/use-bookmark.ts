@@ -11,10 +11,10 @@ export function useBookmark(article: ArticleOfEdition) {
   const isSet = useContentMarkerStore(({contentMarkerCache}) => isBookmarked(contentMarkerCache[contentReference]))
   const navigation = useNavigation()
 
-  const fetch = useEffectEvent((signal: AbortSignal) => void fetchMarkers(article, signal))
+  const fetchBookmark = useEffectEvent((signal: AbortSignal) => void fetchMarkers(article, signal))
   useEffect(() => {
     const controller = new AbortController()
-    fetch(controller.signal)
+    fetchBookmark(controller.signal)
     return () => controller.abort()
   }, [contentReference, contentId, publicationPageId])
 
@@ -22,10 +22,10 @@ export function useBookmark(article: ArticleOfEdition) {
    * Inverts the current state, which may be newer than the rendered one. The request is cancelled only if the screen is closed.
    */
   const toggle = () => {
-    const leaving = new AbortController()
-    const stopListening = navigation.addListener('beforeRemove', () => leaving.abort())
-    const isWished = !isBookmarked(getCachedMarkers(contentReference))
-    return toggleBookmark(article, isWished, leaving.signal).finally(stopListening)
+    const abortController = new AbortController()
+    const stopListening = navigation.addListener('beforeRemove', () => abortController.abort())
+    const shouldBeSet = !isBookmarked(getCachedMarkers(contentReference))
+    return toggleBookmark(article, shouldBeSet, abortController.signal).finally(stopListening)
   }
   return {isSet, toggle}
 }

@@ -17,7 +17,7 @@ import {ShareIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-const OFF = 'disabled'
+const DISABLED_URL = 'disabled'
 
 /** Shares the URL of the article. Disabled if the article has no URL. */
 export function ShareAction({publicationIdentifier: id, manifest, page, contentId, disabled}: ArticleActionProps) {
@@ -26,8 +26,8 @@ export function ShareAction({publicationIdentifier: id, manifest, page, contentI
   const {pageNumber, pageCategory, publicationPageId} = page
 
   const share = async () => {
-    const shown = {content: contentId === undefined ? [] : [{contentId}], publicationPageId}
-    const report = (event: EAnalyticsEvent) => reportArticle(id, event, shown, {origin: ESharingOrigin.REPLICA})
+    const sharedPage = {content: contentId === undefined ? [] : [{contentId}], publicationPageId}
+    const report = (event: EAnalyticsEvent) => reportArticle(id, event, sharedPage, {origin: ESharingOrigin.REPLICA})
     report(EAnalyticsEvent.CLICKED_SOCIAL_SHARING)
     const {subject, message} = createSharingMessage({
       type: 'article',
@@ -47,7 +47,7 @@ export function ShareAction({publicationIdentifier: id, manifest, page, contentI
       testID="ArticleViewer-Share"
       icon={<ShareIcon color={tokens.ColorArticleViewerFooterIconFill} />}
       aria-label={t('viewer.nav.buttons.albShare.aLabel')}
-      disabled={disabled || !url || url === OFF}
+      disabled={disabled || !url || url === DISABLED_URL}
       onPress={() => void share().catch(logFailure)}
     />
   )
@@ -59,16 +59,16 @@ function useSharedArticle({
   page,
   contentId,
 }: Pick<ArticleActionProps, 'publicationIdentifier' | 'manifest' | 'page' | 'contentId'>) {
-  const template = useSelector(selectShareUrl)
+  const urlTemplate = useSelector(selectShareUrl)
   const metadata = usePublicationData(id)?.metadata
   const {pageNumber, publicationPageId, publicationPDFPageId = publicationPageId} = page
   const title = contentId === undefined ? '' : getContentSharingTitle(manifest, metadata, pageNumber, contentId)
   const values = {cpId: id.contentPackageId, pubId: id.publicationId, pageNumber, contentId, title, publicationPageId}
   const metadataPage = metadata?.getPage(publicationPDFPageId)
-  const addresses: Record<ShareUrlSource, string | undefined> = {
-    profileShareUrl: template && createSharingUrl(template, values),
+  const urls: Record<ShareUrlSource, string | undefined> = {
+    profileShareUrl: urlTemplate && createSharingUrl(urlTemplate, values),
     contentMetadata: metadataPage && metadata?.getContent(contentId ?? -1, metadataPage)?.metadata.shareUrl,
   }
   const sources = config.reader.shareUrlSources[manifest.isReplica ? 'print' : 'digital']
-  return {title, url: sources.map(source => addresses[source]).find(Boolean) ?? ''}
+  return {title, url: sources.map(source => urls[source]).find(Boolean) ?? ''}
 }

@@ -10,10 +10,10 @@ import {ShareAction} from './ShareAction'
 
 export type Actions<Name extends string> = Readonly<Record<Name, ComponentType<ArticleActionProps>>>
 
-const anywhere = {fontSize: FontSizeAction, sharing: ShareAction}
+const sharedActions = {fontSize: FontSizeAction, sharing: ShareAction}
 
 /** The buttons for each part of the article viewer, by their names in the configuration. */
-export const headerLeftActions: Actions<ArticleLeftAction> = {...anywhere, close: CloseAction}
+export const headerLeftActions: Actions<ArticleLeftAction> = {...sharedActions, close: CloseAction}
 export const headerRightActions: Actions<ArticleRightAction> = {...headerLeftActions, tableOfContents: ArticleTableOfContents}
 export const footerActions: Partial<Actions<ArticleFooterAction>> & Actions<Exclude<ArticleFooterAction, RegisteredAction>> =
-  anywhere
+  sharedActions

@@ -23,7 +23,7 @@ import {useSwipeDown} from '#/ui/use-swipe-down'
 import {closeFontModal, selectIsFontModalVisible} from './font-modal-slice'
 
 const RADIUS = 20
-const SPACE = 20
+const PADDING = 20
 
 /** A sheet for changing the text size. The article behind it changes immediately. */
 export function FontSliderModal({publicationIdentifier}: {publicationIdentifier: PublicationIdentifier}) {
@@ -39,7 +39,7 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
   // displayed.
   useEffect(() => () => void Store.dispatch(closeFontModal()), [])
   const {offset, handlers} = useSwipeDown(close)
-  const hidden = useAnimatedNumber(visible ? 0 : height / 3, {duration: 200, jumps: !visible})
+  const hiddenOffset = useAnimatedNumber(visible ? 0 : height / 3, {duration: 200, jumps: !visible})
   const title = t('modals.changeFontSize')
   return (
     <BaseModal
@@ -55,7 +55,10 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
       <Animated.View
         style={[
           styles.sheet,
-          {paddingBottom: isTablet() ? SPACE : bottom || SPACE, transform: [{translateY: Animated.add(offset, hidden)}]},
+          {
+            paddingBottom: isTablet() ? PADDING : bottom || PADDING,
+            transform: [{translateY: Animated.add(offset, hiddenOffset)}],
+          },
         ]}
       >
         <View style={styles.header} {...handlers}>
@@ -75,7 +78,7 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
 const useStyles = makeStyles(({tokens, margins, x}) => ({
   screen: isTablet() ? {alignItems: 'center', justifyContent: 'center'} : {justifyContent: 'flex-end'},
   sheet: {
-    paddingTop: SPACE,
+    paddingTop: PADDING,
     backgroundColor: tokens.ColorBackgroundLayer1,
     borderTopLeftRadius: RADIUS,
     borderTopRightRadius: RADIUS,

@@ -6,7 +6,7 @@ import type {ArticleFooterAction} from '#/core/config/groups/articles'
 import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 function findRegisteredAction(name: ArticleFooterAction) {
-  const action = articleActions().find(one => one.name === name)
+  const action = articleActions().find(registeredAction => registeredAction.name === name)
   return action && lazyComponent(action.load)
 }
 

@@ -15,32 +15,32 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {ArticleHeaderTitle} from './ArticleHeaderTitle'
 
 interface Props extends ArticleActionProps {
-  place: ArticlePosition
+  position: ArticlePosition
 }
 
 /** The header of an article, with the configured buttons. */
-export function ArticleHeader({place, ...action}: Props) {
+export function ArticleHeader({position, ...actionProps}: Props) {
   const styles = useStyles()
   const {top} = useSafeAreaInsets()
-  const close = useCloseViewer(action.manifest)
-  const {header} = action.isSingleArticle ? config.singleArticleViewer : config.articleViewer
-  const {left, middle, right} = header[action.manifest.isReplica ? 'print' : 'digital']
-  const draw = <Name extends string>(names: Name[], actions: Actions<Name>): ReactNode =>
+  const close = useCloseViewer(actionProps.manifest)
+  const {header} = actionProps.isSingleArticle ? config.singleArticleViewer : config.articleViewer
+  const {left, middle, right} = header[actionProps.manifest.isReplica ? 'print' : 'digital']
+  const renderActions = <Name extends string>(names: Name[], actions: Actions<Name>): ReactNode =>
     names.map(name => {
       const Action: ComponentType<ArticleActionProps> = actions[name]
-      return <Action key={name} {...action} />
+      return <Action key={name} {...actionProps} />
     })
   return (
     <View style={[styles.header, {height: top + NAVIGATION_HEADER_HEIGHT}, config.articleViewer.header.border && styles.border]}>
-      <Touchable {...hiddenFromScreenReaders} style={[styles.grip, {top}]} onPress={close}>
+      <Touchable {...hiddenFromScreenReaders} style={[styles.closeArea, {top}]} onPress={close}>
         <View style={styles.handle} />
       </Touchable>
       <View style={styles.row}>
-        <View style={styles.side}>{draw(left, headerLeftActions)}</View>
+        <View style={styles.side}>{renderActions(left, headerLeftActions)}</View>
         <View role="status" style={styles.middle}>
-          <ArticleHeaderTitle shows={middle} place={place} isSingleArticle={action.isSingleArticle} />
+          <ArticleHeaderTitle titleType={middle} position={position} isSingleArticle={actionProps.isSingleArticle} />
         </View>
-        <View style={[styles.side, styles.right]}>{draw(right, headerRightActions)}</View>
+        <View style={[styles.side, styles.right]}>{renderActions(right, headerRightActions)}</View>
       </View>
     </View>
   )
@@ -49,7 +49,7 @@ export function ArticleHeader({place, ...action}: Props) {
 const useStyles = makeStyles(({tokens}) => ({
   header: {justifyContent: 'flex-end', backgroundColor: tokens.ColorHeaderBackgroundcolor},
   border: {borderBottomWidth: 1, borderBottomColor: tokens.ColorBorderSeparator},
-  grip: {position: 'absolute', alignSelf: 'center', width: 120, height: 15, paddingTop: 5, alignItems: 'center', zIndex: 1},
+  closeArea: {position: 'absolute', alignSelf: 'center', width: 120, height: 15, paddingTop: 5, alignItems: 'center', zIndex: 1},
   handle: {width: 40, height: 5, borderRadius: 10, backgroundColor: tokens.ColorDragHandleBackgroundcolor},
   row: {flexDirection: 'row', alignItems: 'center', height: ARTICLE_VIEWER_HEADER_HEIGHT},
   side: {flex: 1, flexDirection: 'row', alignItems: 'center'},

@@ -1,5 +1,5 @@
 import type {ImageSet} from '#/articles/pictures/image-set'
-import {imagesOfContent, imagesOfPage} from '#/articles/pictures/image-set'
+import {getArticleImages, createPageImages} from '#/articles/pictures/image-set'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestContent} from '#/catalogue/manifest/manifest.types'
@@ -82,7 +82,7 @@ const envelopes: Partial<Record<ExternalWebContentMessage['type'], (payload: Dat
 
   OPEN_IMAGE_VIEWER_REQUEST({images, activeIndex}, {manifest, host}) {
     if (!Array.isArray(images) || !images.length) return
-    host.openImages(imagesOfPage(images, manifest.publicationFolderPath, Number(activeIndex) || 0))
+    host.openImages(createPageImages(images, manifest.publicationFolderPath, Number(activeIndex) || 0))
   },
 }
 
@@ -94,7 +94,7 @@ const templates: Partial<Record<string, (data: Data, asking: MessageContext) => 
 
   openImageViewer({ContentId}, {page, host}) {
     const content = page.content?.find(({contentId}) => contentId === readId(ContentId))
-    if (content) host.openImages(imagesOfContent(content.contentItems, page.getContentItemUrl), content)
+    if (content) host.openImages(getArticleImages(content.contentItems, page.getContentItemUrl), content)
   },
 
   openUrl({Url, OpenInExternalBrowser}, {id}) {
