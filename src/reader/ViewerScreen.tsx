@@ -37,35 +37,41 @@ export default function ViewerScreen() {
 function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParams}) {
   const tokens = useTokens()
   const navigation = useNavigation()
-  const {start, moveTo} = useStartPage(params)
+  const {startPage, turnToPage} = useStartPage(params)
   const {trackPages} = usePublicationPageTimeTracking(id, AnalyticsBaseManager)
   const renewedPart = useSelector((state: WithDownloads) => selectRenewedPart(id)(state))
   const edition = useAvailablePublicationData(id, renewedPart)
   useEnableInEditionNavigation(id, edition?.manifest)
-  usePublishEdition(edition?.manifest, start.pageIndex, moveTo)
-  useOpeningEvents(id, start.pageIndex)
-  const isMadeForScreen = edition?.manifest.isNextGen || edition?.manifest.isHtmlBundle
+  usePublishEdition(edition?.manifest, startPage.pageIndex, turnToPage)
+  useOpeningEvents(id, startPage.pageIndex)
+  const hasWebPages = edition?.manifest.isNextGen || edition?.manifest.isHtmlBundle
   useHardwareBack(() => {
     // The viewer for web pages handles the back button itself, because it may return to an earlier page.
-    if (isMadeForScreen) return false
+    if (hasWebPages) return false
     navigation.goBack()
     return true
   })
   const advertisements = useInterstitials(id)
   const leaflets = useFolviaLastPageInterstitial(id, edition?.manifest.totalPages)
   const interstitials = leaflets ? [...advertisements, leaflets] : advertisements
-  const shared = {publicationIdentifier: id, start, onUpdateStartPage: moveTo, onTrackPages: trackPages, interstitials}
+  const viewerProps = {
+    publicationIdentifier: id,
+    startPage,
+    onUpdateStartPage: turnToPage,
+    onTrackPages: trackPages,
+    interstitials,
+  }
 
   return (
     <FlexViewWithBackground backgroundColor={tokens.ColorReaderBackgroundcolor}>
       <ViewerHeader publicationIdentifier={id} manifest={edition?.manifest} />
       {edition && (
         <ReportOpenNewsPaperWrapper publicationIdentifier={id}>
-          {isMadeForScreen ? (
-            <NextGenViewer {...shared} manifest={edition.manifest} />
+          {hasWebPages ? (
+            <NextGenViewer {...viewerProps} manifest={edition.manifest} />
           ) : (
             <ReplicaPageReader
-              {...shared}
+              {...viewerProps}
               manifest={edition.manifest}
               publicationCoordinates={edition.coordinates}
               publicationMetadata={edition.metadata}

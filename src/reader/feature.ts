@@ -17,7 +17,7 @@ const loadViewer = () => import('./ViewerScreen')
  */
 const PRELOAD_DELAY = 2000
 
-async function getReady() {
+async function preloadReader() {
   await Promise.all([loadViewer(), loadUnpacker()])
   await warmUpLibraries()
 }
@@ -25,7 +25,7 @@ async function getReady() {
 export const reader: Feature = {
   provides: [
     provide(getShownPublicationId, () => useViewerStore.getState().manifestPublicationId),
-    provide(appEvents.shown, () => void setTimeout(() => getReady().catch(() => undefined), PRELOAD_DELAY)),
+    provide(appEvents.shown, () => void setTimeout(() => preloadReader().catch(() => undefined), PRELOAD_DELAY)),
     provide(prepareFirstPage, prepareFirstPreview),
   ],
   screens: {

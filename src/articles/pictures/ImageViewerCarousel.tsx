@@ -44,14 +44,14 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
     props.onCaptionToggle(!areCaptionsOpen)
   }
   const getPositionLabel = (index: number) => t('viewer.image.indicator', {currentImage: index + 1, totalImage: imagesUri.length})
-  const position = getPositionLabel(currentIndex)
+  const positionLabel = getPositionLabel(currentIndex)
   const topOffset = Math.max(top, margins.m)
   return (
     <GestureDetector gesture={gesture} touchAction="pan-x">
       <Animated.View style={[styles.fill, animatedStyle]} collapsable={false}>
         <PageSwiper
           key={width}
-          label={position}
+          label={positionLabel}
           getPageLabel={index => [getPositionLabel(index), captions[index]].filter(Boolean).join('. ')}
           index={currentIndex}
           onIndexChange={handleIndexChange}
@@ -76,7 +76,7 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
           <View style={styles.overlay}>
             {imagesUri.length > 1 && (
               <DefaultText
-                text={position}
+                text={positionLabel}
                 style={[styles.text, {position: 'absolute', top: topOffset, left: left + margins.m}]}
               />
             )}

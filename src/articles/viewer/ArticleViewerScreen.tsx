@@ -19,7 +19,7 @@ import {useAvailablePublicationData} from '#/reader/edition/use-publication-data
 import type {OpenTeaser} from '#/reader/web-edition/page/load-rules'
 import type {PageHost} from '#/reader/web-edition/page/page-messages'
 import {WebViewPublicationPageContainer} from '#/reader/web-edition/page/WebViewPublicationPageContainer'
-import {renderInterstitial, placeSlots} from '#/reader/web-edition/slots'
+import {renderInterstitial, placeSwiperInterstitials} from '#/reader/web-edition/swiper-interstitials'
 import {WebViewPublicationViewer} from '#/reader/web-edition/WebViewPublicationViewer'
 import {useIsPlayerShown} from '#/ui/layout/PlayerSpacer'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
@@ -86,10 +86,13 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
     setStartPage({pageIndex})
   }
 
-  const host: PageHost = {openArticleViewer, openImages: (pageImages, content) => setOpenedImages({images: pageImages, content})}
+  const host: PageHost = {
+    openArticleViewer,
+    openImages: (pageImages, content) => setOpenedImages({images: pageImages, content}),
+  }
   const renderPages = (openTeaser: OpenTeaser) =>
     allPages.flatMap((page, index) => {
-      const interstitial = interstitials.at(index)
+      const interstitial = interstitials.findAt(index)
       return [
         ...(interstitial ? [renderInterstitial(interstitial, isFocused)] : []),
         <WebViewPublicationPageContainer
@@ -118,12 +121,12 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
         publicationIdentifier={id}
         manifest={manifest}
         pages={allPages}
-        slotPositions={interstitials.positions}
+        interstitialPositions={interstitials.positions}
         startPage={startPage}
         handleBack={close}
         marginBottom={marginBottom}
-        onMove={({isSlot, swiperIndex}) => {
-          setVisibleInterstitialIndex(isSlot ? swiperIndex : undefined)
+        onMove={({isInterstitial, swiperIndex}) => {
+          setVisibleInterstitialIndex(isInterstitial ? swiperIndex : undefined)
           interstitials.countView(swiperIndex)
         }}
       >
@@ -152,7 +155,7 @@ function usePlacedInterstitials(
   const fullPageInterstitials = areAdsEnabled
     ? interstitials.filter(interstitial => !isPageThumbnailInterstitial(interstitial))
     : []
-  return placeSlots(fullPageInterstitials, sections, {
+  return placeSwiperInterstitials(fullPageInterstitials, sections, {
     allPages: pages.flat(),
     isArticleViewer: true,
     isAdsInSecondaryNavigationEnabled: true,

@@ -29,8 +29,8 @@ interface Props {
   currentSection: string
 }
 
-const APPEARS_AFTER = 400
-const AGAIN_AFTER = 100
+const OPENING_MILLIS = 400
+const RETRY_MILLIS = 100
 
 /** The panel that lists the sections of an edition. */
 export const TableOfContents = memo(function TableOfContents({visible, setVisible, manifest, id, ...props}: Props) {
@@ -41,18 +41,18 @@ export const TableOfContents = memo(function TableOfContents({visible, setVisibl
   const animated = !useReducedMotion()
   const list = useRef<FlatList<string>>(null)
   const names = manifest?.sections.map(({name}) => name) ?? []
-  const current = names.indexOf(currentSection)
+  const currentIndex = names.indexOf(currentSection)
   const rowHeight = tokens.SizeTableOfContentsItemLineHeight + 2 * margins.m + tokens.SizeTableOfContentsItemSeparatorWidth
 
   useEffect(() => {
-    if (!visible || current < 0) return
-    const centre = () => list.current?.scrollToIndex({index: current, animated, viewPosition: 0.5})
-    const timer = setTimeout(centre, APPEARS_AFTER)
+    if (!visible || currentIndex < 0) return
+    const centre = () => list.current?.scrollToIndex({index: currentIndex, animated, viewPosition: 0.5})
+    const timer = setTimeout(centre, OPENING_MILLIS)
     return () => clearTimeout(timer)
-  }, [visible, current, animated])
+  }, [visible, currentIndex, animated])
 
   if (!manifest) return null
-  const close = (method: 'outsideTap' | 'backButton' | 'closeButton') => () => {
+  const createCloseHandler = (method: 'outsideTap' | 'backButton' | 'closeButton') => () => {
     reportReading(id, EAnalyticsEvent.CLOSED_TABLE_OF_CONTENTS, {method})
     setVisible(false)
   }
@@ -62,13 +62,13 @@ export const TableOfContents = memo(function TableOfContents({visible, setVisibl
       visible={visible}
       aria-label={t('viewer.nav.buttons.sections.label')}
       widthFraction={isTablet() ? 0.4 : 1}
-      onBackdropPress={close('outsideTap')}
-      onBackButtonPress={close('backButton')}
+      onBackdropPress={createCloseHandler('outsideTap')}
+      onBackButtonPress={createCloseHandler('backButton')}
       style={{...styles.panel, paddingTop: top}}
     >
       <View style={styles.titleRow}>
         <DefaultText role="heading" aria-level={1} text={title} style={styles.title} />
-        <Touchable aria-label={t('viewer.nav.close')} onPress={close('closeButton')} style={styles.close}>
+        <Touchable aria-label={t('viewer.nav.close')} onPress={createCloseHandler('closeButton')} style={styles.close}>
           <SectionCloseIcon color={tokens.ColorIconFillDefault} />
         </Touchable>
       </View>
@@ -78,9 +78,11 @@ export const TableOfContents = memo(function TableOfContents({visible, setVisibl
         keyExtractor={(_, index) => String(index)}
         getItemLayout={(_, index) => ({length: rowHeight, offset: rowHeight * index, index})}
         onScrollToIndexFailed={({index}) =>
-          setTimeout(() => list.current?.scrollToIndex({index, animated, viewPosition: 0.5}), AGAIN_AFTER)
+          setTimeout(() => list.current?.scrollToIndex({index, animated, viewPosition: 0.5}), RETRY_MILLIS)
         }
-        renderItem={({item, index}) => <SectionRow name={item} isCurrent={index === current} onPress={() => onSelect(item)} />}
+        renderItem={({item, index}) => (
+          <SectionRow name={item} isCurrent={index === currentIndex} onPress={() => onSelect(item)} />
+        )}
         ListFooterComponent={<View style={{height: bottom}} />}
       />
     </SidePanel>

@@ -13,7 +13,7 @@ import {SectionOpen} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-import {getCurrentSection, getSelectedPage, type ReadingPlace} from './selected-page'
+import {getCurrentSection, getSelectedPage, type ReadingPosition} from './selected-page'
 import {TableOfContents} from './TableOfContents'
 
 /** Opens the table of contents, from which the user can jump to a section. Used by the reader and the article viewer. */
@@ -21,7 +21,7 @@ export function TableOfContentsButton({manifest, publicationIdentifier: id}: Hea
   const tokens = useTokens()
   const route = useRoute()
   const [visible, setVisible] = useState(false)
-  const place = useViewerStore(
+  const readingPosition = useViewerStore(
     useShallow(({currPageIndices, currProgressIndices, swiperInterstitialsPosition}) => ({
       currPageIndices,
       currProgressIndices,
@@ -30,17 +30,17 @@ export function TableOfContentsButton({manifest, publicationIdentifier: id}: Hea
   )
   const isEnabled = useViewerStore(({inEditionNavigationEnabled}) => inEditionNavigationEnabled)
   const {sections, pages, pagesToTurn} = manifest
-  if (!place.currPageIndices || sections.length < 2) return null
+  if (!readingPosition.currPageIndices || sections.length < 2) return null
 
   const open = () => {
     setVisible(true)
     reportReading(id, EAnalyticsEvent.CLICKED_TABLE_OF_CONTENTS)
   }
-  const goTo = (section: string) => {
+  const goToSection = (section: string) => {
     reportReading(id, EAnalyticsEvent.CLICKED_SECTION_TABLE_OF_CONTENTS, {section})
     const {selectedPageIndex, selectedPublicationPageId: publicationPageId} = getSelectedPage(sections, section, pages)
-    const place = pagesToTurn.findIndex(page => page.publicationPageId === publicationPageId)
-    const startPageIndex = place < 0 ? selectedPageIndex : place
+    const pageIndex = pagesToTurn.findIndex(page => page.publicationPageId === publicationPageId)
+    const startPageIndex = pageIndex < 0 ? selectedPageIndex : pageIndex
     if (route.name === EAppRouteName.VIEWER) useViewerStore.getState().notifyIndexChanged?.(startPageIndex)
     else {
       const params = {publicationIdentifier: id, startPageIndex, publicationPageId, navigatedFromTableOfContents: true}
@@ -62,8 +62,8 @@ export function TableOfContentsButton({manifest, publicationIdentifier: id}: Hea
         setVisible={setVisible}
         manifest={manifest}
         id={id}
-        onSelect={goTo}
-        currentSection={getCurrentSection(manifest, {...place, ...(route.params as ReadingPlace | undefined)})}
+        onSelect={goToSection}
+        currentSection={getCurrentSection(manifest, {...readingPosition, ...(route.params as ReadingPosition | undefined)})}
       />
     </>
   )

@@ -6,12 +6,12 @@ import {EManifestFormat} from '#/core/config/reading-formats'
 import {getDisplayedPages} from '#/reader/footer/displayed-pages'
 import {findCategoryIndex} from '#/reader/progress/find-category-index'
 
-import {getCurrentSection, getSelectedPage, type ReadingPlace} from './selected-page'
+import {getCurrentSection, getSelectedPage, type ReadingPosition} from './selected-page'
 
 const printed = parseManifestData(makeManifest())
 const bundle = parseManifestData(makeManifest({format: EManifestFormat.HTML_BUNDLE}))
 
-test.each<[string, typeof printed, ReadingPlace, string]>([
+test.each<[string, typeof printed, ReadingPosition, string]>([
   ['on a printed page', printed, {currPageIndices: [2]}, 'Sport'],
   ['before the pages have reported their position', printed, {startPageIndex: 1}, 'News'],
   ['on a page without a section', printed, {currPageIndices: [3], startPageIndex: 3}, ''],

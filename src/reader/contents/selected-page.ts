@@ -13,7 +13,7 @@ export function getSelectedPage(sections: ManifestSection[], name: string, pages
   return {selectedPageIndex: pageNumber - 1, selectedPublicationPageId: page?.publicationPageId ?? 0}
 }
 
-export interface ReadingPlace {
+export interface ReadingPosition {
   currPageIndices?: number[]
   currProgressIndices?: number[]
   swiperInterstitialsPosition?: number[]
@@ -22,17 +22,17 @@ export interface ReadingPlace {
 }
 
 /** The name of the section that is being read. */
-export function getCurrentSection(manifest: AManifest, place: ReadingPlace) {
+export function getCurrentSection(manifest: AManifest, position: ReadingPosition) {
   const {pages, sections} = manifest
-  const {currPageIndices, currProgressIndices, swiperInterstitialsPosition, startPageIndex = 0, publicationPageId} = place
+  const {currPageIndices, currProgressIndices, swiperInterstitialsPosition, startPageIndex = 0, publicationPageId} = position
   const toPageIndex = (index: number) =>
     getPageIndexExcludingInterstitials(index, currProgressIndices, swiperInterstitialsPosition)
-  const start = toPageIndex(startPageIndex)
+  const startIndex = toPageIndex(startPageIndex)
 
   const findPageNumber = () => {
     if (!manifest.isHtmlBundle) return Math.min(toPageIndex(currPageIndices?.[0] ?? startPageIndex) + 1, pages.length)
-    return publicationPageId ? pages.findIndex(page => page.publicationPageId === publicationPageId) + 1 : start + 1
+    return publicationPageId ? pages.findIndex(page => page.publicationPageId === publicationPageId) + 1 : startIndex + 1
   }
   const pageNumber = findPageNumber()
-  return sections.find(section => section.pages.includes(pageNumber))?.name ?? pages[start]?.pageCategory ?? ''
+  return sections.find(section => section.pages.includes(pageNumber))?.name ?? pages[startIndex]?.pageCategory ?? ''
 }

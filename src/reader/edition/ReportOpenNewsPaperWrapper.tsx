@@ -17,10 +17,10 @@ export function ReportOpenNewsPaperWrapper({publicationIdentifier: id, children}
   const {contentPackageId, publicationId} = id
   const publicationType = useSelector((state: WithPublicationLists) => selectPublication(id)(state)?.publicationType ?? '')
   useEffect(() => {
-    const facts = {contentPackageId, publicationId, publicationType}
-    FileLog.log('reportOpenNewsPaper', facts)
+    const logDetails = {contentPackageId, publicationId, publicationType}
+    FileLog.log('reportOpenNewsPaper', logDetails)
     reportOpenNewspaper(contentPackageId, publicationId, publicationType).catch(error =>
-      FileLog.error('reportOpenNewspaper FAILED', facts, error),
+      FileLog.error('reportOpenNewspaper FAILED', logDetails, error),
     )
   }, [contentPackageId, publicationId, publicationType])
   return children

@@ -7,19 +7,19 @@ import {setExpectedRatio} from '#/reader/page-view/use-page-ratios'
  * Maximum time in milliseconds by which measuring the preview of the first page may delay the opening of an edition. On iOS, the
  * measurement may be slow while other images are being downloaded, because iOS loads only a few images at once.
  */
-const LONGEST_WAIT = 200
+const MAX_WAIT_MILLIS = 200
 
 /** Measures the preview of the first page, so that the page has the right aspect ratio before its PDF is drawn. */
 export async function prepareFirstPreview(manifest: AManifest, pageIndex: number) {
   const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
   if (!page) return
   const {measureImage} = await import('#/ui/images/image-size')
-  const measured = measureImage(toFileUri(manifest.getPreviewPath(page.publicationPageId))).catch(() => undefined)
-  const size = await Promise.race([measured, setTimeoutPromise(LONGEST_WAIT)])
+  const measuring = measureImage(toFileUri(manifest.getPreviewPath(page.publicationPageId))).catch(() => undefined)
+  const size = await Promise.race([measuring, setTimeoutPromise(MAX_WAIT_MILLIS)])
   if (size) setExpectedRatio(size.width / size.height)
 }
 
-const BETWEEN_STEPS = 50
+const PAUSE_MILLIS = 50
 
 /**
  * Loads the libraries for printed pages in advance. Loading them takes a third as long as the app's startup and would delay the
@@ -27,8 +27,8 @@ const BETWEEN_STEPS = 50
  */
 export async function warmUpLibraries() {
   const {warmUpSteps} = await import('#/reader/page-view/warm-up-steps')
-  for (const makeUse of warmUpSteps) {
-    await setTimeoutPromise(BETWEEN_STEPS)
-    makeUse()
+  for (const loadModules of warmUpSteps) {
+    await setTimeoutPromise(PAUSE_MILLIS)
+    loadModules()
   }
 }

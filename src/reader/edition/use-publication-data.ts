@@ -9,15 +9,15 @@ import type {RenewedPart} from '#/downloads/download.types'
 
 import {reportMissingFiles} from './missing-files'
 
-type Loaded = PublicationData & {isComplete: boolean}
+type LoadedEdition = PublicationData & {isComplete: boolean}
 
-function getKnownData(publicationId?: string): Loaded | undefined {
-  const {manifest, ...others} = publicationId ? openEdition(publicationId).known : {}
-  return manifest && {isComplete: false, manifest, ...others}
+function getLoadedData(publicationId?: string): LoadedEdition | undefined {
+  const {manifest, ...otherData} = publicationId ? openEdition(publicationId).known : {}
+  return manifest && {isComplete: false, manifest, ...otherData}
 }
 
 /** Returns the `current` data, unless `data` belongs to another version of the edition or contains more of its files. */
-function choose(current: Loaded | undefined, data: Loaded) {
+function chooseNewerData(current: LoadedEdition | undefined, data: LoadedEdition) {
   if (current?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
   if (!current?.isComplete || !data.isComplete) return data.isComplete ? data : current
   const hasNewFiles = (!current.metadata && data.metadata) || (!current.coordinates && data.coordinates)
@@ -28,22 +28,22 @@ function choose(current: Loaded | undefined, data: Loaded) {
  * Loads the edition of a screen and returns the parts that are already loaded. Navigates to the kiosk if the edition isn't on the
  * device. Reloads the edition when `renewedPart` changes, because some of its files were replaced.
  */
-export function useAvailablePublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): Loaded | undefined {
+export function useAvailablePublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): LoadedEdition | undefined {
   const publicationId = id?.publicationId
-  const [loaded, setLoaded] = useState(() => getKnownData(publicationId))
+  const [loaded, setLoaded] = useState(() => getLoadedData(publicationId))
   const report = useEffectEvent((data?: PublicationData) => id && reportMissingFiles(id, data))
   useEffect(() => {
     if (!publicationId) return
-    let isAwaited = true
-    const take = (data: Loaded) => void (isAwaited && setLoaded(current => choose(current, data)))
+    let isCurrent = true
+    const updateData = (data: LoadedEdition) => void (isCurrent && setLoaded(current => chooseNewerData(current, data)))
     const {manifest, data} = openEdition(publicationId)
-    void manifest.then(found => found && take({manifest: found, isComplete: false}))
+    void manifest.then(found => found && updateData({manifest: found, isComplete: false}))
     void data.then(found => {
       report(found)
-      if (found) take({...found, isComplete: true})
-      else if (isAwaited) resetStackAndNavigate(EAppRouteName.KIOSK)
+      if (found) updateData({...found, isComplete: true})
+      else if (isCurrent) resetStackAndNavigate(EAppRouteName.KIOSK)
     })
-    return () => void (isAwaited = false)
+    return () => void (isCurrent = false)
   }, [publicationId, renewedPart])
   return loaded?.manifest.publicationId === publicationId ? loaded : undefined
 }

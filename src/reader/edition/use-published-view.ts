@@ -9,22 +9,26 @@ import {selectAllCardsDownloaded} from '#/downloads/state/readiness-selectors'
 
 import {useViewerStore, onEditionClosed} from './viewer-store'
 
-function leaveEdition() {
+function clearEditionState() {
   useViewerStore.getState().reset()
-  for (const forget of onEditionClosed()) forget()
+  for (const clearState of onEditionClosed()) clearState()
 }
 
 /**
- * Stores the open edition and the function `moveTo` in the viewer store. Components outside the pages, such as the header, read
+ * Stores the open edition and the function `turnToPage` in the viewer store. Components outside the pages, such as the header, read
  * them there. Repeated each time the screen gets the focus, because another edition may have been open in the meantime.
  */
-export function usePublishEdition(manifest: AManifest | undefined, startPageIndex: number, moveTo: (pageIndex: number) => void) {
+export function usePublishEdition(
+  manifest: AManifest | undefined,
+  startPageIndex: number,
+  turnToPage: (pageIndex: number) => void,
+) {
   const isFocused = useIsFocused()
-  const move = useEffectEvent(moveTo)
+  const turnToPageEvent = useEffectEvent(turnToPage)
   const publishStart = useEffectEvent(() => useViewerStore.getState().setCurrPages([startPageIndex]))
-  useEffect(() => leaveEdition, [])
+  useEffect(() => clearEditionState, [])
   useEffect(() => {
-    if (isFocused) useViewerStore.getState().setNotifyIndexChanged(pageIndex => move(pageIndex))
+    if (isFocused) useViewerStore.getState().setNotifyIndexChanged(pageIndex => turnToPageEvent(pageIndex))
   }, [isFocused])
 
   useEffect(() => {

@@ -9,7 +9,7 @@ export interface StartPage {
 }
 
 /** Milliseconds between the return from the table of contents and the page turn. The screen transition must end first. */
-const AFTER_RETURN = 600
+const SCREEN_TRANSITION_MILLIS = 600
 
 export interface StartPageParams {
   startPageIndex?: number
@@ -19,14 +19,14 @@ export interface StartPageParams {
 export function useStartPage({startPageIndex = 0, navigatedFromTableOfContents}: StartPageParams) {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
-  const [start, setStart] = useState<StartPage>({pageIndex: startPageIndex})
-  const moveTo = (pageIndex: number, followsArticle = false) => setStart({pageIndex, followsArticle})
+  const [startPage, setStartPage] = useState<StartPage>({pageIndex: startPageIndex})
+  const turnToPage = (pageIndex: number, followsArticle = false) => setStartPage({pageIndex, followsArticle})
 
   useEffect(() => {
     if (!isFocused || !navigatedFromTableOfContents) return
     navigation.setParams({navigatedFromTableOfContents: false})
-    setTimeout(() => setStart({pageIndex: startPageIndex}), AFTER_RETURN)
+    setTimeout(() => setStartPage({pageIndex: startPageIndex}), SCREEN_TRANSITION_MILLIS)
   }, [isFocused, navigatedFromTableOfContents, startPageIndex, navigation])
 
-  return {start, moveTo}
+  return {startPage, turnToPage}
 }

@@ -3,7 +3,7 @@ import {create} from 'zustand'
 import type {EManifestFormat} from '#/core/config/reading-formats'
 import {createRegistry} from '#/core/extension-points'
 
-interface ViewerFacts {
+interface ViewerState {
   manifestFormat?: EManifestFormat
   manifestPublicationId?: string
   /** Indices of the one or two pages on screen. In digital editions, interstitials are counted as pages. */
@@ -27,7 +27,7 @@ interface ViewerFacts {
   notifyIndexChanged?: (pageIndex: number) => void
 }
 
-interface ViewerStore extends ViewerFacts {
+interface ViewerStore extends ViewerState {
   setManifestFormat: (format: EManifestFormat) => void
   setManifestPublicationId: (publicationId: string) => void
   setCurrPages: (indices: number[]) => void

@@ -3,15 +3,18 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 
 /** Returns the one or two pages on screen, or the first page if the indices are unknown. */
-export function getDisplayedPages({pagesToTurn}: Pick<AManifest, 'pagesToTurn'>, [left = 0, right = -1]: number[] = []) {
-  return [pagesToTurn[left] ?? pagesToTurn[0], pagesToTurn[right]].filter(page => page !== undefined)
+export function getDisplayedPages(
+  {pagesToTurn}: Pick<AManifest, 'pagesToTurn'>,
+  [leftIndex = 0, rightIndex = -1]: number[] = [],
+) {
+  return [pagesToTurn[leftIndex] ?? pagesToTurn[0], pagesToTurn[rightIndex]].filter(page => page !== undefined)
 }
 
 /** Returns the PDF files of the pages. Only printed pages have any. */
-export function getSharedFiles(manifest: Pick<AManifest, 'publication' | 'isReplica'>, shared: ManifestPage[]) {
+export function getSharedFiles(manifest: Pick<AManifest, 'publication' | 'isReplica'>, sharedPages: ManifestPage[]) {
   if (!manifest.isReplica) return []
-  const {pages} = manifest.publication(new Set(shared.map(({publicationPageId}) => publicationPageId)))
-  return shared.flatMap(({publicationPageId, pageNumber, pageCategory}) => {
+  const {pages} = manifest.publication(new Set(sharedPages.map(({publicationPageId}) => publicationPageId)))
+  return sharedPages.flatMap(({publicationPageId, pageNumber, pageCategory}) => {
     const url = pages.find(page => page.publicationPageId === publicationPageId)?.pdfPath
     return url ? {url, fileName: createSharingPdfUrl(pageNumber, pageCategory)} : []
   })

@@ -7,7 +7,7 @@ import {usePagesInView} from '#/reader/edition/use-pages-in-view'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-import {describeDate} from './edition-date'
+import {formatEditionDate} from './edition-date'
 import {DateText, LocationPage, ProgressSection, ProgressSeparator} from './header-texts'
 import type {HeaderItemProps} from './item.types'
 
@@ -15,17 +15,17 @@ import type {HeaderItemProps} from './item.types'
 export function ViewerHeaderPageProgressTitle({manifest}: HeaderItemProps) {
   const styles = useStyles()
   const total = useViewerStore(({totalNbPages}) => totalNbPages)
-  const [first, ...others] = usePagesInView() ?? []
-  if (first === undefined || total === undefined || (isTablet() && first === 0)) return null
+  const [firstPageIndex, ...otherPageIndices] = usePagesInView() ?? []
+  if (firstPageIndex === undefined || total === undefined || (isTablet() && firstPageIndex === 0)) return null
 
   const {showInPageProgress} = config.reader.categorySections
-  const category = showInPageProgress ? manifest.pagesToTurn[first]?.pageCategory?.trim() : undefined
+  const category = showInPageProgress ? manifest.pagesToTurn[firstPageIndex]?.pageCategory?.trim() : undefined
   return (
     <View style={styles.wrap}>
-      {first === 0 ? (
-        <DateText bold>{describeDate(manifest.publicationDateTimezoneAgnostic)}</DateText>
+      {firstPageIndex === 0 ? (
+        <DateText bold>{formatEditionDate(manifest.publicationDateTimezoneAgnostic)}</DateText>
       ) : (
-        <CategoryPageProgress category={category} pageIndices={[first, ...others]} total={total} />
+        <CategoryPageProgress category={category} pageIndices={[firstPageIndex, ...otherPageIndices]} total={total} />
       )}
     </View>
   )

@@ -17,11 +17,11 @@ import {viewerHeaderComponentsLeft, viewerHeaderComponentsMiddle, viewerHeaderCo
 import {getViewerHeaderConfigs} from './header-layout'
 import type {HeaderItemProps} from './item.types'
 import {viewerHeaderItems} from './registered-items'
-import {separateByPlace, separateFirstPageDate} from './separators'
+import {getSeparatorByIndex, getFirstPageDateSeparator} from './separators'
 
-type Place = keyof ReaderHeaderSlots
+type HeaderSlot = keyof ReaderHeaderSlots
 
-const components: Record<Place, Partial<Record<string, ComponentType<HeaderItemProps>>>> = {
+const components: Record<HeaderSlot, Partial<Record<string, ComponentType<HeaderItemProps>>>> = {
   left: viewerHeaderComponentsLeft,
   middle: viewerHeaderComponentsMiddle,
   right: viewerHeaderComponentsRight,
@@ -32,12 +32,12 @@ function findRegisteredItem(key: string) {
   return item && lazyComponent(item.load)
 }
 
-function findSeparator(place: Place, keys: string[], index: number) {
+function getSeparator(slot: HeaderSlot, keys: string[], index: number) {
   const key = keys[index]
   const hasFirstPageDate = isTablet() && key === 'dateFirstPage'
-  if (place === 'right' || (key !== 'date' && !hasFirstPageDate)) return undefined
-  if (place === 'left' && !isTablet()) return undefined
-  return place === 'left' && hasFirstPageDate ? separateFirstPageDate(keys, index) : separateByPlace(index, keys.length)
+  if (slot === 'right' || (key !== 'date' && !hasFirstPageDate)) return undefined
+  if (slot === 'left' && !isTablet()) return undefined
+  return slot === 'left' && hasFirstPageDate ? getFirstPageDateSeparator(keys, index) : getSeparatorByIndex(index, keys.length)
 }
 
 interface Props {
@@ -49,18 +49,18 @@ interface Props {
 /** The header of an edition, with the configured items. */
 export function ViewerHeader({publicationIdentifier, manifest}: Props) {
   const tokens = useTokens()
-  const record = useSelector((state: WithPublicationLists) => selectPublication(publicationIdentifier)(state))
-  const publicationTitlePosition = record?.publicationTitlePosition
+  const publication = useSelector((state: WithPublicationLists) => selectPublication(publicationIdentifier)(state))
+  const publicationTitlePosition = publication?.publicationTitlePosition
   const layout = getViewerHeaderConfigs({
     deviceType: isTablet() ? 'tablet' : 'phone',
     publicationFormat: manifest?.format,
     titlePosition: publicationTitlePosition,
   })
-  const draw = (place: Place) =>
+  const renderItems = (slot: HeaderSlot) =>
     manifest && (
-      <View style={[styles.group, place === 'right' && styles.right]}>
-        {layout[place].map((key, index) => {
-          const Item = components[place][key] ?? (place === 'right' ? findRegisteredItem(key) : undefined)
+      <View style={[styles.group, slot === 'right' && styles.right]}>
+        {layout[slot].map((key, index) => {
+          const Item = components[slot][key] ?? (slot === 'right' ? findRegisteredItem(key) : undefined)
           return (
             Item && (
               <Item
@@ -68,7 +68,7 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
                 manifest={manifest}
                 publicationIdentifier={publicationIdentifier}
                 publicationTitlePosition={publicationTitlePosition}
-                separatorPosition={findSeparator(place, layout[place], index)}
+                separatorPosition={getSeparator(slot, layout[slot], index)}
                 onlyFirstPage={isTablet() && key === 'dateFirstPage'}
               />
             )
@@ -78,7 +78,12 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
     )
   return (
     <View style={[styles.raised, {backgroundColor: tokens.ColorHeaderBackgroundcolor}]}>
-      <ScreenHeader left={draw('left')} middle={draw('middle') ?? <View />} right={draw('right')} hasBottomDivider />
+      <ScreenHeader
+        left={renderItems('left')}
+        middle={renderItems('middle') ?? <View />}
+        right={renderItems('right')}
+        hasBottomDivider
+      />
     </View>
   )
 }

@@ -9,8 +9,8 @@ import type {HeaderItemProps} from './item.types'
 
 /** The newspaper's logo. Hidden on the first page, where the printed page shows it already. */
 export function ViewerHeaderClientLogoReader({manifest}: HeaderItemProps) {
-  const [first] = usePagesInView() ?? []
-  if (!first) return null
+  const [firstPageIndex] = usePagesInView() ?? []
+  if (!firstPageIndex) return null
   return (
     <View style={styles.row}>
       <HeaderSeparator />

@@ -7,7 +7,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
 
-import {describeDate} from './edition-date'
+import {formatEditionDate} from './edition-date'
 import type {HeaderItemProps} from './item.types'
 
 export function ViewerHeaderMiddleLogoWithSubtitle(props: HeaderItemProps) {
@@ -24,9 +24,9 @@ export function ViewerHeaderMiddleLogoWithSubtitle(props: HeaderItemProps) {
 function ViewerHeaderSubtitle({manifest, publicationTitlePosition: position}: HeaderItemProps) {
   const styles = useStyles()
   const tokens = useTokens()
-  const option = config.reader.header.logoWithSubtitleOptions?.find(one => one.publicationTitlePosition === position)
+  const option = config.reader.header.logoWithSubtitleOptions?.find(candidate => candidate.publicationTitlePosition === position)
   const publicationTitle = option?.subtitle || t('viewer.header.logo.defaultSubtitle')
-  const publicationDate = describeDate(manifest.publicationDateTimezoneAgnostic, option?.dateFormat)
+  const publicationDate = formatEditionDate(manifest.publicationDateTimezoneAgnostic, option?.dateFormat)
   return (
     <View style={styles.subtitle}>
       <StyledText type="reader" style={[styles.text, option?.color && {color: option.color(tokens)}]}>

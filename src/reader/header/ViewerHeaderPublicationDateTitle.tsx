@@ -3,21 +3,21 @@ import {View} from 'react-native'
 import {usePagesInView} from '#/reader/edition/use-pages-in-view'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-import {describeDate} from './edition-date'
+import {formatEditionDate} from './edition-date'
 import {DateText, HeaderSeparator} from './header-texts'
 import type {HeaderItemProps} from './item.types'
 
-export function ViewerHeaderPublicationDateTitle({manifest, onlyFirstPage, separatorPosition: side}: HeaderItemProps) {
+export function ViewerHeaderPublicationDateTitle({manifest, onlyFirstPage, separatorPosition}: HeaderItemProps) {
   const styles = useStyles()
-  const [first] = usePagesInView() ?? []
-  if (first === undefined || (onlyFirstPage && first !== 0)) return null
+  const [firstPageIndex] = usePagesInView() ?? []
+  if (firstPageIndex === undefined || (onlyFirstPage && firstPageIndex !== 0)) return null
   return (
     <View style={styles.row}>
-      {(side === 'left' || side === 'both') && <HeaderSeparator />}
+      {(separatorPosition === 'left' || separatorPosition === 'both') && <HeaderSeparator />}
       <DateText bold={onlyFirstPage} style={styles.date}>
-        {describeDate(manifest.publicationDateTimezoneAgnostic)}
+        {formatEditionDate(manifest.publicationDateTimezoneAgnostic)}
       </DateText>
-      {(side === 'right' || side === 'both') && <HeaderSeparator />}
+      {(separatorPosition === 'right' || separatorPosition === 'both') && <HeaderSeparator />}
     </View>
   )
 }

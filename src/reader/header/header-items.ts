@@ -14,8 +14,8 @@ import {ViewerHeaderMiddleLogoWithSubtitle} from './ViewerHeaderMiddleLogoWithSu
 import {ViewerHeaderPublicationDateTitle} from './ViewerHeaderPublicationDateTitle'
 import {ViewerHeaderSearchButton} from './ViewerHeaderSearchButton'
 
-type Items<Place extends keyof ReaderHeaderSlots> = Readonly<
-  Record<Exclude<ReaderHeaderSlots[Place][number], RegisteredHeaderItem>, ComponentType<HeaderItemProps>>
+type Items<Slot extends keyof ReaderHeaderSlots> = Readonly<
+  Record<Exclude<ReaderHeaderSlots[Slot][number], RegisteredHeaderItem>, ComponentType<HeaderItemProps>>
 >
 
 export const viewerHeaderComponentsLeft: Items<'left'> = {

@@ -4,7 +4,7 @@ import {config} from '#/core/config/config'
 import {EManifestFormat} from '#/core/config/reading-formats'
 
 import {getViewerHeaderConfigs, type HeaderSituation} from './header-layout'
-import {separateByPlace, separateFirstPageDate} from './separators'
+import {getSeparatorByIndex, getFirstPageDateSeparator} from './separators'
 
 const {header} = config.reader
 const {overrides} = header
@@ -34,7 +34,7 @@ test.each<[Partial<HeaderSituation>, string[]]>([
 })
 
 test('places separators between neighbouring header items', () => {
-  expect([separateByPlace(0, 1), ...[0, 1, 2].map(index => separateByPlace(index, 3))]).toEqual([
+  expect([getSeparatorByIndex(0, 1), ...[0, 1, 2].map(index => getSeparatorByIndex(index, 3))]).toEqual([
     undefined,
     'right',
     'both',
@@ -55,5 +55,5 @@ test.each([
   ['back search dateFirstPage logo', 'both'],
 ])('places separators beside the first-page date in the header "%s": %s', (place, separator) => {
   const items = place.split(' ')
-  expect(separateFirstPageDate(items, items.indexOf('dateFirstPage'))).toBe(separator)
+  expect(getFirstPageDateSeparator(items, items.indexOf('dateFirstPage'))).toBe(separator)
 })

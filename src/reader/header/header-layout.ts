@@ -9,7 +9,7 @@ export interface HeaderSituation {
   titlePosition?: number | string | null
 }
 
-const matches =
+const createOverrideFilter =
   ({deviceType, publicationFormat, titlePosition}: HeaderSituation) =>
   ({specifier}: ReaderHeaderOverride) =>
     (!specifier.deviceType || specifier.deviceType === deviceType) &&
@@ -25,5 +25,7 @@ const matches =
  */
 export function getViewerHeaderConfigs(situation: HeaderSituation): ReaderHeaderSlots {
   const {base, overrides = []} = config.reader.header
-  return overrides.filter(matches(situation)).reduce((layout, {headerConfig}) => ({...layout, ...headerConfig}), base)
+  return overrides
+    .filter(createOverrideFilter(situation))
+    .reduce((layout, {headerConfig}) => ({...layout, ...headerConfig}), base)
 }

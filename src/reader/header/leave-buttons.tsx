@@ -11,7 +11,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 import type {HeaderItemProps} from './item.types'
 
-function useLeaving(id: PublicationIdentifier) {
+function useCloseReader(id: PublicationIdentifier) {
   const navigation = useNavigation()
   return () => {
     reportReading(id, EAnalyticsEvent.CLICKED_CLOSE_READER)
@@ -20,20 +20,20 @@ function useLeaving(id: PublicationIdentifier) {
 }
 
 export function ViewerHeaderBackButton({publicationIdentifier}: HeaderItemProps) {
-  const leave = useLeaving(publicationIdentifier)
+  const closeReader = useCloseReader(publicationIdentifier)
   return (
     <HeaderButton
       back
       label={t('viewer.nav.buttons.back.label')}
       aria-label={t('viewer.nav.buttons.back.aLabel')}
       showLabelOnlyOnLargeScreens={config.reader.header.truncateBackButtonOnSmallerScreens}
-      onPress={leave}
+      onPress={closeReader}
     />
   )
 }
 
 export function ViewerHeaderCloseButton({publicationIdentifier}: HeaderItemProps) {
-  const leave = useLeaving(publicationIdentifier)
+  const closeReader = useCloseReader(publicationIdentifier)
   const tokens = useTokens()
   return (
     <HeaderButton
@@ -41,7 +41,7 @@ export function ViewerHeaderCloseButton({publicationIdentifier}: HeaderItemProps
       label={t('viewer.nav.buttons.close.label')}
       aria-label={t('viewer.nav.buttons.close.aLabel')}
       showLabelOnlyOnLargeScreens={config.reader.header.truncateBackButtonOnSmallerScreens}
-      onPress={leave}
+      onPress={closeReader}
     />
   )
 }

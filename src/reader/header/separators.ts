@@ -1,7 +1,7 @@
 export type SeparatorPosition = 'left' | 'right' | 'both'
 
 /** Returns on which sides an item of the header needs a separator. */
-export function separateByPlace(index: number, count: number): SeparatorPosition | undefined {
+export function getSeparatorByIndex(index: number, count: number): SeparatorPosition | undefined {
   if (count === 1) return undefined
   if (index === 0) return 'right'
   return index === count - 1 ? 'left' : 'both'
@@ -10,17 +10,17 @@ export function separateByPlace(index: number, count: number): SeparatorPosition
 const isLogoOrDate = (key?: string) => key === 'logo' || key === 'date' || key === 'dateFirstPage'
 
 /**
- * Like `separateByPlace`, but for a date that is displayed only on the first page. The date has no separator next to another
+ * Like `getSeparatorByIndex`, but for a date that is displayed only on the first page. The date has no separator next to another
  * date, or next to the logo, which is hidden on the first page.
  */
-export function separateFirstPageDate(items: string[], index: number): SeparatorPosition | undefined {
+export function getFirstPageDateSeparator(items: string[], index: number): SeparatorPosition | undefined {
   const count = items.length
   if (count === 2) return index === 1 || isLogoOrDate(items[1]) ? 'left' : 'right'
-  if (count !== 3) return separateByPlace(index, count)
+  if (count !== 3) return getSeparatorByIndex(index, count)
   if (index === 2) return 'left'
   if (index === 0) return isLogoOrDate(items[1]) && isLogoOrDate(items[2]) ? undefined : 'right'
-  const [before, after] = [isLogoOrDate(items[0]), isLogoOrDate(items[2])]
-  if (before && after) return undefined
-  if (before) return 'right'
-  return after ? 'left' : 'both'
+  const [isAfterLogoOrDate, isBeforeLogoOrDate] = [isLogoOrDate(items[0]), isLogoOrDate(items[2])]
+  if (isAfterLogoOrDate && isBeforeLogoOrDate) return undefined
+  if (isAfterLogoOrDate) return 'right'
+  return isBeforeLogoOrDate ? 'left' : 'both'
 }

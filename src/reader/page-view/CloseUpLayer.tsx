@@ -23,28 +23,30 @@ type Props = {
 
 /** A sharp image of the visible part of a zoomed page. It covers the blurred page and moves with it. */
 export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
-  const [current, setCurrent] = useState<CloseUp>()
-  const plan = planCloseUp(box, view, zoom, 1 / PixelRatio.get(), current)
-  if (plan !== current) setCurrent(plan)
+  const [closeUp, setCloseUp] = useState<CloseUp>()
+  const plannedCloseUp = planCloseUp(box, view, zoom, 1 / PixelRatio.get(), closeUp)
+  if (plannedCloseUp !== closeUp) setCloseUp(plannedCloseUp)
 
-  const drawn = usePdfPicture(
-    plan && page.pdfPath ? {uri: toFileUri(page.pdfPath), area: plan.area, ...plan.pixels, closeUp: plan} : undefined,
+  const drawing = usePdfPicture(
+    plannedCloseUp && page.pdfPath
+      ? {uri: toFileUri(page.pdfPath), area: plannedCloseUp.area, ...plannedCloseUp.pixels, closeUp: plannedCloseUp}
+      : undefined,
     -1,
     error => settings.onDrawingError(page.publicationPageId, error),
   )
-  const from = drawn?.plan.closeUp.zoom ?? UNZOOMED
+  const drawnZoom = drawing?.plan.closeUp.zoom ?? UNZOOMED
   const {scale, x, y} = motion
-  const following = useAnimatedStyle(() => {
-    const change = scale.get() / from.scale
-    return {transform: toTransform(change, x.get() - from.x * change, y.get() - from.y * change, view)}
+  const followingStyle = useAnimatedStyle(() => {
+    const change = scale.get() / drawnZoom.scale
+    return {transform: toTransform(change, x.get() - drawnZoom.x * change, y.get() - drawnZoom.y * change, view)}
   })
-  if (!drawn) return null
-  const {box: place} = drawn.plan.closeUp
+  if (!drawing) return null
+  const {box: imageBox} = drawing.plan.closeUp
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, styles.layer, following]}>
-      <SharpPicture image={drawn.picture.image} box={place} />
+    <Animated.View style={[StyleSheet.absoluteFill, styles.layer, followingStyle]}>
+      <SharpPicture image={drawing.picture.image} box={imageBox} />
       {settings.showOutlines && (
-        <View style={[styles.outline, {left: place.x, top: place.y, width: place.width, height: place.height}]} />
+        <View style={[styles.outline, {left: imageBox.x, top: imageBox.y, width: imageBox.width, height: imageBox.height}]} />
       )}
     </Animated.View>
   )

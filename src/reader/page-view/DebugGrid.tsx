@@ -4,10 +4,10 @@ const lines = Array.from({length: 9}, (_, index) => `${(index + 1) * 10}%` as co
 
 /** Debug lines that divide the page into tenths. */
 export function DebugGrid() {
-  return lines.map(at => (
-    <View key={at} style={StyleSheet.absoluteFill}>
-      <View style={[styles.line, {left: at, top: 0, bottom: 0, width: 1}]} />
-      <View style={[styles.line, {top: at, left: 0, right: 0, height: 1}]} />
+  return lines.map(offset => (
+    <View key={offset} style={StyleSheet.absoluteFill}>
+      <View style={[styles.line, {left: offset, top: 0, bottom: 0, width: 1}]} />
+      <View style={[styles.line, {top: offset, left: 0, right: 0, height: 1}]} />
     </View>
   ))
 }

@@ -14,8 +14,8 @@ type Props = {enrichments: PageEnrichment[]; box: Box; scale: SharedValue<number
 
 /** Icons and the debug grid over a page. When the page is zoomed, icons grow less than the text, so that they never hide it. */
 export function PageMarks({enrichments, box, scale, showGrid}: Props) {
-  const size = box.width * ICON_SHARE
-  const shrinking = useAnimatedStyle(() => ({transform: [{scale: Math.max(scale.get(), 1) ** -0.7}]}))
+  const iconSize = box.width * ICON_SHARE
+  const iconScaleStyle = useAnimatedStyle(() => ({transform: [{scale: Math.max(scale.get(), 1) ** -0.7}]}))
   return (
     <View style={{position: 'absolute', left: box.x, top: box.y, width: box.width, height: box.height}}>
       {enrichments.map((icon, index) => (
@@ -24,14 +24,14 @@ export function PageMarks({enrichments, box, scale, showGrid}: Props) {
           style={[
             {
               position: 'absolute',
-              left: icon.xCoordinatePage * box.width - icon.xCoordinateAlignment * size,
-              top: icon.yCoordinatePage * box.height - icon.yCoordinateAlignment * size,
+              left: icon.xCoordinatePage * box.width - icon.xCoordinateAlignment * iconSize,
+              top: icon.yCoordinatePage * box.height - icon.yCoordinateAlignment * iconSize,
               transformOrigin: `${icon.xCoordinateAlignment * 100}% ${icon.yCoordinateAlignment * 100}%`,
             },
-            shrinking,
+            iconScaleStyle,
           ]}
         >
-          <PackagedImage path={icon.symbolPath} style={{width: size, height: size}} />
+          <PackagedImage path={icon.symbolPath} style={{width: iconSize, height: iconSize}} />
         </Animated.View>
       ))}
       {showGrid && <DebugGrid />}

@@ -15,39 +15,39 @@ const withRatio = (image: ImageBitmap) => ({image, ratio: image.width / image.he
 
 /** Decodes the preview without an `<img>`: browsers keep the pixels of every `<img>` in memory. */
 export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}: PreviewPictureProps) {
-  const [shown, setShown] = useState(() => {
+  const [preview, setPreview] = useState(() => {
     const prepared = isInView && !isCovered ? takePreparedPreview(uri) : undefined
     return prepared && withRatio(prepared)
   })
-  const hasPrepared = useRef(Boolean(shown))
-  const ratio = shown?.ratio
+  const isAlreadyDecoded = useRef(Boolean(preview))
+  const ratio = preview?.ratio
   const reportRatio = useEffectEvent(onRatio)
   useLayoutEffect(() => {
     if (ratio) reportRatio(ratio)
   }, [ratio])
-  const fail = useEffectEvent(onError)
+  const reportError = useEffectEvent(onError)
 
   const [hasWaited, setHasWaited] = useState(false)
   useEffect(() => {
     const timer = setTimeout(() => setHasWaited(true), NEIGHBOUR_WAIT)
     return () => clearTimeout(timer)
   }, [])
-  const isDue = !isCovered && (isInView || hasWaited)
+  const isNeeded = !isCovered && (isInView || hasWaited)
 
   useEffect(() => {
-    if (!isDue) return
-    let isWanted = true
+    if (!isNeeded) return
+    let isCurrent = true
     const load = async () => {
       const bitmap = await decodePreview(uri)
-      if (isWanted) setShown(withRatio(bitmap))
+      if (isCurrent) setPreview(withRatio(bitmap))
       else bitmap.close()
     }
-    if (!hasPrepared.current) load().catch(() => isWanted && fail())
-    hasPrepared.current = false
+    if (!isAlreadyDecoded.current) load().catch(() => isCurrent && reportError())
+    isAlreadyDecoded.current = false
     return () => {
-      isWanted = false
-      setShown(undefined)
+      isCurrent = false
+      setPreview(undefined)
     }
-  }, [uri, isDue])
-  return shown && isDue ? <SharpPicture image={shown.image} box={box} /> : null
+  }, [uri, isNeeded])
+  return preview && isNeeded ? <SharpPicture image={preview.image} box={box} /> : null
 }

@@ -12,7 +12,7 @@ import type {PageViewSettings} from './settings'
 import {usePdfPicture} from './use-pdf-picture'
 import type {Box} from './zoom'
 
-const WHOLE = {x: 0, y: 0, width: 1, height: 1}
+const WHOLE_PAGE = {x: 0, y: 0, width: 1, height: 1}
 
 type Props = {
   page: ReplicaReaderPage
@@ -27,22 +27,22 @@ export function PrintedPage({page, box, distance, settings}: Props) {
   const {publicationPageId: id, pdfPath, imagePath} = page
   const {onRatio, onDrawingError, showOutlines, placeholderPath} = settings
   const [brokenPreview, setBrokenPreview] = useState<string>()
-  const pixels = PixelRatio.get()
+  const pixelRatio = PixelRatio.get()
   const pdfUri = pdfPath === null ? undefined : toFileUri(pdfPath)
-  const sharp = usePdfPicture(
+  const sharpPicture = usePdfPicture(
     pdfUri === undefined
       ? undefined
-      : {uri: pdfUri, area: WHOLE, width: Math.round(box.width * pixels), height: Math.round(box.height * pixels)},
+      : {uri: pdfUri, area: WHOLE_PAGE, width: Math.round(box.width * pixelRatio), height: Math.round(box.height * pixelRatio)},
     distance,
     error => onDrawingError(id, error),
   )
-  const ratio = sharp?.picture.pageRatio
+  const ratio = sharpPicture?.picture.pageRatio
   useEffect(() => {
     if (ratio) onRatio(id, ratio)
   }, [id, ratio, onRatio])
   useEffect(() => (pdfUri ? () => pdfPages.close(pdfUri) : undefined), [pdfUri])
 
-  const place = {...box, x: 0, y: 0}
+  const pictureBox = {...box, x: 0, y: 0}
   const preview = imagePath && imagePath !== brokenPreview ? imagePath : undefined
   return (
     <View
@@ -52,21 +52,21 @@ export function PrintedPage({page, box, distance, settings}: Props) {
       {preview ? (
         <PreviewPicture
           uri={toFileUri(preview)}
-          box={place}
-          isCovered={!!sharp}
+          box={pictureBox}
+          isCovered={!!sharpPicture}
           isInView={distance === 0}
           onRatio={value => onRatio(id, value)}
           onError={() => setBrokenPreview(preview)}
         />
       ) : (
-        !sharp && <PackagedImage path={placeholderPath} resizeMode="contain" style={styles.placeholder} />
+        !sharpPicture && <PackagedImage path={placeholderPath} resizeMode="contain" style={styles.placeholder} />
       )}
-      {sharp && <SharpPicture testID="Page-print" image={sharp.picture.image} box={place} />}
+      {sharpPicture && <SharpPicture testID="Page-print" image={sharpPicture.picture.image} box={pictureBox} />}
       {page.storyAreas?.map(({x, y, width, height}, index) => {
         const area = {left: x * box.width, top: y * box.height, width: width * box.width, height: height * box.height}
         return <View key={index} style={[styles.story, area]} />
       })}
-      {showOutlines && sharp && <View style={styles.outline} />}
+      {showOutlines && sharpPicture && <View style={styles.outline} />}
     </View>
   )
 }

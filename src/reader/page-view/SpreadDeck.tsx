@@ -17,21 +17,21 @@ import {useReports} from './use-reports'
 import {findTappedPoint} from './visible-pages'
 import {type Size, UNZOOMED, type Zoom} from './zoom'
 
-type Shown = {key: string; pageIndex: number; zoom: Zoom}
+type ShownSpread = {key: string; pageIndex: number; zoom: Zoom}
 
 /**
  * Describes the spread on screen. If it is a pair of pages, the index of the current page is kept, so that the same page is
  * displayed when the reader returns to single pages.
  */
-const describe = ({key, pageIndices}: Spread, pageIndex: number, zoom = UNZOOMED): Shown => ({
+const describeShownSpread = ({key, pageIndices}: Spread, pageIndex: number, zoom = UNZOOMED): ShownSpread => ({
   key,
   pageIndex: pageIndices.includes(pageIndex) ? pageIndex : (pageIndices[0] ?? pageIndex),
   zoom,
 })
 
-const findShown = (spreads: Spread[], {key, pageIndex}: Shown) => {
-  const between = spreads.findIndex(spread => spread.interstitial && spread.key === key)
-  return between >= 0 ? between : findSpreadOfPage(spreads, pageIndex)
+const findShownIndex = (spreads: Spread[], {key, pageIndex}: ShownSpread) => {
+  const interstitialIndex = spreads.findIndex(spread => spread.interstitial && spread.key === key)
+  return interstitialIndex >= 0 ? interstitialIndex : findSpreadOfPage(spreads, pageIndex)
 }
 
 /**
@@ -50,120 +50,132 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
   // Calculated only when the view changes, because a resized window reports its new size earlier than the view.
   const isLandscape = useMemo(() => isInLandscape(view), [view])
   const spreads = createSpreads(pages, interstitials, dualPageModeAllowed && isLandscape)
-  const {ratioOf, learnRatio} = usePageRatios()
-  const placePages = ({pageIndices}: Spread) => {
-    const shown = pageIndices.map(index => pages[index]!)
-    const ratios = shown.map(({publicationPageId}) => ratioOf(publicationPageId))
+  const {getRatio, saveRatio} = usePageRatios()
+  const layOutSpread = ({pageIndices}: Spread) => {
+    const spreadPages = pageIndices.map(index => pages[index]!)
+    const ratios = spreadPages.map(({publicationPageId}) => getRatio(publicationPageId))
     const boxes = layOutPages(view, ratios, 1 / PixelRatio.get())
-    return shown.map((page, index) => ({page, publicationPageId: page.publicationPageId, box: boxes[index]!}))
+    return spreadPages.map((page, index) => ({page, publicationPageId: page.publicationPageId, box: boxes[index]!}))
   }
 
-  const [shown, setShown] = useState(() => describe(spreads[findSpreadOfPage(spreads, initialPage)]!, initialPage))
-  const current = findShown(spreads, shown)
-  const spread = spreads[current]!
-  const placed = placePages(spread)
+  const [shownSpread, setShownSpread] = useState(() =>
+    describeShownSpread(spreads[findSpreadOfPage(spreads, initialPage)]!, initialPage),
+  )
+  const currentIndex = findShownIndex(spreads, shownSpread)
+  const currentSpread = spreads[currentIndex]!
+  const placedPages = layOutSpread(currentSpread)
   const content = getBoundingBox(
-    placed.map(({box}) => box),
+    placedPages.map(({box}) => box),
     view,
   )
 
   /**
    * The spread that the user will probably see next. Its neighbours are rendered in advance, like those of the current spread.
    */
-  const [ahead, setAhead] = useState(current + 1)
-  const lastRest = useRef(current)
-  const take = ({spread: at, zoom}: SettledPosition) => {
-    lastRest.current = at
-    const reached = spreads[at]
-    if (at !== current) setAhead(at + Math.sign(at - current))
-    if (reached) setShown(({pageIndex}) => describe(reached, pageIndex, zoom))
+  const [expectedIndex, setExpectedIndex] = useState(currentIndex + 1)
+  const settledIndex = useRef(currentIndex)
+  const handleSettled = ({spread: newIndex, zoom}: SettledPosition) => {
+    settledIndex.current = newIndex
+    const newSpread = spreads[newIndex]
+    if (newIndex !== currentIndex) setExpectedIndex(newIndex + Math.sign(newIndex - currentIndex))
+    if (newSpread) setShownSpread(({pageIndex}) => describeShownSpread(newSpread, pageIndex, zoom))
   }
-  const stage = {view, content, pageWidth: placed[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
-  const {values, commands, turnTo, jumpTo, renumber, refit} = usePageMotion(current, stage, {
-    onSettled: take,
-    onLongTurn: setAhead,
+  const layout = {view, content, pageWidth: placedPages[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
+  const {
+    values: motion,
+    commands,
+    turnTo,
+    jumpTo,
+    renumber,
+    refit,
+  } = usePageMotion(currentIndex, layout, {
+    onSettled: handleSettled,
+    onLongTurn: setExpectedIndex,
   })
 
-  const last = useRef({spreads, view, content})
-  const catchUp = useEffectEvent(() => {
-    const at = lastRest.current
-    const {spreads: earlier, view: seen, content: laidOut} = last.current
-    if (at === current && seen === view) return
-    const before = findShown(earlier, shown)
-    const isSame = at === before && String(earlier[before]?.pageIndices) === String(spread.pageIndices)
+  const previousLayout = useRef({spreads, view, content})
+  const adaptToLayout = useEffectEvent(() => {
+    const lastSettledIndex = settledIndex.current
+    const {spreads: previousSpreads, view: previousView, content: previousContent} = previousLayout.current
+    if (lastSettledIndex === currentIndex && previousView === view) return
+    const previousIndex = findShownIndex(previousSpreads, shownSpread)
+    const isSameSpread =
+      lastSettledIndex === previousIndex &&
+      String(previousSpreads[previousIndex]?.pageIndices) === String(currentSpread.pageIndices)
     // Adding or removing spreads must not interrupt a page turn.
-    if (isSame && seen === view) {
-      lastRest.current = current
-      scheduleOnUI(renumber, current - before)
-    } else if (isSame && earlier.length === spreads.length) scheduleOnUI(refit, seen.width === view.width ? laidOut : undefined)
-    else scheduleOnUI(jumpTo, current)
+    if (isSameSpread && previousView === view) {
+      settledIndex.current = currentIndex
+      scheduleOnUI(renumber, currentIndex - previousIndex)
+    } else if (isSameSpread && previousSpreads.length === spreads.length)
+      scheduleOnUI(refit, previousView.width === view.width ? previousContent : undefined)
+    else scheduleOnUI(jumpTo, currentIndex)
   })
-  useLayoutEffect(() => catchUp(), [current, view])
-  useLayoutEffect(() => void (last.current = {spreads, view, content}))
+  useLayoutEffect(() => adaptToLayout(), [currentIndex, view])
+  useLayoutEffect(() => void (previousLayout.current = {spreads, view, content}))
 
   const goToPage = (pageIndex: number) => {
     const target = findSpreadOfPage(spreads, pageIndex)
-    if (Math.abs(target - current) > 1) setShown(describe(spreads[target]!, pageIndex))
+    if (Math.abs(target - currentIndex) > 1) setShownSpread(describeShownSpread(spreads[target]!, pageIndex))
     else scheduleOnUI(turnTo, target)
   }
   useImperativeHandle(ref, () => ({goToPage}))
-  const asked = useRef(initialPage)
+  const requestedPage = useRef(initialPage)
   useEffect(() => {
-    if (asked.current === initialPage) return
-    asked.current = initialPage
+    if (requestedPage.current === initialPage) return
+    requestedPage.current = initialPage
     goToPage(initialPage)
   })
 
-  useReports({pages: placed, interstitialId: spread.interstitial?.id, view, zoom: shown.zoom}, props)
+  useReports({pages: placedPages, interstitialId: currentSpread.interstitial?.id, view, zoom: shownSpread.zoom}, props)
 
   const settings: PageViewSettings = {
     placeholderPath: props.pagePlaceholderPath,
     showGrid: props.showNormalizedGridDebugOutlines ?? false,
     showOutlines: props.showDebugOutlines ?? false,
-    onRatio: learnRatio,
+    onRatio: saveRatio,
     onDrawingError: (id, error) => {
       onDebugLog?.({tag: 'PAGE_PART_LOAD_ERROR', message: `Page ${id}: ${String(error)}`})
       props.onDrawingError?.(id)
     },
   }
 
-  const tap = (x: number, y: number) => {
-    const point = values.caught.get() ? undefined : findTappedPoint(placed, shown.zoom, {x, y})
+  const handleTap = (x: number, y: number) => {
+    const point = motion.wasGlideStopped.get() ? undefined : findTappedPoint(placedPages, shownSpread.zoom, {x, y})
     if (point) onClick?.(point)
   }
 
-  const shownIds = placed.map(({publicationPageId}) => publicationPageId)
-  const name = (at: number) =>
-    spreads[at] &&
+  const shownIds = placedPages.map(({publicationPageId}) => publicationPageId)
+  const describeSpread = (index: number) =>
+    spreads[index] &&
     describePages(
-      spreads[at].pageIndices.map(index => pages[index]!.pageNumber),
+      spreads[index].pageIndices.map(index => pages[index]!.pageNumber),
       pages.length,
     )
   return (
     <TouchSurface
       commands={commands}
-      onTap={tap}
+      onTap={handleTap}
       onActivate={() => props.onActivate?.({publicationPageIds: shownIds})}
       onFirst={() => goToPage(0)}
       onLast={() => goToPage(pages.length - 1)}
-      label={name(current)!}
+      label={describeSpread(currentIndex)!}
       stories={props.findStories?.(shownIds) ?? []}
-      previous={name(current - 1)}
-      next={name(current + 1)}
+      previous={describeSpread(currentIndex - 1)}
+      next={describeSpread(currentIndex + 1)}
     >
-      {spreads.map((each, index) => {
-        const distance = Math.abs(index - current)
-        if (Math.min(distance, Math.abs(index - ahead)) > 1) return null
+      {spreads.map((spread, index) => {
+        const distance = Math.abs(index - currentIndex)
+        if (Math.min(distance, Math.abs(index - expectedIndex)) > 1) return null
         return (
           <SpreadView
-            key={each.key}
+            key={spread.key}
             index={index}
-            pages={distance ? placePages(each) : placed}
-            interstitial={each.interstitial?.view}
+            pages={distance ? layOutSpread(spread) : placedPages}
+            interstitial={spread.interstitial?.view}
             view={view}
             distance={distance}
-            zoom={distance ? undefined : shown.zoom}
-            motion={values}
+            zoom={distance ? undefined : shownSpread.zoom}
+            motion={motion}
             settings={settings}
           />
         )

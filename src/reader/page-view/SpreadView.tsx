@@ -24,16 +24,16 @@ type Props = {
 }
 
 export function SpreadView({index, pages, interstitial, view, distance, zoom, motion, settings}: Props) {
-  const {place, zoomed, scale, x, y} = motion
-  const turning = useAnimatedStyle(() => ({transform: [{translateX: (index - place.get()) * view.width}]}))
-  const zooming = useAnimatedStyle(() => ({
-    transform: zoomed.get() === index ? toTransform(scale.get(), x.get(), y.get(), view) : toTransform(1, 0, 0, view),
+  const {spreadPosition, zoomedSpread, scale, x, y} = motion
+  const turnStyle = useAnimatedStyle(() => ({transform: [{translateX: (index - spreadPosition.get()) * view.width}]}))
+  const zoomStyle = useAnimatedStyle(() => ({
+    transform: zoomedSpread.get() === index ? toTransform(scale.get(), x.get(), y.get(), view) : toTransform(1, 0, 0, view),
   }))
-  const ownScale = useDerivedValue(() => (zoomed.get() === index ? scale.get() : 1))
+  const ownScale = useDerivedValue(() => (zoomedSpread.get() === index ? scale.get() : 1))
   const hasMarks = settings.showGrid || pages.some(({page}) => page.enrichmentCoordinates.length > 0)
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, styles.moving, turning]}>
-      <Animated.View style={[StyleSheet.absoluteFill, styles.moving, zooming]}>
+    <Animated.View style={[StyleSheet.absoluteFill, styles.moving, turnStyle]}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.moving, zoomStyle]}>
         {pages.map(({page, box}) => (
           <PrintedPage key={page.publicationPageId} page={page} box={box} distance={distance} settings={settings} />
         ))}
@@ -52,7 +52,7 @@ export function SpreadView({index, pages, interstitial, view, distance, zoom, mo
           />
         ))}
       {hasMarks && (
-        <Animated.View style={[StyleSheet.absoluteFill, styles.marks, zooming]}>
+        <Animated.View style={[StyleSheet.absoluteFill, styles.marks, zoomStyle]}>
           {pages.map(({page, box}) => (
             <PageMarks
               key={page.publicationPageId}

@@ -10,16 +10,16 @@ import type {PageStory} from './page-view.types'
 import {DOUBLE_TAP, type TouchSurfaceProps} from './touch-surface.types'
 
 /** Accessibility actions for TalkBack. iOS has these actions already, and VoiceOver would read out their names. */
-const actions = isAndroid() ? [{name: 'increment'}, {name: 'decrement'}, {name: 'activate'}] : []
+const androidActions = isAndroid() ? [{name: 'increment'}, {name: 'decrement'}, {name: 'activate'}] : []
 
 /**
  * iOS identifies accessibility actions by their labels. If two articles have the same title, the second label gets a number:
  * otherwise the user could only choose the first article.
  */
-const nameStories = (stories: PageStory[]) =>
+const createStoryActions = (stories: PageStory[]) =>
   stories.map(({title}, index) => {
-    const earlier = stories.slice(0, index).filter(story => story.title === title).length
-    return {name: String(index), label: earlier ? `${title} (${earlier + 1})` : title}
+    const sameTitleCount = stories.slice(0, index).filter(story => story.title === title).length
+    return {name: String(index), label: sameTitleCount ? `${title} (${sameTitleCount + 1})` : title}
   })
 
 export function TouchSurface({commands, onTap, onActivate, label, stories, children}: TouchSurfaceProps) {
@@ -35,13 +35,13 @@ export function TouchSurface({commands, onTap, onActivate, label, stories, child
     .onEnd(({focalX, focalY}) => commands.pinchEnd(focalX, focalY))
   const doubleTap = Gesture.Tap()
     .numberOfTaps(2)
-    .maxDelay(DOUBLE_TAP.wait)
-    .maxDeltaX(DOUBLE_TAP.reach)
-    .maxDeltaY(DOUBLE_TAP.reach)
+    .maxDelay(DOUBLE_TAP.maxDelay)
+    .maxDeltaX(DOUBLE_TAP.maxDistance)
+    .maxDeltaY(DOUBLE_TAP.maxDistance)
     .onEnd(({x, y}) => commands.doubleTap(x, y))
   const tap = Gesture.Tap().onEnd(({x, y}) => void scheduleOnRN(onTap, x, y))
 
-  const act = (name: string) => {
+  const handleAction = (name: string) => {
     if (name === 'activate') onActivate()
     else if (name === 'increment' || name === 'decrement') scheduleOnUI(commands.step, name === 'increment' ? 1 : -1)
     else stories[Number(name)]?.open()
@@ -57,9 +57,9 @@ export function TouchSurface({commands, onTap, onActivate, label, stories, child
           accessibilityRole="adjustable"
           accessibilityLabel={t('captions.printedPages')}
           accessibilityValue={{text: describeTurn(label, stories)}}
-          accessibilityActions={[...actions, ...nameStories(stories)]}
+          accessibilityActions={[...androidActions, ...createStoryActions(stories)]}
           onAccessibilityTap={onActivate}
-          onAccessibilityAction={({nativeEvent: {actionName}}) => act(actionName)}
+          onAccessibilityAction={({nativeEvent: {actionName}}) => handleAction(actionName)}
         >
           {children}
         </View>

@@ -11,13 +11,13 @@ import type {GestureCommands, TouchSurfaceProps} from './touch-surface.types'
 import {listenToWheel} from './wheel'
 
 /** The arrow keys move a zoomed page by this fraction of the view. At the page's edge, they turn the page. */
-const SHIFT = 0.6
+const ARROW_KEY_SHIFT = 0.6
 
-const keys: Record<string, (commands: GestureCommands, onFirst: () => void, onLast: () => void) => void> = {
-  ArrowRight: commands => commands.shift(-SHIFT, 0) || commands.step(1),
-  ArrowLeft: commands => commands.shift(SHIFT, 0) || commands.step(-1),
-  ArrowDown: commands => commands.shift(0, -SHIFT),
-  ArrowUp: commands => commands.shift(0, SHIFT),
+const keyCommands: Record<string, (commands: GestureCommands, onFirst: () => void, onLast: () => void) => void> = {
+  ArrowRight: commands => commands.shift(-ARROW_KEY_SHIFT, 0) || commands.step(1),
+  ArrowLeft: commands => commands.shift(ARROW_KEY_SHIFT, 0) || commands.step(-1),
+  ArrowDown: commands => commands.shift(0, -ARROW_KEY_SHIFT),
+  ArrowUp: commands => commands.shift(0, ARROW_KEY_SHIFT),
   Home: (_, onFirst) => onFirst(),
   End: (_, __, onLast) => onLast(),
   '+': commands => commands.zoomBy(1.5),
@@ -39,14 +39,14 @@ export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, labe
     }
   }, [])
 
-  const type = (event: Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey' | 'preventDefault'>) => {
-    const act = event.ctrlKey || event.metaKey || event.altKey ? undefined : keys[event.key]
-    if (!act) return
+  const handleKey = (event: Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey' | 'preventDefault'>) => {
+    const runCommand = event.ctrlKey || event.metaKey || event.altKey ? undefined : keyCommands[event.key]
+    if (!runCommand) return
     event.preventDefault()
-    act(commands, onFirst, onLast)
+    runCommand(commands, onFirst, onLast)
   }
 
-  usePageKeys(surface, type)
+  usePageKeys(surface, handleKey)
   useInitialFocus(() => surface.current)
 
   return (
@@ -56,7 +56,7 @@ export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, labe
         tabIndex={0}
         role="group"
         aria-label={label}
-        onKeyDown={event => (event.key === 'Enter' && event.target === surface.current ? onActivate() : type(event))}
+        onKeyDown={event => (event.key === 'Enter' && event.target === surface.current ? onActivate() : handleKey(event))}
         style={{position: 'absolute', inset: 0, overflow: 'hidden', touchAction: 'none', userSelect: 'none'}}
       >
         {children}

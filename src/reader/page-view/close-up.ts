@@ -10,35 +10,35 @@ export type CloseUp = {area: PageArea; box: Box; zoom: Zoom; pixels: Size}
 const MARGINS = [0.35, 0.15, 0]
 const MAX_PIXELS = 6_000_000
 
-const cut = (start: number, length: number, viewLength: number, margin: number, pixel: number) => {
+const clipToView = (start: number, length: number, viewLength: number, margin: number, pixelSize: number) => {
   const from = Math.max(start, -margin * viewLength)
   const to = Math.min(start + length, (1 + margin) * viewLength)
-  const snapped = Math.floor(from / pixel) * pixel
-  return {from: snapped, length: Math.ceil((to - snapped) / pixel) * pixel}
+  const alignedStart = Math.floor(from / pixelSize) * pixelSize
+  return {from: alignedStart, length: Math.ceil((to - alignedStart) / pixelSize) * pixelSize}
 }
 
 /**
  * Calculates the position and size of a close-up. They are aligned to whole pixels of the screen, so that the image isn't
  * blurred.
  */
-const frame = (page: Box, view: Size, zoom: Zoom, pixel: number, margin: number): CloseUp => {
-  const shown = {
+const createCloseUp = (page: Box, view: Size, zoom: Zoom, pixelSize: number, margin: number): CloseUp => {
+  const zoomedPage = {
     x: page.x * zoom.scale + zoom.x,
     y: page.y * zoom.scale + zoom.y,
     width: page.width * zoom.scale,
     height: page.height * zoom.scale,
   }
-  const across = cut(shown.x, shown.width, view.width, margin, pixel)
-  const down = cut(shown.y, shown.height, view.height, margin, pixel)
+  const horizontal = clipToView(zoomedPage.x, zoomedPage.width, view.width, margin, pixelSize)
+  const vertical = clipToView(zoomedPage.y, zoomedPage.height, view.height, margin, pixelSize)
   return {
     zoom,
-    box: {x: across.from, y: down.from, width: across.length, height: down.length},
-    pixels: {width: Math.round(across.length / pixel), height: Math.round(down.length / pixel)},
+    box: {x: horizontal.from, y: vertical.from, width: horizontal.length, height: vertical.length},
+    pixels: {width: Math.round(horizontal.length / pixelSize), height: Math.round(vertical.length / pixelSize)},
     area: {
-      x: (across.from - shown.x) / shown.width,
-      y: (down.from - shown.y) / shown.height,
-      width: across.length / shown.width,
-      height: down.length / shown.height,
+      x: (horizontal.from - zoomedPage.x) / zoomedPage.width,
+      y: (vertical.from - zoomedPage.y) / zoomedPage.height,
+      width: horizontal.length / zoomedPage.width,
+      height: vertical.length / zoomedPage.height,
     },
   }
 }
@@ -47,10 +47,10 @@ const covers = (area: PageArea, {x, y, width, height}: PageArea) =>
   area.x <= x + 1e-3 && area.y <= y + 1e-3 && area.x + area.width >= x + width - 1e-3 && area.y + area.height >= y + height - 1e-3
 
 /** Plans the close-up for the current zoom. Returns the `current` close-up as long as it covers the visible part of the page. */
-export const planCloseUp = (page: Box, view: Size, zoom: Zoom, pixel: number, current?: CloseUp): CloseUp | undefined => {
+export const planCloseUp = (page: Box, view: Size, zoom: Zoom, pixelSize: number, current?: CloseUp): CloseUp | undefined => {
   const visible = findVisibleArea(page, view, zoom)
   if (zoom.scale <= 1 || !visible.width || !visible.height) return undefined
   if (current?.zoom.scale === zoom.scale && covers(current.area, visible)) return current
-  const frames = MARGINS.map(margin => frame(page, view, zoom, pixel, margin))
-  return frames.find(({pixels}) => pixels.width * pixels.height <= MAX_PIXELS) ?? frames.at(-1)
+  const closeUps = MARGINS.map(margin => createCloseUp(page, view, zoom, pixelSize, margin))
+  return closeUps.find(({pixels}) => pixels.width * pixels.height <= MAX_PIXELS) ?? closeUps.at(-1)
 }

@@ -2,101 +2,104 @@ import {DOUBLE_TAP, type GestureCommands} from './touch-surface.types'
 
 export type Pointer = {id: number; x: number; y: number; time: number; isMouse?: boolean}
 
-const SLOP = {touch: 8, mouse: 4}
-const LONG_PRESS = 500
+const MIN_DRAG_DISTANCE = {touch: 8, mouse: 4}
+const LONG_PRESS_MILLIS = 500
 /**
- * The finger's speed is calculated from the last `MEMORY` milliseconds of its movement, and from at least `SHORTEST`
+ * The finger's speed is calculated from the last `MAX_VELOCITY_MILLIS` milliseconds of its movement, and from at least `MIN_VELOCITY_MILLIS`
  * milliseconds: a busy browser may deliver several events at once.
  */
-const MEMORY = 100
-const SHORTEST = 30
+const MAX_VELOCITY_MILLIS = 100
+const MIN_VELOCITY_MILLIS = 30
 
 type Commands = Pick<
   GestureCommands,
   'touch' | 'dragStart' | 'drag' | 'dragEnd' | 'pinchStart' | 'pinch' | 'pinchEnd' | 'doubleTap'
 >
 
-const middleOf = (pointers: Pointer[]) => ({
+const getCentre = (pointers: Pointer[]) => ({
   x: pointers.reduce((sum, {x}) => sum + x, 0) / pointers.length,
   y: pointers.reduce((sum, {y}) => sum + y, 0) / pointers.length,
 })
 
-const spanOf = ([a, b]: Pointer[]) => (a && b ? Math.max(Math.hypot(a.x - b.x, a.y - b.y), 1) : 1)
+const getDistance = ([a, b]: Pointer[]) => (a && b ? Math.max(Math.hypot(a.x - b.x, a.y - b.y), 1) : 1)
 
 /** Recognises taps, drags and pinches in the pointer events of a browser. */
 export const createGestureRecognizer = (getCommands: () => Commands, onTap: (x: number, y: number) => void) => {
   const pointers = new Map<number, Pointer>()
   let state: 'idle' | 'pressed' | 'dragging' | 'pinching' = 'idle'
-  let start: Pointer | undefined
-  let trail: Pointer[] = []
-  let earlierTap: {x: number; y: number; timer: ReturnType<typeof setTimeout>} | undefined
+  let startPointer: Pointer | undefined
+  let recentPositions: Pointer[] = []
+  let pendingTap: {x: number; y: number; timer: ReturnType<typeof setTimeout>} | undefined
 
-  const tapNow = () => {
-    if (!earlierTap) return
-    const {x, y, timer} = earlierTap
+  const reportPendingTap = () => {
+    if (!pendingTap) return
+    const {x, y, timer} = pendingTap
     clearTimeout(timer)
-    earlierTap = undefined
+    pendingTap = undefined
     onTap(x, y)
   }
 
-  const tap = ({x, y}: Pointer) => {
-    if (earlierTap && Math.hypot(earlierTap.x - x, earlierTap.y - y) < DOUBLE_TAP.reach) {
-      clearTimeout(earlierTap.timer)
-      earlierTap = undefined
+  const handleTap = ({x, y}: Pointer) => {
+    if (pendingTap && Math.hypot(pendingTap.x - x, pendingTap.y - y) < DOUBLE_TAP.maxDistance) {
+      clearTimeout(pendingTap.timer)
+      pendingTap = undefined
       return getCommands().doubleTap(x, y)
     }
-    tapNow()
-    earlierTap = {x, y, timer: setTimeout(tapNow, DOUBLE_TAP.wait)}
+    reportPendingTap()
+    pendingTap = {x, y, timer: setTimeout(reportPendingTap, DOUBLE_TAP.maxDelay)}
   }
 
-  const follow = (pointer: Pointer) => {
-    const oldest = trail.findLastIndex(({time}) => pointer.time - time >= MEMORY)
-    trail = [...trail.slice(Math.max(oldest, 0)), pointer]
+  const recordPosition = (pointer: Pointer) => {
+    const oldest = recentPositions.findLastIndex(({time}) => pointer.time - time >= MAX_VELOCITY_MILLIS)
+    recentPositions = [...recentPositions.slice(Math.max(oldest, 0)), pointer]
   }
 
   /** Returns 0 if the finger had stopped before it was lifted. */
-  const velocity = (now: number) => {
-    const last = trail.at(-1)
-    if (!last || now - last.time >= MEMORY) return {x: 0, y: 0}
-    const first = trail.find(({time}) => last.time - time < MEMORY && last.time - time >= SHORTEST) ?? trail[0]!
+  const getVelocity = (endTime: number) => {
+    const last = recentPositions.at(-1)
+    if (!last || endTime - last.time >= MAX_VELOCITY_MILLIS) return {x: 0, y: 0}
+    const first =
+      recentPositions.find(({time}) => last.time - time < MAX_VELOCITY_MILLIS && last.time - time >= MIN_VELOCITY_MILLIS) ??
+      recentPositions[0]!
     const seconds = Math.max(last.time - first.time, 1) / 1000
     return {x: (last.x - first.x) / seconds, y: (last.y - first.y) / seconds}
   }
 
   const move = (pointer: Pointer) => {
-    const before = [...pointers.values()]
-    if (!pointers.has(pointer.id) || !start) return
+    const previousPointers = [...pointers.values()]
+    if (!pointers.has(pointer.id) || !startPointer) return
     pointers.set(pointer.id, pointer)
-    const now = [...pointers.values()]
+    const currentPointers = [...pointers.values()]
     if (state === 'pressed') {
-      const [dx, dy] = [pointer.x - start.x, pointer.y - start.y]
+      const [dx, dy] = [pointer.x - startPointer.x, pointer.y - startPointer.y]
       const distance = Math.hypot(dx, dy)
-      const slop = SLOP[pointer.isMouse ? 'mouse' : 'touch']
-      if (distance < slop) return
+      const minDistance = MIN_DRAG_DISTANCE[pointer.isMouse ? 'mouse' : 'touch']
+      if (distance < minDistance) return
       state = 'dragging'
-      trail = [start, pointer]
+      recentPositions = [startPointer, pointer]
       getCommands().dragStart(dx, dy)
-      // The drag starts at the threshold (`slop`), so the page moves only by the distance beyond it.
-      const beyond = 1 - slop / distance
-      return getCommands().drag(dx * beyond, dy * beyond)
+      // The drag starts at the threshold (`minDistance`), so the page moves only by the distance beyond it.
+      const fractionBeyond = 1 - minDistance / distance
+      return getCommands().drag(dx * fractionBeyond, dy * fractionBeyond)
     }
-    const [from, to] = [middleOf(before), middleOf(now)]
-    getCommands().drag(to.x - from.x, to.y - from.y)
-    if (state === 'pinching') getCommands().pinch(spanOf(now) / spanOf(before), to.x, to.y)
-    else follow(pointer)
+    const [previousCentre, centre] = [getCentre(previousPointers), getCentre(currentPointers)]
+    getCommands().drag(centre.x - previousCentre.x, centre.y - previousCentre.y)
+    if (state === 'pinching')
+      getCommands().pinch(getDistance(currentPointers) / getDistance(previousPointers), centre.x, centre.y)
+    else recordPosition(pointer)
   }
 
   return {
     move,
     /** True during a drag or a pinch. */
-    isPulling: () => state === 'dragging' || state === 'pinching',
+    isDraggingOrPinching: () => state === 'dragging' || state === 'pinching',
     down: (pointer: Pointer) => {
       if (pointers.size === 2) return
       pointers.set(pointer.id, pointer)
       if (pointers.size === 1) {
         getCommands().touch()
         state = 'pressed'
-        start = pointer
+        startPointer = pointer
       } else {
         state = 'pinching'
         getCommands().pinchStart()
@@ -104,20 +107,21 @@ export const createGestureRecognizer = (getCommands: () => Commands, onTap: (x: 
     },
     up: (pointer: Pointer, isCancelled = false) => {
       if (!pointers.has(pointer.id)) return
-      const middle = middleOf([...pointers.values()])
+      const centre = getCentre([...pointers.values()])
       pointers.delete(pointer.id)
       if (state === 'pinching') {
-        getCommands().pinchEnd(middle.x, middle.y)
+        getCommands().pinchEnd(centre.x, centre.y)
         // The remaining finger may continue to drag the page.
-        start = [...pointers.values()][0]
+        startPointer = [...pointers.values()][0]
         state = 'pressed'
-        if (start) start = {...start, time: -Infinity}
+        if (startPointer) startPointer = {...startPointer, time: -Infinity}
         return
       }
       if (state === 'dragging') {
-        const {x, y} = isCancelled ? {x: 0, y: 0} : velocity(pointer.time)
+        const {x, y} = isCancelled ? {x: 0, y: 0} : getVelocity(pointer.time)
         getCommands().dragEnd(x, y)
-      } else if (state === 'pressed' && start && !isCancelled && pointer.time - start.time < LONG_PRESS) tap(pointer)
+      } else if (state === 'pressed' && startPointer && !isCancelled && pointer.time - startPointer.time < LONG_PRESS_MILLIS)
+        handleTap(pointer)
       state = 'idle'
     },
   }

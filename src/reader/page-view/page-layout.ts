@@ -1,15 +1,15 @@
 import type {Box, Size} from './zoom'
 
 /** The aspect ratio (width / height) of a page whose real ratio isn't known yet. */
-export const USUAL_RATIO = 0.7
+export const DEFAULT_RATIO = 0.7
 
 /** Lays out the pages of a spread as large as possible, side by side without a gap, centred and on whole pixels. */
-export const layOutPages = (view: Size, ratios: number[], pixel: number): Box[] => {
-  const snap = (length: number) => Math.round(length / pixel) * pixel
-  const together = ratios.reduce((sum, ratio) => sum + ratio, 0)
-  const height = snap(Math.min(view.height, view.width / together))
+export const layOutPages = (view: Size, ratios: number[], pixelSize: number): Box[] => {
+  const snap = (length: number) => Math.round(length / pixelSize) * pixelSize
+  const totalRatio = ratios.reduce((sum, ratio) => sum + ratio, 0)
+  const height = snap(Math.min(view.height, view.width / totalRatio))
   const y = snap((view.height - height) / 2)
-  let x = snap((view.width - together * height) / 2)
+  let x = snap((view.width - totalRatio * height) / 2)
   return ratios.map(ratio => {
     const box = {x, y, width: snap(ratio * height), height}
     x += box.width

@@ -4,7 +4,7 @@ import type {ReplicaReaderInterstitial, ReplicaReaderPage} from './page-view.typ
 export type Spread = {key: string; pageIndices: number[]; interstitial?: ReplicaReaderInterstitial}
 
 /** The first page is shown alone, as in print: 0 | 1 2 | 3 4. */
-const pair = (pageCount: number) => {
+const pairPages = (pageCount: number) => {
   const pairs = pageCount ? [[0]] : []
   for (let index = 1; index < pageCount; index += 2) pairs.push(index + 1 < pageCount ? [index, index + 1] : [index])
   return pairs
@@ -16,30 +16,30 @@ export const createSpreads = (
   interstitials: ReplicaReaderInterstitial[],
   sideBySide: boolean,
 ): Spread[] => {
-  const groups = sideBySide ? pair(pages.length) : pages.map((_, index) => [index])
-  const waiting = [...interstitials].sort((a, b) => a.positionIndex - b.positionIndex)
+  const groups = sideBySide ? pairPages(pages.length) : pages.map((_, index) => [index])
+  const remainingInterstitials = [...interstitials].sort((a, b) => a.positionIndex - b.positionIndex)
   const spreads: Spread[] = []
-  const placeUpTo = (pageIndex: number) => {
-    while (waiting[0] && waiting[0].positionIndex <= pageIndex) {
-      const interstitial = waiting.shift()!
+  const addInterstitialsUpTo = (pageIndex: number) => {
+    while (remainingInterstitials[0] && remainingInterstitials[0].positionIndex <= pageIndex) {
+      const interstitial = remainingInterstitials.shift()!
       spreads.push({key: `between-${interstitial.id}`, pageIndices: [], interstitial})
     }
   }
   for (const pageIndices of groups) {
-    placeUpTo(pageIndices[0]!)
+    addInterstitialsUpTo(pageIndices[0]!)
     spreads.push({key: `page-${pages[pageIndices[0]!]!.publicationPageId}`, pageIndices})
   }
-  placeUpTo(Infinity)
+  addInterstitialsUpTo(Infinity)
   return spreads
 }
 
 /** Returns the index of the spread with this page. If the edition has no such page, returns the spread of the nearest page. */
 export const findSpreadOfPage = (spreads: Spread[], pageIndex: number) => {
-  const exact = spreads.findIndex(({pageIndices}) => pageIndices.includes(pageIndex))
-  if (exact >= 0) return exact
-  const last = spreads.findLastIndex(({pageIndices}) => pageIndices.length > 0)
+  const exactIndex = spreads.findIndex(({pageIndices}) => pageIndices.includes(pageIndex))
+  if (exactIndex >= 0) return exactIndex
+  const lastPageSpread = spreads.findLastIndex(({pageIndices}) => pageIndices.length > 0)
   return pageIndex > 0
-    ? Math.max(0, last)
+    ? Math.max(0, lastPageSpread)
     : Math.max(
         0,
         spreads.findIndex(({pageIndices}) => pageIndices.length > 0),

@@ -22,5 +22,5 @@ export type TouchSurfaceProps = {
   children: ReactNode
 }
 
-/** `wait`: maximum time between two taps in milliseconds. `reach`: maximum distance between them in points. */
-export const DOUBLE_TAP = {wait: 240, reach: 40}
+/** `maxDelay`: maximum time between two taps in milliseconds. `maxDistance`: maximum distance between them in points. */
+export const DOUBLE_TAP = {maxDelay: 240, maxDistance: 40}

@@ -5,10 +5,10 @@ import {
   type Box,
   clamp,
   findBounds,
-  keepInside,
-  keepPlace,
+  keepInBounds,
+  keepVisiblePart,
   MAX_SCALE,
-  readingScale,
+  getReadingScale,
   rubberBand,
   type Size,
   type Zoom,
@@ -22,7 +22,7 @@ export type SettledPosition = {spread: number; zoom: Zoom}
 
 type Listeners = {
   /** Called when the pages have stopped moving. */
-  onSettled: (rest: SettledPosition) => void
+  onSettled: (settle: SettledPosition) => void
   /** Called when a page turn starts whose target isn't a neighbour of the current spread. */
   onLongTurn: (spread: number) => void
 }
@@ -31,22 +31,22 @@ type Listeners = {
  * Shortest and longest duration of a page turn in milliseconds. The actual duration depends on the finger's speed and the
  * distance.
  */
-const TURN = {from: 90, to: 240}
-const FLICK = 250
-const SETTLE = {duration: 220}
+const TURN_MILLIS = {from: 90, to: 240}
+const MIN_FLICK_VELOCITY = 250
+const ZOOM_ANIMATION = {duration: 220}
 
 /**
  * Returns the duration of a page turn. If the page continues in the direction of the finger, it keeps the finger's speed.
  * Otherwise it moves slowly.
  */
-const findDuration = (distance: number, velocity: number) => {
+const getTurnDuration = (distance: number, velocity: number) => {
   'worklet'
-  const longest = TURN.from + (TURN.to - TURN.from) * Math.min(Math.abs(distance), 1)
-  return velocity * distance > 0 ? clamp((1400 * distance) / velocity, {from: TURN.from, to: longest}) : longest
+  const maxDuration = TURN_MILLIS.from + (TURN_MILLIS.to - TURN_MILLIS.from) * Math.min(Math.abs(distance), 1)
+  return velocity * distance > 0 ? clamp((1400 * distance) / velocity, {from: TURN_MILLIS.from, to: maxDuration}) : maxDuration
 }
 
 /** A page that is dragged beyond its bounds follows the finger more slowly. */
-const pull = (value: number, change: number, range: {from: number; to: number}) => {
+const moveWithResistance = (value: number, change: number, range: {from: number; to: number}) => {
   'worklet'
   return value + (value + change < range.from || value + change > range.to ? change * 0.4 : change)
 }
@@ -54,35 +54,35 @@ const pull = (value: number, change: number, range: {from: number; to: number}) 
 /**
  * Moves the pages according to the user's gestures. All functions can run on the UI thread.
  *
- * At rest, `place`, `zoomed` and `heading` are equal, `grip` is "none", and `running` (the number of active animations) is 0.
+ * At rest, `spreadPosition`, `zoomedSpread` and `targetSpread` are equal, `gesture` is "none", and `animationCount` (the number of active animations) is 0.
  * Other states:
- * - A finger turns the page (`grip` is "turn"): `place` follows the finger, `zoomed` doesn't change.
- * - An animation turns the page (`running` is 1): `place` moves to `heading`. `zoomed` changes at the end.
- * - Fingers move or zoom the page (`grip` is "move" or "pinch"): only `scale`, `x` and `y` change.
- * - A zoomed page glides on after a drag (`running` is 2, `gliding` is true).
- * - An animation changes the zoom (`running` is 3).
+ * - A finger turns the page (`gesture` is "turn"): `spreadPosition` follows the finger, `zoomedSpread` doesn't change.
+ * - An animation turns the page (`animationCount` is 1): `spreadPosition` moves to `targetSpread`. `zoomedSpread` changes at the end.
+ * - Fingers move or zoom the page (`gesture` is "move" or "pinch"): only `scale`, `x` and `y` change.
+ * - A zoomed page glides on after a drag (`animationCount` is 2, `isGliding` is true).
+ * - An animation changes the zoom (`animationCount` is 3).
  */
-export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettled, onLongTurn}: Listeners) => {
-  const {view, content, pageWidth, lastSpread} = stage
+export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSettled, onLongTurn}: Listeners) => {
+  const {view, content, pageWidth, lastSpread} = layout
   /** The spread on screen. A fraction while a page turns. */
-  const place = useSharedValue(firstSpread)
+  const spreadPosition = useSharedValue(firstSpread)
   /** The spread that `scale`, `x` and `y` apply to. All other spreads are displayed without a zoom. */
-  const zoomed = useSharedValue(firstSpread)
+  const zoomedSpread = useSharedValue(firstSpread)
   const scale = useSharedValue(1)
   const x = useSharedValue(0)
   const y = useSharedValue(0)
-  const grip = useSharedValue<'none' | 'turn' | 'move' | 'pinch'>('none')
+  const gesture = useSharedValue<'none' | 'turn' | 'move' | 'pinch'>('none')
   /** Number of animations that haven't ended. */
-  const running = useSharedValue(0)
-  const gliding = useSharedValue(false)
+  const animationCount = useSharedValue(0)
+  const isGliding = useSharedValue(false)
   /** Target of the latest page turn. `step` counts from this spread, so that several quick steps add up. */
-  const heading = useSharedValue(firstSpread)
+  const targetSpread = useSharedValue(firstSpread)
   /** Whether the last touch stopped a gliding page. Such a touch doesn't count as a tap. */
-  const caught = useSharedValue(false)
+  const wasGlideStopped = useSharedValue(false)
   /** Direction of the page turn that the current touch interrupted: -1, 1, or 0 if there was none. */
-  const turning = useSharedValue(0)
+  const interruptedTurn = useSharedValue(0)
 
-  const zoomNow = (): Zoom => {
+  const getZoom = (): Zoom => {
     'worklet'
     return {scale: scale.get(), x: x.get(), y: y.get()}
   }
@@ -94,79 +94,82 @@ export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettl
     y.set(zoom.y)
   }
 
-  const rest = () => {
+  const settle = () => {
     'worklet'
-    running.set(0)
-    gliding.set(false)
-    scheduleOnRN(onSettled, {spread: zoomed.get(), zoom: zoomNow()})
+    animationCount.set(0)
+    isGliding.set(false)
+    scheduleOnRN(onSettled, {spread: zoomedSpread.get(), zoom: getZoom()})
   }
 
-  const endOne = (finished?: boolean) => {
+  const handleAnimationEnd = (finished?: boolean) => {
     'worklet'
-    if (!finished || !running.get()) return
-    running.set(running.get() - 1)
-    if (!running.get()) rest()
+    if (!finished || !animationCount.get()) return
+    animationCount.set(animationCount.get() - 1)
+    if (!animationCount.get()) settle()
   }
 
-  const stop = () => {
+  const stopAnimations = () => {
     'worklet'
-    running.set(0)
-    gliding.set(false)
-    for (const value of [place, scale, x, y]) cancelAnimation(value)
+    animationCount.set(0)
+    isGliding.set(false)
+    for (const value of [spreadPosition, scale, x, y]) cancelAnimation(value)
   }
 
   /** Makes a spread the current one. Resets the zoom, unless the spread was on screen already. */
   const makeCurrent = (spread: number) => {
     'worklet'
-    place.set(spread)
-    heading.set(spread)
-    if (zoomed.get() === spread) return
-    zoomed.set(spread)
+    spreadPosition.set(spread)
+    targetSpread.set(spread)
+    if (zoomedSpread.get() === spread) return
+    zoomedSpread.set(spread)
     setZoom({scale: 1, x: 0, y: 0})
   }
 
-  const arrive = (spread: number) => {
+  const endTurn = (spread: number) => {
     'worklet'
     makeCurrent(spread)
-    rest()
+    settle()
   }
 
   const turnTo = (spread: number, velocity = 0) => {
     'worklet'
-    stop()
+    stopAnimations()
     const target = clamp(spread, {from: 0, to: lastSpread})
-    if (target === place.get()) return arrive(target)
-    running.set(1)
-    if (Math.abs(target - zoomed.get()) > 1) scheduleOnRN(onLongTurn, target)
-    heading.set(target)
-    place.set(
+    if (target === spreadPosition.get()) return endTurn(target)
+    animationCount.set(1)
+    if (Math.abs(target - zoomedSpread.get()) > 1) scheduleOnRN(onLongTurn, target)
+    targetSpread.set(target)
+    spreadPosition.set(
       withTiming(
         target,
-        {duration: findDuration(target - place.get(), velocity), easing: Easing.out(Easing.quad)},
-        finished => finished && arrive(target),
+        {duration: getTurnDuration(target - spreadPosition.get(), velocity), easing: Easing.out(Easing.quad)},
+        finished => finished && endTurn(target),
       ),
     )
   }
 
   const zoomTo = (zoom: Zoom) => {
     'worklet'
-    stop()
-    const target = keepInside(view, content, zoom)
-    running.set(3)
-    scale.set(withTiming(target.scale, SETTLE, endOne))
-    x.set(withTiming(target.x, SETTLE, endOne))
-    y.set(withTiming(target.y, SETTLE, endOne))
+    stopAnimations()
+    const target = keepInBounds(view, content, zoom)
+    animationCount.set(3)
+    scale.set(withTiming(target.scale, ZOOM_ANIMATION, handleAnimationEnd))
+    x.set(withTiming(target.x, ZOOM_ANIMATION, handleAnimationEnd))
+    y.set(withTiming(target.y, ZOOM_ANIMATION, handleAnimationEnd))
   }
 
   const glide = (velocityX: number, velocityY: number) => {
     'worklet'
     const bounds = findBounds(view, content, scale.get())
-    running.set(2)
-    gliding.set(true)
-    const along = (velocity: number, {from, to}: {from: number; to: number}) =>
-      withDecay({velocity, deceleration: 0.996, clamp: [from, to], rubberBandEffect: true, rubberBandFactor: 0.9}, endOne)
-    x.set(along(velocityX, bounds.x))
-    y.set(along(velocityY, bounds.y))
+    animationCount.set(2)
+    isGliding.set(true)
+    const createDecay = (velocity: number, {from, to}: {from: number; to: number}) =>
+      withDecay(
+        {velocity, deceleration: 0.996, clamp: [from, to], rubberBandEffect: true, rubberBandFactor: 0.9},
+        handleAnimationEnd,
+      )
+    x.set(createDecay(velocityX, bounds.x))
+    y.set(createDecay(velocityY, bounds.y))
   }
 
   /** Whether a zoomed page has reached its edge, so that dragging it further turns the page. */
@@ -177,9 +180,9 @@ export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettl
     return dx > 0 ? x.get() >= bounds.to - 1 : x.get() <= bounds.from + 1
   }
 
-  const chooseGrip = (dx: number, dy: number) => {
+  const chooseGesture = (dx: number, dy: number) => {
     'worklet'
-    if (place.get() !== zoomed.get()) return 'turn'
+    if (spreadPosition.get() !== zoomedSpread.get()) return 'turn'
     if (scale.get() > 1) return isAgainstEdge(dx, dy) ? 'turn' : 'move'
     return Math.abs(dx) >= Math.abs(dy) ? 'turn' : 'none'
   }
@@ -187,103 +190,107 @@ export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettl
   /** Called when a finger touches the page. Stops a gliding page. */
   const touch = () => {
     'worklet'
-    caught.set(gliding.get())
-    if (!gliding.get()) return
-    stop()
-    rest()
+    wasGlideStopped.set(isGliding.get())
+    if (!isGliding.get()) return
+    stopAnimations()
+    settle()
   }
 
   const dragStart = (dx: number, dy: number) => {
     'worklet'
-    if (grip.get() === 'pinch') return
-    stop()
-    turning.set(Math.sign(heading.get() - place.get()))
-    grip.set(chooseGrip(dx, dy))
+    if (gesture.get() === 'pinch') return
+    stopAnimations()
+    interruptedTurn.set(Math.sign(targetSpread.get() - spreadPosition.get()))
+    gesture.set(chooseGesture(dx, dy))
   }
 
   /** Starts to move a zoomed page. Unlike `dragStart`, never turns the page. Returns false if the page isn't zoomed. */
   const startMove = () => {
     'worklet'
-    if (scale.get() <= 1 || place.get() !== zoomed.get()) return false
-    stop()
-    grip.set('move')
+    if (scale.get() <= 1 || spreadPosition.get() !== zoomedSpread.get()) return false
+    stopAnimations()
+    gesture.set('move')
     return true
   }
 
   const drag = (dx: number, dy: number) => {
     'worklet'
-    if (grip.get() === 'turn') {
-      const isBeyond = place.get() < 0 || place.get() > lastSpread
-      place.set(place.get() - (dx / view.width) * (isBeyond ? 0.35 : 1))
-    } else if (grip.get() !== 'none') {
+    if (gesture.get() === 'turn') {
+      const isBeyondEnds = spreadPosition.get() < 0 || spreadPosition.get() > lastSpread
+      spreadPosition.set(spreadPosition.get() - (dx / view.width) * (isBeyondEnds ? 0.35 : 1))
+    } else if (gesture.get() !== 'none') {
       const bounds = findBounds(view, content, scale.get())
-      x.set(pull(x.get(), dx, bounds.x))
-      y.set(pull(y.get(), dy, bounds.y))
+      x.set(moveWithResistance(x.get(), dx, bounds.x))
+      y.set(moveWithResistance(y.get(), dy, bounds.y))
     }
   }
 
-  const findTarget = (flick: number) => {
+  const getTurnTarget = (flick: number) => {
     'worklet'
-    if (!flick) return Math.round(place.get())
+    if (!flick) return Math.round(spreadPosition.get())
     // A flick during a page turn in the same direction turns one more page.
-    if (flick === turning.get()) return heading.get() + flick
-    return flick > 0 ? Math.floor(place.get()) + 1 : Math.ceil(place.get()) - 1
+    if (flick === interruptedTurn.get()) return targetSpread.get() + flick
+    return flick > 0 ? Math.floor(spreadPosition.get()) + 1 : Math.ceil(spreadPosition.get()) - 1
   }
 
   /** Takes velocities in points per second. */
   const dragEnd = (velocityX: number, velocityY: number) => {
     'worklet'
-    const ended = grip.get()
-    if (ended === 'pinch') return
-    grip.set('none')
-    if (ended === 'move') return glide(velocityX, velocityY)
-    if (ended === 'none' && place.get() === zoomed.get()) return
-    turnTo(findTarget(Math.abs(velocityX) > FLICK ? -Math.sign(velocityX) : 0), -velocityX / view.width)
+    const endedGesture = gesture.get()
+    if (endedGesture === 'pinch') return
+    gesture.set('none')
+    if (endedGesture === 'move') return glide(velocityX, velocityY)
+    if (endedGesture === 'none' && spreadPosition.get() === zoomedSpread.get()) return
+    turnTo(getTurnTarget(Math.abs(velocityX) > MIN_FLICK_VELOCITY ? -Math.sign(velocityX) : 0), -velocityX / view.width)
   }
 
   const pinchStart = () => {
     'worklet'
-    stop()
-    makeCurrent(clamp(Math.round(place.get()), {from: 0, to: lastSpread}))
-    grip.set('pinch')
+    stopAnimations()
+    makeCurrent(clamp(Math.round(spreadPosition.get()), {from: 0, to: lastSpread}))
+    gesture.set('pinch')
   }
 
   const pinch = (change: number, focalX: number, focalY: number) => {
     'worklet'
-    const next = rubberBand(scale.get() * change, {from: 1, to: MAX_SCALE}, 0.5)
-    setZoom(zoomAround(zoomNow(), next, focalX, focalY))
+    const newScale = rubberBand(scale.get() * change, {from: 1, to: MAX_SCALE}, 0.5)
+    setZoom(zoomAround(getZoom(), newScale, focalX, focalY))
   }
 
   const pinchEnd = (focalX: number, focalY: number) => {
     'worklet'
-    grip.set('none')
-    zoomTo(zoomAround(zoomNow(), clamp(scale.get(), {from: 1, to: MAX_SCALE}), focalX, focalY))
+    gesture.set('none')
+    zoomTo(zoomAround(getZoom(), clamp(scale.get(), {from: 1, to: MAX_SCALE}), focalX, focalY))
   }
 
   /** Zooms around a point, by default the centre of the view. */
   const zoomBy = (factor: number, atX?: number, atY?: number) => {
     'worklet'
-    const next = clamp(scale.get() * factor, {from: 1, to: MAX_SCALE})
-    zoomTo(zoomAround(zoomNow(), next, atX ?? view.width / 2, atY ?? view.height / 2))
+    const newScale = clamp(scale.get() * factor, {from: 1, to: MAX_SCALE})
+    zoomTo(zoomAround(getZoom(), newScale, atX ?? view.width / 2, atY ?? view.height / 2))
   }
 
   /** Zooms to the width of a text column, or back to the whole page. */
   const doubleTap = (atX: number, atY: number) => {
     'worklet'
-    zoomBy(scale.get() > 1.05 ? 0 : readingScale(pageWidth), atX, atY)
+    zoomBy(scale.get() > 1.05 ? 0 : getReadingScale(pageWidth), atX, atY)
   }
 
   const step = (by: number) => {
     'worklet'
-    turnTo(heading.get() + by)
+    turnTo(targetSpread.get() + by)
   }
 
   /** Moves a zoomed page by a fraction of the view. Returns false if it can't move any further. */
   const shift = (dx: number, dy: number) => {
     'worklet'
-    const now = zoomNow()
-    const target = keepInside(view, content, {...now, x: now.x + dx * view.width, y: now.y + dy * view.height})
-    if (now.scale <= 1 || (Math.abs(target.x - now.x) < 1 && Math.abs(target.y - now.y) < 1)) return false
+    const currentZoom = getZoom()
+    const target = keepInBounds(view, content, {
+      ...currentZoom,
+      x: currentZoom.x + dx * view.width,
+      y: currentZoom.y + dy * view.height,
+    })
+    if (currentZoom.scale <= 1 || (Math.abs(target.x - currentZoom.x) < 1 && Math.abs(target.y - currentZoom.y) < 1)) return false
     zoomTo(target)
     return true
   }
@@ -291,43 +298,43 @@ export const usePageMotion = (firstSpread: number, stage: SpreadLayout, {onSettl
   /** Displays a spread without an animation and without a zoom. */
   const jumpTo = (spread: number) => {
     'worklet'
-    stop()
-    grip.set('none')
+    stopAnimations()
+    gesture.set('none')
     makeCurrent(spread)
     setZoom({scale: 1, x: 0, y: 0})
-    rest()
+    settle()
   }
 
   return {
-    values: {place, zoomed, scale, x, y, caught},
+    values: {spreadPosition, zoomedSpread, scale, x, y, wasGlideStopped},
     commands: {touch, dragStart, startMove, drag, dragEnd, pinchStart, pinch, pinchEnd, doubleTap, zoomBy, step, shift},
     turnTo,
     jumpTo,
     /**
      * Adapts to a new size of the view. Resets the zoom, but doesn't interrupt a page turn. If only the height has changed, for
-     * example because the audio player appeared, pass the previous layout as `before`: a zoomed page then keeps its zoom and
+     * example because the audio player appeared, pass the previous layout as `previousContent`: a zoomed page then keeps its zoom and
      * position.
      */
-    refit: (before?: Box) => {
+    refit: (previousContent?: Box) => {
       'worklet'
-      if (grip.get() === 'turn' || place.get() !== zoomed.get()) return setZoom({scale: 1, x: 0, y: 0})
-      if (!before || scale.get() <= 1) return jumpTo(zoomed.get())
-      stop()
-      setZoom(keepInside(view, content, keepPlace(zoomNow(), before, content)))
-      rest()
+      if (gesture.get() === 'turn' || spreadPosition.get() !== zoomedSpread.get()) return setZoom({scale: 1, x: 0, y: 0})
+      if (!previousContent || scale.get() <= 1) return jumpTo(zoomedSpread.get())
+      stopAnimations()
+      setZoom(keepInBounds(view, content, keepVisiblePart(getZoom(), previousContent, content)))
+      settle()
     },
     /** Adapts to spreads that were inserted or removed before the current one. Page turns continue. */
-    renumber: (by: number) => {
+    renumber: (offset: number) => {
       'worklet'
-      const target = heading.get() + by
-      const isMoving = running.get() > 0
-      stop()
-      place.set(place.get() + by)
-      zoomed.set(zoomed.get() + by)
-      heading.set(target)
-      if (grip.get() !== 'none') return
-      if (place.get() !== target) turnTo(target)
-      else if (isMoving) rest()
+      const target = targetSpread.get() + offset
+      const isMoving = animationCount.get() > 0
+      stopAnimations()
+      spreadPosition.set(spreadPosition.get() + offset)
+      zoomedSpread.set(zoomedSpread.get() + offset)
+      targetSpread.set(target)
+      if (gesture.get() !== 'none') return
+      if (spreadPosition.get() !== target) turnTo(target)
+      else if (isMoving) settle()
     },
   }
 }

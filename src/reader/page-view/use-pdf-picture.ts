@@ -11,29 +11,29 @@ export const usePdfPicture = <Plan extends PdfDrawing>(
   order: number,
   onError: (error: unknown) => void,
 ): {plan: Plan; picture: PdfPicture} | undefined => {
-  const [drawn, setDrawn] = useState<{plan: Plan; picture: PdfPicture}>()
-  const latest = useRef({plan, order, onError})
+  const [drawing, setDrawing] = useState<{plan: Plan; picture: PdfPicture}>()
+  const latestOptions = useRef({plan, order, onError})
   useEffect(() => {
-    latest.current = {plan, order, onError}
+    latestOptions.current = {plan, order, onError}
   })
 
   const key = plan && JSON.stringify([plan.uri, plan.area, plan.width, plan.height])
   useEffect(() => {
-    const asked = latest.current.plan
-    if (!asked) return setDrawn(undefined)
-    const calledOff = new AbortController()
+    const requestedPlan = latestOptions.current.plan
+    if (!requestedPlan) return setDrawing(undefined)
+    const abortController = new AbortController()
     pdfPages
-      .draw(asked, () => latest.current.order, calledOff.signal)
+      .draw(requestedPlan, () => latestOptions.current.order, abortController.signal)
       .then(
         picture => {
           if (!picture) return
-          if (calledOff.signal.aborted) releasePdfImage(picture.image)
-          else setDrawn({plan: asked, picture})
+          if (abortController.signal.aborted) releasePdfImage(picture.image)
+          else setDrawing({plan: requestedPlan, picture})
         },
-        error => !calledOff.signal.aborted && latest.current.onError(error),
+        error => !abortController.signal.aborted && latestOptions.current.onError(error),
       )
-    return () => calledOff.abort()
+    return () => abortController.abort()
   }, [key])
 
-  return drawn
+  return drawing
 }

@@ -4,20 +4,20 @@ import type {ReplicaReaderProps} from './page-view.types'
 import {findPagesInView, type PlacedPage} from './visible-pages'
 import type {Size, Zoom} from './zoom'
 
-type Reports = Pick<ReplicaReaderProps, 'onActivePageChanged' | 'onPercentageInViewChanged' | 'onInterstitialViewed'>
-type Shown = {pages: PlacedPage[]; interstitialId?: string; view: Size; zoom: Zoom}
+type Listeners = Pick<ReplicaReaderProps, 'onActivePageChanged' | 'onPercentageInViewChanged' | 'onInterstitialViewed'>
+type VisibleSpread = {pages: PlacedPage[]; interstitialId?: string; view: Size; zoom: Zoom}
 
 /** Reports the visible pages each time they have changed and stopped moving. */
-export const useReports = ({pages, interstitialId, view, zoom}: Shown, reports: Reports) => {
-  const getReports = useEffectEvent(() => reports)
+export const useReports = ({pages, interstitialId, view, zoom}: VisibleSpread, listeners: Listeners) => {
+  const getListeners = useEffectEvent(() => listeners)
 
-  const ids = JSON.stringify(pages.map(({publicationPageId}) => publicationPageId))
-  useEffect(() => getReports().onActivePageChanged?.({publicationPageIds: JSON.parse(ids)}), [ids])
+  const pageIdsJson = JSON.stringify(pages.map(({publicationPageId}) => publicationPageId))
+  useEffect(() => getListeners().onActivePageChanged?.({publicationPageIds: JSON.parse(pageIdsJson)}), [pageIdsJson])
 
   useEffect(() => {
-    if (interstitialId !== undefined) getReports().onInterstitialViewed?.({interstitialId})
+    if (interstitialId !== undefined) getListeners().onInterstitialViewed?.({interstitialId})
   }, [interstitialId])
 
-  const inView = JSON.stringify(findPagesInView(pages, view, zoom))
-  useEffect(() => getReports().onPercentageInViewChanged?.(JSON.parse(inView)), [inView])
+  const pagesInViewJson = JSON.stringify(findPagesInView(pages, view, zoom))
+  useEffect(() => getListeners().onPercentageInViewChanged?.(JSON.parse(pagesInViewJson)), [pagesInViewJson])
 }

@@ -1,6 +1,6 @@
 import {expect, it} from 'vitest'
 
-import {findBounds, keepInside, keepPlace, zoomAround} from './zoom'
+import {findBounds, keepInBounds, keepVisiblePart, zoomAround} from './zoom'
 
 const view = {width: 400, height: 700}
 const page = {x: 20, y: 50, width: 360, height: 600}
@@ -18,8 +18,8 @@ it('limits how far a zoomed page can be moved', () => {
 })
 
 it('moves a page back after the user has dragged or zoomed it beyond its limits', () => {
-  expect(keepInside(view, page, {scale: 2, x: 80, y: -9999})).toEqual({scale: 2, x: -40, y: -600})
-  expect(keepInside(view, page, {scale: 0.8, x: 80, y: 5})).toEqual({scale: 1, x: 0, y: 0})
+  expect(keepInBounds(view, page, {scale: 2, x: 80, y: -9999})).toEqual({scale: 2, x: -40, y: -600})
+  expect(keepInBounds(view, page, {scale: 0.8, x: 80, y: 5})).toEqual({scale: 1, x: 0, y: 0})
 })
 
 it('keeps a zoomed page in place when the view becomes smaller', () => {
@@ -29,5 +29,5 @@ it('keeps a zoomed page in place when the view becomes smaller', () => {
     {scale: 2, x: -100, y: -300},
     {x: 50, y: 0, width: 300, height: 500},
   ]
-  expect(seen(keepPlace(zoom, page, smaller), smaller)).toEqual(seen(zoom, page))
+  expect(seen(keepVisiblePart(zoom, page, smaller), smaller)).toEqual(seen(zoom, page))
 })

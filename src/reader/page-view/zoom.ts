@@ -14,18 +14,18 @@ export const clamp = (value: number, {from, to}: Range) => {
 }
 
 /** The possible offsets of the zoomed content: it always covers the view, or is centred if it is smaller than the view. */
-const rangeOf = (start: number, length: number, viewLength: number, scale: number): Range => {
+const getOffsetRange = (start: number, length: number, viewLength: number, scale: number): Range => {
   'worklet'
-  const room = viewLength - length * scale
-  if (room >= 0) return {from: room / 2 - start * scale, to: room / 2 - start * scale}
+  const freeSpace = viewLength - length * scale
+  if (freeSpace >= 0) return {from: freeSpace / 2 - start * scale, to: freeSpace / 2 - start * scale}
   return {from: viewLength - (start + length) * scale, to: -start * scale}
 }
 
 export const findBounds = (view: Size, content: Box, scale: number) => {
   'worklet'
   return {
-    x: rangeOf(content.x, content.width, view.width, scale),
-    y: rangeOf(content.y, content.height, view.height, scale),
+    x: getOffsetRange(content.x, content.width, view.width, scale),
+    y: getOffsetRange(content.y, content.height, view.height, scale),
   }
 }
 
@@ -36,7 +36,7 @@ export const zoomAround = (zoom: Zoom, scale: number, x: number, y: number): Zoo
   return {scale, x: x - (x - zoom.x) * change, y: y - (y - zoom.y) * change}
 }
 
-export const keepInside = (view: Size, content: Box, zoom: Zoom): Zoom => {
+export const keepInBounds = (view: Size, content: Box, zoom: Zoom): Zoom => {
   'worklet'
   if (zoom.scale <= 1) return {scale: 1, x: 0, y: 0}
   const bounds = findBounds(view, content, zoom.scale)
@@ -44,22 +44,22 @@ export const keepInside = (view: Size, content: Box, zoom: Zoom): Zoom => {
 }
 
 /** Keeps the visible part of the page in place after its layout has changed from one box to another. */
-export const keepPlace = ({scale, x, y}: Zoom, before: Box, after: Box): Zoom => {
+export const keepVisiblePart = ({scale, x, y}: Zoom, previousBox: Box, newBox: Box): Zoom => {
   'worklet'
-  const next = (scale * before.width) / after.width
-  return {scale: next, x: x + before.x * scale - after.x * next, y: y + before.y * scale - after.y * next}
+  const newScale = (scale * previousBox.width) / newBox.width
+  return {scale: newScale, x: x + previousBox.x * scale - newBox.x * newScale, y: y + previousBox.y * scale - newBox.y * newScale}
 }
 
 /** Limits a value softly: the further it is beyond the limits, the less it grows. */
-export const rubberBand = (value: number, {from, to}: Range, give: number) => {
+export const rubberBand = (value: number, {from, to}: Range, maxExcess: number) => {
   'worklet'
-  const inside = Math.min(Math.max(value, from), to)
-  const beyond = value - inside
-  return inside + (beyond * give) / (give + Math.abs(beyond))
+  const limited = Math.min(Math.max(value, from), to)
+  const excess = value - limited
+  return limited + (excess * maxExcess) / (maxExcess + Math.abs(excess))
 }
 
 /** The scale at which a text column fills a phone's screen. Small pages are enlarged more. */
-export const readingScale = (pageWidth: number) => {
+export const getReadingScale = (pageWidth: number) => {
   'worklet'
   return Math.min(Math.max(1100 / pageWidth, 1.8), 3)
 }

@@ -4,8 +4,8 @@ import type {PageInView} from '#/reader/page-view/page-view.types'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-const describe = ({publicationPageId, x, y, width, height}: PageInView) => {
-  const [left, top, wide, high] = [x, y, width, height].map(part => part.toFixed(2))
+const describePage = ({publicationPageId, x, y, width, height}: PageInView) => {
+  const [left, top, wide, high] = [x, y, width, height].map(fraction => fraction.toFixed(2))
   return `${publicationPageId}: (${left}, ${top} w:${wide}, h:${high})`
 }
 
@@ -14,7 +14,7 @@ export function PercentageInView({percentageInViewData}: {percentageInViewData: 
   const styles = useStyles()
   return (
     <View testID="AbsoluteTopLeftContainer" style={styles.strip}>
-      <DefaultText text={percentageInViewData.map(describe).join(' | ') || '???'} />
+      <DefaultText text={percentageInViewData.map(describePage).join(' | ') || '???'} />
     </View>
   )
 }

@@ -16,13 +16,13 @@ interface Props {
   sections: ManifestSection[]
   currentSection: number
   onSelectSection: (name: string, index: number) => void
-  stripRef: Ref<FlatList<string>>
+  tabBarRef: Ref<FlatList<string>>
   readingProgress: number
   progressBar?: ProgressBarType
 }
 
 /** The sections and the reading progress above the pages. */
-export function ReaderTopBar({publicationIdentifier, sections, currentSection, onSelectSection, stripRef, ...props}: Props) {
+export function ReaderTopBar({publicationIdentifier, sections, currentSection, onSelectSection, tabBarRef, ...props}: Props) {
   const styles = useStyles()
   const {categorySections} = config.reader
   const {progressBar = config.reader.progressBar} = props
@@ -31,7 +31,7 @@ export function ReaderTopBar({publicationIdentifier, sections, currentSection, o
       <HeaderWrapWithBottomSeparator>
         {categorySections.showSlider && (
           <View style={styles.sections}>
-            <CategorySections ref={stripRef} sections={sections} currentIndex={currentSection} onSelect={onSelectSection} />
+            <CategorySections ref={tabBarRef} sections={sections} currentIndex={currentSection} onSelect={onSelectSection} />
           </View>
         )}
       </HeaderWrapWithBottomSeparator>

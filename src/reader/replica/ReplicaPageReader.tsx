@@ -41,50 +41,50 @@ interface Props {
   manifest: AManifest
   publicationCoordinates?: Coordinates
   publicationMetadata?: AMetadata
-  start: StartPage
+  startPage: StartPage
   onUpdateStartPage: (pageIndex: number, followsArticle?: boolean) => void
   onTrackPages: (publicationPageIds: number[]) => void
   interstitials: Interstitial[]
 }
 
 /** Shows the printed pages of an edition, with the sections above them. */
-export function ReplicaPageReader({publicationIdentifier: id, manifest, publicationCoordinates, start, ...props}: Props) {
+export function ReplicaPageReader({publicationIdentifier: id, manifest, publicationCoordinates, startPage, ...props}: Props) {
   const {publicationMetadata, onUpdateStartPage, onTrackPages, interstitials} = props
-  const pages = useRef<ReplicaReaderHandle>(null)
-  const [initialPage] = useState(start.pageIndex)
-  useEffect(() => pages.current?.goToPage(start.pageIndex), [start])
+  const reader = useRef<ReplicaReaderHandle>(null)
+  const [initialPage] = useState(startPage.pageIndex)
+  useEffect(() => reader.current?.goToPage(startPage.pageIndex), [startPage])
 
   const showDebugOutlines = useSelector(selectShowReplicaReaderDebugOutlines)
   const showGrid = useSelector(selectShowReplicaReaderNormalizedGrid)
   const dualPageModeAllowed = useSelector(selectLandscapeDualPageMode)
   const publication = useReplicaPublication(id, manifest, publicationCoordinates)
-  const {placed, countView} = placeInterstitials(interstitials, manifest.sections)
+  const {placedInterstitials, countView} = placeInterstitials(interstitials, manifest.sections)
   const [inView, setInView] = useState<PageInView[]>([])
 
-  const position = useReadingPosition(manifest, start, onUpdateStartPage)
-  const sections = useSectionTabs(id, manifest, start.pageIndex, onUpdateStartPage)
-  const keepPagesInView = useReplicaReaderInViewAnalytics(id)
+  const readingPosition = useReadingPosition(manifest, startPage, onUpdateStartPage)
+  const sectionTabs = useSectionTabs(id, manifest, startPage.pageIndex, onUpdateStartPage)
+  const storePagesInView = useReplicaReaderInViewAnalytics(id)
   useFollowOpenArticle(manifest, pageIndex => onUpdateStartPage(pageIndex, true))
-  const {openTapped, openFirst, findStories} = usePageTaps(id, manifest, {
+  const {handleTap, openFirstArticle, findStories} = usePageTaps(id, manifest, {
     coordinates: publicationCoordinates,
     metadata: publicationMetadata,
   })
 
-  const followPages = ({publicationPageIds}: {publicationPageIds: number[]}) => {
-    keepPagesInView(publicationPageIds)
+  const handlePageChange = ({publicationPageIds}: {publicationPageIds: number[]}) => {
+    storePagesInView(publicationPageIds)
     onTrackPages(publicationPageIds)
     if (publicationPageIds.length === 0) return
     reportPages(id, EAnalyticsEvent.VIEW_PAGES_REPLICA, {publicationPageIds})
     const pageIndices = publicationPageIds.flatMap(pageId => manifest.pageIdToPageIndex(pageId) ?? [])
-    position.move(pageIndices)
-    sections.followPages(pageIndices)
+    readingPosition.handlePageChange(pageIndices)
+    sectionTabs.handlePageChange(pageIndices)
   }
-  const followView = (visible: PageInView[]) => {
+  const handleViewChange = (visible: PageInView[]) => {
     if (showGrid) setInView(visible)
     const event = publicationAnalyticsEnricher(id).getViewReplicaPagesPercentageInViewEvent(visible)
     reportEvent(event)
   }
-  const dropPage = (pageId: number) => {
+  const deletePageFile = (pageId: number) => {
     const path = publication.pages.find(({publicationPageId}) => publicationPageId === pageId)?.pdfPath
     if (path) void deleteDamagedPage(path)
   }
@@ -94,26 +94,26 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
       <ReaderTopBar
         publicationIdentifier={id}
         sections={manifest.sections}
-        currentSection={sections.current}
-        onSelectSection={sections.select}
-        stripRef={sections.strip}
-        readingProgress={position.readingProgress}
+        currentSection={sectionTabs.currentIndex}
+        onSelectSection={sectionTabs.selectSection}
+        tabBarRef={sectionTabs.tabBar}
+        readingProgress={readingPosition.readingProgress}
       />
       <ReplicaReader
-        ref={pages}
+        ref={reader}
         publication={publication}
         dualPageModeAllowed={dualPageModeAllowed}
         initialPage={initialPage}
         showDebugOutlines={showDebugOutlines}
         showNormalizedGridDebugOutlines={showGrid}
         pagePlaceholderPath={getAssetPath(LOADING_IMAGE_FILENAME)}
-        interstitials={placed}
-        onActivePageChanged={followPages}
-        onPercentageInViewChanged={followView}
-        onClick={openTapped}
-        onActivate={openFirst}
+        interstitials={placedInterstitials}
+        onActivePageChanged={handlePageChange}
+        onPercentageInViewChanged={handleViewChange}
+        onClick={handleTap}
+        onActivate={openFirstArticle}
         findStories={findStories}
-        onDrawingError={dropPage}
+        onDrawingError={deletePageFile}
         onDebugLog={reportPageViewLog}
         onInterstitialViewed={countView}
       />

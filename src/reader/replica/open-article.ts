@@ -15,9 +15,9 @@ export function openArticle(
   pageNumber: number,
 ) {
   const pages = getWebViewPublicationPages(manifest, pageNumber - 1)
-  const first = pages.find(page => page.pageNumber === pageNumber)
-  if (!first) throw new Error(`Missing ALB page for contentId(${contentId})`)
-  const {publicationPageId} = first
+  const firstArticle = pages.find(page => page.pageNumber === pageNumber)
+  if (!firstArticle) throw new Error(`Missing ALB page for contentId(${contentId})`)
+  const {publicationPageId} = firstArticle
   const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
   reportEvent(
     publicationAnalyticsEnricher(publicationIdentifier).getFullContentInViewEvent(

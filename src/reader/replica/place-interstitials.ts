@@ -6,11 +6,12 @@ import type {ManifestSection} from '#/catalogue/formats/sections'
 
 /** Places the interstitials between printed pages. Call the returned `countView` each time an interstitial is displayed. */
 export function placeInterstitials(interstitials: Interstitial[], sections: ManifestSection[]) {
-  const placed = interstitials.flatMap(one => getInterstitialNewIndex(one, sections) ?? [])
+  const placedInterstitials = interstitials.flatMap(interstitial => getInterstitialNewIndex(interstitial, sections) ?? [])
   const countView = ({interstitialId}: {interstitialId: string}) => {
-    const seen = placed.find(({id}) => id === interstitialId)
-    if (seen?.onSeen) seen.onSeen()
-    else if (!seen || !isPageThumbnailInterstitial(seen)) recordAdsImpression(seen ?? interstitialId)
+    const displayedInterstitial = placedInterstitials.find(({id}) => id === interstitialId)
+    if (displayedInterstitial?.onSeen) displayedInterstitial.onSeen()
+    else if (!displayedInterstitial || !isPageThumbnailInterstitial(displayedInterstitial))
+      recordAdsImpression(displayedInterstitial ?? interstitialId)
   }
-  return {placed, countView}
+  return {placedInterstitials, countView}
 }

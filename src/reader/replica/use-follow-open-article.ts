@@ -16,7 +16,7 @@ interface ArticleParams {
  * An article must stay open for this many milliseconds before the reader behind it turns to its page. This prevents page turns
  * while the user swipes quickly through articles.
  */
-const AFTER_SWIPE = 1500
+const TURN_DELAY_MILLIS = 1500
 
 /**
  * Turns the reader to the page of the article that is open in the article viewer, so that the user sees this page when they close
@@ -24,25 +24,25 @@ const AFTER_SWIPE = 1500
  */
 export function useFollowOpenArticle(manifest: AManifest, goToPage: (pageIndex: number) => void) {
   const navigation = useNavigation()
-  const waiting = useRef<{pageIndex: number; timer: ReturnType<typeof setTimeout>}>(undefined)
+  const pendingTurn = useRef<{pageIndex: number; timer: ReturnType<typeof setTimeout>}>(undefined)
 
-  const turn = useEffectEvent(() => {
-    if (!waiting.current) return
-    clearTimeout(waiting.current.timer)
-    goToPage(waiting.current.pageIndex)
-    waiting.current = undefined
+  const turnToPendingPage = useEffectEvent(() => {
+    if (!pendingTurn.current) return
+    clearTimeout(pendingTurn.current.timer)
+    goToPage(pendingTurn.current.pageIndex)
+    pendingTurn.current = undefined
   })
-  const follow = useEffectEvent(({routes, index}: NavigationState) => {
-    const top = routes[index]
-    if (top?.name !== EAppRouteName.ARTICLE_VIEWER) return turn()
-    const {publicationIdentifier, pages, publicationPageId} = top.params as ArticleParams
+  const handleNavigation = useEffectEvent(({routes, index}: NavigationState) => {
+    const topRoute = routes[index]
+    if (topRoute?.name !== EAppRouteName.ARTICLE_VIEWER) return turnToPendingPage()
+    const {publicationIdentifier, pages, publicationPageId} = topRoute.params as ArticleParams
     if (publicationIdentifier.publicationId !== manifest.publicationId) return
     const article = pages.flat().find(page => page.publicationPageId === publicationPageId)
     const pageId = article && manifest.pageNumberToPublicationPageId(article.pageNumber)
     const pageIndex = pageId === undefined ? undefined : manifest.pageIdToPageIndex(pageId)
     if (pageIndex === undefined) return
-    clearTimeout(waiting.current?.timer)
-    waiting.current = {pageIndex, timer: setTimeout(() => turn(), AFTER_SWIPE)}
+    clearTimeout(pendingTurn.current?.timer)
+    pendingTurn.current = {pageIndex, timer: setTimeout(() => turnToPendingPage(), TURN_DELAY_MILLIS)}
   })
-  useEffect(() => navigation.addListener('state', ({data}) => follow(data.state)), [navigation])
+  useEffect(() => navigation.addListener('state', ({data}) => handleNavigation(data.state)), [navigation])
 }

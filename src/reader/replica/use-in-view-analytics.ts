@@ -7,22 +7,23 @@ import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocu
 
 /** Reports to analytics which pages are on screen each time the reader becomes visible, and when it is hidden. */
 export function useReplicaReaderInViewAnalytics(id: PublicationIdentifier) {
-  const seen = useRef({pages: [] as number[], isFocused: true})
-  const reportSeen = () => reportPages(id, EAnalyticsEvent.VIEW_PAGES_REPLICA, {publicationPageIds: seen.current.pages})
+  const readerState = useRef({pages: [] as number[], isFocused: true})
+  const reportPagesInView = () =>
+    reportPages(id, EAnalyticsEvent.VIEW_PAGES_REPLICA, {publicationPageIds: readerState.current.pages})
 
   useOnGoToBackground(() => {
-    if (seen.current.isFocused) reportReading(id, EAnalyticsEvent.READER_TO_BACKGROUND)
+    if (readerState.current.isFocused) reportReading(id, EAnalyticsEvent.READER_TO_BACKGROUND)
   })
   useOnReturnFromBackground(() => {
-    if (seen.current.isFocused) reportSeen()
+    if (readerState.current.isFocused) reportPagesInView()
   })
   useWillBlur(() => {
-    seen.current.isFocused = false
+    readerState.current.isFocused = false
     reportReading(id, EAnalyticsEvent.READER_LOSE_FOCUS)
   })
   useWillFocus(() => {
-    seen.current.isFocused = true
-    reportSeen()
+    readerState.current.isFocused = true
+    reportPagesInView()
   })
-  return (publicationPageIds: number[]) => void (seen.current.pages = publicationPageIds)
+  return (publicationPageIds: number[]) => void (readerState.current.pages = publicationPageIds)
 }

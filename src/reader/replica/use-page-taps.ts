@@ -16,7 +16,7 @@ import {findContentOnCoordinates, hasNoClickableContentAnywhere} from './hit-tes
 import {openArticle} from './open-article'
 
 /**
- * Handlers for the articles on a page: `openTapped` opens the tapped article, `openFirst` opens the first one, and `findStories`
+ * Handlers for the articles on a page: `handleTap` opens the tapped article, `openFirstArticle` opens the first one, and `findStories`
  * lists all of them for screen readers. If nothing can be opened, a popup explains why.
  */
 export function usePageTaps(
@@ -25,7 +25,7 @@ export function usePageTaps(
   {coordinates, metadata}: {coordinates?: Coordinates; metadata?: AMetadata},
 ) {
   const {showPopup} = usePopup()
-  const say = (text: string) => showPopup(text, undefined, true)
+  const showMessage = (text: string) => showPopup(text, undefined, true)
 
   const showArticle = (contentId: number, publicationPageId: number) => {
     const page = manifest.getPageByPublicationPageId(publicationPageId)
@@ -37,27 +37,27 @@ export function usePageTaps(
       const debugInfo = {contentPackageId, publicationId, contentId, pageNumber: page.pageNumber}
       const message = 'Unable to navigate to existing clicked content'
       ViewerLogger.warn({action: 'UNEXPECTED_ERROR', error: {message}, debugInfo})
-      say(t('viewer.popup.noContentForCoordinate'))
+      showMessage(t('viewer.popup.noContentForCoordinate'))
     }
   }
 
   const openContent = (contentId: number, publicationPageId: number) => {
     const {url, suggestedAction} = fetchSuggestedAction(contentId, manifest) ?? {}
     if (url && suggestedAction) {
-      if (!isInternetAccessible()) return say(t('errors.noInternet.content'))
+      if (!isInternetAccessible()) return showMessage(t('errors.noInternet.content'))
       if (followLink({url, suggestedAction}, id, publicationPageId)) return
     }
     showArticle(contentId, publicationPageId)
   }
 
-  const openTapped = ({publicationPageId, x, y}: PageTap) => {
+  const handleTap = ({publicationPageId, x, y}: PageTap) => {
     if (!manifest.coordinatesFilePath || (coordinates && hasNoClickableContentAnywhere(coordinates))) {
-      return say(t('viewer.popup.noContentForEdition'))
+      return showMessage(t('viewer.popup.noContentForEdition'))
     }
-    if (!coordinates) return say(t('viewer.popup.noCoordinatesYet'))
+    if (!coordinates) return showMessage(t('viewer.popup.noCoordinatesYet'))
     const hit = findContentOnCoordinates(publicationPageId, x, y, coordinates)
-    if (hit.kind === 'barePage') return say(t('viewer.popup.noCoordinatesOnPage'))
-    if (hit.kind === 'miss') return say(t('viewer.popup.noContentForCoordinate'))
+    if (hit.kind === 'barePage') return showMessage(t('viewer.popup.noCoordinatesOnPage'))
+    if (hit.kind === 'miss') return showMessage(t('viewer.popup.noContentForCoordinate'))
     openContent(hit.contentId, publicationPageId)
   }
 
@@ -66,10 +66,10 @@ export function usePageTaps(
     const articles = page && getWebViewPublicationPages(manifest, page.pageNumber - 1)
     return articles?.find(({publicationPDFPageId}) => publicationPDFPageId === publicationPageId)
   }
-  const openFirst = ({publicationPageIds}: {publicationPageIds: number[]}) => {
-    const first = publicationPageIds.map(findFirstArticle).find(Boolean)
-    if (first) openArticle(manifest, id, first.publicationPageId, first.pageNumber)
-    else if (publicationPageIds.length) say(t('viewer.popup.noCoordinatesOnPage'))
+  const openFirstArticle = ({publicationPageIds}: {publicationPageIds: number[]}) => {
+    const firstArticle = publicationPageIds.map(findFirstArticle).find(Boolean)
+    if (firstArticle) openArticle(manifest, id, firstArticle.publicationPageId, firstArticle.pageNumber)
+    else if (publicationPageIds.length) showMessage(t('viewer.popup.noCoordinatesOnPage'))
   }
   /** Lists an article only once if it continues on the opposite page. */
   const findStories = (publicationPageIds: number[]): PageStory[] => {
@@ -83,5 +83,5 @@ export function usePageTaps(
     }
     return [...stories.values()]
   }
-  return {openTapped, openFirst, findStories}
+  return {handleTap, openFirstArticle, findStories}
 }

@@ -12,10 +12,14 @@ import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
  * Persists the current page, at which the edition will be opened next time. Also stores it in the viewer store, for components
  * outside the pages, such as the header.
  */
-export function useReadingPosition({publicationId, totalPages}: AManifest, start: StartPage, goToPage: (index: number) => void) {
-  const [shown, setShown] = useState([start.pageIndex])
+export function useReadingPosition(
+  {publicationId, totalPages}: AManifest,
+  startPage: StartPage,
+  goToPage: (index: number) => void,
+) {
+  const [visibleIndices, setVisibleIndices] = useState([startPage.pageIndex])
 
-  const publish = (pageIndices: number[]) => {
+  const publishPosition = (pageIndices: number[]) => {
     const {setCurrPages, setCurrProgressIndices} = useViewerStore.getState()
     setCurrPages(pageIndices)
     setCurrProgressIndices(pageIndices)
@@ -24,17 +28,17 @@ export function useReadingPosition({publicationId, totalPages}: AManifest, start
     const {setTotalNbPages, setGoToPageIndex} = useViewerStore.getState()
     setTotalNbPages(totalPages)
     setGoToPageIndex(goToPage)
-    publish(shown)
+    publishPosition(visibleIndices)
   })
-  const isSelected = start.pageIndex < totalPages && !start.followsArticle
+  const isSelectedByUser = startPage.pageIndex < totalPages && !startPage.followsArticle
   useEffect(() => {
-    if (isSelected) void setContentPackageRead(publicationId).then(startRatingAttempt)
-  }, [publicationId, isSelected, start.pageIndex])
+    if (isSelectedByUser) void setContentPackageRead(publicationId).then(startRatingAttempt)
+  }, [publicationId, isSelectedByUser, startPage.pageIndex])
 
-  const move = (pageIndices: number[]) => {
-    publish(pageIndices)
-    setShown(pageIndices)
+  const handlePageChange = (pageIndices: number[]) => {
+    publishPosition(pageIndices)
+    setVisibleIndices(pageIndices)
     void storePublicationLastReadPageIndex(publicationId, pageIndices[0] ?? 0)
   }
-  return {readingProgress: ((shown.at(-1) ?? 0) + 1) / totalPages, move}
+  return {readingProgress: ((visibleIndices.at(-1) ?? 0) + 1) / totalPages, handlePageChange}
 }

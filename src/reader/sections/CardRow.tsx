@@ -11,9 +11,9 @@ import {findCardsInView} from './cards-in-view'
 
 interface Props {
   pages: ManifestPage[]
-  firstShown: number
+  initialIndex: number
   /** Width of a card including its margin. */
-  slot: number
+  slotWidth: number
   cardWidth: number
   height: number
   renderCard: (page: ManifestPage, index: number) => ReactElement
@@ -24,52 +24,52 @@ interface Props {
 }
 
 /** The pages of an edition as a horizontal list of cards. */
-export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard, onCardsInView, onResize, ref}: Props) {
+export function CardRow({pages, initialIndex, slotWidth, cardWidth, height, renderCard, onCardsInView, onResize, ref}: Props) {
   const {margins} = useTheme()
   const window = useWindowDimensions()
-  const knownWidth = useRef<number>(undefined)
-  const [first, setFirst] = useState(firstShown)
+  const measuredWidth = useRef<number>(undefined)
+  const [firstVisible, setFirstVisible] = useState(initialIndex)
   /**
-   * Index at which the list starts when it is mounted. After a rotation, `slot` changes, and a new list is mounted that starts at
+   * Index at which the list starts when it is mounted. After a rotation, `slotWidth` changes, and a new list is mounted that starts at
    * the first visible card.
    */
-  const [start, setStart] = useState({slot, first})
-  if (start.slot !== slot) setStart({slot, first})
+  const [start, setStart] = useState({slotWidth, firstVisible})
+  if (start.slotWidth !== slotWidth) setStart({slotWidth, firstVisible})
 
-  const report = (offset: number, width: number) => {
-    const inView = findCardsInView(offset, width, {slot, cardWidth, margin: margins.m}, pages.length)
-    if (inView[0] !== undefined) setFirst(inView[0])
+  const reportCardsInView = (offset: number, width: number) => {
+    const inView = findCardsInView(offset, width, {slotWidth, cardWidth, margin: margins.m}, pages.length)
+    if (inView[0] !== undefined) setFirstVisible(inView[0])
     onCardsInView(inView)
   }
-  const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
-    if (knownWidth.current !== undefined && knownWidth.current !== layout.width) onResize()
-    knownWidth.current = layout.width
-    const end = Math.max(0, slot * pages.length + margins.m - layout.width)
-    report(Math.min(slot * first, end), layout.width)
+  const handleLayout = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    if (measuredWidth.current !== undefined && measuredWidth.current !== layout.width) onResize()
+    measuredWidth.current = layout.width
+    const maxOffset = Math.max(0, slotWidth * pages.length + margins.m - layout.width)
+    reportCardsInView(Math.min(slotWidth * firstVisible, maxOffset), layout.width)
   }
-  const follow = ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const handleScroll = ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
     // Until the first layout, the row is still scrolling to its start position, so nothing is reported.
-    if (knownWidth.current !== undefined) report(contentOffset.x, layoutMeasurement.width)
+    if (measuredWidth.current !== undefined) reportCardsInView(contentOffset.x, layoutMeasurement.width)
   }
 
   return (
-    <View style={{height}} onLayout={measure}>
+    <View style={{height}} onLayout={handleLayout}>
       <ScrollButtonRow>
         <FlashList
-          key={slot}
+          key={slotWidth}
           ref={ref}
           horizontal
           data={pages}
-          initialScrollIndex={start.first}
+          initialScrollIndex={start.firstVisible}
           drawDistance={2 * window.height}
           keyExtractor={page => String(page.publicationPageId)}
           getItemType={page => page.card?.cardType ?? ''}
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={32}
-          onScroll={follow}
+          onScroll={handleScroll}
           contentContainerStyle={{paddingRight: margins.m}}
           renderItem={({item, index}) => (
-            <View style={{width: slot, height, paddingLeft: margins.m}}>{renderCard(item, index)}</View>
+            <View style={{width: slotWidth, height, paddingLeft: margins.m}}>{renderCard(item, index)}</View>
           )}
         />
       </ScrollButtonRow>

@@ -20,21 +20,21 @@ interface Props {
   id: PublicationIdentifier
   manifest: AManifest
   /** Scrolls to the first section. */
-  goToFront: () => void
+  scrollToStart: () => void
 }
 
 /**
  * A header with the newspaper's logo and a close button. A tap on the logo scrolls to the first section, if this is enabled in
  * the configuration.
  */
-export function SectionsHeader({id, manifest, goToFront}: Props) {
+export function SectionsHeader({id, manifest, scrollToStart}: Props) {
   const navigation = useNavigation()
   const window = useWindowDimensions()
   const {margins} = useTheme()
   const {header, goBackToFirstPage} = config.sections
-  const logo = {
+  const logoProps = {
     isSunday: isSunday(manifest.publicationDateTimezoneAgnostic),
-    onPress: goBackToFirstPage ? goToFront : undefined,
+    onPress: goBackToFirstPage ? scrollToStart : undefined,
   }
   const close = () => {
     reportReading(id, EAnalyticsEvent.CLICKED_CLOSE_EDITION_NAVIGATION)
@@ -43,8 +43,8 @@ export function SectionsHeader({id, manifest, goToFront}: Props) {
   return (
     <ScreenHeader
       title={t('viewer.nav.buttons.sections.label')}
-      left={header.left === 'logo' && <SectionsLogo {...logo} leftAligned width="100%" marginLeft={margins.m} />}
-      middle={header.middle === 'logo' ? <SectionsLogo {...logo} width={window.width / 2} /> : <></>}
+      left={header.left === 'logo' && <SectionsLogo {...logoProps} leftAligned width="100%" marginLeft={margins.m} />}
+      middle={header.middle === 'logo' ? <SectionsLogo {...logoProps} width={window.width / 2} /> : <></>}
       right={
         <HeaderButton
           icon={<SectionCloseIcon />}

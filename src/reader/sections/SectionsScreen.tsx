@@ -56,18 +56,18 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
   const styles = useStyles()
   const navigation = useNavigation()
   const {sections, pagesToTurn: pages} = manifest
-  const [room, setRoom] = useState(Infinity)
-  const {slot, containerHeight, ...size} = useCardSize(room)
-  const row = useRef<FlashListRef<ManifestPage>>(null)
-  const {strip, current, progress, followCards, select, goToFront, keepEndInView} = useSyncedSection(
+  const [rowHeight, setRowHeight] = useState(Infinity)
+  const {slotWidth, containerHeight, ...size} = useCardSize(rowHeight)
+  const cardList = useRef<FlashListRef<ManifestPage>>(null)
+  const {tabBar, currentSection, progress, handleCardsInView, selectSection, scrollToStart, keepEndInView} = useSyncedSection(
     id,
     {pages, sections},
     pageIndex,
-    (index, animated) => row.current?.scrollToOffset({offset: slot * index, animated}),
+    (index, animated) => cardList.current?.scrollToOffset({offset: slotWidth * index, animated}),
   )
   useEffect(() => reportReading(id, EAnalyticsEvent.OPENED_IN_EDITION_NAVIGATION), [id])
 
-  const open = (index: number) => {
+  const openPage = (index: number) => {
     const {goToPageIndex, originalInterstitialsPosition} = useViewerStore.getState()
     goToPageIndex?.(index + getNumberOfInterstitialsBeforeCurrentPage(originalInterstitialsPosition, index))
     const publicationPageIds = [pages[index]!.publicationPageId]
@@ -77,21 +77,21 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
   const {inEditionBottomDateFormat} = config.dateFormatting
   return (
     <FlexViewWithBackground>
-      <SectionsHeader id={id} manifest={manifest} goToFront={goToFront} />
+      <SectionsHeader id={id} manifest={manifest} scrollToStart={scrollToStart} />
       <HeaderWrapWithBottomSeparator>
-        <CategorySections ref={strip} sections={sections} currentIndex={current} onSelect={select} />
+        <CategorySections ref={tabBar} sections={sections} currentIndex={currentSection} onSelect={selectSection} />
       </HeaderWrapWithBottomSeparator>
       {config.sections.showProgress && <ProgressBar progress={progress} />}
-      <View style={styles.cards} onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.height)}>
-        {room < Infinity && (
+      <View style={styles.cards} onLayout={({nativeEvent}) => setRowHeight(nativeEvent.layout.height)}>
+        {rowHeight < Infinity && (
           <CardRow
-            ref={row}
+            ref={cardList}
             pages={pages}
-            firstShown={pageIndex}
-            slot={slot}
+            initialIndex={pageIndex}
+            slotWidth={slotWidth}
             cardWidth={size.width}
             height={containerHeight}
-            onCardsInView={followCards}
+            onCardsInView={handleCardsInView}
             onResize={keepEndInView}
             renderCard={(page, index) => (
               <PageCard
@@ -102,7 +102,7 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
                 pageNb={index + 1}
                 totalNbPages={pages.length}
                 subject={findHeadlines(manifest, metadata, page)[0]?.title ?? page.pageCategory}
-                onCardPressed={open}
+                onCardPressed={openPage}
               />
             )}
           />

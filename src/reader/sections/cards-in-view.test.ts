@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {findActiveCard, findCardsInView} from './cards-in-view'
 
-const row = {slot: 268, cardWidth: 244, margin: 16}
+const row = {slotWidth: 268, cardWidth: 244, margin: 16}
 
 test.each([
   // A phone, scrolled to the first card, to the fourth, to slightly before the fourth, and to the end.

@@ -1,16 +1,16 @@
 interface RowMeasures {
   /** Width of a card including the gap after it. */
-  slot: number
+  slotWidth: number
   cardWidth: number
   /** Space before the first card. */
   margin: number
 }
 
 /** The indices of the visible cards in order. */
-export function findCardsInView(offset: number, viewWidth: number, {slot, cardWidth, margin}: RowMeasures, count: number) {
-  const first = Math.max(0, Math.floor((offset - margin + slot - cardWidth) / slot))
-  const end = Math.min(count, Math.ceil((offset + viewWidth - margin) / slot))
-  return Array.from({length: Math.max(0, end - first)}, (_, index) => first + index)
+export function findCardsInView(offset: number, viewWidth: number, {slotWidth, cardWidth, margin}: RowMeasures, count: number) {
+  const firstIndex = Math.max(0, Math.floor((offset - margin + slotWidth - cardWidth) / slotWidth))
+  const endIndex = Math.min(count, Math.ceil((offset + viewWidth - margin) / slotWidth))
+  return Array.from({length: Math.max(0, endIndex - firstIndex)}, (_, index) => firstIndex + index)
 }
 
 /**

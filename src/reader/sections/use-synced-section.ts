@@ -25,80 +25,89 @@ export function useSyncedSection(
   openPageIndex: number,
   scrollToCard: (index: number, animated: boolean) => void,
 ) {
-  const isReduced = useReducedMotion()
-  const strip = useRef<FlatList<string>>(null)
+  const isMotionReduced = useReducedMotion()
+  const tabBar = useRef<FlatList<string>>(null)
   /**
    * Until this time, the row is scrolling to a section that the user has selected. Sections that it passes aren't marked as
    * current.
    */
   const scrollingUntil = useRef<number>(undefined)
-  const [current, setCurrent] = useState(() =>
+  const [currentSection, setCurrentSection] = useState(() =>
     Math.max(
       0,
       sections.findIndex(({name}) => name === pages[openPageIndex]?.pageCategory?.trim()),
     ),
   )
   /** A ref, because the row may report its visible cards several times before the next render. */
-  const marked = useRef(current)
-  const mark = (index: number) => {
-    marked.current = index
-    setCurrent(index)
+  const latestSection = useRef(currentSection)
+  const updateSection = (index: number) => {
+    latestSection.current = index
+    setCurrentSection(index)
   }
   const [progress, setProgress] = useState(0)
 
-  const highlight = (index: number) => {
+  const centreTab = (index: number) => {
     reportReading(id, EAnalyticsEvent.PAGE_CATEGORY_HIGHLIGHTED)
-    if (sections.length > 1) strip.current?.scrollToIndex({index: Math.max(0, index), animated: !isReduced, viewPosition: 0.5})
+    if (sections.length > 1)
+      tabBar.current?.scrollToIndex({index: Math.max(0, index), animated: !isMotionReduced, viewPosition: 0.5})
   }
 
-  const followCards = (inView: number[]) => {
-    const active = findActiveCard(inView, pages.length)
-    const last = inView.at(-1)
-    if (active === undefined || last === undefined) return
-    setProgress((last + 1) / pages.length)
+  const handleCardsInView = (inView: number[]) => {
+    const activeCard = findActiveCard(inView, pages.length)
+    const lastVisibleCard = inView.at(-1)
+    if (activeCard === undefined || lastVisibleCard === undefined) return
+    setProgress((lastVisibleCard + 1) / pages.length)
     if (scrollingUntil.current === undefined) scrollingUntil.current = Date.now() + SCROLL_START_TIMEOUT
     else if (Date.now() < scrollingUntil.current) {
       scrollingUntil.current = Math.max(scrollingUntil.current, Date.now() + SCROLL_END_DELAY)
       return
     }
-    const found = sections.findIndex(({name}) => name === pages[active]?.pageCategory)
-    if (found >= 0 && found !== marked.current) highlight(found)
-    mark(found)
+    const sectionIndex = sections.findIndex(({name}) => name === pages[activeCard]?.pageCategory)
+    if (sectionIndex >= 0 && sectionIndex !== latestSection.current) centreTab(sectionIndex)
+    updateSection(sectionIndex)
   }
 
-  const moveTo = (card: number, animated = true) => {
+  const scrollTo = (card: number, animated = true) => {
     scrollingUntil.current = Date.now() + SCROLL_START_TIMEOUT
-    scrollToCard(card, animated && !isReduced)
+    scrollToCard(card, animated && !isMotionReduced)
   }
 
-  const goTo = (index: number) => {
+  const goToSection = (index: number) => {
     const firstCard = pages.findIndex(({pageNumber}) => pageNumber === sections[index]?.pages[0])
     if (firstCard < 0) return
-    mark(index)
-    moveTo(firstCard)
+    updateSection(index)
+    scrollTo(firstCard)
   }
 
-  const select = (name: string, index: number) => {
+  const selectSection = (name: string, index: number) => {
     const section = sections.find(candidate => candidate.name === name) ?? sections[index]
     if (!section) return
     reportReading(id, EAnalyticsEvent.CLICKED_SECTION_EDITION_NAVIGATION, {section: section.name})
-    goTo(sections.indexOf(section))
+    goToSection(sections.indexOf(section))
   }
 
-  const goToFront = () => {
+  const scrollToStart = () => {
     if (sections.length === 0) return
-    goTo(0)
-    highlight(0)
+    goToSection(0)
+    centreTab(0)
   }
 
   /**
    * A tablet shows fewer cards after a rotation to portrait. If the user was at the end of the edition, this scrolls there again.
    */
   const keepEndInView = () => {
-    const lastCard = pages.findLastIndex(({pageNumber}) => sections[current]?.pages.includes(pageNumber))
-    if (!isTablet() || !isPortrait() || current !== sections.length - 1 || lastCard < 0) return
-    moveTo(lastCard, false)
+    const lastCard = pages.findLastIndex(({pageNumber}) => sections[currentSection]?.pages.includes(pageNumber))
+    if (!isTablet() || !isPortrait() || currentSection !== sections.length - 1 || lastCard < 0) return
+    scrollTo(lastCard, false)
     reportReading(id, EAnalyticsEvent.PAGE_CATEGORY_HIGHLIGHTED)
   }
-  return {strip, current, progress, followCards, select, goToFront, keepEndInView}
+  return {
+    tabBar,
+    currentSection,
+    progress,
+    handleCardsInView,
+    selectSection,
+    scrollToStart,
+    keepEndInView,
+  }
 }

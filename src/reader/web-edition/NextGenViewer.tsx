@@ -24,49 +24,54 @@ import {useOnReturnFromBackground} from '#/ui/navigation/screen-lifecycle'
 import type {OpenTeaser} from './page/load-rules'
 import type {PageHost} from './page/page-messages'
 import {WebViewPublicationPageContainer} from './page/WebViewPublicationPageContainer'
-import {renderInterstitial, placeSlots} from './slots'
+import {renderInterstitial, placeSwiperInterstitials} from './swiper-interstitials'
 import {useSyncCurrentPageIndex} from './use-sync-current-page'
 import {type InView, WebViewPublicationViewer, type WebViewerHandle} from './WebViewPublicationViewer'
 
 interface Props {
   publicationIdentifier: PublicationIdentifier
   manifest: AManifest
-  start: StartPage
+  startPage: StartPage
   onUpdateStartPage: (pageIndex: number) => void
   onTrackPages: (publicationPageIds: number[]) => void
   interstitials: Interstitial[]
 }
 
 /** Displays a digital edition, which consists of web pages instead of printed pages. */
-export default function NextGenViewer({publicationIdentifier: id, manifest, start, interstitials, ...props}: Props) {
+export default function NextGenViewer({publicationIdentifier: id, manifest, startPage, interstitials, ...props}: Props) {
   const {onUpdateStartPage, onTrackPages} = props
   const {bottom} = useSafeAreaInsets()
   const isFocused = useIsFocused()
   const viewer = useRef<WebViewerHandle>(null)
-  const [images, setImages] = useState<OpenedImages>()
+  const [openedImages, setOpenedImages] = useState<OpenedImages>()
   const [inView, setInView] = useState<InView>()
 
   const allPages = getWebViewPublicationPages(manifest)
   // HTML bundles are a format of digital editions. Their articles are displayed in the article viewer, not here.
   const pages = allPages.filter(({parentPublicationPageId}) => !manifest.isHtmlBundle || !parentPublicationPageId)
-  const slots = placeSlots(interstitials, manifest.sections, {allPages: pages, isHTMLBundle: manifest.isHtmlBundle})
-  const sections = useSectionTabs(id, {pages, sections: manifest.sections}, start.pageIndex, onUpdateStartPage, true)
+  const placedInterstitials = placeSwiperInterstitials(interstitials, manifest.sections, {
+    allPages: pages,
+    isHTMLBundle: manifest.isHtmlBundle,
+  })
+  const sectionTabs = useSectionTabs(id, {pages, sections: manifest.sections}, startPage.pageIndex, onUpdateStartPage, true)
   useSyncCurrentPageIndex(pages, allPages, onUpdateStartPage)
 
-  const shown = inView ?? {pageIndex: start.pageIndex, isSlot: false}
+  const current = inView ?? {pageIndex: startPage.pageIndex, isInterstitial: false}
   // An interstitial that is inserted before a page changes the page's position in the swiper.
-  const swiperIndex = inView?.isSlot ? inView.swiperIndex : toSwiperIndex(shown.pageIndex, slots.positions)
-  usePublishedPages({...shown, swiperIndex}, pages.length, slots, index => viewer.current?.goToPageIndex(index))
-  useOnReturnFromBackground(() => slots.countView(swiperIndex))
+  const swiperIndex = inView?.isInterstitial
+    ? inView.swiperIndex
+    : toSwiperIndex(current.pageIndex, placedInterstitials.positions)
+  usePublishedPages({...current, swiperIndex}, pages.length, placedInterstitials, index => viewer.current?.goToPageIndex(index))
+  useOnReturnFromBackground(() => placedInterstitials.countView(swiperIndex))
 
-  const move = (place: InView) => {
-    setInView(place)
-    void storePublicationLastReadPageIndex(place.page.publicationId, place.pageIndex)
-    onTrackPages([place.page.publicationPageId])
-    slots.countView(place.swiperIndex)
-    if (place.isSlot) return
-    sections.followPages([place.pageIndex])
-    if (place.pageIndex !== start.pageIndex) onUpdateStartPage(place.pageIndex)
+  const handleMove = (newInView: InView) => {
+    setInView(newInView)
+    void storePublicationLastReadPageIndex(newInView.page.publicationId, newInView.pageIndex)
+    onTrackPages([newInView.page.publicationPageId])
+    placedInterstitials.countView(newInView.swiperIndex)
+    if (newInView.isInterstitial) return
+    sectionTabs.handlePageChange([newInView.pageIndex])
+    if (newInView.pageIndex !== startPage.pageIndex) onUpdateStartPage(newInView.pageIndex)
   }
 
   const openArticleViewer = (publicationPageId: number) => {
@@ -83,14 +88,17 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
     })
   }
 
-  const host: PageHost = {openArticleViewer, openImages: (set, content) => setImages({images: set, content})}
-  const draw = (openTeaser: OpenTeaser) => {
-    const last = slots.at(pages.length)
+  const host: PageHost = {
+    openArticleViewer,
+    openImages: (pageImages, content) => setOpenedImages({images: pageImages, content}),
+  }
+  const renderPages = (openTeaser: OpenTeaser) => {
+    const lastInterstitial = placedInterstitials.findAt(pages.length)
     return [
       ...pages.flatMap((page, index) => {
-        const slot = slots.at(index)
+        const interstitial = placedInterstitials.findAt(index)
         return [
-          ...(slot ? [renderInterstitial(slot, isFocused)] : []),
+          ...(interstitial ? [renderInterstitial(interstitial, isFocused)] : []),
           <WebViewPublicationPageContainer
             key={page.publicationPageId}
             publicationIdentifier={id}
@@ -98,12 +106,12 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
             page={page}
             host={host}
             openTeaser={openTeaser}
-            isShown={!shown.isSlot && shown.pageIndex === index}
+            isShown={!current.isInterstitial && current.pageIndex === index}
             showLoading
           />,
         ]
       }),
-      ...(last ? [renderInterstitial(last, isFocused)] : []),
+      ...(lastInterstitial ? [renderInterstitial(lastInterstitial, isFocused)] : []),
     ]
   }
 
@@ -112,10 +120,10 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
       <ReaderTopBar
         publicationIdentifier={id}
         sections={manifest.sections}
-        currentSection={sections.current}
-        onSelectSection={sections.select}
-        stripRef={sections.strip}
-        readingProgress={(shown.pageIndex + 1) / pages.length}
+        currentSection={sectionTabs.currentIndex}
+        onSelectSection={sectionTabs.selectSection}
+        tabBarRef={sectionTabs.tabBar}
+        readingProgress={(current.pageIndex + 1) / pages.length}
         progressBar={getProgressBarType(config.reader.progressBar, manifest.sections.length)}
       />
       <WebViewPublicationViewer
@@ -123,15 +131,19 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
         publicationIdentifier={id}
         manifest={manifest}
         pages={pages}
-        slotPositions={slots.positions}
-        startPage={start}
-        onMove={move}
+        interstitialPositions={placedInterstitials.positions}
+        startPage={startPage}
+        onMove={handleMove}
         marginBottom={bottom}
       >
-        {draw}
+        {renderPages}
       </WebViewPublicationViewer>
-      {images && (
-        <ImageViewerModalWrapper publicationIdentifier={id} openedImages={images} onClose={() => setImages(undefined)} />
+      {openedImages && (
+        <ImageViewerModalWrapper
+          publicationIdentifier={id}
+          openedImages={openedImages}
+          onClose={() => setOpenedImages(undefined)}
+        />
       )}
     </>
   )
@@ -142,24 +154,24 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
  * them there.
  */
 function usePublishedPages(
-  {pageIndex, swiperIndex, isSlot}: {pageIndex: number; swiperIndex: number; isSlot: boolean},
-  count: number,
-  {positions, swiperPositions}: ReturnType<typeof placeSlots>,
+  {pageIndex, swiperIndex, isInterstitial}: {pageIndex: number; swiperIndex: number; isInterstitial: boolean},
+  pageCount: number,
+  {positions, swiperPositions}: ReturnType<typeof placeSwiperInterstitials>,
   goTo: (swiperIndex: number) => void,
 ) {
   const publish = useEffectEvent(() => {
     const store = useViewerStore.getState()
-    store.setTotalNbPages(count)
+    store.setTotalNbPages(pageCount)
     store.setGoToPageIndex(goTo)
     store.setOriginalInterstitialsPosition(positions)
     store.setSwiperInterstitialsPosition(swiperPositions)
     store.setCurrProgressIndices([pageIndex])
-    store.setVisiblePageIndex(isSlot ? undefined : pageIndex)
+    store.setVisiblePageIndex(isInterstitial ? undefined : pageIndex)
     store.setCurrPages([swiperIndex])
   })
   const isFocused = useIsFocused()
-  const slots = positions.join()
+  const positionsKey = positions.join()
   useEffect(() => {
     if (isFocused) publish()
-  }, [isFocused, pageIndex, swiperIndex, isSlot, count, slots])
+  }, [isFocused, pageIndex, swiperIndex, isInterstitial, pageCount, positionsKey])
 }

@@ -9,22 +9,26 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
-const FROM_LEFT = 100
-const APPEARS_IN = 300
+const SLIDE_DISTANCE = 100
+const SLIDE_MILLIS = 300
 
 /** Returns to the page whose link the user has followed. */
 export function TeaserBackButton({onPress}: {onPress: () => void}) {
   const styles = useStyles()
-  const isReduced = useReducedMotion()
+  const isMotionReduced = useReducedMotion()
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    const movement = Animated.timing(progress, {toValue: 1, duration: isReduced ? 0 : APPEARS_IN, useNativeDriver: false})
-    movement.start()
-    return () => movement.stop()
-  }, [progress, isReduced])
-  const translateX = progress.interpolate({inputRange: [0, 1], outputRange: [-FROM_LEFT, 0]})
+    const animation = Animated.timing(progress, {
+      toValue: 1,
+      duration: isMotionReduced ? 0 : SLIDE_MILLIS,
+      useNativeDriver: false,
+    })
+    animation.start()
+    return () => animation.stop()
+  }, [progress, isMotionReduced])
+  const translateX = progress.interpolate({inputRange: [0, 1], outputRange: [-SLIDE_DISTANCE, 0]})
   return (
-    <Animated.View style={[styles.place, {opacity: progress, transform: [{translateX}]}]}>
+    <Animated.View style={[styles.container, {opacity: progress, transform: [{translateX}]}]}>
       <Touchable onPress={onPress} style={styles.button} aria-label={t('launch.nav.buttons.back.label')}>
         <BackButtonIcon />
         <DefaultText text={t('launch.nav.buttons.back.label')} style={styles.label} />
@@ -34,7 +38,7 @@ export function TeaserBackButton({onPress}: {onPress: () => void}) {
 }
 
 const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => ({
-  place: {position: 'absolute', left: margins.m, bottom: margins.m},
+  container: {position: 'absolute', left: margins.m, bottom: margins.m},
   button: {
     minWidth: 99,
     minHeight: 55,

@@ -21,7 +21,7 @@ import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {PageSwiper} from '#/ui/page-swiper/PageSwiper'
 
 import type {OpenTeaser} from './page/load-rules'
-import {namePage} from './page/name-page'
+import {getPageTitle} from './page/page-title'
 import {TeaserBackButton} from './TeaserBackButton'
 import {usePageEvents} from './use-page-events'
 import {useTeasers} from './use-teasers'
@@ -33,7 +33,7 @@ export interface InView {
   /** Index of the page on screen. While an interstitial is displayed, index of the page that was shown before it. */
   pageIndex: number
   page: WebViewPublicationPage
-  isSlot: boolean
+  isInterstitial: boolean
 }
 
 export interface WebViewerHandle {
@@ -50,7 +50,7 @@ interface Props {
    * Indices of the pages that have an interstitial before them, in ascending order. An interstitial after the last page has the
    * number of pages as its index.
    */
-  slotPositions: number[]
+  interstitialPositions: number[]
   startPage: StartPage
   /** Returns all pages and interstitials in the order in which they are displayed. */
   children: (openTeaser: OpenTeaser) => ReactElement[]
@@ -65,69 +65,71 @@ export function WebViewPublicationViewer({
   publicationIdentifier: id,
   manifest,
   pages,
-  slotPositions,
-  startPage: start,
+  interstitialPositions,
+  startPage,
   ...props
 }: Props) {
   const {ref, children, onMove, handleBack, marginBottom} = props
   const navigation = useNavigation()
   const numberOfPreLoadingPages = useSelector(selectNumberOfPreLoadingPages)
   const readWhereLeftOff = useSelector(selectReadWhereLeftOff)
-  const swiperPositions = getSwiperPositions(slotPositions)
-  const [index, setIndex] = useState(() => toSwiperIndex(start.pageIndex, slotPositions))
-  const [shown, setShown] = useState({
+  const swiperPositions = getSwiperPositions(interstitialPositions)
+  const [index, setIndex] = useState(() => toSwiperIndex(startPage.pageIndex, interstitialPositions))
+  const [inView, setInView] = useState({
     swiperIndex: index,
-    pageIndex: start.pageIndex,
-    page: pages[start.pageIndex],
-    isSlot: false,
+    pageIndex: startPage.pageIndex,
+    page: pages[startPage.pageIndex],
+    isInterstitial: false,
   })
-  const goToPage = (pageIndex: number) => setIndex(toSwiperIndex(pageIndex, slotPositions))
+  const goToPage = (pageIndex: number) => setIndex(toSwiperIndex(pageIndex, interstitialPositions))
 
-  const slots = slotPositions.join()
-  const [followed, setFollowed] = useState({start, slots})
-  if (followed.start !== start || followed.slots !== slots) {
-    setFollowed({start, slots})
-    if (followed.start !== start) goToPage(start.pageIndex)
+  const positionsKey = interstitialPositions.join()
+  const [handledInput, setHandledInput] = useState({startPage, positionsKey})
+  if (handledInput.startPage !== startPage || handledInput.positionsKey !== positionsKey) {
+    setHandledInput({startPage, positionsKey})
+    if (handledInput.startPage !== startPage) goToPage(startPage.pageIndex)
     // Keeps the current page on screen when an interstitial is inserted before it.
-    else if (!shown.isSlot) goToPage(shown.pageIndex)
+    else if (!inView.isInterstitial) goToPage(inView.pageIndex)
   }
   const teasers = useTeasers(pages, goToPage)
-  const events = usePageEvents(id, manifest, pages, shown.isSlot ? undefined : shown.pageIndex)
+  const pageEvents = usePageEvents(id, manifest, pages, inView.isInterstitial ? undefined : inView.pageIndex)
   useImperativeHandle(ref, () => ({goToPageIndex: setIndex}), [])
 
   useEffect(() => void setContentPackageRead(manifest.contentPackageId).then(startRatingAttempt), [manifest.contentPackageId])
 
-  const move = (swiperIndex: number) => {
-    const isSlot = swiperPositions.includes(swiperIndex)
-    const pageIndex = getPageIndexExcludingInterstitials(swiperIndex, [shown.pageIndex], swiperPositions)
+  const handleIndexChange = (swiperIndex: number) => {
+    const isInterstitial = swiperPositions.includes(swiperIndex)
+    const pageIndex = getPageIndexExcludingInterstitials(swiperIndex, [inView.pageIndex], swiperPositions)
     const page = pages[pageIndex]
     if (!page) return
-    const place = {swiperIndex, pageIndex, page, isSlot}
+    const newInView = {swiperIndex, pageIndex, page, isInterstitial}
     const {publicationPageId, pageNumber, content} = page
-    const isSamePage = pageIndex === shown.pageIndex && publicationPageId === shown.page?.publicationPageId
-    setShown(place)
+    const isSamePage = pageIndex === inView.pageIndex && publicationPageId === inView.page?.publicationPageId
+    setInView(newInView)
     setIndex(swiperIndex)
     // The page is the same as before: only its position has changed, because an interstitial was inserted before it.
-    if (isSamePage && !isSlot && !shown.isSlot) return
-    teasers.followMove()
+    if (isSamePage && !isInterstitial && !inView.isInterstitial) return
+    teasers.handlePageChange()
     navigation.setParams({publicationPageId, pageNumber, contentId: content?.[0]?.contentId})
-    onMove(place)
-    events.reportAdverts(page)
-    if (isSlot) return
-    events.reportSwipe(page, swiperIndex > shown.swiperIndex)
-    events.reportView(pageIndex)
+    onMove(newInView)
+    pageEvents.reportAdverts(page)
+    if (isInterstitial) return
+    pageEvents.reportSwipe(page, swiperIndex > inView.swiperIndex)
+    pageEvents.reportView(pageIndex)
   }
 
   const metadata = usePublicationData(id)?.metadata
   const getPageLabel = (swiperIndex: number) => {
     const page = pages[getPageIndexExcludingInterstitials(swiperIndex, [], swiperPositions)]
-    return page && !swiperPositions.includes(swiperIndex) ? namePage(manifest, metadata, page) : t('viewer.interstitials.label')
+    return page && !swiperPositions.includes(swiperIndex)
+      ? getPageTitle(manifest, metadata, page)
+      : t('viewer.interstitials.label')
   }
 
   useHardwareBack(() => {
     if (handleBack) handleBack()
-    else if (shown.swiperIndex === 0 || shown.pageIndex === 0) return false
-    else if (teasers.hasWayBack) teasers.goBack()
+    else if (inView.swiperIndex === 0 || inView.pageIndex === 0) return false
+    else if (teasers.canGoBack) teasers.goBack()
     else setIndex(0)
     return true
   })
@@ -139,15 +141,15 @@ export function WebViewPublicationViewer({
     <FlexView marginBottom={marginBottom}>
       <FlexView>
         <PageSwiper
-          label={t('sections.pagePosition', {current: shown.pageIndex + 1, total: pages.length})}
+          label={t('sections.pagePosition', {current: inView.pageIndex + 1, total: pages.length})}
           getPageLabel={getPageLabel}
           index={index}
-          onIndexChange={move}
+          onIndexChange={handleIndexChange}
           numberOfPreLoadingPages={numberOfPreLoadingPages}
         >
           {children(teasers.openTeaser)}
         </PageSwiper>
-        {teasers.hasWayBack && <TeaserBackButton onPress={teasers.goBack} />}
+        {teasers.canGoBack && <TeaserBackButton onPress={teasers.goBack} />}
       </FlexView>
       <PlayerSpacer />
     </FlexView>

@@ -17,35 +17,35 @@ export function usePageEvents(
   {isReplica, isNextGen}: AManifest,
   pages: WebViewPublicationPage[],
   /** Undefined while an interstitial is on screen. */
-  shown?: number,
+  visiblePageIndex?: number,
 ) {
   // The route has a page number only after the first page turn.
-  const {pageNumber: namedPage} = (useRoute().params ?? {}) as {pageNumber?: number}
+  const {pageNumber: routePageNumber} = (useRoute().params ?? {}) as {pageNumber?: number}
   const isArticle = ({parentPublicationPageId}: WebViewPublicationPage) => isReplica || Boolean(parentPublicationPageId)
 
-  const reportView = (pageIndex = shown, isComingBackFromBackground = false) => {
+  const reportView = (pageIndex = visiblePageIndex, isComingBackFromBackground = false) => {
     const page = pageIndex === undefined ? undefined : pages[pageIndex]
     if (!page || pageIndex === undefined) return
     const {publicationPageId, pageNumber} = page
     if (!isArticle(page)) {
-      const shown = {publicationPageIds: [publicationPageId]}
-      return reportPages(id, EAnalyticsEvent.VIEW_PAGE, shown, {isComingBackFromBackground})
+      const pageIdentifiers = {publicationPageIds: [publicationPageId]}
+      return reportPages(id, EAnalyticsEvent.VIEW_PAGE, pageIdentifiers, {isComingBackFromBackground})
     }
-    const place = {ALBNumber: pageIndex + 1, totalNumberOfALBs: pages.length}
-    reportArticle(id, EAnalyticsEvent.VIEWED_ARTICLE_ARTICLE_VIEWER, page, {...place, pageNumber, isComingBackFromBackground})
+    const position = {ALBNumber: pageIndex + 1, totalNumberOfALBs: pages.length}
+    reportArticle(id, EAnalyticsEvent.VIEWED_ARTICLE_ARTICLE_VIEWER, page, {...position, pageNumber, isComingBackFromBackground})
   }
 
   const reportFirst = useEffectEvent(() => isNextGen && reportView())
   useEffect(() => void reportFirst(), [])
-  const hasBeenSeen = useRef(false)
+  const wasFocusedBefore = useRef(false)
   useWillFocus(() => {
-    if (hasBeenSeen.current && namedPage) reportView()
-    hasBeenSeen.current = true
+    if (wasFocusedBefore.current && routePageNumber) reportView()
+    wasFocusedBefore.current = true
   })
   useWillBlur(() => reportReading(id, EAnalyticsEvent.READER_LOSE_FOCUS))
   useOnGoToBackground(() => reportReading(id, EAnalyticsEvent.READER_TO_BACKGROUND))
   useOnReturnFromBackground(() => {
-    if (namedPage) reportView(shown, true)
+    if (routePageNumber) reportView(visiblePageIndex, true)
   })
 
   return {
@@ -61,9 +61,9 @@ export function usePageEvents(
         for (const item of contentItems.filter(isAdvertJson)) {
           const {advertReference, campaignReference} = item.parameters ?? {}
           if (!advertReference && !campaignReference) continue
-          const seen = getFullContentItemInViewEvent(EAnalyticsEvent.VIEW_ADVERT_PAGE, contentId, item.id)
+          const viewEvent = getFullContentItemInViewEvent(EAnalyticsEvent.VIEW_ADVERT_PAGE, contentId, item.id)
           // Replaces the usual parameters: these events contain only the references of the advertiser and the campaign.
-          reportEvent(seen.then(event => ({...event, parameters: {advertReference, campaignReference}})))
+          reportEvent(viewEvent.then(event => ({...event, parameters: {advertReference, campaignReference}})))
         }
       }
     },

@@ -15,24 +15,25 @@ export function useSyncCurrentPageIndex(
   goToPage: (pageIndex: number) => void,
 ) {
   const navigation = useNavigation()
-  const lastArticle = useRef<number>(undefined)
-  const isWanted = config.articleViewer.backNavigationBehavior === 'navigateToSectionOnCurrentPage'
+  const lastArticleId = useRef<number>(undefined)
+  const isEnabled = config.articleViewer.backNavigationBehavior === 'navigateToSectionOnCurrentPage'
 
-  const follow = useEffectEvent(({routes, index}: NavigationState) => {
-    const top = routes[index]
-    if (top?.name === EAppRouteName.ARTICLE_VIEWER) {
-      lastArticle.current = (top.params as {publicationPageId?: number} | undefined)?.publicationPageId ?? lastArticle.current
+  const handleNavigation = useEffectEvent(({routes, index}: NavigationState) => {
+    const topRoute = routes[index]
+    if (topRoute?.name === EAppRouteName.ARTICLE_VIEWER) {
+      lastArticleId.current =
+        (topRoute.params as {publicationPageId?: number} | undefined)?.publicationPageId ?? lastArticleId.current
       return
     }
-    if (lastArticle.current === undefined || routes.some(({name}) => name === EAppRouteName.ARTICLE_VIEWER)) return
-    const article = allPages.find(({publicationPageId}) => publicationPageId === lastArticle.current)
-    lastArticle.current = undefined
-    const wanted = article?.parentPublicationPageId || article?.publicationPageId
-    const pageIndex = pages.findIndex(({publicationPageId}) => publicationPageId === wanted)
+    if (lastArticleId.current === undefined || routes.some(({name}) => name === EAppRouteName.ARTICLE_VIEWER)) return
+    const article = allPages.find(({publicationPageId}) => publicationPageId === lastArticleId.current)
+    lastArticleId.current = undefined
+    const targetPageId = article?.parentPublicationPageId || article?.publicationPageId
+    const pageIndex = pages.findIndex(({publicationPageId}) => publicationPageId === targetPageId)
     if (pageIndex >= 0) goToPage(pageIndex)
   })
   useEffect(
-    () => (isWanted ? navigation.addListener('state', ({data}) => follow(data.state)) : undefined),
-    [navigation, isWanted],
+    () => (isEnabled ? navigation.addListener('state', ({data}) => handleNavigation(data.state)) : undefined),
+    [navigation, isEnabled],
   )
 }

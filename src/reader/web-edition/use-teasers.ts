@@ -7,35 +7,35 @@ const isInteractive = ({content = []}: WebViewPublicationPage) => content.some((
 
 /** Lets the user follow links between pages and return to the previous page. The history is cleared at the next swipe. */
 export function useTeasers(pages: WebViewPublicationPage[], moveTo: (pageIndex: number) => void) {
-  const [trail, setTrail] = useState<number[]>([])
-  const isJumping = useRef(false)
-  const find = (id: number) => pages.findIndex(page => page.publicationPageId === id)
+  const [visitedPageIds, setVisitedPageIds] = useState<number[]>([])
+  const isFollowingLink = useRef(false)
+  const findPageIndex = (publicationPageId: number) => pages.findIndex(page => page.publicationPageId === publicationPageId)
 
-  const goTo = (id: number) => {
-    const index = find(id)
+  const goToPage = (publicationPageId: number) => {
+    const index = findPageIndex(publicationPageId)
     if (index >= 0) moveTo(index)
   }
   return {
-    hasWayBack: trail.length > 0,
-    openTeaser(id: number, from: number) {
-      const target = pages[find(id)]
+    canGoBack: visitedPageIds.length > 0,
+    openTeaser(publicationPageId: number, previousPageId: number) {
+      const target = pages[findPageIndex(publicationPageId)]
       if (!target) return
       if (!isInteractive(target)) {
-        isJumping.current = true
-        setTrail([...trail, from])
+        isFollowingLink.current = true
+        setVisitedPageIds([...visitedPageIds, previousPageId])
       }
-      goTo(id)
+      goToPage(publicationPageId)
     },
     goBack() {
-      const last = trail.at(-1)
-      if (last === undefined) return
-      isJumping.current = true
-      setTrail(trail.slice(0, -1))
-      goTo(last)
+      const previousPageId = visitedPageIds.at(-1)
+      if (previousPageId === undefined) return
+      isFollowingLink.current = true
+      setVisitedPageIds(visitedPageIds.slice(0, -1))
+      goToPage(previousPageId)
     },
-    followMove() {
-      if (!isJumping.current && trail.length) setTrail([])
-      isJumping.current = false
+    handlePageChange() {
+      if (!isFollowingLink.current && visitedPageIds.length) setVisitedPageIds([])
+      isFollowingLink.current = false
     },
   }
 }

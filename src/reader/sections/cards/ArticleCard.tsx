@@ -69,9 +69,9 @@ export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsor
 /** Fills the free space of the card. If the image is too high, its bottom is cut off. */
 function MainImage({uri}: Source) {
   const [width, setWidth] = useState<number>()
-  const measure = ({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)
+  const handleLayout = ({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)
   return (
-    <View style={{flex: 1, overflow: 'hidden'}} onLayout={measure}>
+    <View style={{flex: 1, overflow: 'hidden'}} onLayout={handleLayout}>
       <ScalableImage source={{uri: fileAddress(uri)}} width={width} objectFit="cover" />
     </View>
   )

@@ -17,22 +17,22 @@ type Props = PageCardProps & {title?: string; superTitle?: string; imgSource?: {
 export const GalleryCard = memo(function GalleryCard({title, superTitle, imgSource, isLight, ...card}: Props) {
   const styles = useStyles()
   const {margins} = useTheme()
-  const border = card.isSelected ? 2 : 4
-  const place = {bottom: margins.s - border, left: margins.xs - border, maxWidth: card.width - 2 * margins.xs}
-  const look = isLight ? styles.light : styles.dark
+  const borderWidth = card.isSelected ? 2 : 4
+  const labelPosition = {bottom: margins.s - borderWidth, left: margins.xs - borderWidth, maxWidth: card.width - 2 * margins.xs}
+  const labelStyle = isLight ? styles.light : styles.dark
   return (
     <BaseCard {...card} borderType={isLight ? EBorder.GALLERYLIGHT : EBorder.GALLERYDARK}>
       <View style={styles.picture}>
         {imgSource && <StoredImage uri={imgSource.uri} resizeMode="cover" style={StyleSheet.absoluteFill} />}
       </View>
-      <View style={[styles.labels, place]}>
+      <View style={[styles.labels, labelPosition]}>
         {!!superTitle && (
-          <StyledText type="reader" numberOfLines={1} style={[styles.superTitle, look, isLight && styles.lightSuperTitle]}>
+          <StyledText type="reader" numberOfLines={1} style={[styles.superTitle, labelStyle, isLight && styles.lightSuperTitle]}>
             {superTitle}
           </StyledText>
         )}
         {!!title && (
-          <StyledText type="reader" numberOfLines={4} style={[styles.title, look]}>
+          <StyledText type="reader" numberOfLines={4} style={[styles.title, labelStyle]}>
             {title}
           </StyledText>
         )}

@@ -47,24 +47,24 @@ const openWindow = {
 }
 
 /** Maximum time between the two touches of a double tap, in milliseconds. */
-const DOUBLE_TAP = 250
+const DOUBLE_TAP_MILLIS = 250
 
 /** The web view for one page of an edition. */
 export function WebViewPublicationPageComponent({uri, context, label, isNextGen, showLoading, renderError, ...props}: Props) {
   const {onMessage, mayLoad, onDoubleTap} = props
   const view = useRef<PageViewHandle>(null)
   const [isLoading, setLoading] = useState(showLoading)
-  const factor = useSelector(selectFontScale)
+  const fontScale = useSelector(selectFontScale)
   const isDeveloper = useSelector(selectIsDeveloper)
-  const isDebugged = useAdsDebuggingStorageStore(({webviewDebuggingEnabled}) => webviewDebuggingEnabled)
-  usePageUpdates(view, factor, context, uri)
+  const isAdsDebuggingEnabled = useAdsDebuggingStorageStore(({webviewDebuggingEnabled}) => webviewDebuggingEnabled)
+  usePageUpdates(view, fontScale, context, uri)
   const reload = useReload(view)
-  useStopWhenGone(view)
+  useStopLoadingOnUnmount(view)
   const lastTouch = useRef(0)
 
-  const countTouch = () => {
+  const detectDoubleTap = () => {
     const now = Date.now()
-    if (now - lastTouch.current < DOUBLE_TAP) onDoubleTap?.()
+    if (now - lastTouch.current < DOUBLE_TAP_MILLIS) onDoubleTap?.()
     lastTouch.current = now
   }
   return (
@@ -77,13 +77,13 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
         {...(uri.startsWith('file://') && fileAccess)}
         mediaPlaybackRequiresUserAction={config.reader.mediaPlaybackRequiresUserAction}
         allowsLinkPreview
-        webviewDebuggingEnabled={isDeveloper || isDebugged}
+        webviewDebuggingEnabled={isDeveloper || isAdsDebuggingEnabled}
         injectedJavaScriptBeforeContentLoaded={createEarlyScript(context, uri)}
-        injectedJavaScript={createLoadedScript(factor, canVoiceOverBeEnabled())}
+        injectedJavaScript={createLoadedScript(fontScale, canVoiceOverBeEnabled())}
         onMessage={message => view.current && onMessage(message, view.current)}
         onShouldStartLoadWithRequest={mayLoad}
         onOpenWindow={isNextGen ? openWindow.edition : openWindow.article}
-        onTouchStart={onDoubleTap && countTouch}
+        onTouchStart={onDoubleTap && detectDoubleTap}
         onLoadEnd={() => setLoading(false)}
         onError={({domain, code}) => {
           setLoading(false)
@@ -115,7 +115,7 @@ function useReload(view: React.RefObject<PageViewHandle | null>) {
 }
 
 /** When the page is unmounted, stops its requests, so that they don't slow down other downloads. */
-function useStopWhenGone(view: React.RefObject<PageViewHandle | null>) {
+function useStopLoadingOnUnmount(view: React.RefObject<PageViewHandle | null>) {
   useLayoutEffect(
     () => () => {
       try {
@@ -129,15 +129,15 @@ function useStopWhenGone(view: React.RefObject<PageViewHandle | null>) {
 }
 
 /** Sends changes of the text size and the context to the page. */
-function usePageUpdates(view: React.RefObject<PageViewHandle | null>, factor: number, context: WebviewContext, address: string) {
+function usePageUpdates(view: React.RefObject<PageViewHandle | null>, fontScale: number, context: WebviewContext, url: string) {
   const isFirst = useRef(true)
   const inject = useEffectEvent((script: string) => {
     if (!isFirst.current) view.current?.injectJavaScript(script)
   })
-  const tellContext = useEffectEvent(() => createContextUpdates(context, address).forEach(inject))
-  useEffect(() => inject(createFontScript(factor)), [factor])
-  const text = JSON.stringify(context)
-  useEffect(() => tellContext(), [text])
+  const sendContext = useEffectEvent(() => createContextUpdates(context, url).forEach(inject))
+  useEffect(() => inject(createFontScript(fontScale)), [fontScale])
+  const contextJson = JSON.stringify(context)
+  useEffect(() => sendContext(), [contextJson])
   useEffect(() => void (isFirst.current = false), [])
 }
 

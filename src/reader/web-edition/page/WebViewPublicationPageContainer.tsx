@@ -26,9 +26,9 @@ import {useInternetAccessible} from '#/ui/use-has-internet'
 
 import {passToBridge} from './bridge'
 import {type LinkedPages, mayLoadInBundle, type OpenTeaser} from './load-rules'
-import {namePage} from './name-page'
+import {getPageTitle} from './page-title'
 import {handlePageMessage, type PageHost} from './page-messages'
-import {getPageAddress, isFromPage} from './page-address'
+import {getPageUri, isFromPage} from './page-uri'
 import {WebViewPublicationPageComponent} from './WebViewPublicationPageComponent'
 
 interface Props {
@@ -52,14 +52,14 @@ interface Props {
 export const WebViewPublicationPageContainer = memo(function WebViewPublicationPageContainer(props: Props) {
   const {publicationIdentifier: id, manifest, page, isSinglePage = false} = props
   const tokens = useTokens()
-  const isHere = useSelector((state: WithDownloads) =>
+  const isDownloaded = useSelector((state: WithDownloads) =>
     isSinglePage
       ? selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format)(state)
       : selectWebViewPublicationPageIsDownloaded(id, page, manifest.format)(state),
   )
   return (
     <FlexView style={{backgroundColor: tokens.ColorArticleViewerBackgroundcolor}}>
-      {isHere ? <LoadedPage {...props} /> : <Loading />}
+      {isDownloaded ? <LoadedPage {...props} /> : <Loading />}
     </FlexView>
   )
 })
@@ -72,36 +72,46 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   const appState = useAppState()
   const context = {...useWebviewContext(), isVisible: isShown && isFocused && appState !== 'background'}
   const setArticle = useArticleInView(isShown)
-  const keepArticleData = (data: ArticleData) =>
+  const storeArticleData = (data: ArticleData) =>
     setArticle({...data, report: event => reportReadAloud(id, manifest, page, event)})
-  const linked = useLinkedPages(id, manifest, page, openTeaser)
-  const {uri, action} = getPageAddress(page)
+  const linkedPages = useLinkedPages(id, manifest, page, openTeaser)
+  const {uri, action} = getPageUri(page)
 
   const reportWebPage = useEffectEvent(() => {
     if (!action) return
     const {suggestedAction, url} = action
     const {publicationPageId, pageNumber, pageCategory} = page
-    const place = {publicationPageId, pageNumber, pageCategory, publicationMetadata: selectNow(selectPublication(id))}
-    reportEvent(EAnalyticsEvent.LOADED_WEBPAGE_ARTICLE_VIEWER, {suggestedAction, url, ...place})
+    const pageParameters = {publicationPageId, pageNumber, pageCategory, publicationMetadata: selectNow(selectPublication(id))}
+    reportEvent(EAnalyticsEvent.LOADED_WEBPAGE_ARTICLE_VIEWER, {suggestedAction, url, ...pageParameters})
   })
   useEffect(() => reportWebPage(), [uri])
 
-  const answer = (message: PageMessage, view: PageViewHandle) => {
+  const handleMessage = (message: PageMessage, view: PageViewHandle) => {
     // Messages from local files may have no URL.
     const sender = !message.url || message.url === 'null' ? uri : message.url
     if (!isFromPage(sender, uri, manifest)) return
-    const passOn = () => passToBridge(message, view)
-    handlePageMessage(message.data, {id, manifest, metadata, page, host, openTeaser, isSinglePage, passOn, keepArticleData})
+    const forwardToBridge = () => passToBridge(message, view)
+    handlePageMessage(message.data, {
+      id,
+      manifest,
+      metadata,
+      page,
+      host,
+      openTeaser,
+      isSinglePage,
+      forwardToBridge,
+      storeArticleData,
+    })
   }
   return (
     <WebViewPublicationPageComponent
       uri={uri}
       context={context}
-      label={namePage(manifest, metadata, page)}
+      label={getPageTitle(manifest, metadata, page)}
       isNextGen={manifest.isNextGen}
       showLoading={showLoading}
-      onMessage={answer}
-      mayLoad={manifest.isHtmlBundle ? request => mayLoadInBundle(request, linked) : undefined}
+      onMessage={handleMessage}
+      mayLoad={manifest.isHtmlBundle ? request => mayLoadInBundle(request, linkedPages) : undefined}
       onDoubleTap={onDoubleTap}
       renderError={tryAgain => (
         <ExternalWebContentError errorPath={isOnline ? undefined : 'errors.noInternet'} onRetry={tryAgain} />
@@ -126,7 +136,9 @@ function useLinkedPages(
   {publicationPageId}: WebViewPublicationPage,
   openTeaser: OpenTeaser,
 ): LinkedPages | undefined {
-  const specials = useSelector(selectHorsSeriesPublications)
-  const isSpecial = specials.some(one => one.publicationId === publicationId && one.contentPackageId === contentPackageId)
+  const specialEditions = useSelector(selectHorsSeriesPublications)
+  const isSpecial = specialEditions.some(
+    edition => edition.publicationId === publicationId && edition.contentPackageId === contentPackageId,
+  )
   return isHtmlBundle && isSpecial ? {openTeaser, previousPublicationPageId: publicationPageId, pages} : undefined
 }

@@ -7,7 +7,7 @@ import {createDeliveryScript} from '#/web-content/page-view/receiver-script'
  * The name under which the bridge stores the web view of an edition's page. Each message replaces the stored web view with its
  * sender, so that the response is sent to the right page.
  */
-const MODULE = 'default'
+const VIEW_NAME = 'default'
 
 /** Passes a message to the page bridge, which also serves the publisher's other web pages. */
 export function passToBridge(message: PageMessage, view: PageViewHandle) {
@@ -15,11 +15,11 @@ export function passToBridge(message: PageMessage, view: PageViewHandle) {
   bridge.setWebViewRef(
     {
       ...view,
-      callWebviewFunction: answer => injectJavaScript(createDeliveryScript(answer)),
+      callWebviewFunction: response => injectJavaScript(createDeliveryScript(response)),
       clearWebviewLocalStorage: () => injectJavaScript(bridge.clearLocalStorageInjectionScript()),
       goBackIfNotOn: url => url && injectJavaScript(createReplacementScript(url)),
     },
-    MODULE,
+    VIEW_NAME,
   )
-  bridge.handleMessage(message, MODULE)
+  bridge.handleMessage(message, VIEW_NAME)
 }

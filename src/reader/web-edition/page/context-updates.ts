@@ -6,9 +6,9 @@ import {contextExpression} from '#/web-content/page-context/context-expression'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 
 /** Creates scripts that update the context in a page and notify the page's SDK. */
-export function createContextUpdates(context: WebviewContext, address: string) {
+export function createContextUpdates(context: WebviewContext, url: string) {
   const envelope = {type: 'ORBELAPPSDK_CONTEXT_UPDATE', id: createUuid(), timestamp: Date.now(), version: VERSION}
-  const message = `Object.assign(${JSON.stringify(envelope)}, {payload: ${contextExpression(context, address)}})`
+  const message = `Object.assign(${JSON.stringify(envelope)}, {payload: ${contextExpression(context, url)}})`
   const receiver = `window.${ORBELAPPSDK_MESSAGE_RECEIVER}`
-  return [createContextScript(context, address), `if (${receiver}) ${receiver}(JSON.stringify(${message})); true;`]
+  return [createContextScript(context, url), `if (${receiver}) ${receiver}(JSON.stringify(${message})); true;`]
 }

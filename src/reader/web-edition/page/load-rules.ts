@@ -13,23 +13,23 @@ export interface LinkedPages {
   pages: ManifestPage[]
 }
 
-const isFile = (address: string) => address.startsWith('file://')
+const isFile = (uri: string) => uri.startsWith('file://')
 
 /**
  * Returns whether the web view of an HTML bundle may load a URL. Otherwise, turns to the linked page of the edition, or opens the
  * URL in a browser.
  */
-export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linked?: LinkedPages) {
-  const address = mainDocumentURL || url
-  const isTap = !isIos() || navigationType === 'click'
-  if (linked && isTap && isFile(address) && !config.reader.htmlBundleHorsSeriesSupportTwoLayerNavigation) {
-    const target = linked.pages.find(({pageIndexPath}) => pageIndexPath && address.includes(`/${pageIndexPath}`))
+export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linkedPages?: LinkedPages) {
+  const documentUrl = mainDocumentURL || url
+  const isLinkTap = !isIos() || navigationType === 'click'
+  if (linkedPages && isLinkTap && isFile(documentUrl) && !config.reader.htmlBundleHorsSeriesSupportTwoLayerNavigation) {
+    const target = linkedPages.pages.find(({pageIndexPath}) => pageIndexPath && documentUrl.includes(`/${pageIndexPath}`))
     if (target) {
-      linked.openTeaser(target.publicationPageId, linked.previousPublicationPageId)
+      linkedPages.openTeaser(target.publicationPageId, linkedPages.previousPublicationPageId)
       return false
     }
   }
-  if (!config.linking.webviewUrlConfig || isFile(address)) return true
-  handleOpenInBrowserType(address)
+  if (!config.linking.webviewUrlConfig || isFile(documentUrl)) return true
+  handleOpenInBrowserType(documentUrl)
   return false
 }

@@ -7,7 +7,7 @@ import {makeState} from '#/catalogue/publication-lists/list-fixture'
 import {createStore} from '#/core/store/create-store'
 import {defineSlice} from '#/core/store/slice'
 
-import {isFromPage} from './page-address'
+import {isFromPage} from './page-uri'
 import {type MessageContext, handlePageMessage} from './page-messages'
 import {decodeAndSanitizeSharingField, escapeUrl} from './parse-message'
 
@@ -27,7 +27,7 @@ const metadata = {
 
 const openTeaser = vi.fn()
 const host = {openArticleViewer: vi.fn(), openImages: vi.fn()}
-const keepArticleData = vi.fn()
+const storeArticleData = vi.fn()
 const id = {publicationId: '7102', contentPackageId: '5102', downloadToken: ''}
 const asking: MessageContext = {
   id,
@@ -37,8 +37,8 @@ const asking: MessageContext = {
   host,
   openTeaser,
   isSinglePage: false,
-  passOn: vi.fn(),
-  keepArticleData,
+  forwardToBridge: vi.fn(),
+  storeArticleData,
 }
 const say = (message: unknown) => handlePageMessage(typeof message === 'string' ? message : JSON.stringify(message), asking)
 const ask = (type: string, payload: unknown) => say({type, payload, id: 'a', timestamp: 1, version: '1.0'})
@@ -72,7 +72,7 @@ test('replaces the placeholder for percent signs in the text of an article', () 
   const mark = '{{PERC_SIGN}}'
   say({messageName: 'articleData', data: {titles: [`Up 3${mark}, then 4${mark}`], content: 'Text'}})
   const title = 'Up 3%, then 4%'
-  expect(keepArticleData).toHaveBeenCalledWith({originalTitle: title, trackTitle: title, content: 'Text'})
+  expect(storeArticleData).toHaveBeenCalledWith({originalTitle: title, trackTitle: title, content: 'Text'})
 })
 
 test.each(['no message', 'null', '7', '{"messageName":"openTeaser"}', '%'])('ignores the invalid message "%s"', text => {

@@ -39,44 +39,44 @@ export interface MessageContext {
   openTeaser: OpenTeaser
   isSinglePage: boolean
   /** Passes the message to the page bridge, which also serves the publisher's other web pages. */
-  passOn: () => void
-  keepArticleData: (data: ArticleData) => void
+  forwardToBridge: () => void
+  storeArticleData: (data: ArticleData) => void
 }
 
 type Data = Record<string, unknown>
 
 /** Handles a message from a page of an edition. Invalid messages are only logged. */
-export function handlePageMessage(text: string, asking: MessageContext) {
+export function handlePageMessage(text: string, context: MessageContext) {
   try {
     const message = parseWebViewMessage(text)
-    if (isValidExternalWebContentMessage(message)) envelopes[message.type]?.(message.payload as Data, asking)
-    else handleTemplateMessage(message, asking)
+    if (isValidExternalWebContentMessage(message)) sdkMessageHandlers[message.type]?.(message.payload as Data, context)
+    else handleTemplateMessage(message, context)
   } catch (error) {
     FileLog.warning(`Something went wrong while processing a message from the template: ${(error as Error).message}`)
   }
 }
 
-function handleTemplateMessage({messageName = '', data}: TemplateMessage, asking: MessageContext) {
+function handleTemplateMessage({messageName = '', data}: TemplateMessage, context: MessageContext) {
   if (!data) return FileLog.warning('Message from the template missing data')
-  const handle = templates[messageName]
-  if (handle) return handle(data, asking)
+  const handle = templateMessageHandlers[messageName]
+  if (handle) return handle(data, context)
   FileLog.info(`Unsupported WebView message: ${messageName}`)
   alert(t('externalWebContent.error.title'))
 }
 
-const passOn = (_: unknown, asking: MessageContext) => asking.passOn()
+const forwardToBridge = (_: unknown, context: MessageContext) => context.forwardToBridge()
 
-const envelopes: Partial<Record<ExternalWebContentMessage['type'], (payload: Data, asking: MessageContext) => void>> = {
-  SHOW_CMP_REQUEST: passOn,
-  REFRESH_CMP_REQUEST: passOn,
-  MEDIA_PLAYER_DATA: passOn,
+const sdkMessageHandlers: Partial<Record<ExternalWebContentMessage['type'], (payload: Data, context: MessageContext) => void>> = {
+  SHOW_CMP_REQUEST: forwardToBridge,
+  REFRESH_CMP_REQUEST: forwardToBridge,
+  MEDIA_PLAYER_DATA: forwardToBridge,
 
   GO_TO_PAGE_REQUEST({pageReference, options}, {id, metadata, host}) {
     const target = pageReference ? metadata?.getPageByPageReference(pageReference as string) : undefined
     if (!target) return
     const {analyticsData} = (options ?? {}) as Data
-    const facts = {pageReference, analyticsData, publicationMetadata: selectNow(selectPublication(id))}
-    reportEvent(EAnalyticsEvent.RECEIVED_GO_TO_PAGE_REQUEST_MESSAGE, facts)
+    const parameters = {pageReference, analyticsData, publicationMetadata: selectNow(selectPublication(id))}
+    reportEvent(EAnalyticsEvent.RECEIVED_GO_TO_PAGE_REQUEST_MESSAGE, parameters)
     host.openArticleViewer(target.publicationPageId)
   },
 
@@ -86,10 +86,10 @@ const envelopes: Partial<Record<ExternalWebContentMessage['type'], (payload: Dat
   },
 }
 
-const templates: Partial<Record<string, (data: Data, asking: MessageContext) => void>> = {
-  openTeaser({PublicationPageId}, {page, ...asking}) {
+const templateMessageHandlers: Partial<Record<string, (data: Data, context: MessageContext) => void>> = {
+  openTeaser({PublicationPageId}, {page, ...context}) {
     const target = readId(PublicationPageId)
-    if (target) asking.openTeaser(target, page.publicationPageId)
+    if (target) context.openTeaser(target, page.publicationPageId)
   },
 
   openImageViewer({ContentId}, {page, host}) {
@@ -99,8 +99,8 @@ const templates: Partial<Record<string, (data: Data, asking: MessageContext) => 
 
   openUrl({Url, OpenInExternalBrowser}, {id}) {
     const url = String(Url)
-    const facts = {url, publicationMetadata: selectNow(selectPublication(id))}
-    reportEvent(EAnalyticsEvent.CLICKED_EXTERNAL_LINK_ARTICLE_VIEWER, facts)
+    const parameters = {url, publicationMetadata: selectNow(selectPublication(id))}
+    reportEvent(EAnalyticsEvent.CLICKED_EXTERNAL_LINK_ARTICLE_VIEWER, parameters)
     if (OpenInExternalBrowser) void browserOpener.openNativeBrowser(url)
     else void browserOpener.openBrowser(escapeUrl(url))
   },
@@ -108,19 +108,19 @@ const templates: Partial<Record<string, (data: Data, asking: MessageContext) => 
   nextgenSharing: (data, {id, page}) =>
     void shareFromPage(data, id, page).catch(error => FileLog.error('Error while sharing', {data}, error)),
 
-  articleData({titles, content}, {manifest, keepArticleData}) {
+  articleData({titles, content}, {manifest, storeArticleData}) {
     const title = decodePercentageSign((titles as string[] | undefined)?.[0])
     const pattern = config.dateFormatting.audioPlayerDateFormat
     const publicationDate = formatDateWithLocale(manifest.publicationDateTimezoneAgnostic, pattern) ?? ''
     const trackTitle = title || t('voiceOver.fallbackTitle', {title, publicationDate})
-    keepArticleData({originalTitle: title, trackTitle, content: decodePercentageSign(content)})
+    storeArticleData({originalTitle: title, trackTitle, content: decodePercentageSign(content)})
   },
 
   playTTS({ContentId}, {id, manifest, metadata, page: {pageNumber}, isSinglePage}) {
     const contentId = readId(ContentId)
     const contentMetaData = getContentMetadata(manifest, metadata, pageNumber, contentId)
-    const facts = {contentId, contentMetaData, publicationMetadata: selectNow(selectPublication(id))}
-    reportEvent(EAnalyticsEvent.RECEIVED_PLAY_TTS_MESSAGE, facts)
+    const parameters = {contentId, contentMetaData, publicationMetadata: selectNow(selectPublication(id))}
+    reportEvent(EAnalyticsEvent.RECEIVED_PLAY_TTS_MESSAGE, parameters)
     playArticle({contentId, pageNumber, manifest, metadata, singleTrackOnly: isSinglePage})
   },
 }

@@ -5,10 +5,10 @@ import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 import {PERCENTAGE_ID} from './parse-message'
 
 /** Creates the script that runs before the page's own content is loaded. */
-export const createEarlyScript = (context: WebviewContext, address: string) =>
-  `${webModuleInjectedScript}\n\nwindow.OrbelAppSDK.init(${contextExpression(context, address)}); true;`
+export const createEarlyScript = (context: WebviewContext, url: string) =>
+  `${webModuleInjectedScript}\n\nwindow.OrbelAppSDK.init(${contextExpression(context, url)}); true;`
 
-const viewport = `(function () {
+const viewportScript = `(function () {
   var meta = document.createElement('meta');
   meta.name = 'viewport';
   meta.content = 'width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no';
@@ -19,7 +19,7 @@ const viewport = `(function () {
  * Defines a function that sends the article as plain text, with spaces between the blocks. The class names are those of the
  * edition's templates.
  */
-const articleData = `window.sendArticleData = function () {
+const articleDataScript = `window.sendArticleData = function () {
   var mark = function (text) { return text.split('%').join(${JSON.stringify(PERCENTAGE_ID)}) };
   var read = function (name) {
     var element = document.querySelector('div.ArticleContent:not(.hidden) div.' + name);
@@ -37,20 +37,20 @@ const articleData = `window.sendArticleData = function () {
   window.ReactNativeWebView.postMessage(JSON.stringify({messageName: 'articleData', data: data}));
 };`
 
-const messages = 'window.postMessage = function (data) { window.ReactNativeWebView.postMessage(data) };'
+const postMessageScript = 'window.postMessage = function (data) { window.ReactNativeWebView.postMessage(data) };'
 
-export const createFontScript = (factor: number) =>
-  `if (typeof setFontSizeRatio === 'function') setFontSizeRatio(${factor}); true;`
+export const createFontScript = (fontScale: number) =>
+  `if (typeof setFontSizeRatio === 'function') setFontSizeRatio(${fontScale}); true;`
 
 /** Creates the script that runs after the page's document has loaded. */
-export const createLoadedScript = (factor: number, canBeHeard: boolean) =>
+export const createLoadedScript = (fontScale: number, canBeReadAloud: boolean) =>
   [
-    viewport,
-    articleData,
-    messages,
-    canBeHeard && 'window.sendArticleData();',
+    viewportScript,
+    articleDataScript,
+    postMessageScript,
+    canBeReadAloud && 'window.sendArticleData();',
     'window.LINE_HEIGHT = 20;',
-    createFontScript(factor),
+    createFontScript(fontScale),
   ]
     .filter(Boolean)
     .join('\n')

@@ -14,13 +14,13 @@ import {decodeAndSanitizeSharingField, readId} from './parse-message'
 
 /** Opens the share sheet for an article's URL when the article's page requests it. Without a configured URL template, does nothing. */
 export async function shareFromPage(data: Record<string, unknown>, id: PublicationIdentifier, page: WebViewPublicationPage) {
-  const template = selectNow(selectShareUrl)
-  if (!template) return
+  const urlTemplate = selectNow(selectShareUrl)
+  if (!urlTemplate) return
   const {publicationPageId, pageNumber, contentPackageId: cpId, publicationId: pubId} = page
   const title = decodeAndSanitizeSharingField(data.Title)
   const introduction = decodeAndSanitizeSharingField(data.Introduction)
   const contentId = readId(data.ContentId) || undefined
-  const url = createSharingUrl(template, {cpId, pubId, pageNumber, contentId, introduction, title, publicationPageId})
+  const url = createSharingUrl(urlTemplate, {cpId, pubId, pageNumber, contentId, introduction, title, publicationPageId})
 
   const report = (event: EAnalyticsEvent) => {
     const {getFullPagesInViewEvent} = publicationAnalyticsEnricher(id)

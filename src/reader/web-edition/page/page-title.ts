@@ -5,7 +5,7 @@ import type {AMetadata} from '#/catalogue/metadata'
 import {describePages} from '#/reader/page-view/describe-pages'
 
 /** The title of an article, or the page number if there is none. */
-export const namePage = (
+export const getPageTitle = (
   manifest: AManifest,
   metadata: AMetadata | undefined,
   {content, pageNumber}: Pick<WebViewPublicationPage, 'content' | 'pageNumber'>,

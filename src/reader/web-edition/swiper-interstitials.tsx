@@ -10,24 +10,33 @@ import type {ManifestSection} from '#/catalogue/formats/sections'
 import {FlexView} from '#/ui/layout/wraps'
 
 /** Places the interstitials between web pages, at most one in each position. */
-export function placeSlots(
+export function placeSwiperInterstitials(
   interstitials: Interstitial[],
   sections: ManifestSection[],
   options: PlacementOptions & {allPages: object[]},
 ) {
-  const placed = interstitials.flatMap(one => getInterstitialNewIndex(one, sections, options) ?? [])
-  const slots = normaliseInterstitialPositions(placed, options.allPages.length).filter(({positionIndex}) => positionIndex >= 0)
-  const positions = slots.map(({positionIndex}) => positionIndex).sort((a, b) => a - b)
+  const interstitialsWithIndex = interstitials.flatMap(
+    interstitial => getInterstitialNewIndex(interstitial, sections, options) ?? [],
+  )
+  const placedInterstitials = normaliseInterstitialPositions(interstitialsWithIndex, options.allPages.length).filter(
+    ({positionIndex}) => positionIndex >= 0,
+  )
+  const positions = placedInterstitials.map(({positionIndex}) => positionIndex).sort((a, b) => a - b)
   const swiperPositions = getSwiperPositions(positions)
   return {
     positions,
     swiperPositions,
-    at: (position: number) => slots.find(({positionIndex}) => positionIndex === position),
+    findAt: (position: number) => placedInterstitials.find(({positionIndex}) => positionIndex === position),
     /** Counts a view if there is an interstitial at this position. */
     countView(swiperIndex: number) {
-      const seen = resolveInterstitialAtSwiperPosition(swiperIndex, slots, swiperPositions, positions)
-      if (seen?.onSeen) seen.onSeen()
-      else if (seen) recordAdsImpression(seen)
+      const displayedInterstitial = resolveInterstitialAtSwiperPosition(
+        swiperIndex,
+        placedInterstitials,
+        swiperPositions,
+        positions,
+      )
+      if (displayedInterstitial?.onSeen) displayedInterstitial.onSeen()
+      else if (displayedInterstitial) recordAdsImpression(displayedInterstitial)
     },
   }
 }

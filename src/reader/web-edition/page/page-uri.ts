@@ -10,27 +10,27 @@ import {toFileUri} from '#/core/file-system/paths'
 /** Returns the first suggested action among the contents of the page. */
 function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'content'>) {
   const newWindowsOpenIn = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
-  for (const one of content ?? []) {
-    const action = fetchSuggestedActionForContent({content: one, newWindowsOpenIn})
+  for (const contentEntry of content ?? []) {
+    const action = fetchSuggestedActionForContent({content: contentEntry, newWindowsOpenIn})
     if (action) return action
   }
 }
 
 /** Returns the URI of the page's file, or the URL of the web page with which the publisher replaces it. */
-export function getPageAddress(page: WebViewPublicationPage) {
+export function getPageUri(page: WebViewPublicationPage) {
   const action = fetchSuggestedActionForPage(page)
   const isWebPage = action?.suggestedAction === ESuggestedAction.OPEN_ALB && isHttpOrHttpsProtocol(action.url ?? '')
   return isWebPage && action.url ? {uri: action.url, action} : {uri: toFileUri(page.pageSource)}
 }
 
-const originOf = (address: string) => /^https?:\/\/[^/?#]*/i.exec(address)?.[0]
+const getOrigin = (url: string) => /^https?:\/\/[^/?#]*/i.exec(url)?.[0]
 
 /** Whether a message comes from the page that was opened, and not from a website that the user reached by a link. */
-export function isFromPage(sender: string, opened: string, manifest: AManifest) {
+export function isFromPage(sender: string, openedUri: string, manifest: AManifest) {
   const folder = manifest.isHtmlBundle ? manifest.HTMLBundlePublicationFolderPath : manifest.publicationFolderPath
-  const isOwn = opened.startsWith('file://')
+  const isFromEdition = openedUri.startsWith('file://')
     ? sender.startsWith(`${toFileUri(folder)}/`) && !sender.includes('/../')
-    : originOf(sender) === originOf(opened)
-  if (!isOwn) FileLog.warning('Ignored a message from a page that is not part of the edition')
-  return isOwn
+    : getOrigin(sender) === getOrigin(openedUri)
+  if (!isFromEdition) FileLog.warning('Ignored a message from a page that is not part of the edition')
+  return isFromEdition
 }
