@@ -52,7 +52,7 @@ export async function openListedArticle(article: ListedArticle) {
 }
 
 const getSearchDetails = (manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) => ({
-  pageCount: getWebViewPublicationPages(manifest, 0).length,
+  pageCount: getWebViewPublicationPages(manifest, /* startPageIndex */ 0).length,
   isReplica: manifest.isReplica,
   matchingReplicaPages: manifest.pages.filter(({content}) => content?.some(entry => entry.contentId === contentId)).length,
   matchingNonReplicaPages: manifest.pages.filter(page => page.publicationPageId === publicationPageId).length,

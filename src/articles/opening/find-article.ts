@@ -7,7 +7,7 @@ import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
  * the page with the article's page id.
  */
 export function findArticlePage(manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) {
-  const pages = getWebViewPublicationPages(manifest, 0)
+  const pages = getWebViewPublicationPages(manifest, /* startPageIndex */ 0)
   return manifest.isReplica
     ? pages.find(({content}) => content?.some(entry => entry.contentId === contentId))
     : pages.find(page => page.publicationPageId === publicationPageId)

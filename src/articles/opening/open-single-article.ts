@@ -38,12 +38,13 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
   const page = findArticlePage(manifest, filters)
   if (!page) throw new TError('E04001')
   const {content, pageNumber, publicationPageId} = page
-  const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
   openUnlessSuperseded(openRequest, () => {
     // Impatient users tap twice while the article is being downloaded. The second tap must not open the article again.
     if (isArticleOpen(id, publicationPageId)) return
-    reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, {pageNumber}, publicationPageId))
+    reportEvent(
+      getFullContentInViewEvent(EAnalyticsEvent.OPENED_ARTICLE_VIEWER, content?.[0]?.contentId, {pageNumber}, publicationPageId),
+    )
     navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
       publicationIdentifier: id,
       pages: [[page]],
@@ -56,8 +57,9 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
 function isArticleOpen({publicationId}: PublicationIdentifier, publicationPageId: number) {
   const {name, params} = getCurrentRoute() ?? {}
   if (name !== EAppRouteName.SINGLE_ARTICLE_VIEWER) return false
-  const openArticle = params as {publicationIdentifier: PublicationIdentifier; publicationPageId: number}
-  return openArticle.publicationIdentifier.publicationId === publicationId && openArticle.publicationPageId === publicationPageId
+  const articleParams = params as {publicationIdentifier: PublicationIdentifier; publicationPageId: number}
+  const isSameEdition = articleParams.publicationIdentifier.publicationId === publicationId
+  return isSameEdition && articleParams.publicationPageId === publicationPageId
 }
 
 /**
@@ -86,6 +88,7 @@ export async function openOrDownloadArticle(article: ArticleOfEdition, manifest?
     return 'opened'
   }
   const downloadType = EDownloadType.MANUAL_DOWNLOAD
+  // `isSingleArticleOpen` opens the article after the download. `openAfterDownloading` would open the whole edition.
   await Store.dispatch(addToPubQueue({...article, downloadType, isSingleArticleOpen: true, openAfterDownloading: false}))
   return 'requested'
 }

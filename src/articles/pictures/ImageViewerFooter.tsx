@@ -23,8 +23,9 @@ export function ImageViewerFooter({caption, isOpen, onToggle}: Props) {
   const styles = useStyles()
   const {height} = useWindowDimensions()
   const {bottom, left, right} = useSafeAreaInsets()
-  const isCaptionVisible = isOpen && caption !== ''
-  const Icon = caption === '' ? CaptionDisabled : isCaptionVisible ? CaptionClose : CaptionExpand
+  const hasCaption = caption !== ''
+  const isCaptionVisible = isOpen && hasCaption
+  const ToggleIcon = isCaptionVisible ? CaptionClose : CaptionExpand
   const insets = {paddingBottom: bottom + margins.xl, paddingLeft: left, paddingRight: right}
   return (
     <View style={[styles.footer, insets, isCaptionVisible && styles.shaded]}>
@@ -36,13 +37,13 @@ export function ImageViewerFooter({caption, isOpen, onToggle}: Props) {
       <Touchable
         hitSlop={12}
         activeOpacity={0.2}
-        disabled={caption === ''}
+        disabled={!hasCaption}
         onPress={onToggle}
         style={styles.button}
         aria-label={t('viewer.image.caption')}
         aria-expanded={isCaptionVisible}
       >
-        <Icon />
+        {hasCaption ? <ToggleIcon /> : <CaptionDisabled />}
       </Touchable>
     </View>
   )

@@ -12,8 +12,11 @@ export function useAllowLandscape() {
     const run = ++latestRun
     let wereImagesClosed = false
     const lockPortrait = () => void orientation.lockPortrait().catch(() => undefined)
-    // If `unlock` completes after the images were closed, the orientation is locked again.
-    const relockIfClosed = () => wereImagesClosed && run === latestRun && lockPortrait()
+    // `unlock` may complete after the images were closed. The orientation is then locked again, unless images were reopened.
+    const relockIfClosed = () => {
+      const wereImagesReopened = run !== latestRun
+      if (wereImagesClosed && !wereImagesReopened) lockPortrait()
+    }
     void orientation.unlock().then(relockIfClosed, () => undefined)
     return () => {
       wereImagesClosed = true

@@ -44,7 +44,8 @@ export async function openNativeSharingDialog(
     const result = await shareText({title: subject, subject, message: text, ...(image && toSharedFiles(image))})
     return {success: result.success, activityType: result.message}
   } catch (error) {
-    if (!isIos() && String(error).includes('User did not share')) return {success: true}
+    const wasSheetDismissed = !isIos() && String(error).includes('User did not share')
+    if (wasSheetDismissed) return {success: true}
     FileLog.warning(`Sharing failed on ${isIos() ? 'iOS' : 'Android'}`, undefined, error)
     return {success: false}
   }

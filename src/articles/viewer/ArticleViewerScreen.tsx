@@ -74,7 +74,12 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
 
   const openArticleViewer = (publicationPageId: number) => {
     if (isSingleArticle) {
-      return showPopup(t('errors.notSupported.title'), t('errors.notSupported.teaserIsNotAvailable'), false, POPUP_MILLIS)
+      return showPopup(
+        t('errors.notSupported.title'),
+        t('errors.notSupported.teaserIsNotAvailable'),
+        /* tiny */ false,
+        POPUP_MILLIS,
+      )
     }
     const pages = getWebViewPublicationPages(manifest)
     const nextGroups = groupPagesByParentPublicationPageId(publicationPageId, pages)

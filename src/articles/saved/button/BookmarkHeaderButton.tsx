@@ -23,7 +23,8 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
   const showFailure = (error: unknown) => {
     const popup = chooseFailurePopup(error)
     if (popup !== 'login') return showMessage(popup)
-    showPopup(getLoginPopupTitle(), t('viewer.popup.contentMarkerE26Error.content'), false, 0, () => void signInAgain())
+    const text = t('viewer.popup.contentMarkerE26Error.content')
+    showPopup(getLoginPopupTitle(), text, /* tiny */ false, /* autoDismiss */ 0, () => void signInAgain())
   }
   const handlePress = async () => {
     // An earlier attempt may have opened a popup that asks the user to sign in again. It is hidden now, because closing it would

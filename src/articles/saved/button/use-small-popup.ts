@@ -6,5 +6,5 @@ const POPUP_MILLIS = 2000
 /** Shows a short message that closes by itself. */
 export function useSmallPopup() {
   const {showPopup} = usePopup()
-  return (key: string) => showPopup(t(key), undefined, true, POPUP_MILLIS)
+  return (key: string) => showPopup(t(key), undefined, /* tiny */ true, POPUP_MILLIS)
 }

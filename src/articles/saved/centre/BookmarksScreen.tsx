@@ -41,14 +41,11 @@ export function Bookmarks() {
     setRefreshing(false)
   }
   const refreshProps = {onRefresh: () => void refresh(), isRefreshing}
+  const isListReplaced = message && (message.isForGuest || !count)
   return (
     <FlexViewWithBackground testID="BookmarksScreen" backgroundColor={tokens.ColorBookmarkCenterBackgroundcolor}>
       <BookmarksHeader />
-      {message && (message.isForGuest || !count) ? (
-        <NoArticles message={message} {...refreshProps} />
-      ) : (
-        <BookmarkList saved={saved} {...refreshProps} />
-      )}
+      {isListReplaced ? <NoArticles message={message} {...refreshProps} /> : <BookmarkList saved={saved} {...refreshProps} />}
     </FlexViewWithBackground>
   )
 }

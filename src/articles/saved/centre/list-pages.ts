@@ -12,7 +12,8 @@ import {isSavedArticle, insertReloadedPage} from './saved-list'
 async function requestPageWithArticles(signal: AbortSignal, ...requestedReferences: string[]): Promise<BookmarkedArticlePage> {
   const page = await requestBookmarkedArticleList(requestedReferences.at(-1), signal)
   const {data = [], nextPageReference: nextReference} = page
-  if (data.some(isSavedArticle) || !nextReference || requestedReferences.includes(nextReference)) return page
+  const isLastPage = !nextReference || requestedReferences.includes(nextReference)
+  if (data.some(isSavedArticle) || isLastPage) return page
   const followingPage = await requestPageWithArticles(signal, ...requestedReferences, nextReference)
   return {...followingPage, data: [...data, ...(followingPage.data ?? [])]}
 }

@@ -33,13 +33,16 @@ export function insertReloadedPage(key: readonly unknown[], pageParam: string, p
     const oldPages = list.pages.slice(pageIndex)
     const oldKeys = oldPages.flatMap(({data = []}) => data.map(getRowKey))
     const newKeys = (page.data ?? []).map(getRowKey)
-    const replacedKeys = new Set([...newKeys, ...oldKeys.slice(0, oldKeys.indexOf(newKeys.at(-1) ?? '') + 1)])
+    // The reloaded page replaces all old articles up to its last one. Those that it doesn't contain are no longer saved.
+    const lastReplacedIndex = oldKeys.indexOf(newKeys.at(-1) ?? '')
+    const replacedKeys = new Set([...newKeys, ...oldKeys.slice(0, lastReplacedIndex + 1)])
     const remainingPages = oldPages.map(oldPage => ({
       ...oldPage,
       data: oldPage.data?.filter(article => !replacedKeys.has(getRowKey(article))),
     }))
     const pages = [...list.pages.slice(0, pageIndex), page, ...remainingPages.filter(({data}) => data?.length)]
-    return {pages, pageParams: ['', ...pages.slice(0, -1).map(({nextPageReference = ''}) => nextPageReference)]}
+    const nextReferences = pages.slice(0, -1).map(({nextPageReference = ''}) => nextPageReference)
+    return {pages, pageParams: ['', ...nextReferences]}
   })
 }
 

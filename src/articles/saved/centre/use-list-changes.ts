@@ -19,7 +19,7 @@ const POPUP_MILLIS = 2000
 export function useListChanges(key: unknown[]) {
   const {showPopup} = usePopup()
   const downloadToken = useSelector(selectRegionCode)
-  const showMessage = (text: string) => showPopup(text, undefined, true, POPUP_MILLIS)
+  const showMessage = (text: string) => showPopup(text, undefined, /* tiny */ true, POPUP_MILLIS)
 
   const getEventParameters = (article: BookmarkedArticle, index: number) => {
     const {contentPackageId, publicationId} = article
@@ -45,8 +45,8 @@ export function useListChanges(key: unknown[]) {
     }
   }
   return {
-    remove: createChangeHandler(false, EAnalyticsEvent.CLICKED_DELETE_ARTICLE_IN_BOOKMARK_CENTER),
-    restore: createChangeHandler(true, EAnalyticsEvent.CLICKED_RESTORE_ARTICLE_IN_BOOKMARK_CENTER),
+    remove: createChangeHandler(/* isSaved */ false, EAnalyticsEvent.CLICKED_DELETE_ARTICLE_IN_BOOKMARK_CENTER),
+    restore: createChangeHandler(/* isSaved */ true, EAnalyticsEvent.CLICKED_RESTORE_ARTICLE_IN_BOOKMARK_CENTER),
     reportOpening: (article: BookmarkedArticle, index: number) => {
       const {publicationIdentifier: _, ...parameters} = getEventParameters(article, index)
       reportEvent(EAnalyticsEvent.CLICKED_BOOKMARKED_ARTICLE, parameters)

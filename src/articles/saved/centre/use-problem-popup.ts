@@ -22,8 +22,8 @@ export function useProblemPopup(error: unknown, count?: number) {
     if (count === 0 || !isFocused) return
     const title = t('bookmarkCenter.error.popupTitle')
     const text = getProblemText(error)
-    if (title) showPopup(title, text, false, POPUP_MILLIS)
-    else showPopup(text, undefined, true, POPUP_MILLIS)
+    if (title) showPopup(title, text, /* tiny */ false, POPUP_MILLIS)
+    else showPopup(text, undefined, /* tiny */ true, POPUP_MILLIS)
   })
   useEffect(() => showError(), [error])
 }

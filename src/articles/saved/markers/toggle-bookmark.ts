@@ -49,6 +49,7 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
   }
   const restore = (wasSet: boolean) => {
     displayBookmark(article, wasSet)
+    // `displayBookmark` has stored markers with the current time, so the original markers are put back.
     if (previousMarkers && isBookmarked(previousMarkers) === wasSet)
       useContentMarkerStore.getState().setContentMarkerCache(contentReference, previousMarkers)
   }

@@ -17,12 +17,14 @@ import {ShareIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
+/** User profiles contain this text instead of a URL template if sharing is switched off. */
 const DISABLED_URL = 'disabled'
 
 /** Shares the URL of the article. Disabled if the article has no URL. */
 export function ShareAction({publicationIdentifier: id, manifest, page, contentId, disabled}: ArticleActionProps) {
   const tokens = useTokens()
   const {url, title} = useSharedArticle({publicationIdentifier: id, manifest, page, contentId})
+  const hasUrl = url !== '' && url !== DISABLED_URL
   const {pageNumber, pageCategory, publicationPageId} = page
 
   const share = async () => {
@@ -47,7 +49,7 @@ export function ShareAction({publicationIdentifier: id, manifest, page, contentI
       testID="ArticleViewer-Share"
       icon={<ShareIcon color={tokens.ColorArticleViewerFooterIconFill} />}
       aria-label={t('viewer.nav.buttons.albShare.aLabel')}
-      disabled={disabled || !url || url === DISABLED_URL}
+      disabled={disabled || !hasUrl}
       onPress={() => void share().catch(logFailure)}
     />
   )
