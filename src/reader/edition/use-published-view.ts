@@ -15,8 +15,8 @@ function clearEditionState() {
 }
 
 /**
- * Stores the open edition and the function `turnToPage` in the viewer store. Components outside the pages, such as the header, read
- * them there. Repeated each time the screen gets the focus, because another edition may have been open in the meantime.
+ * Stores the open edition and the function `turnToPage` in the viewer store. Components outside the pages, such as the header,
+ * read them there. Repeated each time the screen gets the focus, because another edition may have been open in the meantime.
  */
 export function usePublishEdition(
   manifest: AManifest | undefined,

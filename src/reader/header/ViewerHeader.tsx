@@ -32,12 +32,14 @@ function findRegisteredItem(key: string) {
   return item && lazyComponent(item.load)
 }
 
+/** Only dates have separators, and on the left only on tablets. */
 function getSeparator(slot: HeaderSlot, keys: string[], index: number) {
   const key = keys[index]
-  const hasFirstPageDate = isTablet() && key === 'dateFirstPage'
-  if (slot === 'right' || (key !== 'date' && !hasFirstPageDate)) return undefined
+  const isFirstPageDate = isTablet() && key === 'dateFirstPage'
+  const isDate = key === 'date' || isFirstPageDate
+  if (!isDate || slot === 'right') return undefined
   if (slot === 'left' && !isTablet()) return undefined
-  return slot === 'left' && hasFirstPageDate ? getFirstPageDateSeparator(keys, index) : getSeparatorByIndex(index, keys.length)
+  return slot === 'left' && isFirstPageDate ? getFirstPageDateSeparator(keys, index) : getSeparatorByIndex(index, keys.length)
 }
 
 interface Props {

@@ -31,7 +31,7 @@ export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
     plannedCloseUp && page.pdfPath
       ? {uri: toFileUri(page.pdfPath), area: plannedCloseUp.area, ...plannedCloseUp.pixels, closeUp: plannedCloseUp}
       : undefined,
-    -1,
+    /* order */ -1,
     error => settings.onDrawingError(page.publicationPageId, error),
   )
   const drawnZoom = drawing?.plan.closeUp.zoom ?? UNZOOMED

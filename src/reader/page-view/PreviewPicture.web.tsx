@@ -42,6 +42,7 @@ export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}
       if (isCurrent) setPreview(withRatio(bitmap))
       else bitmap.close()
     }
+    // The first render may display a preview that was decoded in advance.
     if (!isAlreadyDecoded.current) load().catch(() => isCurrent && reportError())
     isAlreadyDecoded.current = false
     return () => {

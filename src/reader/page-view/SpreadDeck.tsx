@@ -97,26 +97,29 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
   const adaptToLayout = useEffectEvent(() => {
     const lastSettledIndex = settledIndex.current
     const {spreads: previousSpreads, view: previousView, content: previousContent} = previousLayout.current
-    if (lastSettledIndex === currentIndex && previousView === view) return
+    const hasSameView = previousView === view
+    if (lastSettledIndex === currentIndex && hasSameView) return
     const previousIndex = findShownIndex(previousSpreads, shownSpread)
-    const isSameSpread =
-      lastSettledIndex === previousIndex &&
-      String(previousSpreads[previousIndex]?.pageIndices) === String(currentSpread.pageIndices)
-    // Adding or removing spreads must not interrupt a page turn.
-    if (isSameSpread && previousView === view) {
+    const previousPages = previousSpreads[previousIndex]?.pageIndices
+    const isSameSpread = lastSettledIndex === previousIndex && String(previousPages) === String(currentSpread.pageIndices)
+    if (isSameSpread && hasSameView) {
+      // Only the index has changed, because interstitials were inserted or removed. This must not interrupt a page turn.
       settledIndex.current = currentIndex
       scheduleOnUI(renumber, currentIndex - previousIndex)
-    } else if (isSameSpread && previousSpreads.length === spreads.length)
-      scheduleOnUI(refit, previousView.width === view.width ? previousContent : undefined)
-    else scheduleOnUI(jumpTo, currentIndex)
+    } else if (isSameSpread && previousSpreads.length === spreads.length) {
+      const hasSameWidth = previousView.width === view.width
+      scheduleOnUI(refit, hasSameWidth ? previousContent : undefined)
+    } else scheduleOnUI(jumpTo, currentIndex)
   })
   useLayoutEffect(() => adaptToLayout(), [currentIndex, view])
   useLayoutEffect(() => void (previousLayout.current = {spreads, view, content}))
 
   const goToPage = (pageIndex: number) => {
     const target = findSpreadOfPage(spreads, pageIndex)
-    if (Math.abs(target - currentIndex) > 1) setShownSpread(describeShownSpread(spreads[target]!, pageIndex))
-    else scheduleOnUI(turnTo, target)
+    const isNearby = Math.abs(target - currentIndex) <= 1
+    if (isNearby) scheduleOnUI(turnTo, target)
+    // `adaptToLayout` then displays the spread without an animation.
+    else setShownSpread(describeShownSpread(spreads[target]!, pageIndex))
   }
   useImperativeHandle(ref, () => ({goToPage}))
   const requestedPage = useRef(initialPage)
@@ -145,12 +148,10 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
   }
 
   const shownIds = placedPages.map(({publicationPageId}) => publicationPageId)
-  const describeSpread = (index: number) =>
-    spreads[index] &&
-    describePages(
-      spreads[index].pageIndices.map(index => pages[index]!.pageNumber),
-      pages.length,
-    )
+  const describeSpread = (index: number) => {
+    const pageNumbers = spreads[index]?.pageIndices.map(pageIndex => pages[pageIndex]!.pageNumber)
+    return pageNumbers && describePages(pageNumbers, pages.length)
+  }
   return (
     <TouchSurface
       commands={commands}
@@ -165,7 +166,8 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     >
       {spreads.map((spread, index) => {
         const distance = Math.abs(index - currentIndex)
-        if (Math.min(distance, Math.abs(index - expectedIndex)) > 1) return null
+        const isRendered = distance <= 1 || Math.abs(index - expectedIndex) <= 1
+        if (!isRendered) return null
         return (
           <SpreadView
             key={spread.key}

@@ -5,8 +5,8 @@ export type Pointer = {id: number; x: number; y: number; time: number; isMouse?:
 const MIN_DRAG_DISTANCE = {touch: 8, mouse: 4}
 const LONG_PRESS_MILLIS = 500
 /**
- * The finger's speed is calculated from the last `MAX_VELOCITY_MILLIS` milliseconds of its movement, and from at least `MIN_VELOCITY_MILLIS`
- * milliseconds: a busy browser may deliver several events at once.
+ * The finger's speed is calculated from the last `MAX_VELOCITY_MILLIS` milliseconds of its movement, and from at least
+ * `MIN_VELOCITY_MILLIS` milliseconds: a busy browser may deliver several events at once.
  */
 const MAX_VELOCITY_MILLIS = 100
 const MIN_VELOCITY_MILLIS = 30
@@ -94,7 +94,8 @@ export const createGestureRecognizer = (getCommands: () => Commands, onTap: (x: 
     /** True during a drag or a pinch. */
     isDraggingOrPinching: () => state === 'dragging' || state === 'pinching',
     down: (pointer: Pointer) => {
-      if (pointers.size === 2) return
+      const isThirdFinger = pointers.size === 2
+      if (isThirdFinger) return
       pointers.set(pointer.id, pointer)
       if (pointers.size === 1) {
         getCommands().touch()
@@ -111,17 +112,18 @@ export const createGestureRecognizer = (getCommands: () => Commands, onTap: (x: 
       pointers.delete(pointer.id)
       if (state === 'pinching') {
         getCommands().pinchEnd(centre.x, centre.y)
-        // The remaining finger may continue to drag the page.
-        startPointer = [...pointers.values()][0]
+        // The remaining finger may continue to drag the page. Because of the early start time, lifting it doesn't count as a tap.
+        const [remainingPointer] = pointers.values()
+        startPointer = remainingPointer && {...remainingPointer, time: -Infinity}
         state = 'pressed'
-        if (startPointer) startPointer = {...startPointer, time: -Infinity}
         return
       }
       if (state === 'dragging') {
         const {x, y} = isCancelled ? {x: 0, y: 0} : getVelocity(pointer.time)
         getCommands().dragEnd(x, y)
-      } else if (state === 'pressed' && startPointer && !isCancelled && pointer.time - startPointer.time < LONG_PRESS_MILLIS)
-        handleTap(pointer)
+      }
+      const isShortPress = startPointer && pointer.time - startPointer.time < LONG_PRESS_MILLIS
+      if (state === 'pressed' && isShortPress && !isCancelled) handleTap(pointer)
       state = 'idle'
     },
   }

@@ -36,7 +36,7 @@ export const listenToPointers = (
     },
     mousedown: ({detail}: MouseEvent) => void (isScreenReaderPress = !detail),
     pointerup: (event: PointerEvent) => recognizer.up(toPointer(event), isScreenReaderPress),
-    pointercancel: (event: PointerEvent) => recognizer.up(toPointer(event), true),
+    pointercancel: (event: PointerEvent) => recognizer.up(toPointer(event), /* isCancelled */ true),
     click: (event: MouseEvent) => {
       if ((isScreenReaderPress || !event.detail) && !handlesTapsItself(event)) onPress()
       isScreenReaderPress = false

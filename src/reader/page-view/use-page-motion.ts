@@ -42,22 +42,24 @@ const ZOOM_ANIMATION = {duration: 220}
 const getTurnDuration = (distance: number, velocity: number) => {
   'worklet'
   const maxDuration = TURN_MILLIS.from + (TURN_MILLIS.to - TURN_MILLIS.from) * Math.min(Math.abs(distance), 1)
-  return velocity * distance > 0 ? clamp((1400 * distance) / velocity, {from: TURN_MILLIS.from, to: maxDuration}) : maxDuration
+  const hasSameDirection = velocity * distance > 0
+  return hasSameDirection ? clamp((1400 * distance) / velocity, {from: TURN_MILLIS.from, to: maxDuration}) : maxDuration
 }
 
 /** A page that is dragged beyond its bounds follows the finger more slowly. */
 const moveWithResistance = (value: number, change: number, range: {from: number; to: number}) => {
   'worklet'
-  return value + (value + change < range.from || value + change > range.to ? change * 0.4 : change)
+  const isBeyondBounds = value + change < range.from || value + change > range.to
+  return value + (isBeyondBounds ? change * 0.4 : change)
 }
 
 /**
  * Moves the pages according to the user's gestures. All functions can run on the UI thread.
- *
- * At rest, `spreadPosition`, `zoomedSpread` and `targetSpread` are equal, `gesture` is "none", and `animationCount` (the number of active animations) is 0.
- * Other states:
+ * At rest, `spreadPosition`, `zoomedSpread` and `targetSpread` are equal, `gesture` is "none", and `animationCount` (the number
+ * of active animations) is 0. Other states:
  * - A finger turns the page (`gesture` is "turn"): `spreadPosition` follows the finger, `zoomedSpread` doesn't change.
- * - An animation turns the page (`animationCount` is 1): `spreadPosition` moves to `targetSpread`. `zoomedSpread` changes at the end.
+ * - An animation turns the page (`animationCount` is 1): `spreadPosition` moves to `targetSpread`. `zoomedSpread` changes at the
+ *   end.
  * - Fingers move or zoom the page (`gesture` is "move" or "pinch"): only `scale`, `x` and `y` change.
  * - A zoomed page glides on after a drag (`animationCount` is 2, `isGliding` is true).
  * - An animation changes the zoom (`animationCount` is 3).
@@ -175,7 +177,8 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
   /** Whether a zoomed page has reached its edge, so that dragging it further turns the page. */
   const isAgainstEdge = (dx: number, dy: number) => {
     'worklet'
-    if (Math.abs(dx) < Math.abs(dy) * 1.5) return false
+    const isHorizontal = Math.abs(dx) >= Math.abs(dy) * 1.5
+    if (!isHorizontal) return false
     const bounds = findBounds(view, content, scale.get()).x
     return dx > 0 ? x.get() >= bounds.to - 1 : x.get() <= bounds.from + 1
   }
@@ -217,7 +220,8 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     'worklet'
     if (gesture.get() === 'turn') {
       const isBeyondEnds = spreadPosition.get() < 0 || spreadPosition.get() > lastSpread
-      spreadPosition.set(spreadPosition.get() - (dx / view.width) * (isBeyondEnds ? 0.35 : 1))
+      const resistance = isBeyondEnds ? 0.35 : 1
+      spreadPosition.set(spreadPosition.get() - (dx / view.width) * resistance)
     } else if (gesture.get() !== 'none') {
       const bounds = findBounds(view, content, scale.get())
       x.set(moveWithResistance(x.get(), dx, bounds.x))
@@ -225,12 +229,13 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     }
   }
 
-  const getTurnTarget = (flick: number) => {
+  /** `flickDirection` is 0 if the finger moved slowly. The nearest spread is then the target. */
+  const getTurnTarget = (flickDirection: number) => {
     'worklet'
-    if (!flick) return Math.round(spreadPosition.get())
+    if (!flickDirection) return Math.round(spreadPosition.get())
     // A flick during a page turn in the same direction turns one more page.
-    if (flick === interruptedTurn.get()) return targetSpread.get() + flick
-    return flick > 0 ? Math.floor(spreadPosition.get()) + 1 : Math.ceil(spreadPosition.get()) - 1
+    if (flickDirection === interruptedTurn.get()) return targetSpread.get() + flickDirection
+    return flickDirection > 0 ? Math.floor(spreadPosition.get()) + 1 : Math.ceil(spreadPosition.get()) - 1
   }
 
   /** Takes velocities in points per second. */
@@ -241,7 +246,9 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     gesture.set('none')
     if (endedGesture === 'move') return glide(velocityX, velocityY)
     if (endedGesture === 'none' && spreadPosition.get() === zoomedSpread.get()) return
-    turnTo(getTurnTarget(Math.abs(velocityX) > MIN_FLICK_VELOCITY ? -Math.sign(velocityX) : 0), -velocityX / view.width)
+    const isFlick = Math.abs(velocityX) > MIN_FLICK_VELOCITY
+    const flickDirection = isFlick ? -Math.sign(velocityX) : 0
+    turnTo(getTurnTarget(flickDirection), -velocityX / view.width)
   }
 
   const pinchStart = () => {
@@ -273,7 +280,9 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
   /** Zooms to the width of a text column, or back to the whole page. */
   const doubleTap = (atX: number, atY: number) => {
     'worklet'
-    zoomBy(scale.get() > 1.05 ? 0 : getReadingScale(pageWidth), atX, atY)
+    const isZoomed = scale.get() > 1.05
+    // `zoomBy` limits the scale to 1 or more, so a factor of 0 displays the whole page.
+    zoomBy(isZoomed ? 0 : getReadingScale(pageWidth), atX, atY)
   }
 
   const step = (by: number) => {
@@ -290,7 +299,8 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
       x: currentZoom.x + dx * view.width,
       y: currentZoom.y + dy * view.height,
     })
-    if (currentZoom.scale <= 1 || (Math.abs(target.x - currentZoom.x) < 1 && Math.abs(target.y - currentZoom.y) < 1)) return false
+    const isAtEdge = Math.abs(target.x - currentZoom.x) < 1 && Math.abs(target.y - currentZoom.y) < 1
+    if (currentZoom.scale <= 1 || isAtEdge) return false
     zoomTo(target)
     return true
   }
@@ -312,8 +322,8 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     jumpTo,
     /**
      * Adapts to a new size of the view. Resets the zoom, but doesn't interrupt a page turn. If only the height has changed, for
-     * example because the audio player appeared, pass the previous layout as `previousContent`: a zoomed page then keeps its zoom and
-     * position.
+     * example because the audio player appeared, pass the previous layout as `previousContent`: a zoomed page then keeps its zoom
+     * and position.
      */
     refit: (previousContent?: Box) => {
       'worklet'

@@ -8,6 +8,7 @@ import type {PdfDrawing, PdfPicture} from '#/platform/pdf-pages/pdf-pages.types'
  */
 export const usePdfPicture = <Plan extends PdfDrawing>(
   plan: Plan | undefined,
+  /** Images with a lower number are drawn first. */
   order: number,
   onError: (error: unknown) => void,
 ): {plan: Plan; picture: PdfPicture} | undefined => {

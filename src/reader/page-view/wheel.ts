@@ -2,7 +2,12 @@ import type {GestureCommands} from './touch-surface.types'
 
 /** A wheel movement has ended if there was no event for this many milliseconds. */
 const MOVEMENT_END_MILLIS = 140
+/** The page turns after the wheel has moved by this many pixels. */
 const TURN_DISTANCE = 30
+const PIXELS_PER_LINE = 30
+
+/** Returns the factor by which a wheel event of a trackpad pinch changes the zoom. */
+const getPinchFactor = (dy: number) => Math.exp(-Math.min(Math.max(dy, -50), 50) / 120)
 
 /**
  * Browsers report a trackpad pinch as wheel events with the Ctrl key. Other wheel events move a zoomed page, or turn the page if
@@ -10,7 +15,7 @@ const TURN_DISTANCE = 30
  */
 export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCommands) => {
   let movement: 'none' | 'pinch' | 'move' | 'turn' = 'none'
-  let turnDistance = 0
+  let scrolledDistance = 0
   let pointer = {x: 0, y: 0}
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -23,24 +28,29 @@ export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCo
   const startMovement = (event: WheelEvent) => {
     const {left, top} = surface.getBoundingClientRect()
     pointer = {x: event.clientX - left, y: event.clientY - top}
-    turnDistance = 0
-    movement = event.ctrlKey ? 'pinch' : getCommands().startMove() ? 'move' : 'turn'
-    if (movement === 'pinch') getCommands().pinchStart()
+    scrolledDistance = 0
+    if (event.ctrlKey) {
+      movement = 'pinch'
+      getCommands().pinchStart()
+    } else movement = getCommands().startMove() ? 'move' : 'turn'
   }
 
   const handleWheel = (event: WheelEvent) => {
     event.preventDefault()
     clearTimeout(timer)
     timer = setTimeout(endMovement, MOVEMENT_END_MILLIS)
-    if (movement !== 'none' && event.ctrlKey !== (movement === 'pinch')) endMovement()
+    const isOtherMovement = event.ctrlKey !== (movement === 'pinch')
+    if (movement !== 'none' && isOtherMovement) endMovement()
     if (movement === 'none') startMovement(event)
-    const pixelsPerUnit = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? 30 : 1
+    const pixelsPerUnit = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? PIXELS_PER_LINE : 1
     const [dx, dy] = [event.deltaX * pixelsPerUnit, event.deltaY * pixelsPerUnit]
-    if (movement === 'pinch') getCommands().pinch(Math.exp(-Math.min(Math.max(dy, -50), 50) / 120), pointer.x, pointer.y)
+    if (movement === 'pinch') getCommands().pinch(getPinchFactor(dy), pointer.x, pointer.y)
     if (movement === 'move') getCommands().drag(-dx, -dy)
-    if (movement !== 'turn' || Math.abs(turnDistance) >= TURN_DISTANCE) return
-    turnDistance += Math.abs(dx) > Math.abs(dy) ? dx : dy
-    if (Math.abs(turnDistance) >= TURN_DISTANCE) getCommands().step(Math.sign(turnDistance))
+    // Each movement turns only one page, however long it is.
+    const hasTurned = Math.abs(scrolledDistance) >= TURN_DISTANCE
+    if (movement !== 'turn' || hasTurned) return
+    scrolledDistance += Math.abs(dx) > Math.abs(dy) ? dx : dy
+    if (Math.abs(scrolledDistance) >= TURN_DISTANCE) getCommands().step(Math.sign(scrolledDistance))
   }
 
   surface.addEventListener('wheel', handleWheel, {passive: false})

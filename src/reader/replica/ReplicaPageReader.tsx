@@ -64,7 +64,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
   const readingPosition = useReadingPosition(manifest, startPage, onUpdateStartPage)
   const sectionTabs = useSectionTabs(id, manifest, startPage.pageIndex, onUpdateStartPage)
   const storePagesInView = useReplicaReaderInViewAnalytics(id)
-  useFollowOpenArticle(manifest, pageIndex => onUpdateStartPage(pageIndex, true))
+  useFollowOpenArticle(manifest, pageIndex => onUpdateStartPage(pageIndex, /* followsArticle */ true))
   const {handleTap, openFirstArticle, findStories} = usePageTaps(id, manifest, {
     coordinates: publicationCoordinates,
     metadata: publicationMetadata,

@@ -16,8 +16,8 @@ import {findContentOnCoordinates, hasNoClickableContentAnywhere} from './hit-tes
 import {openArticle} from './open-article'
 
 /**
- * Handlers for the articles on a page: `handleTap` opens the tapped article, `openFirstArticle` opens the first one, and `findStories`
- * lists all of them for screen readers. If nothing can be opened, a popup explains why.
+ * Handlers for the articles on a page: `handleTap` opens the tapped article, `openFirstArticle` opens the first one, and
+ * `findStories` lists all of them for screen readers. If nothing can be opened, a popup explains why.
  */
 export function usePageTaps(
   id: PublicationIdentifier,
@@ -25,7 +25,7 @@ export function usePageTaps(
   {coordinates, metadata}: {coordinates?: Coordinates; metadata?: AMetadata},
 ) {
   const {showPopup} = usePopup()
-  const showMessage = (text: string) => showPopup(text, undefined, true)
+  const showMessage = (text: string) => showPopup(text, undefined, /* tiny */ true)
 
   const showArticle = (contentId: number, publicationPageId: number) => {
     const page = manifest.getPageByPublicationPageId(publicationPageId)

@@ -37,8 +37,7 @@ export function useSectionTabs(
   useEffect(() => {
     if (currentIndex < 0 || currentIndex === centredIndex.current) return
     centredIndex.current = currentIndex
-    const animated = config.reader.categorySections.animateReplicaSlider && !isMotionReduced
-    tabBar.current?.scrollToIndex({index: currentIndex, animated, viewPosition: 0.5})
+    centreTab(currentIndex, config.reader.categorySections.animateReplicaSlider && !isMotionReduced)
   }, [currentIndex, isMotionReduced])
 
   const handlePageChange = (pageIndices: number[]) => {

@@ -30,8 +30,8 @@ export function CardRow({pages, initialIndex, slotWidth, cardWidth, height, rend
   const measuredWidth = useRef<number>(undefined)
   const [firstVisible, setFirstVisible] = useState(initialIndex)
   /**
-   * Index at which the list starts when it is mounted. After a rotation, `slotWidth` changes, and a new list is mounted that starts at
-   * the first visible card.
+   * Index at which the list starts when it is mounted. After a rotation, `slotWidth` changes, and a new list is mounted that
+   * starts at the first visible card.
    */
   const [start, setStart] = useState({slotWidth, firstVisible})
   if (start.slotWidth !== slotWidth) setStart({slotWidth, firstVisible})

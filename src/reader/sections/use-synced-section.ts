@@ -52,16 +52,21 @@ export function useSyncedSection(
       tabBar.current?.scrollToIndex({index: Math.max(0, index), animated: !isMotionReduced, viewPosition: 0.5})
   }
 
+  /** Called for each scroll event. Whether the row is still scrolling to a selected section. */
+  const isStillScrolling = () => {
+    if (scrollingUntil.current === undefined || Date.now() >= scrollingUntil.current) return false
+    scrollingUntil.current = Math.max(scrollingUntil.current, Date.now() + SCROLL_END_DELAY)
+    return true
+  }
+
   const handleCardsInView = (inView: number[]) => {
     const activeCard = findActiveCard(inView, pages.length)
     const lastVisibleCard = inView.at(-1)
     if (activeCard === undefined || lastVisibleCard === undefined) return
     setProgress((lastVisibleCard + 1) / pages.length)
-    if (scrollingUntil.current === undefined) scrollingUntil.current = Date.now() + SCROLL_START_TIMEOUT
-    else if (Date.now() < scrollingUntil.current) {
-      scrollingUntil.current = Math.max(scrollingUntil.current, Date.now() + SCROLL_END_DELAY)
-      return
-    }
+    if (isStillScrolling()) return
+    // After the first report, the row scrolls to its start position.
+    scrollingUntil.current ??= Date.now() + SCROLL_START_TIMEOUT
     const sectionIndex = sections.findIndex(({name}) => name === pages[activeCard]?.pageCategory)
     if (sectionIndex >= 0 && sectionIndex !== latestSection.current) centreTab(sectionIndex)
     updateSection(sectionIndex)
@@ -97,8 +102,9 @@ export function useSyncedSection(
    */
   const keepEndInView = () => {
     const lastCard = pages.findLastIndex(({pageNumber}) => sections[currentSection]?.pages.includes(pageNumber))
-    if (!isTablet() || !isPortrait() || currentSection !== sections.length - 1 || lastCard < 0) return
-    scrollTo(lastCard, false)
+    const isLastSection = currentSection === sections.length - 1
+    if (!isTablet() || !isPortrait() || !isLastSection || lastCard < 0) return
+    scrollTo(lastCard, /* animated */ false)
     reportReading(id, EAnalyticsEvent.PAGE_CATEGORY_HIGHLIGHTED)
   }
   return {

@@ -84,6 +84,7 @@ export function WebViewPublicationViewer({
   const goToPage = (pageIndex: number) => setIndex(toSwiperIndex(pageIndex, interstitialPositions))
 
   const positionsKey = interstitialPositions.join()
+  // `index` depends on these props, so it is updated while rendering when they change.
   const [handledInput, setHandledInput] = useState({startPage, positionsKey})
   if (handledInput.startPage !== startPage || handledInput.positionsKey !== positionsKey) {
     setHandledInput({startPage, positionsKey})
@@ -120,10 +121,9 @@ export function WebViewPublicationViewer({
 
   const metadata = usePublicationData(id)?.metadata
   const getPageLabel = (swiperIndex: number) => {
+    if (swiperPositions.includes(swiperIndex)) return t('viewer.interstitials.label')
     const page = pages[getPageIndexExcludingInterstitials(swiperIndex, [], swiperPositions)]
-    return page && !swiperPositions.includes(swiperIndex)
-      ? getPageTitle(manifest, metadata, page)
-      : t('viewer.interstitials.label')
+    return page ? getPageTitle(manifest, metadata, page) : t('viewer.interstitials.label')
   }
 
   useHardwareBack(() => {
@@ -134,7 +134,8 @@ export function WebViewPublicationViewer({
     return true
   })
   useOnReturnFromBackground(() => {
-    if (config.readingPreferences.allowReadingBehaviourModifications && !readWhereLeftOff) setIndex(0)
+    const shouldRestart = config.readingPreferences.allowReadingBehaviourModifications && !readWhereLeftOff
+    if (shouldRestart) setIndex(0)
   })
 
   return (

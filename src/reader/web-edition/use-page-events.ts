@@ -45,7 +45,7 @@ export function usePageEvents(
   useWillBlur(() => reportReading(id, EAnalyticsEvent.READER_LOSE_FOCUS))
   useOnGoToBackground(() => reportReading(id, EAnalyticsEvent.READER_TO_BACKGROUND))
   useOnReturnFromBackground(() => {
-    if (routePageNumber) reportView(visiblePageIndex, true)
+    if (routePageNumber) reportView(visiblePageIndex, /* isComingBackFromBackground */ true)
   })
 
   return {

@@ -20,6 +20,7 @@ export function useTeasers(pages: WebViewPublicationPage[], moveTo: (pageIndex: 
     openTeaser(publicationPageId: number, previousPageId: number) {
       const target = pages[findPageIndex(publicationPageId)]
       if (!target) return
+      // Interactive pages offer no way back.
       if (!isInteractive(target)) {
         isFollowingLink.current = true
         setVisitedPageIds([...visitedPageIds, previousPageId])

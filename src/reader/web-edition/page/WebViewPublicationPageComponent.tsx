@@ -89,7 +89,7 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
           setLoading(false)
           if (domain === 'kCFErrorDomainCFNetwork' && code === 1) reload('onError')
         }}
-        onContentProcessDidTerminate={() => reload('onContentProcessDidTerminate', true)}
+        onContentProcessDidTerminate={() => reload('onContentProcessDidTerminate', /* force */ true)}
         renderError={() => renderError(() => view.current?.reload())}
       />
       {isLoading && (

@@ -12,7 +12,10 @@ import {selectNow} from '#/downloads/state/select-now'
 
 import {decodeAndSanitizeSharingField, readId} from './parse-message'
 
-/** Opens the share sheet for an article's URL when the article's page requests it. Without a configured URL template, does nothing. */
+/**
+ * Opens the share sheet for an article's URL when the article's page requests it. Without a configured URL template, does
+ * nothing.
+ */
 export async function shareFromPage(data: Record<string, unknown>, id: PublicationIdentifier, page: WebViewPublicationPage) {
   const urlTemplate = selectNow(selectShareUrl)
   if (!urlTemplate) return
