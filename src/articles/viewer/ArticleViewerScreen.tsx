@@ -1,4 +1,4 @@
-import {useIsFocused, useNavigation} from '@react-navigation/native'
+import {useIsFocused, useNavigation, useRoute} from '@react-navigation/native'
 import {useState} from 'react'
 import {Animated, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -29,6 +29,7 @@ import {usePopup} from '#/ui/popup/popup-context'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useSwipeDown} from '#/ui/use-swipe-down'
 
+import type {ArticleViewerParams} from './article-position'
 import {ArticleViewerProgressBar} from './ArticleViewerProgressBar'
 import {FontSliderModal} from './font-size/FontSliderModal'
 import {ArticleViewerFooter} from './footer/ArticleViewerFooter'
@@ -40,8 +41,8 @@ import {useCloseViewer} from './use-close-viewer'
 /** Shows the articles of an edition one after the other, or a single article. */
 export default function ArticleViewerScreen() {
   const tokens = useTokens()
-  const {params} = useArticleRoute({isReplica: false})
-  const edition = useAvailablePublicationData(params.publicationIdentifier)
+  const {publicationIdentifier} = useRoute().params as ArticleViewerParams
+  const edition = useAvailablePublicationData(publicationIdentifier)
   return (
     <FlexViewWithBackground backgroundColor={tokens.ColorArticleViewerBackgroundcolor}>
       {edition && <ArticleViewer manifest={edition.manifest} />}

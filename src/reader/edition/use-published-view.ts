@@ -24,11 +24,11 @@ export function usePublishEdition(
   turnToPage: (pageIndex: number) => void,
 ) {
   const isFocused = useIsFocused()
-  const turnToPageEvent = useEffectEvent(turnToPage)
+  const turnPage = useEffectEvent(turnToPage)
   const publishStart = useEffectEvent(() => useViewerStore.getState().setCurrPages([startPageIndex]))
   useEffect(() => clearEditionState, [])
   useEffect(() => {
-    if (isFocused) useViewerStore.getState().setNotifyIndexChanged(pageIndex => turnToPageEvent(pageIndex))
+    if (isFocused) useViewerStore.getState().setNotifyIndexChanged(pageIndex => turnPage(pageIndex))
   }, [isFocused])
 
   useEffect(() => {

@@ -25,12 +25,14 @@ type Props = {
 export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
   const [closeUp, setCloseUp] = useState<CloseUp>()
   const plannedCloseUp = planCloseUp(box, view, zoom, 1 / PixelRatio.get(), closeUp)
+  // `planCloseUp` returns the same object until another close-up is needed.
   if (plannedCloseUp !== closeUp) setCloseUp(plannedCloseUp)
 
   const drawing = usePdfPicture(
     plannedCloseUp && page.pdfPath
       ? {uri: toFileUri(page.pdfPath), area: plannedCloseUp.area, ...plannedCloseUp.pixels, closeUp: plannedCloseUp}
       : undefined,
+    // Before all whole pages.
     /* order */ -1,
     error => settings.onDrawingError(page.publicationPageId, error),
   )

@@ -41,7 +41,8 @@ const findShownIndex = (spreads: Spread[], {key, pageIndex}: ShownSpread) => {
  */
 const isInLandscape = (view: Size) => {
   const {width, height} = device.getWindowSize()
-  return view.width > view.height && 2 * view.width > width + height
+  const averageWindowSide = (width + height) / 2
+  return view.width > view.height && view.width > averageWindowSide
 }
 
 export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) {

@@ -40,8 +40,9 @@ export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, labe
   }, [])
 
   const handleKey = (event: Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey' | 'preventDefault'>) => {
-    const runCommand = event.ctrlKey || event.metaKey || event.altKey ? undefined : keyCommands[event.key]
-    if (!runCommand) return
+    const isBrowserShortcut = event.ctrlKey || event.metaKey || event.altKey
+    const runCommand = keyCommands[event.key]
+    if (!runCommand || isBrowserShortcut) return
     event.preventDefault()
     runCommand(commands, onFirst, onLast)
   }

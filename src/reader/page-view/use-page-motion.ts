@@ -43,7 +43,9 @@ const getTurnDuration = (distance: number, velocity: number) => {
   'worklet'
   const maxDuration = TURN_MILLIS.from + (TURN_MILLIS.to - TURN_MILLIS.from) * Math.min(Math.abs(distance), 1)
   const hasSameDirection = velocity * distance > 0
-  return hasSameDirection ? clamp((1400 * distance) / velocity, {from: TURN_MILLIS.from, to: maxDuration}) : maxDuration
+  if (!hasSameDirection) return maxDuration
+  const durationAtFingerSpeed = (1400 * distance) / velocity
+  return clamp(durationAtFingerSpeed, {from: TURN_MILLIS.from, to: maxDuration})
 }
 
 /** A page that is dragged beyond its bounds follows the finger more slowly. */

@@ -19,8 +19,8 @@ export function useReplicaPublication(
   coordinates?: Coordinates,
 ): ReplicaReaderPublication {
   const selectAvailable = (state: WithDownloads) => selectAvailablePageIds(id, manifest)(state)
-  const available = useSelector(selectAvailable, haveSameMembers)
-  const {id: publicationId, pages} = manifest.publication(available)
+  const availablePageIds = useSelector(selectAvailable, haveSameMembers)
+  const {id: publicationId, pages} = manifest.publication(availablePageIds)
   return {
     id: Number(publicationId),
     pages: pages.map(page => ({

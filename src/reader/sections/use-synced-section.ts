@@ -65,7 +65,7 @@ export function useSyncedSection(
     if (activeCard === undefined || lastVisibleCard === undefined) return
     setProgress((lastVisibleCard + 1) / pages.length)
     if (isStillScrolling()) return
-    // After the first report, the row scrolls to its start position.
+    // At first, the row scrolls to the page that is open in the reader.
     scrollingUntil.current ??= Date.now() + SCROLL_START_TIMEOUT
     const sectionIndex = sections.findIndex(({name}) => name === pages[activeCard]?.pageCategory)
     if (sectionIndex >= 0 && sectionIndex !== latestSection.current) centreTab(sectionIndex)

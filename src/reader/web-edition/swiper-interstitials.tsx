@@ -15,28 +15,20 @@ export function placeSwiperInterstitials(
   sections: ManifestSection[],
   options: PlacementOptions & {allPages: object[]},
 ) {
-  const interstitialsWithIndex = interstitials.flatMap(
-    interstitial => getInterstitialNewIndex(interstitial, sections, options) ?? [],
-  )
-  const placedInterstitials = normaliseInterstitialPositions(interstitialsWithIndex, options.allPages.length).filter(
-    ({positionIndex}) => positionIndex >= 0,
-  )
-  const positions = placedInterstitials.map(({positionIndex}) => positionIndex).sort((a, b) => a - b)
+  const placed = interstitials.flatMap(interstitial => getInterstitialNewIndex(interstitial, sections, options) ?? [])
+  const normalised = normaliseInterstitialPositions(placed, options.allPages.length)
+  const displayed = normalised.filter(({positionIndex}) => positionIndex >= 0)
+  const positions = displayed.map(({positionIndex}) => positionIndex).sort((a, b) => a - b)
   const swiperPositions = getSwiperPositions(positions)
   return {
     positions,
     swiperPositions,
-    findAt: (position: number) => placedInterstitials.find(({positionIndex}) => positionIndex === position),
+    findAt: (position: number) => displayed.find(({positionIndex}) => positionIndex === position),
     /** Counts a view if there is an interstitial at this position. */
     countView(swiperIndex: number) {
-      const displayedInterstitial = resolveInterstitialAtSwiperPosition(
-        swiperIndex,
-        placedInterstitials,
-        swiperPositions,
-        positions,
-      )
-      if (displayedInterstitial?.onSeen) displayedInterstitial.onSeen()
-      else if (displayedInterstitial) recordAdsImpression(displayedInterstitial)
+      const interstitial = resolveInterstitialAtSwiperPosition(swiperIndex, displayed, swiperPositions, positions)
+      if (interstitial?.onSeen) interstitial.onSeen()
+      else if (interstitial) recordAdsImpression(interstitial)
     },
   }
 }

@@ -63,10 +63,10 @@ function useSharedArticle({
 }: Pick<ArticleActionProps, 'publicationIdentifier' | 'manifest' | 'page' | 'contentId'>) {
   const urlTemplate = useSelector(selectShareUrl)
   const metadata = usePublicationData(id)?.metadata
-  const {pageNumber, publicationPageId, publicationPDFPageId = publicationPageId} = page
+  const {pageNumber, publicationPageId, publicationPDFPageId: metadataPageId = publicationPageId} = page
   const title = contentId === undefined ? '' : getContentSharingTitle(manifest, metadata, pageNumber, contentId)
   const values = {cpId: id.contentPackageId, pubId: id.publicationId, pageNumber, contentId, title, publicationPageId}
-  const metadataPage = metadata?.getPage(publicationPDFPageId)
+  const metadataPage = metadata?.getPage(metadataPageId)
   const urls: Record<ShareUrlSource, string | undefined> = {
     profileShareUrl: urlTemplate && createSharingUrl(urlTemplate, values),
     contentMetadata: metadataPage && metadata?.getContent(contentId ?? -1, metadataPage)?.metadata.shareUrl,

@@ -130,6 +130,7 @@ function useStopLoadingOnUnmount(view: React.RefObject<PageViewHandle | null>) {
 
 /** Sends changes of the text size and the context to the page. */
 function usePageUpdates(view: React.RefObject<PageViewHandle | null>, fontScale: number, context: WebviewContext, url: string) {
+  // The page is loaded with the first text size and context, so only later changes are sent.
   const isFirst = useRef(true)
   const inject = useEffectEvent((script: string) => {
     if (!isFirst.current) view.current?.injectJavaScript(script)

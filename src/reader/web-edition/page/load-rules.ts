@@ -21,15 +21,18 @@ const isFile = (uri: string) => uri.startsWith('file://')
  */
 export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linkedPages?: LinkedPages) {
   const documentUrl = mainDocumentURL || url
+  // Only iOS reports the type of a navigation.
   const isLinkTap = !isIos() || navigationType === 'click'
-  if (linkedPages && isLinkTap && isFile(documentUrl) && !config.reader.htmlBundleHorsSeriesSupportTwoLayerNavigation) {
+  const shouldTurnPage = !config.reader.htmlBundleHorsSeriesSupportTwoLayerNavigation
+  if (linkedPages && isLinkTap && isFile(documentUrl) && shouldTurnPage) {
     const target = linkedPages.pages.find(({pageIndexPath}) => pageIndexPath && documentUrl.includes(`/${pageIndexPath}`))
     if (target) {
       linkedPages.openTeaser(target.publicationPageId, linkedPages.previousPublicationPageId)
       return false
     }
   }
-  if (!config.linking.webviewUrlConfig || isFile(documentUrl)) return true
+  const canOpenInBrowser = Boolean(config.linking.webviewUrlConfig) && !isFile(documentUrl)
+  if (!canOpenInBrowser) return true
   handleOpenInBrowserType(documentUrl)
   return false
 }
