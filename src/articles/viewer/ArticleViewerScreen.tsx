@@ -158,10 +158,8 @@ function usePlacedInterstitials(
 ) {
   const areAdsEnabled = config.articleViewer.adsInArticleViewer.enabled
   const interstitials = useInterstitials(areAdsEnabled ? publicationIdentifier : undefined)
-  const fullPageInterstitials = areAdsEnabled
-    ? interstitials.filter(interstitial => !isPageThumbnailInterstitial(interstitial))
-    : []
-  return placeSwiperInterstitials(fullPageInterstitials, sections, {
+  const advertisements = areAdsEnabled ? interstitials.filter(interstitial => !isPageThumbnailInterstitial(interstitial)) : []
+  return placeSwiperInterstitials(advertisements, sections, {
     allPages: pages.flat(),
     isArticleViewer: true,
     isAdsInSecondaryNavigationEnabled: true,

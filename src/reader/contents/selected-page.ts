@@ -30,8 +30,12 @@ export function getCurrentSection(manifest: AManifest, position: ReadingPosition
   const startIndex = toPageIndex(startPageIndex)
 
   const findPageNumber = () => {
-    if (!manifest.isHtmlBundle) return Math.min(toPageIndex(currPageIndices?.[0] ?? startPageIndex) + 1, pages.length)
-    return publicationPageId ? pages.findIndex(page => page.publicationPageId === publicationPageId) + 1 : startIndex + 1
+    if (!manifest.isHtmlBundle) {
+      const currentIndex = toPageIndex(currPageIndices?.[0] ?? startPageIndex)
+      return Math.min(currentIndex + 1, pages.length)
+    }
+    const pageIndex = publicationPageId ? pages.findIndex(page => page.publicationPageId === publicationPageId) : startIndex
+    return pageIndex + 1
   }
   const pageNumber = findPageNumber()
   return sections.find(section => section.pages.includes(pageNumber))?.name ?? pages[startIndex]?.pageCategory ?? ''

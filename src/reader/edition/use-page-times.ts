@@ -11,19 +11,19 @@ import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocu
 
 /** Reports to analytics how long each page is visible. Call the returned `trackPages` whenever other pages appear on screen. */
 export function usePublicationPageTimeTracking(id: PublicationIdentifier, analytics: AnalyticsHub) {
-  const current = useRef<number[]>([])
-  const resume = () => current.current.forEach(page => startPageTimer(id, page))
-  const stop = () => stopPublicationPageTimersAndSendToAnalytics(id, analytics)
-  useOnGoToBackground(stop)
-  useWillBlur(stop)
-  useOnReturnFromBackground(resume)
-  useWillFocus(resume)
+  const visiblePages = useRef<number[]>([])
+  const resumeTimers = () => visiblePages.current.forEach(page => startPageTimer(id, page))
+  const stopTimers = () => stopPublicationPageTimersAndSendToAnalytics(id, analytics)
+  useOnGoToBackground(stopTimers)
+  useWillBlur(stopTimers)
+  useOnReturnFromBackground(resumeTimers)
+  useWillFocus(resumeTimers)
   useEffect(() => () => stopPublicationPageTimersAndSendToAnalytics(id, analytics), [id, analytics])
 
   const trackPages = (pages: number[]) => {
-    current.current.forEach(page => stopPageTimerAndSendToAnalytics(id, page, analytics))
+    visiblePages.current.forEach(page => stopPageTimerAndSendToAnalytics(id, page, analytics))
     pages.forEach(page => startPageTimer(id, page))
-    current.current = pages
+    visiblePages.current = pages
   }
   return {trackPages}
 }

@@ -37,10 +37,10 @@ export function useAvailablePublicationData(id?: PublicationIdentifier, renewedP
     let isCurrent = true
     const updateData = (data: LoadedEdition) => void (isCurrent && setLoaded(current => chooseNewerData(current, data)))
     const {manifest, data} = openEdition(publicationId)
-    void manifest.then(found => found && updateData({manifest: found, isComplete: false}))
-    void data.then(found => {
-      report(found)
-      if (found) updateData({...found, isComplete: true})
+    void manifest.then(loadedManifest => loadedManifest && updateData({manifest: loadedManifest, isComplete: false}))
+    void data.then(loadedData => {
+      report(loadedData)
+      if (loadedData) updateData({...loadedData, isComplete: true})
       else if (isCurrent) resetStackAndNavigate(EAppRouteName.KIOSK)
     })
     return () => void (isCurrent = false)

@@ -35,6 +35,7 @@ export const listenToPointers = (
         element.setPointerCapture(event.pointerId)
     },
     mousedown: ({detail}: MouseEvent) => void (isScreenReaderPress = !detail),
+    // Presses of screen readers are handled by `click`, so they don't count as taps.
     pointerup: (event: PointerEvent) => recognizer.up(toPointer(event), isScreenReaderPress),
     pointercancel: (event: PointerEvent) => recognizer.up(toPointer(event), /* isCancelled */ true),
     click: (event: MouseEvent) => {

@@ -37,11 +37,7 @@ export const createSpreads = (
 export const findSpreadOfPage = (spreads: Spread[], pageIndex: number) => {
   const exactIndex = spreads.findIndex(({pageIndices}) => pageIndices.includes(pageIndex))
   if (exactIndex >= 0) return exactIndex
-  const lastPageSpread = spreads.findLastIndex(({pageIndices}) => pageIndices.length > 0)
-  return pageIndex > 0
-    ? Math.max(0, lastPageSpread)
-    : Math.max(
-        0,
-        spreads.findIndex(({pageIndices}) => pageIndices.length > 0),
-      )
+  const hasPages = ({pageIndices}: Spread) => pageIndices.length > 0
+  const nearestIndex = pageIndex > 0 ? spreads.findLastIndex(hasPages) : spreads.findIndex(hasPages)
+  return Math.max(0, nearestIndex)
 }

@@ -23,6 +23,7 @@ export const usePageRatios = () => {
     saveRatio: (publicationPageId: number, ratio: number) => {
       if (!isRatio(ratio)) return
       if (firstRatio === undefined) setExpectedRatio(ratio)
+      // Small differences are ignored, because a page with a new ratio has to be drawn again.
       setRatios(currentRatios => {
         if (currentRatios.firstRatio === undefined)
           return {...currentRatios, firstRatio: isSameRatio(initialRatio, ratio) ? initialRatio : ratio}

@@ -8,10 +8,10 @@ import type {ManifestSection} from '#/catalogue/formats/sections'
 export function placeInterstitials(interstitials: Interstitial[], sections: ManifestSection[]) {
   const placedInterstitials = interstitials.flatMap(interstitial => getInterstitialNewIndex(interstitial, sections) ?? [])
   const countView = ({interstitialId}: {interstitialId: string}) => {
-    const displayedInterstitial = placedInterstitials.find(({id}) => id === interstitialId)
-    if (displayedInterstitial?.onSeen) displayedInterstitial.onSeen()
-    else if (!displayedInterstitial || !isPageThumbnailInterstitial(displayedInterstitial))
-      recordAdsImpression(displayedInterstitial ?? interstitialId)
+    const interstitial = placedInterstitials.find(({id}) => id === interstitialId)
+    const isPromotedPage = interstitial && isPageThumbnailInterstitial(interstitial)
+    if (interstitial?.onSeen) interstitial.onSeen()
+    else if (!isPromotedPage) recordAdsImpression(interstitial ?? interstitialId)
   }
   return {placedInterstitials, countView}
 }

@@ -31,6 +31,7 @@ export function useReadingPosition(
     publishPosition(visibleIndices)
   })
   const isSelectedByUser = startPage.pageIndex < totalPages && !startPage.followsArticle
+  // The number of editions that the user has read determines when they are asked to rate the app.
   useEffect(() => {
     if (isSelectedByUser) void setContentPackageRead(publicationId).then(startRatingAttempt)
   }, [publicationId, isSelectedByUser, startPage.pageIndex])

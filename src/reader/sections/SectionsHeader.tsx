@@ -58,6 +58,9 @@ export function SectionsHeader({id, manifest, scrollToStart}: Props) {
   )
 }
 
+/** Smallest height in points that is easy to tap. */
+const MIN_TOUCH_SIZE = 44
+
 interface LogoProps {
   isSunday: boolean
   onPress?: () => void
@@ -74,7 +77,7 @@ function SectionsLogo({isSunday: onSunday, onPress, width, leftAligned = false, 
       aria-label={config.appName}
       disabled={!onPress}
       onPress={onPress}
-      hitSlop={(44 - height) / 2}
+      hitSlop={(MIN_TOUCH_SIZE - height) / 2}
       style={{width, height, marginLeft}}
     >
       <Logo leftAligned={leftAligned} />

@@ -12,6 +12,9 @@ const PREFERRED_MIN_HEIGHT = 150
 const OTHER_HEIGHT = 266
 /** Height of the page number below a card: a fixed margin, and a line of text that grows with the system font size. */
 const CAPTION = {margin: 21, text: 24}
+const MAX_SLOT_WIDTH = 268
+/** The gap between cards is the width that a card would gain if it were higher by this many points. */
+const GAP_HEIGHT = 26
 const footerHeight = theme.margins.m + theme.fontSizes.m
 
 /** Returns the size of the cards. `rowHeight` is the height of the row that contains them. */
@@ -27,6 +30,6 @@ export function useCardSize(rowHeight: number) {
     height,
     containerHeight: height + captionHeight,
     /** Width of a card including its margin. */
-    slotWidth: Math.min(268, (availableHeight + 26) * aspectRatio),
+    slotWidth: Math.min(MAX_SLOT_WIDTH, (availableHeight + GAP_HEIGHT) * aspectRatio),
   }
 }

@@ -96,6 +96,7 @@ export function WebViewPublicationViewer({
   const pageEvents = usePageEvents(id, manifest, pages, inView.isInterstitial ? undefined : inView.pageIndex)
   useImperativeHandle(ref, () => ({goToPageIndex: setIndex}), [])
 
+  // The number of editions that the user has read determines when they are asked to rate the app.
   useEffect(() => void setContentPackageRead(manifest.contentPackageId).then(startRatingAttempt), [manifest.contentPackageId])
 
   const handleIndexChange = (swiperIndex: number) => {

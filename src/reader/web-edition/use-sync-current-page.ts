@@ -21,13 +21,15 @@ export function useSyncCurrentPageIndex(
   const handleNavigation = useEffectEvent(({routes, index}: NavigationState) => {
     const topRoute = routes[index]
     if (topRoute?.name === EAppRouteName.ARTICLE_VIEWER) {
-      lastArticleId.current =
-        (topRoute.params as {publicationPageId?: number} | undefined)?.publicationPageId ?? lastArticleId.current
+      const params = topRoute.params as {publicationPageId?: number} | undefined
+      lastArticleId.current = params?.publicationPageId ?? lastArticleId.current
       return
     }
-    if (lastArticleId.current === undefined || routes.some(({name}) => name === EAppRouteName.ARTICLE_VIEWER)) return
+    const isViewerOpen = routes.some(({name}) => name === EAppRouteName.ARTICLE_VIEWER)
+    if (lastArticleId.current === undefined || isViewerOpen) return
     const article = allPages.find(({publicationPageId}) => publicationPageId === lastArticleId.current)
     lastArticleId.current = undefined
+    // An article belongs to a page of the edition, unless it is such a page itself.
     const targetPageId = article?.parentPublicationPageId || article?.publicationPageId
     const pageIndex = pages.findIndex(({publicationPageId}) => publicationPageId === targetPageId)
     if (pageIndex >= 0) goToPage(pageIndex)

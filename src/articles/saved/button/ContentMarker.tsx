@@ -23,8 +23,10 @@ interface Props {
   disabled?: boolean
 }
 
-const canBeSaved = (manifest: AManifest, contentId: number, contentReference?: string) =>
-  !manifest.isURLOnlyContent(contentId) && !(manifest.isNextGen && contentReference === `#${contentId}`)
+function canBeSaved(manifest: AManifest, contentId: number, contentReference?: string) {
+  const isReferenceOnlyContentId = manifest.isNextGen && contentReference === `#${contentId}`
+  return !manifest.isURLOnlyContent(contentId) && !isReferenceOnlyContentId
+}
 
 /** The bookmark button for the article on screen. */
 export function ContentMarker({

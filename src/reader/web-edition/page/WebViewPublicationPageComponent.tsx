@@ -87,7 +87,8 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
         onLoadEnd={() => setLoading(false)}
         onError={({domain, code}) => {
           setLoading(false)
-          if (domain === 'kCFErrorDomainCFNetwork' && code === 1) reload('onError')
+          const isHostNotFound = domain === 'kCFErrorDomainCFNetwork' && code === 1
+          if (isHostNotFound) reload('onError')
         }}
         onContentProcessDidTerminate={() => reload('onContentProcessDidTerminate', /* force */ true)}
         renderError={() => renderError(() => view.current?.reload())}
