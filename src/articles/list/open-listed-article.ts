@@ -43,6 +43,7 @@ export async function openListedArticle(article: ListedArticle) {
   const filters = {publicationPageId, contentId}
   const manifest = await openEdition(id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, filters)
+  // If another version is offered, it is downloaded below and may contain the article.
   if (manifest && !page && !(await isAnotherVersionOffered(id))) {
     FileLog.error('Page not found', {...id, ...filters, ...getSearchDetails(manifest, filters)})
     // If the edition is being downloaded, that download fails too and reports an error itself, so none is reported here.

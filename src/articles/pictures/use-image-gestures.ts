@@ -52,7 +52,7 @@ export function useImageGestures({width, height, isZoomed, onZoomChange}: Option
       if (scale.get() > MIN_SCALE) return scheduleOnRN(resetZoom)
       scale.set(withTiming(ZOOM_SCALE))
       savedScale.set(ZOOM_SCALE)
-      scheduleOnRN(onZoomChange, true)
+      scheduleOnRN(onZoomChange, /* isZoomed */ true)
     })
   const pinch = Gesture.Pinch()
     .onStart(() => savedScale.set(scale.get()))

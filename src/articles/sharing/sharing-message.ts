@@ -23,7 +23,8 @@ export function createSharingMessage({
   const {mainPublicationDateFormat} = config.dateFormatting
   const parameters = {
     clientName: config.appName,
-    editionDate: formatDateWithLocale(manifest.publicationDateTimezoneAgnostic, mainPublicationDateFormat, true) ?? '',
+    editionDate:
+      formatDateWithLocale(manifest.publicationDateTimezoneAgnostic, mainPublicationDateFormat, /* capitalise */ true) ?? '',
     articleTitle: '',
     articleCategory: '',
     pageCategory: '',

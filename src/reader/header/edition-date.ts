@@ -7,7 +7,8 @@ const getPattern = () => {
   return isTablet() ? viewerDateFormatTablet : viewerDateFormatPhone
 }
 
-export const formatEditionDate = (date: Date, pattern?: string) => formatDateWithLocale(date, pattern || getPattern(), true) ?? ''
+export const formatEditionDate = (date: Date, pattern?: string) =>
+  formatDateWithLocale(date, pattern || getPattern(), /* capitalise */ true) ?? ''
 
 /** An edition without a date counts as today's. */
 export const isSunday = (date: Date) => (Number.isNaN(date.getTime()) ? new Date() : date).getDay() === 0

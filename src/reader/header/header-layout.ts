@@ -11,13 +11,14 @@ export interface HeaderSituation {
 
 const createOverrideFilter =
   ({deviceType, publicationFormat, titlePosition}: HeaderSituation) =>
-  ({specifier}: ReaderHeaderOverride) =>
-    (!specifier.deviceType || specifier.deviceType === deviceType) &&
-    (!specifier.publicationFormat || specifier.publicationFormat === publicationFormat) &&
-    (!specifier.publicationTitlePositions ||
-      titlePosition === undefined ||
-      titlePosition === null ||
-      specifier.publicationTitlePositions.some(position => position === titlePosition))
+  ({specifier}: ReaderHeaderOverride) => {
+    const isForDevice = !specifier.deviceType || specifier.deviceType === deviceType
+    const isForFormat = !specifier.publicationFormat || specifier.publicationFormat === publicationFormat
+    const isPositionKnown = titlePosition !== undefined && titlePosition !== null
+    const isForPosition =
+      !isPositionKnown || (specifier.publicationTitlePositions?.some(position => position === titlePosition) ?? true)
+    return isForDevice && isForFormat && isForPosition
+  }
 
 /**
  * Returns the items for the left, middle and right of the header. If an override matches the situation, its parts replace those

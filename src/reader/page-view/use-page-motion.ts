@@ -22,7 +22,7 @@ export type SettledPosition = {spread: number; zoom: Zoom}
 
 type Listeners = {
   /** Called when the pages have stopped moving. */
-  onSettled: (settle: SettledPosition) => void
+  onSettled: (position: SettledPosition) => void
   /** Called when a page turn starts whose target isn't a neighbour of the current spread. */
   onLongTurn: (spread: number) => void
 }
@@ -98,7 +98,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     y.set(zoom.y)
   }
 
-  const settle = () => {
+  const endMovement = () => {
     'worklet'
     animationCount.set(0)
     isGliding.set(false)
@@ -109,7 +109,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     'worklet'
     if (!finished || !animationCount.get()) return
     animationCount.set(animationCount.get() - 1)
-    if (!animationCount.get()) settle()
+    if (!animationCount.get()) endMovement()
   }
 
   const stopAnimations = () => {
@@ -132,7 +132,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
   const endTurn = (spread: number) => {
     'worklet'
     makeCurrent(spread)
-    settle()
+    endMovement()
   }
 
   const turnTo = (spread: number, velocity = 0) => {
@@ -198,7 +198,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     wasGlideStopped.set(isGliding.get())
     if (!isGliding.get()) return
     stopAnimations()
-    settle()
+    endMovement()
   }
 
   const dragStart = (dx: number, dy: number) => {
@@ -314,7 +314,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     gesture.set('none')
     makeCurrent(spread)
     setZoom({scale: 1, x: 0, y: 0})
-    settle()
+    endMovement()
   }
 
   return {
@@ -333,7 +333,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
       if (!previousContent || scale.get() <= 1) return jumpTo(zoomedSpread.get())
       stopAnimations()
       setZoom(keepInBounds(view, content, keepVisiblePart(getZoom(), previousContent, content)))
-      settle()
+      endMovement()
     },
     /** Adapts to spreads that were inserted or removed before the current one. Page turns continue. */
     renumber: (offset: number) => {
@@ -346,7 +346,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
       targetSpread.set(target)
       if (gesture.get() !== 'none') return
       if (spreadPosition.get() !== target) turnTo(target)
-      else if (isMoving) settle()
+      else if (isMoving) endMovement()
     },
   }
 }

@@ -114,7 +114,7 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
       <Footer>
         <DefaultText
           type="titleCpList"
-          text={formatDateWithLocale(manifest.publicationDateTimezoneAgnostic, inEditionBottomDateFormat, true)}
+          text={formatDateWithLocale(manifest.publicationDateTimezoneAgnostic, inEditionBottomDateFormat, /* capitalise */ true)}
           style={styles.date}
         />
       </Footer>
