@@ -16,7 +16,7 @@ export function useSearchQuery(search: string, edition?: Partial<PublicationIden
   const supplementsCode = useSelector(selectHorsSeriesCode)
   const preferredFormat = useSelector(selectPreferredReadingFormat)
   const publicationId = edition?.publicationId
-  // The download token of an edition is the code of its region.
+  // The download token of an edition is the code of the group to which it belongs.
   const contentGroups = publicationId ? [edition.downloadToken || regionCode] : [regionCode, supplementsCode]
   return useInfiniteQuery({
     queryKey: ['searchArticleList', {search, publicationId, sortBy: config.search.queryParams.sortBy}],

@@ -32,7 +32,7 @@ export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
     plannedCloseUp && page.pdfPath
       ? {uri: toFileUri(page.pdfPath), area: plannedCloseUp.area, ...plannedCloseUp.pixels, closeUp: plannedCloseUp}
       : undefined,
-    // Before all whole pages.
+    // Drawn before all whole pages.
     /* order */ -1,
     error => settings.onDrawingError(page.publicationPageId, error),
   )

@@ -14,6 +14,14 @@ export function setExpectedRatio(ratio: number) {
   if (isRatio(ratio)) expectedRatio = ratio
 }
 
+/** Ignores small differences, because a page with a new ratio has to be drawn again. */
+function addRatio(ratios: Ratios, publicationPageId: number, ratio: number, initialRatio: number): Ratios {
+  const {firstRatio, ratiosByPage} = ratios
+  if (firstRatio === undefined) return {...ratios, firstRatio: isSameRatio(initialRatio, ratio) ? initialRatio : ratio}
+  if (isSameRatio(ratiosByPage[publicationPageId] ?? firstRatio, ratio)) return ratios
+  return {...ratios, ratiosByPage: {...ratiosByPage, [publicationPageId]: ratio}}
+}
+
 /** The aspect ratios (width / height) of the pages. Until a page is loaded, the ratio of the first loaded page is used. */
 export const usePageRatios = () => {
   const [initialRatio] = useState(() => expectedRatio)
@@ -23,13 +31,7 @@ export const usePageRatios = () => {
     saveRatio: (publicationPageId: number, ratio: number) => {
       if (!isRatio(ratio)) return
       if (firstRatio === undefined) setExpectedRatio(ratio)
-      // Small differences are ignored, because a page with a new ratio has to be drawn again.
-      setRatios(currentRatios => {
-        if (currentRatios.firstRatio === undefined)
-          return {...currentRatios, firstRatio: isSameRatio(initialRatio, ratio) ? initialRatio : ratio}
-        if (isSameRatio(currentRatios.ratiosByPage[publicationPageId] ?? currentRatios.firstRatio, ratio)) return currentRatios
-        return {...currentRatios, ratiosByPage: {...currentRatios.ratiosByPage, [publicationPageId]: ratio}}
-      })
+      setRatios(ratios => addRatio(ratios, publicationPageId, ratio, initialRatio))
     },
   }
 }

@@ -56,12 +56,12 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   const sectionTabs = useSectionTabs(id, {pages, sections: manifest.sections}, startPage.pageIndex, onUpdateStartPage, true)
   useSyncCurrentPageIndex(pages, allPages, onUpdateStartPage)
 
-  const current = inView ?? {pageIndex: startPage.pageIndex, isInterstitial: false}
+  const position = inView ?? {pageIndex: startPage.pageIndex, isInterstitial: false}
   // An interstitial that is inserted before a page changes the page's position in the swiper.
   const swiperIndex = inView?.isInterstitial
     ? inView.swiperIndex
-    : toSwiperIndex(current.pageIndex, placedInterstitials.positions)
-  usePublishedPages({...current, swiperIndex}, pages.length, placedInterstitials, index => viewer.current?.goToPageIndex(index))
+    : toSwiperIndex(position.pageIndex, placedInterstitials.positions)
+  usePublishedPages({...position, swiperIndex}, pages.length, placedInterstitials, index => viewer.current?.goToPageIndex(index))
   useOnReturnFromBackground(() => placedInterstitials.countView(swiperIndex))
 
   const handleMove = (newInView: InView) => {
@@ -106,7 +106,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
             page={page}
             host={host}
             openTeaser={openTeaser}
-            isShown={!current.isInterstitial && current.pageIndex === index}
+            isShown={!position.isInterstitial && position.pageIndex === index}
             showLoading
           />,
         ]
@@ -123,7 +123,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
         currentSection={sectionTabs.currentIndex}
         onSelectSection={sectionTabs.selectSection}
         tabBarRef={sectionTabs.tabBar}
-        readingProgress={(current.pageIndex + 1) / pages.length}
+        readingProgress={(position.pageIndex + 1) / pages.length}
         progressBar={getProgressBarType(config.reader.progressBar, manifest.sections.length)}
       />
       <WebViewPublicationViewer
