@@ -38,6 +38,7 @@ export function Discovery() {
     const screen = item.primaryButtonNavigationRoute
     if (screen) setTimeout(() => navigate(EAppRouteName.TAB_NAVIGATOR, {screen}), CLOSE_DURATION)
   }
+  // `onSkipHide` lists the ids of related features. Users who skip this modal aren't shown those either.
   const handleSkip = () => closeAndMarkAsSeen(item.onSkipHide)
   return <Modal key={displayedId} item={item} visible={!closingId} onExplore={handleExplore} onSkip={handleSkip} />
 }

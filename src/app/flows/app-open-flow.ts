@@ -99,7 +99,8 @@ function* waitForListRequests() {
 
 function* renewSession() {
   yield putResolve(setOnAppOpenTimer(Date.now()))
-  yield call(openSessionFlow, {payload: false})
+  const forceNewSession = false
+  yield call(openSessionFlow, {payload: forceNewSession})
   const userId: number = yield select(selectUserId)
   // Without a user id, no session has been opened yet, and all further requests need a session.
   if (!userId) return
@@ -109,6 +110,7 @@ function* renewSession() {
   const previousRegion: string | undefined = yield select(selectRegionCode)
   const isTitleUnchanged = watchScope('title')
   yield call(fetchAllProfileValues)
+  // Asks the user to update the app, if the session response requires it.
   SessionManager.updateCheck()
   // Stops if the user has selected another newspaper in the meantime, possibly in another browser window. That selection has
   // started a flow of its own, which fetches the session, the region and the lists.

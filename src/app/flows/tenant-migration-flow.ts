@@ -15,6 +15,7 @@ export function* tenantMigrationFlow() {
   const storedBaseApiUrl: string = yield select(({userInfo}: WithUserInfo) => userInfo.session.baseApiUrl ?? '')
   const persistedBaseApiUrl = storedBaseApiUrl.toLowerCase()
 
+  // The stored URL only shows which newspaper it belongs to if the backend's URLs contain client and brand.
   const isTenantInUrls = API_ENDPOINT.toLowerCase().includes(buildTenant)
   const isOtherTenant = isTenantInUrls && !!persistedBaseApiUrl && !persistedBaseApiUrl.includes(buildTenant)
   if (!isOtherTenant) return false

@@ -22,6 +22,7 @@ let handledLaunchLink: string | undefined
 
 export const resetDeeplinkLaunchDedup = () => void (handledLaunchLink = undefined)
 
+/** Follows a link: inside the app if it's an app link or can be converted to one, otherwise in the browser. */
 export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) {
   const loggableUrl = linkForLogs(url)
   FileLog.log('filterDeeplinkUrl', {url: loggableUrl, ...request})

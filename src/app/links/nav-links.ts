@@ -57,6 +57,7 @@ const canOpenRoute = (route: string, params: RouteParams) => {
   return !isMissingParams(needs, params) && (opensByLink?.(params) ?? true)
 }
 
+/** Decides how to open the screen that a `nav` link refers to. Modules are the main screens of the app; each has its own tab. */
 export function resolveDeeplinkNavAction({path, params: linkParams}: {path: string; params: RouteParams}): NavAction {
   // A link to a tab inside the tab navigator (`TabNavigator/TAB`) is treated as a link to the tab itself.
   const {screen: tab, ...otherParams} = linkParams
@@ -69,6 +70,7 @@ export function resolveDeeplinkNavAction({path, params: linkParams}: {path: stri
   if (!module) return resolveRoute(path, linkParams)
 
   const isWebModule = isEWCModule(module)
+  // A link can't override the configuration of a module.
   const allowedParams = withoutModuleFields(linkParams)
   const params = isWebModule ? withDecodedPageUrl(allowedParams) : allowedParams
   const pageUrl = isWebModule && params[ENavigationParams.DEEPLINK_PAYLOAD]

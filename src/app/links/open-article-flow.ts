@@ -23,12 +23,6 @@ import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {type ArticleIds, parseArticleDeeplink} from './article-links'
 import {refreshPublicationList} from './open-edition-flow'
 
-/**
- * The result of looking for the article on the device: the manifest that contains it, `pageNotInManifest` if the edition has no
- * such article, or `unknown` if the edition may have to be downloaded first.
- */
-type Availability = AManifest | 'pageNotInManifest' | 'unknown'
-
 /** Opens the article that a link refers to, and downloads it first if necessary. */
 export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof openArticleFromDeeplink>) {
   const openRequest = createOpenRequest()
@@ -57,7 +51,8 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   if (availability === 'pageNotInManifest') {
     return reportArticleOpenFailed(link, 'the article is not part of the edition on the device')
   }
-  if (availability === 'unknown') {
+  const needsDownload = availability === 'unknown'
+  if (needsDownload) {
     const request = {id, filters, openRequest, isSingleArticleOpen: true, openAfterDownloading: false}
     yield put(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
     return
@@ -82,6 +77,12 @@ function* resolveExternalArticleTarget(externalContentReference: string, content
   }
 }
 
+type Availability = AManifest | 'pageNotInManifest' | 'unknown'
+
+/**
+ * Looks for the article on the device. Returns the manifest if the article can be opened now, `pageNotInManifest` if the edition
+ * doesn't contain it, or `unknown` if the edition must be downloaded first.
+ */
 function* getArticleAvailability(id: PublicationIdentifier, filters: ArticleFilter) {
   const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
   if (!manifest) return 'unknown' as const

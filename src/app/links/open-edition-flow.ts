@@ -26,7 +26,8 @@ const TRANSITION_DURATION = 500
 export function* refreshPublicationList(downloadToken: string) {
   const isListFetched = (action: unknown) =>
     fetchPublicationsSuccess.match(action) && action.payload.downloadToken === downloadToken
-  // `race` listens before `put` starts the request, so that a fast response isn't missed.
+  // `race` listens before `put` starts the request, so that a fast response isn't missed. `fetchPublicationsFail` doesn't contain
+  // the download token, so the failure of another list's request ends the wait as well.
   const [{success}]: [{success?: unknown}] = yield all([
     race({success: take(isListFetched), failure: take(fetchPublicationsFail)}),
     put(fetchPublicationsStart(downloadToken)),

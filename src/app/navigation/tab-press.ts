@@ -28,6 +28,7 @@ export function handleModulePress(navigator: Navigator, index: number) {
     return
   }
   if (module.disableReload) return
+  // Card lists have no page session to reset.
   if (module.cardlists) navigator.navigation.navigate(route.name)
   else reloadModule(module.screenRoute, module.externalWebContentKey)
 }

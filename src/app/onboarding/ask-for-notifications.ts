@@ -22,8 +22,8 @@ export async function askForNotifications() {
 }
 
 /**
- * Applies the current permission for notifications. Called when the user leaves the onboarding page for notification topics, even
- * if they skip it.
+ * Called when the user leaves the onboarding page for notification topics, even if they skip it. Shows the system's permission
+ * dialog if the user hasn't answered it yet, and applies the answer.
  */
 export async function applyNotificationChoice() {
   const enabled = (await requestPermission()) === 'granted'

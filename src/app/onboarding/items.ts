@@ -20,10 +20,10 @@ function shouldOfferTitleSelection() {
   const state = Store.getState<WithUserInfo & {appNavigation: AppNavigationState}>()
   const {multiTitleApp} = config.brandproduct
   const hasTitle = !!state && !!selectBrandproductCode(state)
-  const isFinished = !!state && didFinishOnboardingFlow(state)
-  if (isFinished) return multiTitleApp && !hasTitle
+  if (multiTitleApp) return !hasTitle
   // During the onboarding, apps with a single newspaper display all configured pages.
-  return !multiTitleApp || !hasTitle
+  const isOnboardingFinished = !!state && didFinishOnboardingFlow(state)
+  return !isOnboardingFinished
 }
 
 export const getOnboardingItem = (name: string, type = 'default') =>

@@ -10,6 +10,7 @@ const UNRELATED_AFTER_MILLIS = 20_000
 /** Counts consecutive render errors, and decides whether the persisted state is the likely cause. */
 export function createFailureRecord(startTime = Date.now()) {
   let failures = 0
+  // Initially the start time, so that the state isn't blamed for a first error that occurs long after the start.
   let lastFailureTime = startTime
   let mayBlameState = true
   return {
