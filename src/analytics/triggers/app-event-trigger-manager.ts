@@ -34,6 +34,7 @@ async function handleEvent(type: AppEventTriggerType, parameters: AnalyticsData)
   const id = settings.getEventOccurrenceId(parameters)
   if (id) await AppEventTrigger.addOccurrence(type, id)
   if (!(await triggerAppEventIfEligible(type, settings))) return undefined
+  // Delayed actions are repeated at every app start until they have an effect or expire.
   if (settings.isDelayedAction) await DelayedActionManager.registerDelayedAction(type, settings.daysUntilExpiration)
   return type
 }

@@ -17,6 +17,7 @@ const serializeValue = (value: unknown) => {
 const serializeContextData = (dimensions: Dimensions): Record<string, string> =>
   Object.fromEntries(Object.entries(dimensions).map(([name, value]) => [name, serializeValue(value)]))
 
+/** Returns the event in the platform's data model. `_zkm` contains the publisher's own fields. */
 const createEventData = (kind: 'state' | 'action', name: string, dimensionContainer: Record<string, string>) =>
   kind === 'action'
     ? {_zkm: {dimensionContainer, eventContainer: {[name]: '1'}}}

@@ -23,8 +23,11 @@ const LEAVING_EVENTS = [
 const mapDeviceTypeForLX = ({os, deviceType}: DeviceInfo) =>
   os === 'android' ? ({phone: 'AndroidPhone', kindle: 'AndroidTablet'}[deviceType] ?? deviceType) : deviceType
 
-/** Returns what the user sees after an event, or undefined if the event doesn't change the view. */
-export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState, isAllowed: boolean): View | undefined {
+/**
+ * Returns what the user sees after an event, or undefined if the event doesn't change the view. Without the user's consent, the
+ * view doesn't contain their reference.
+ */
+export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState, hasConsent: boolean): View | undefined {
   const context = state.eventData as PublicationAnalyticsContext | undefined
   const bundle = context?.bundle
   const isReading = READING_EVENTS.includes(event)
@@ -33,14 +36,15 @@ export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState,
 
   const {deviceContext, userData} = state
   const {device} = deviceContext
-  const isContentVisible = isReading && bundle.publication?.pages?.length !== 0
+  const hasNoPages = bundle.publication?.pages?.length === 0
+  const isContentVisible = isReading && !hasNoPages
   return {
     eventType: 'elementInViewChanged',
     eventData: {bundle: isContentVisible ? mapBundleToLXEventData(bundle) : null},
     eventOrigin: event,
     screenInView: deviceContext.appContext.currentRouteName,
     user: {
-      userReference: isAllowed ? (userData.subscriptionReference ?? null) : null,
+      userReference: hasConsent ? (userData.subscriptionReference ?? null) : null,
       type: userData.subscriptionType || '',
     },
     deviceContext: {...deviceContext, device: {...device, deviceType: mapDeviceTypeForLX(device)}},
