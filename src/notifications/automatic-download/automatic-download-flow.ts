@@ -57,6 +57,7 @@ function* selectEdition(guid: string) {
 function* prepareForAutomaticDownload(guid: string) {
   const region: string = yield select(selectRegionCode)
   if (!region) return false
+  // S0302: the session couldn't be opened. S0303: the publication list couldn't be fetched.
   const reportFailedStep = (status: 'S0302' | 'S0303', error: unknown) => {
     const {code, error: originalError} = (error ?? {}) as Partial<TError>
     AutomaticDownloadService.logAutomaticDownloadStatus(status, guid, {
@@ -84,6 +85,7 @@ function* prepareForAutomaticDownload(guid: string) {
 const createListMatcher = (token: string) => (action: Action) =>
   fetchPublicationsFail.match(action) || (fetchPublicationsSuccess.match(action) && action.payload.downloadToken === token)
 
+/** Returns the id of the newest edition, or undefined if there is none (S0402) or if it is already downloaded (S0403). */
 function* selectPublicationIdForAutomaticDownload(guid: string) {
   const region: string = yield select(selectRegionCode)
   const id: PublicationIdentifier | undefined = yield select(selectMostRecentNonPreviewMainPublicationId(region))

@@ -40,6 +40,7 @@ const handlersByType = new Map<unknown, (onDone: OnDone) => Promise<void>>([
 async function handleMessage(message: PushMessage, onDone: OnDone) {
   const guid = createUuid()
   const finishWithoutDownload = () => {
+    // S0102: the message doesn't request an automatic download.
     AutomaticDownloadService.logAutomaticDownloadStatus('S0102', guid)
     onDone()
   }

@@ -51,6 +51,7 @@ async function onNotificationOpen({notification}: {notification: unknown}) {
   filterDeeplinkUrl({url, sendAnalyticsEvent: false, appOpenedBy: EAppOpenedBy.PUSH_NOTIFICATION_CLICK})
 }
 
+/** Called when CleverPush, the push provider that is used in addition to Firebase, has registered the device. */
 function onSubscribed({id}: {id: string}) {
   subscriptionId = id
   FileLog.log(`CleverPush subscription completed with ID: ${id}`)

@@ -17,13 +17,14 @@ interface Props extends FullScreenModalProps {
   analytics: ModalAnalytics
 }
 
-const name = EPlatformOnboardingItemName.NOTIFICATION_SETTINGS
+/** The modal has the same title and image as this onboarding page. */
+const PAGE_NAME = EPlatformOnboardingItemName.NOTIFICATION_SETTINGS
 
 /** The topic settings in a modal. When it opens, the publisher's default topics are enabled. */
 export function NotificationTopicSettingsModal({categoryIds, analytics, ...modalProps}: Props) {
   const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)
-  const item = config.onboarding.types.default.items.find(onboardingItem => onboardingItem.name === name) ?? {name}
-  const title = t(`onboarding.${name}.title`)
+  const item = config.onboarding.types.default.items.find(({name}) => name === PAGE_NAME) ?? {name: PAGE_NAME}
+  const title = t(`onboarding.${PAGE_NAME}.title`)
   return (
     <FullScreenModal {...modalProps} borderedFooter primaryDisabled={!isPermitted} analytics={{...analytics, title}}>
       <ContentWrap>

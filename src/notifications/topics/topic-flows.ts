@@ -13,7 +13,10 @@ import {migrateTopics} from './migrate-topics'
 import {getAllPushNotificationTopics, getDefaultEnabledNotificationTopics, getPushNotificationTopics} from './remote-topics'
 import {debounceNotificationTopicSubscriptionsFunc, isTopicSubscriptionPending} from './topic-subscriptions'
 
-/** Keeps the topics at the push services in sync with the user's selection. */
+/**
+ * Keeps the topics at the push services in sync with the user's selection. `state` is the module with the actions and selectors
+ * of the push settings.
+ */
 export function* topicFlows() {
   yield all([
     onLatest(
@@ -40,6 +43,7 @@ function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: P
   const wasEnabled: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
   if (enabled === wasEnabled && !isOnboarding) return
   yield putResolve(state.saveDeviceSettingsPushNotificationSubscriptionsEnabled(enabled))
+  // A new subscription would cancel a change of topics that is about to be sent.
   if (!enabled || isTopicSubscriptionPending()) return
 
   const selectedTopics: string[] = yield select(state.selectSubscribedPushNotificationTopics)

@@ -44,14 +44,15 @@ function* handleNotificationTopicSubscriptions({subscribeTopics, unsubscribeTopi
   const hasSecondProviderAccepted: boolean = yield call(CleverPushService.subscribeToTopics, subscribeTopics)
 
   const failedResults = [...subscribeResults, ...unsubscribeResults].filter(({succeeded}) => !succeeded)
-  const hasStoredFailure = failedResults.some(({topic}) => storedTopics.includes(topic))
+  const hasStoredTopicFailed = failedResults.some(({topic}) => storedTopics.includes(topic))
   const hasFailed = !hasSecondProviderAccepted || failedResults.length > 0
   yield put(onPushNotificationsSubscriptionResponse(hasFailed))
 
   const state: WithPushNotification = yield select()
   // The onboarding requests the permission after the topics have been selected.
   const isPermissionExpected = isOnboarding || selectDeviceSettingsPushNotificationsEnabled(state)
-  const isSyncNeeded = isPermissionExpected ? hasFailed : hasStoredFailure || !hasSecondProviderAccepted
+  // If notifications aren't allowed, failures of topics that weren't selected before don't require another attempt.
+  const isSyncNeeded = isPermissionExpected ? hasFailed : hasStoredTopicFailed || !hasSecondProviderAccepted
   if (isSyncNeeded) yield put(setServerSyncNeededPushNotificationTopics(true))
   // The topics that the device is subscribed to now. If a change has failed, the topic keeps its previous state.
   const subscribedTopics = [
