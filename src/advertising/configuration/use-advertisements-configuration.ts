@@ -13,7 +13,8 @@ export function filterAdvertisements(
   isEnabled: boolean,
   permittedProviders: EAdvertisementsProvider[],
 ): AdvertisementsConfig {
-  if (config.every(({adsProvider}) => adsProvider === EAdvertisementsProvider.NONE)) return config
+  const hasNoProvider = config.every(({adsProvider}) => adsProvider === EAdvertisementsProvider.NONE)
+  if (hasNoProvider) return config
   return isEnabled ? config.filter(({adsProvider}) => permittedProviders.includes(adsProvider)) : NO_ADVERTISEMENTS
 }
 

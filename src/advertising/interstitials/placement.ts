@@ -52,6 +52,7 @@ function findIndicesOfCategory(category: string, sections: ManifestSection[], op
   return findIndices(options.allPages ?? [], ({pageCategory}) => pageCategory === category)
 }
 
+/** Converts a position within the category (1 for the first interstitial, and so on) to a position in the edition. */
 function getPositionInCategory(rank: number, firstIndex: number, lastIndex: number, options: PlacementOptions) {
   if (options.isHTMLBundle || options.isArticleViewer) {
     return (options.isAdsInSecondaryNavigationEnabled ? lastIndex : firstIndex) + rank
@@ -61,6 +62,10 @@ function getPositionInCategory(rank: number, firstIndex: number, lastIndex: numb
   return firstOddPage + (rank - 1) * 2
 }
 
+/**
+ * Whether an interstitial of the category may have this position. HTML bundles only allow the position after the category's first
+ * page. In printed editions, a category with two pages includes the positions between them.
+ */
 function isWithinCategory(
   index: number,
   categoryIndices: number[],

@@ -12,6 +12,7 @@ export function getPageIndexExcludingInterstitials(index: number, currentPages?:
   return index - getNumberOfInterstitialsBeforeCurrentPage(swiperPositions, index)
 }
 
+/** Returns the interstitial at an index of the swiper, or undefined if that index belongs to a page. */
 export function resolveInterstitialAtSwiperPosition<Slot extends Interstitial>(
   index: number,
   slots: Slot[],

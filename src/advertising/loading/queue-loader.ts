@@ -38,6 +38,7 @@ export function startQueueLoader() {
     const {queue, cache, removeFromQueue} = useLoadStore.getState()
     if (loadingIds.size >= MAX_PARALLEL_LOADS || queue.length === 0) return
     const loadedRequests = queue.filter(({adUnitId}) => getValidEntry(cache, adUnitId)?.status === 'loaded')
+    // Changing the queue calls this function again, which then starts the remaining requests.
     if (loadedRequests.length > 0) return removeFromQueue(loadedRequests)
     /** Requests that have failed within the last hour, or that no provider supports. */
     const unneededRequests: AdRequest[] = []

@@ -50,7 +50,8 @@ const isImageAd = (creative: {type: string}): creative is ScoreMediaCreative => 
  */
 export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adRequestUrl: string; adUnitId: string}) {
   const response = await loadScoreMediaAd(adRequestUrl)
-  if (response instanceof Error) return
+  const hasRequestFailed = response instanceof Error
+  if (hasRequestFailed) return
   if (!response.creativeContent) throw new Error(`The ad server returned no advertisement for ${adUnitId}`)
   const creative = response.creativeContent
   if (!isImageAd(creative)) return
