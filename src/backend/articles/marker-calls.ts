@@ -83,6 +83,7 @@ const getArticleQuery = ({contentReference, contentId, publicationPageId, public
   contentId,
 })
 
+/** Fetches the article's markers, such as its bookmark. Later changes of markers are sent with the same trace id. */
 export function requestContentMarkers(article: MarkedArticle, signal?: AbortSignal) {
   markersTraceId = createUuid()
   return sendRequest<{markers?: Markers}>(

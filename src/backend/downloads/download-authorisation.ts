@@ -71,6 +71,7 @@ async function authorise(
 ): Promise<DownloadAuthorisation> {
   try {
     const response = await sendDownloadRequest(contentPackageId, downloadType, options)
+    // The backend spells "Succes" with one "s" at the end.
     const isAuthorised = response.status === 'Succes'
     if (isAuthorised && response.downloadID) {
       authorisation.storeDownloadId(response.downloadID)

@@ -90,6 +90,7 @@ export const validateSubscription = (
             forceRefresh: true,
           },
         })
+        // The backend spells "Succes" with one "s" at the end.
         if (body.status !== 'Succes') throw toRefusalError(body)
         const login = parseLogin(body)!
         if (!login.subscriptionID) throw new Error('The response contains no subscription id')

@@ -26,6 +26,7 @@ const resetListeners: (() => void)[] = []
 async function restoreStoredSession() {
   if (!mayRestoreStored || ongoingRequest) return
   const storedSession = await getValidStoredSession()
+  // Checked again, because a new session may have been requested while the stored one was read.
   if (!storedSession || !mayRestoreStored || ongoingRequest) return
   uncheckedSession = storedSession
   SessionManager.restoreSession(storedSession)

@@ -36,6 +36,7 @@ function parseLogin(link: ReturnLink): ExternalLogin {
   const subscriptionReference = link.get('subscription_reference')
   if (!subscriptionIdText || !subscriptionReference) {
     logExternalLoginStatus(link.get('error') ? AUTH_STATUS.REDIRECT_WITH_ERROR : AUTH_STATUS.REDIRECT_INVALID, link.journeyId)
+    // Maps the error codes of the login page to the codes of the app's messages.
     throw toReturnLinkError(link, {E4: 'E13001', E5: 'E13002', E15: 'E13003'})
   }
   const subscriptionID = numericId(parseInt(subscriptionIdText, 10))

@@ -17,6 +17,7 @@ export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) 
   try {
     if (link.get('error')) {
       logExternalLogoutStatus(AUTH_STATUS.REDIRECT_WITH_ERROR, link.journeyId)
+      // Maps the error codes of the logout page to the codes of the app's messages.
       throw toReturnLinkError(link, {E4: 'E13001', E15: 'E13003'})
     }
     const logoutSubscriptionId = parseInt(link.get('subscription_id') ?? '', 10)
