@@ -42,7 +42,10 @@ export async function setExternalWebContentRead() {
 
 let lastUpdate = Promise.resolve()
 
-/** Updates run one after the other, so that none overwrites another. A failed update doesn't affect the next one. */
+/**
+ * Stores when the user has read something, for the rate-the-app survey. Updates run one after the other, so that none overwrites
+ * another. A failed update doesn't affect the next one.
+ */
 function recordEvent(key: string) {
   if (!isEligibleDevice()) return
   const update = async () => {
