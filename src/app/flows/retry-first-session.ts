@@ -15,5 +15,6 @@ export function* retryFirstSession() {
   yield delay(RETRY_DELAY_MILLIS)
   yield call(waitForAppOpenFlow)
   const userId: number = yield select(selectUserId)
+  // With this cause, the tasks for the start of the app don't run a second time.
   if (!userId) yield put(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))
 }

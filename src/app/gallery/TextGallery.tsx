@@ -6,8 +6,8 @@ import {GallerySection} from './GallerySection'
 const SENTENCE = 'The council votes on Thursday'
 
 export function TextGallery() {
-  const {fonts, fontSizes, x} = useTheme()
-  const {title, superTitle, subTitle, description} = x.cardlistsScreen
+  const {fonts, fontSizes, x: componentSettings} = useTheme()
+  const {title, superTitle, subTitle, description} = componentSettings.cardlistsScreen
   return (
     <GallerySection title="Texts">
       <DefaultText text={SENTENCE} />
@@ -20,8 +20,8 @@ export function TextGallery() {
       {[superTitle, title, subTitle, description].map(({font, ...textStyle}, index) => (
         <DefaultText key={index} text={SENTENCE} style={{fontFamily: font, ...textStyle}} />
       ))}
-      <DefaultText type="reader" text={`${x.fonts.reader}: ${SENTENCE}`} />
-      <DefaultText type="sponsor" text={`${x.fonts.sponsor}: ${SENTENCE}`} />
+      <DefaultText type="reader" text={`${componentSettings.fonts.reader}: ${SENTENCE}`} />
+      <DefaultText type="sponsor" text={`${componentSettings.fonts.sponsor}: ${SENTENCE}`} />
       <DefaultText type="none" text={`${fonts.main}: Łódź, Erdoğan, Đoković, Škoda, œuvre, 1 234,50 €`} />
     </GallerySection>
   )

@@ -23,7 +23,10 @@ import {handleSettingsLink} from './settings-links'
 
 const DOMAINS_THAT_OPEN_SCREENS: unknown[] = ['nav', 'openPublication', 'openArticle']
 
-/** Handles a link with the app's own URL scheme. If it was converted from a web link, `webLink` is the original URL. */
+/**
+ * Handles a link with the app's own URL scheme. If it was converted from a web link, `webLink` is the original URL. `dispatch` is
+ * only used for login and logout links.
+ */
 export function handleAppDeeplinkUrl(
   link: string,
   dispatch: (action: Action) => unknown = Store.dispatch,

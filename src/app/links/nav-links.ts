@@ -65,7 +65,8 @@ export function resolveDeeplinkNavAction({path, params: linkParams}: {path: stri
     const route = Object.hasOwn(stackToRouteMap, tab) ? stackToRouteMap[tab] : undefined
     return resolveDeeplinkNavAction({path: route ?? tab, params: otherParams})
   }
-  if ([path, tab].some(route => isPaneUnavailable(route))) return {kind: 'refused', path}
+  const isSettingsPageUnavailable = [path, tab].some(route => isPaneUnavailable(route))
+  if (isSettingsPageUnavailable) return {kind: 'refused', path}
   const module = getNavigationItemForRoute(path)
   if (!module) return resolveRoute(path, linkParams)
 

@@ -46,13 +46,13 @@ const animateNextLayout = () =>
 const lastSlotIndex = config.bottomMenuBar.maxItems - 1
 
 export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
-  const {x, tokens} = useTheme()
+  const {x: componentSettings, tokens} = useTheme()
   const styles = useStyles()
   const isVisible = useIsTabBarVisible()
   const isMotionReduced = useReducedMotion()
   useEffect(() => (isMotionReduced ? undefined : tabBarVisibility.subscribe(animateNextLayout)), [isMotionReduced])
   const showMoreButton = isMoreStackUsed()
-  const height = x.bottomMenuBar.height + insets.bottom + tokens.SizeHeightSafeArea
+  const height = componentSettings.bottomMenuBar.height + insets.bottom + tokens.SizeHeightSafeArea
 
   const focusedModule = state.routes[state.index]?.params as ModuleRouteParams | undefined
   const isFloating = !isVisible || !!focusedModule?.isOverlay
@@ -101,7 +101,7 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x}) => ({
+const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
   bar: {
     width: '100%',
     flexDirection: 'row',
@@ -114,5 +114,10 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     boxShadow: '0px -1px 4px rgba(0, 0, 0, 0.1)',
   },
   floating: {position: 'absolute', left: 0, right: 0},
-  items: {flex: 1, flexDirection: 'row', justifyContent: 'space-between', maxWidth: x.bottomMenuBar.iconListMaxWidth},
+  items: {
+    flex: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    maxWidth: componentSettings.bottomMenuBar.iconListMaxWidth,
+  },
 }))

@@ -68,8 +68,8 @@ export function OnboardingLayout({currentScreen, onboardingType, disabled, child
   )
 }
 
-const useStyles = makeStyles(({x}) => ({
+const useStyles = makeStyles(({x: componentSettings}) => ({
   content: {flexGrow: 1},
-  column: {flex: 1, width: '100%', maxWidth: x.components.button.maxWidth, alignSelf: 'center'},
+  column: {flex: 1, width: '100%', maxWidth: componentSettings.components.button.maxWidth, alignSelf: 'center'},
   buttons: {alignItems: 'center'},
 }))

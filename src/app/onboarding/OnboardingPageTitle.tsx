@@ -30,11 +30,11 @@ export const OnboardingPageTitle = memo(function OnboardingPageTitle({
   noImageInTitle,
   noBottomPaddingOnTitle,
 }: Props) {
-  const {margins, x} = useTheme()
+  const {margins, x: componentSettings} = useTheme()
   const styles = useStyles()
   const {height} = useWindowDimensions()
   const image = useThemedAssetPath(noImageInTitle ? undefined : item?.image)
-  const {stepsAlignment} = x.components.onboardingPageTitle
+  const {stepsAlignment} = componentSettings.components.onboardingPageTitle
   const isLarge = isDeviceLargeScreen()
   const containerRef = useRef<View>(null)
   useHeadingFocus(containerRef)
@@ -66,8 +66,9 @@ export const OnboardingPageTitle = memo(function OnboardingPageTitle({
   )
 })
 
-const useStyles = makeStyles(({tokens, x}) => {
-  const {maxWidth, tabletSidePadding, titleFontSize, titleLineHeight, titleFontWeight} = x.components.onboardingPageTitle
+const useStyles = makeStyles(({tokens, x: componentSettings}) => {
+  const {maxWidth, tabletSidePadding, titleFontSize, titleLineHeight, titleFontWeight} =
+    componentSettings.components.onboardingPageTitle
   const screenSize = isDeviceLargeScreen() ? 'LargeScreen' : 'SmallScreen'
   return {
     box: {
@@ -89,8 +90,8 @@ const useStyles = makeStyles(({tokens, x}) => {
     row: {flexDirection: 'row', alignItems: 'center'},
     title: {
       flexShrink: 1,
-      fontFamily: x.onboardingScreen.title.fontFamily,
-      fontStyle: x.onboardingScreen.title.fontStyle,
+      fontFamily: componentSettings.onboardingScreen.title.fontFamily,
+      fontStyle: componentSettings.onboardingScreen.title.fontStyle,
       fontWeight: titleFontWeight ?? 700,
       fontSize: titleFontSize,
       lineHeight: titleLineHeight,

@@ -13,6 +13,7 @@ import {useGateContent} from './use-gate-content'
 /** Displays the app when the data for its first screen have loaded, and the splash screen or an offline message until then. */
 export function GlobalGate({children}: {children: ReactNode}) {
   const content = useGateContent()
+  // Displays the publisher's message about a current outage.
   const showFailover = useEffectEvent(useFailover())
   useEffect(() => {
     // React only allows calling an effect event, not passing it to another function.
@@ -21,6 +22,7 @@ export function GlobalGate({children}: {children: ReactNode}) {
     startLoadingData(onFailoverDue)
     return () => {
       unsubscribe()
+      // `initNotifications()` has subscribed to them.
       unsubscribeFromNotificationTaps()
     }
   }, [])

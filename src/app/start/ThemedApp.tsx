@@ -13,6 +13,7 @@ import {GlobalGate} from './GlobalGate'
 const Gallery = developerTools?.Gallery
 const ConsentHost = CMPManager.getInstance().getHostComponent()
 
+/** The whole app. In development builds, the catalogue of UI components can be displayed instead. */
 export function ThemedApp() {
   if (Gallery) {
     return (

@@ -25,8 +25,8 @@ export function StaticImage({name, onboardingType}: {name: string; onboardingTyp
   return path && <PackagedImage path={path} resizeMode="contain" style={styles.picture} />
 }
 
-const useStyles = makeStyles(({tokens, x}) => {
-  const {tabletSidePadding, descriptionFontWeight, imageWidth, imageHeight} = x.components.onboardingPageTitle
+const useStyles = makeStyles(({tokens, x: componentSettings}) => {
+  const {tabletSidePadding, descriptionFontWeight, imageWidth, imageHeight} = componentSettings.components.onboardingPageTitle
   const screenSize = isDeviceLargeScreen() ? 'LargeScreen' : 'SmallScreen'
   const sizeKey = isDeviceLargeScreen() ? 'largeScreen' : 'smallScreen'
   return {
@@ -38,7 +38,7 @@ const useStyles = makeStyles(({tokens, x}) => {
     },
     description: {
       color: tokens.ColorOnboardingDescriptionText,
-      fontFamily: x.onboardingScreen.description.fontFamily,
+      fontFamily: componentSettings.onboardingScreen.description.fontFamily,
       fontSize: tokens.SizeOnboardingDescriptionFontSize,
       lineHeight: tokens.SizeOnboardingDescriptionLineHeight,
       letterSpacing: tokens.SizeOnboardingDescriptionLetterSpacing,
