@@ -28,6 +28,7 @@ export function stopPageTimerAndSendToAnalytics(id: PublicationIdentifier, publi
   reportPageTime(id, publicationPageId, Date.now() - startTime, analytics)
 }
 
+/** Called when an edition is closed. Reports how long each of its pages was visible, except for very short visits. */
 export function stopPublicationPageTimersAndSendToAnalytics(id: PublicationIdentifier, analytics: Receiver) {
   const key = getPublicationIdentifierKey(id)
   const startTimes = [...(startTimesByEdition.get(key) ?? [])].sort(([pageId], [otherPageId]) => pageId - otherPageId)
