@@ -25,6 +25,7 @@ let isSelecting = false
 
 /** Handles a silent push message: downloads the newest edition if the user's settings allow it. */
 export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: ReturnType<typeof triggerAutomaticDownload>) {
+  // While the edition for an earlier message is being selected, this message would select the same one.
   if (isSelecting) return resolve?.()
   isSelecting = true
   AutomaticDownloadService.startAutomaticDownload(guid, resolve)

@@ -39,10 +39,10 @@ export function PermissionPrompt() {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x: componentSettings}) => ({
   prompt: {
     width: '100%',
-    maxWidth: x.components.button.maxWidth,
+    maxWidth: componentSettings.components.button.maxWidth,
     alignSelf: 'center',
     alignItems: 'center',
     gap: margins.m,

@@ -79,6 +79,7 @@ function* serverSyncPushNotificationTopicsFunc() {
   if (isTitleUnchanged()) yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
 }
 
+/** The publisher may have renamed or removed topics. Updates the subscriptions accordingly. */
 function* onRemoteConfigChange() {
   const topics: PushTopic[] = yield call(getPushNotificationTopics)
   const selectedTopics: string[] = yield select(state.selectSubscribedPushNotificationTopics)
