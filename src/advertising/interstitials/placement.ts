@@ -37,6 +37,7 @@ function placeThumbnail<Slot extends Interstitial>(slot: Slot, {allPages = [], i
   const precedingPageNumber = slot.positionIndex
   if (allPages.length === 0) return precedingPageNumber % 2 === 1 ? slot : undefined
   const isPrecedingPage = ({pageNumber}: {pageNumber: number}) => pageNumber === precedingPageNumber
+  // The article viewer has one entry for each article, so several entries may belong to the preceding page.
   const precedingIndex = isArticleViewer ? allPages.findLastIndex(isPrecedingPage) : allPages.findIndex(isPrecedingPage)
   const positionIndex = precedingIndex + 1
   return precedingIndex >= 0 && positionIndex < allPages.length ? {...slot, positionIndex} : undefined

@@ -46,7 +46,7 @@ const isImageAd = (creative: {type: string}): creative is ScoreMediaCreative => 
 
 /**
  * Fetches an image advertisement. The advertisement is only stored after its images have loaded, because it would be displayed
- * empty otherwise.
+ * empty otherwise. Throws if the ad server has no advertisement. Other failures are only logged.
  */
 export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adRequestUrl: string; adUnitId: string}) {
   const response = await loadScoreMediaAd(adRequestUrl)
