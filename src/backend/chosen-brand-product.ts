@@ -92,5 +92,6 @@ function handleSwitchError(brandproduct: Brandproduct, error: unknown) {
     message: `Error when selecting a Brandproduct (${JSON.stringify(brandproduct)})`,
     error: errorToLogEntry(error),
   })
+  // The switch may have stopped halfway, so the data of both newspapers are deleted.
   void Store.dispatch(reset())
 }

@@ -23,6 +23,7 @@ function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.chan
  */
 const writeStateNow = () => Store.flushPersistor()
 
+/** Handles the session, the login and the profile values. `validateSubscriptionSuccess` is dispatched after every login. */
 export function* userSessionRootFlow() {
   yield all([
     onLatest(actions.logout, logoutFlow),

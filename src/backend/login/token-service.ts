@@ -43,6 +43,7 @@ const ERROR_CODES: Record<string, [ErrorCode, ErrorCode]> = {
   E26: ['D06003', 'E09010'],
 }
 
+/** The returned error tells the caller how to react. It contains a second error with the message for the user. */
 function toRefusalError({statusMessage = '', resource}: TokenResponse) {
   const createError = (code: ErrorCode, error?: TError) =>
     new TError(code, error, /* customMessage */ undefined, /* errorCode */ undefined, resource)
@@ -94,6 +95,7 @@ const ongoingRequests = new Map<string, Promise<InternalToken[]>>()
 export const fetchAllTokensForResourceFromBE = (...request: Parameters<typeof shareRequest>) =>
   requestFor('reader', () => shareRequest(...request))
 
+/** Fetches the tokens of a resource. Concurrent calls for the same user share one request. */
 async function shareRequest(
   tokenResource: string,
   userId: number,
