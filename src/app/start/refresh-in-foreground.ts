@@ -32,6 +32,6 @@ async function rerunAppOpenFlow() {
   await whenAlertsAreAnswered()
   // Right after sleep, the device may have no network yet. If this check detects that, the app-open flow runs again when the
   // connection is back.
-  await ConnectivityListener.forceIsInternetReachableCheck('openAgainInView')
+  await ConnectivityListener.forceIsInternetReachableCheck(/* caller */ 'openAgainInView')
   await Store.dispatch(onAppOpen(EAppOpenFlow.RETURN_FROM_BACKGROUND))
 }

@@ -57,7 +57,7 @@ function didGoToBackground() {
 }
 
 function didReturnFromBackground(showFailover: () => Promise<void>) {
-  void ConnectivityListener.forceIsInternetReachableCheck('GlobalGate didReturnFromBackground')
+  void ConnectivityListener.forceIsInternetReachableCheck(/* caller */ 'GlobalGate didReturnFromBackground')
   FileLog.log('GlobalGate - didReturnFromBackground')
   reportEvent(EAnalyticsEvent.RETURN_FROM_BACKGROUND)
   void Store.dispatch(setIsBackground(false))

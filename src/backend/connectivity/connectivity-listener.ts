@@ -73,6 +73,7 @@ class Connectivity {
 
   /**
    * Reads the network state from the system again, and verifies it with a request if needed. Concurrent calls share the result.
+   * `caller` is only logged.
    */
   forceIsInternetReachableCheck(caller: string): Promise<boolean> {
     this.ongoingManualCheck ??= this.refreshReachability(caller).finally(() => (this.ongoingManualCheck = undefined))

@@ -62,6 +62,7 @@ async function readStoredState(key: string) {
   if (firstError !== undefined) throw firstError
 }
 
+/** Locks the file only if it seems to be missing or unreadable without a lock. */
 async function readFile(key: string) {
   const textReadWithoutLock = await retryWhenActive(() => readStateFile(key)).catch(() => undefined)
   const text = textReadWithoutLock ?? (await readWithLock(key))
