@@ -40,7 +40,7 @@ export function* runAppOpenFlow({payload}: ReturnType<typeof onAppOpen>) {
       lastRunTime = Date.now()
       yield call(onAppOpenFlow, onAppOpen(cause))
       cause = EAppOpenFlow.RECONNECTED_TO_INTERNET
-      // Without this reset, the next run wouldn't renew the session, because it was renewed a moment ago.
+      // Makes the next run renew the session again, because the renewal may have failed while the device was offline.
       if (wasDisconnected) yield putResolve(resetOnAppOpenTimer())
     } while (wasDisconnected && isInternetAccessible())
   } finally {

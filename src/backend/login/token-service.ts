@@ -43,7 +43,7 @@ const ERROR_CODES: Record<string, [ErrorCode, ErrorCode]> = {
   E26: ['D06003', 'E09010'],
 }
 
-/** The returned error tells the caller how to react. It contains a second error with the message for the user. */
+/** For known codes, the error tells the caller how to react, and contains a second error with the message for the user. */
 function toRefusalError({statusMessage = '', resource}: TokenResponse) {
   const createError = (code: ErrorCode, error?: TError) =>
     new TError(code, error, /* customMessage */ undefined, /* errorCode */ undefined, resource)
