@@ -4,16 +4,16 @@ import {createEmitter, waitUntil} from './subscription'
 export type WaitingAlert = Required<Pick<AlertRequest, 'title' | 'buttons' | 'cancelable'>> & AlertRequest
 
 const changes = createEmitter<void>()
-let waiting: readonly WaitingAlert[] = []
+let waitingAlerts: readonly WaitingAlert[] = []
 
-const change = (next: readonly WaitingAlert[]) => {
-  waiting = next
+const setWaitingAlerts = (alerts: readonly WaitingAlert[]) => {
+  waitingAlerts = alerts
   changes.emit()
 }
 
-const close = (alert: WaitingAlert) => {
-  const wasWaiting = waiting.includes(alert)
-  if (wasWaiting) change(waiting.filter(other => other !== alert))
+const removeAlert = (alert: WaitingAlert) => {
+  const wasWaiting = waitingAlerts.includes(alert)
+  if (wasWaiting) setWaitingAlerts(waitingAlerts.filter(waitingAlert => waitingAlert !== alert))
   return wasWaiting
 }
 
@@ -23,18 +23,18 @@ const close = (alert: WaitingAlert) => {
  */
 export const alertQueue = {
   add: (request: AlertRequest) =>
-    change([
-      ...waiting,
+    setWaitingAlerts([
+      ...waitingAlerts,
       {...request, cancelable: request.cancelable ?? false, buttons: request.buttons?.length ? request.buttons : [{text: 'OK'}]},
     ]),
-  getAll: () => waiting,
-  getFirst: (): WaitingAlert | undefined => waiting[0],
+  getAll: () => waitingAlerts,
+  getFirst: (): WaitingAlert | undefined => waitingAlerts[0],
   subscribe: changes.subscribe,
-  whenEmpty: () => waitUntil(() => !waiting.length, changes),
+  whenEmpty: () => waitUntil(() => !waitingAlerts.length, changes),
   press: (alert: WaitingAlert, button: AlertButton) => {
-    if (close(alert)) button.onPress?.()
+    if (removeAlert(alert)) button.onPress?.()
   },
   dismiss: (alert: WaitingAlert) => {
-    if (alert.cancelable && close(alert)) alert.onDismiss?.()
+    if (alert.cancelable && removeAlert(alert)) alert.onDismiss?.()
   },
 }

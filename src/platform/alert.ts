@@ -3,28 +3,31 @@ import {Alert} from 'react-native'
 import type {AlertButton, ShowAlert} from './alert.types'
 import {createEmitter, waitUntil} from './subscription'
 
-const answers = createEmitter<void>()
-let unanswered = 0
+const answerEvents = createEmitter<void>()
+let unansweredCount = 0
 
 /** Counts an alert as open until one of its callbacks is called. The returned function wraps these callbacks. */
-function trackAnswer() {
+function trackUnansweredAlert() {
   let isOpen = true
-  unanswered++
-  return (next?: () => void) => () => {
-    if (isOpen) unanswered--
+  unansweredCount++
+  return (callback?: () => void) => () => {
+    if (isOpen) unansweredCount--
     isOpen = false
-    next?.()
-    answers.emit()
+    callback?.()
+    answerEvents.emit()
   }
 }
 
-const OK: AlertButton[] = [{text: 'OK'}]
+const OK_BUTTON: AlertButton[] = [{text: 'OK'}]
 
 export const showAlert: ShowAlert = ({title, message, buttons, cancelable = false, onDismiss}) => {
-  const answering = trackAnswer()
-  const answered = (buttons?.length ? buttons : OK).map(button => ({...button, onPress: answering(button.onPress)}))
-  Alert.alert(title, message, answered, {cancelable, onDismiss: answering(onDismiss)})
+  const withTracking = trackUnansweredAlert()
+  const trackedButtons = (buttons?.length ? buttons : OK_BUTTON).map(button => ({
+    ...button,
+    onPress: withTracking(button.onPress),
+  }))
+  Alert.alert(title, message, trackedButtons, {cancelable, onDismiss: withTracking(onDismiss)})
 }
 
 /** Resolves when no alert is displayed. */
-export const whenAlertsAreAnswered = () => waitUntil(() => !unanswered, answers)
+export const whenAlertsAreAnswered = () => waitUntil(() => !unansweredCount, answerEvents)

@@ -21,18 +21,18 @@ export const readUserProperties = async (): Promise<Record<string, string | null
 
 /** The service accepts only strings and numbers, so objects are sent as JSON, cut off after this number of characters. */
 const MAX_TEXT_LENGTH = 100
-const flatten = (value: unknown) =>
+const toStringOrNumber = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.stringify(value).slice(0, MAX_TEXT_LENGTH) : value
 
 /** Mock that records all calls. */
 export const appAnalytics: AppAnalytics = {
-  setCollectionEnabled: async enabled => recordedCalls.addForEngine(SERVICE, 'setCollectionEnabled', enabled),
+  setCollectionEnabled: async enabled => recordedCalls.addAnalyticsCall(SERVICE, 'setCollectionEnabled', enabled),
   logEvent: async (name, values = {}) => {
-    const flat = Object.entries(values).map(([key, value]) => [key, flatten(value)])
-    recordedCalls.addForEngine(SERVICE, 'logEvent', name, Object.fromEntries(flat))
+    const sentValues = Object.entries(values).map(([key, value]) => [key, toStringOrNumber(value)])
+    recordedCalls.addAnalyticsCall(SERVICE, 'logEvent', name, Object.fromEntries(sentValues))
   },
   setUserProperty: async (name, value) => {
-    recordedCalls.addForEngine(SERVICE, 'setUserProperty', name, value)
+    recordedCalls.addAnalyticsCall(SERVICE, 'setUserProperty', name, value)
     await keyValueStore.setItem(STORED_KEY, JSON.stringify({...(await readUserProperties()), [name]: value}))
   },
 }

@@ -2,11 +2,11 @@ import type {AppState, AppStateName} from './app-state.types'
 import {createEmitter} from './subscription'
 
 const changes = createEmitter<AppStateName>()
-let current: AppStateName = 'active'
+let currentState: AppStateName = 'active'
 
 export const setAppState = (state: AppStateName) => {
-  current = state
+  currentState = state
   changes.emit(state)
 }
 
-export const appState: AppState = {getCurrent: () => current, onChange: changes.subscribe}
+export const appState: AppState = {getCurrent: () => currentState, onChange: changes.subscribe}

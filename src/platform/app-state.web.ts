@@ -5,8 +5,8 @@ const getCurrent = (): AppStateName => (document.visibilityState === 'hidden' ? 
 export const appState: AppState = {
   getCurrent,
   onChange: listener => {
-    const report = () => listener(getCurrent())
-    document.addEventListener('visibilitychange', report)
-    return () => document.removeEventListener('visibilitychange', report)
+    const handleVisibilityChange = () => listener(getCurrent())
+    document.addEventListener('visibilitychange', handleVisibilityChange)
+    return () => document.removeEventListener('visibilitychange', handleVisibilityChange)
   },
 }

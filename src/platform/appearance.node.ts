@@ -2,15 +2,15 @@ import type {Appearance, ColorScheme} from './appearance.types'
 import {createEmitter} from './subscription'
 
 const changes = createEmitter<ColorScheme | undefined>()
-let current: ColorScheme | undefined = 'light'
+let currentScheme: ColorScheme | undefined = 'light'
 
 export const setColorScheme = (scheme: ColorScheme | undefined) => {
-  current = scheme
+  currentScheme = scheme
   changes.emit(scheme)
 }
 
 export const appearance: Appearance = {
-  getColorScheme: () => current,
+  getColorScheme: () => currentScheme,
   onChange: changes.subscribe,
   override: () => {},
   setStatusBar: () => {},

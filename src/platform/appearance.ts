@@ -1,16 +1,17 @@
-import {Appearance as System, Platform, StatusBar} from 'react-native'
+import {Appearance as NativeAppearance, Platform, StatusBar} from 'react-native'
 
 import type {Appearance, ColorScheme} from './appearance.types'
 
-const nameOf = (scheme?: string | null): ColorScheme | undefined => (scheme === 'light' || scheme === 'dark' ? scheme : undefined)
+const toColorScheme = (scheme?: string | null): ColorScheme | undefined =>
+  scheme === 'light' || scheme === 'dark' ? scheme : undefined
 
 export const appearance: Appearance = {
-  getColorScheme: () => nameOf(System.getColorScheme()),
+  getColorScheme: () => toColorScheme(NativeAppearance.getColorScheme()),
   onChange: listener => {
-    const subscription = System.addChangeListener(({colorScheme}) => listener(nameOf(colorScheme)))
+    const subscription = NativeAppearance.addChangeListener(({colorScheme}) => listener(toColorScheme(colorScheme)))
     return () => subscription.remove()
   },
-  override: scheme => System.setColorScheme(scheme),
+  override: scheme => NativeAppearance.setColorScheme(scheme),
   setStatusBar: (style, backgroundColor) => {
     StatusBar.setBarStyle(style)
     if (Platform.OS === 'android') StatusBar.setBackgroundColor(backgroundColor)

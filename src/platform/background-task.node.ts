@@ -1,13 +1,13 @@
 import type {BackgroundTask} from './background-task.types'
 
-const nothing = async () => undefined
+const doNothing = async () => undefined
 
 /** Node has no background state. */
 export const backgroundTask: BackgroundTask = {
-  start: nothing,
-  end: nothing,
-  startDownload: nothing,
-  endDownload: nothing,
-  startAutomaticDownload: nothing,
-  endAutomaticDownload: nothing,
+  start: doNothing,
+  end: doNothing,
+  startDownload: doNothing,
+  endDownload: doNothing,
+  startAutomaticDownload: doNothing,
+  endAutomaticDownload: doNothing,
 }

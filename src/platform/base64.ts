@@ -1,20 +1,20 @@
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'
-const VALUES = new Uint8Array(256)
-for (let index = 0; index < ALPHABET.length; index++) VALUES[ALPHABET.charCodeAt(index)] = index
+const VALUE_BY_CODE = new Uint8Array(256)
+for (let index = 0; index < ALPHABET.length; index++) VALUE_BY_CODE[ALPHABET.charCodeAt(index)] = index
 
 /** Decodes a Base64 text. Invalid characters count as 0. */
 export const base64ToBytes = (text: string): Uint8Array<ArrayBuffer> => {
   const padding = text.endsWith('==') ? 2 : text.endsWith('=') ? 1 : 0
   const bytes = new Uint8Array(Math.floor((text.length * 3) / 4) - padding)
-  for (let from = 0, to = 0; to < bytes.length; from += 4) {
+  for (let textIndex = 0, byteIndex = 0; byteIndex < bytes.length; textIndex += 4) {
     const group =
-      (VALUES[text.charCodeAt(from)]! << 18) |
-      (VALUES[text.charCodeAt(from + 1)]! << 12) |
-      (VALUES[text.charCodeAt(from + 2) & 255]! << 6) |
-      VALUES[text.charCodeAt(from + 3) & 255]!
-    bytes[to++] = group >> 16
-    bytes[to++] = group >> 8
-    bytes[to++] = group
+      (VALUE_BY_CODE[text.charCodeAt(textIndex)]! << 18) |
+      (VALUE_BY_CODE[text.charCodeAt(textIndex + 1)]! << 12) |
+      (VALUE_BY_CODE[text.charCodeAt(textIndex + 2) & 255]! << 6) |
+      VALUE_BY_CODE[text.charCodeAt(textIndex + 3) & 255]!
+    bytes[byteIndex++] = group >> 16
+    bytes[byteIndex++] = group >> 8
+    bytes[byteIndex++] = group
   }
   return bytes
 }
@@ -23,9 +23,9 @@ export const base64ToBytes = (text: string): Uint8Array<ArrayBuffer> => {
 const CHUNK_SIZE = 0x8000
 
 export const bytesToBase64 = (bytes: Uint8Array): string => {
-  const parts: string[] = []
-  for (let from = 0; from < bytes.length; from += CHUNK_SIZE) {
-    parts.push(String.fromCharCode(...bytes.subarray(from, from + CHUNK_SIZE)))
+  const chunks: string[] = []
+  for (let start = 0; start < bytes.length; start += CHUNK_SIZE) {
+    chunks.push(String.fromCharCode(...bytes.subarray(start, start + CHUNK_SIZE)))
   }
-  return btoa(parts.join(''))
+  return btoa(chunks.join(''))
 }

@@ -10,22 +10,22 @@ const REPLY_TIMEOUT = 25_000
  * iOS may deliver several push messages at once, and takes the first reply as the reply to all of them. So no reply is sent
  * before the work for all messages is done.
  */
-export function batchReplies(handle: MessageHandler): MessageHandler {
-  let pending: Promise<boolean>[] = []
+export function batchReplies(handleMessage: MessageHandler): MessageHandler {
+  let pendingResults: Promise<boolean>[] = []
 
-  async function finishAll(): Promise<boolean> {
-    const known = pending.length
-    const news = await Promise.all(pending)
-    return known < pending.length ? finishAll() : news.includes(true)
+  async function waitForAllResults(): Promise<boolean> {
+    const awaitedCount = pendingResults.length
+    const results = await Promise.all(pendingResults)
+    return awaitedCount < pendingResults.length ? waitForAllResults() : results.includes(true)
   }
 
   return async message => {
-    pending.push(handle(message))
+    pendingResults.push(handleMessage(message))
     const timeout = new Promise<boolean>(resolve => setTimeout(resolve, REPLY_TIMEOUT, true))
     try {
-      return await Promise.race([finishAll(), timeout])
+      return await Promise.race([waitForAllResults(), timeout])
     } finally {
-      pending = []
+      pendingResults = []
     }
   }
 }

@@ -52,7 +52,7 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
    * their own.
    */
   const hasBackend = /^https?:/.test(values.API_ENDPOINT ?? '')
-  const inSandbox = (name: string, value: string) => values[name] ?? (hasBackend ? '' : value)
+  const getServiceSetting = (name: string, sandboxValue: string) => values[name] ?? (hasBackend ? '' : sandboxValue)
   return {
     CLIENT,
     BRAND,
@@ -68,16 +68,16 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
     LOG_STREAM_KEY_ID: values.LOG_STREAM_KEY_ID ?? '',
     LOG_STREAM_SECRET: values.LOG_STREAM_SECRET ?? '',
     SUPPORT_EMAIL: values.SUPPORT_EMAIL ?? '',
-    TESTING_ANALYTICS_ENDPOINT: inSandbox('TESTING_ANALYTICS_ENDPOINT', `${origin}/sandbox/analytics/`),
-    DEVELOPER_LOG_ENDPOINT: inSandbox('DEVELOPER_LOG_ENDPOINT', `${origin}/sandbox/developer-log/`),
-    ATTRIBUTION_KEY: inSandbox('ATTRIBUTION_KEY', 'sandbox'),
+    TESTING_ANALYTICS_ENDPOINT: getServiceSetting('TESTING_ANALYTICS_ENDPOINT', `${origin}/sandbox/analytics/`),
+    DEVELOPER_LOG_ENDPOINT: getServiceSetting('DEVELOPER_LOG_ENDPOINT', `${origin}/sandbox/developer-log/`),
+    ATTRIBUTION_KEY: getServiceSetting('ATTRIBUTION_KEY', 'sandbox'),
     EXPERIENCE_APP_ID:
       values.EXPERIENCE_APP_ID ??
       `4c1e8a2f6b9d/7e3a0c5b1f82/launch-${values.UAT === 'true' ? '5a8f3c0e7d24-staging' : '9b2e6d4a0c71'}`,
-    TAG_MANAGER_TOKEN: inSandbox('TAG_MANAGER_TOKEN', 'sandbox'),
-    READING_API_ENDPOINT: inSandbox('READING_API_ENDPOINT', `${origin}/reading-times`),
-    READING_API_TOKEN: inSandbox('READING_API_TOKEN', 'sandbox'),
-    READING_STREAM_ENDPOINT: inSandbox('READING_STREAM_ENDPOINT', `${origin}/reading-times/stream`),
+    TAG_MANAGER_TOKEN: getServiceSetting('TAG_MANAGER_TOKEN', 'sandbox'),
+    READING_API_ENDPOINT: getServiceSetting('READING_API_ENDPOINT', `${origin}/reading-times`),
+    READING_API_TOKEN: getServiceSetting('READING_API_TOKEN', 'sandbox'),
+    READING_STREAM_ENDPOINT: getServiceSetting('READING_STREAM_ENDPOINT', `${origin}/reading-times/stream`),
     READING_STREAM_REGION: values.READING_STREAM_REGION || 'eu-west-1',
     WEB_KEY: values.WEB_KEY || 'sandboxReaderKey',
     WEB_TEST_KEY: values.WEB_TEST_KEY || 'sandboxTesterKey',

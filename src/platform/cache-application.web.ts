@@ -1,6 +1,6 @@
 const START_DELAY = 2000
 
-const keep = async () => {
+const requestCaching = async () => {
   const {active} = await navigator.serviceWorker.ready
   active?.postMessage('keep application')
 }
@@ -8,7 +8,7 @@ const keep = async () => {
 /** The service worker (`service-worker/`) caches the app in the background. */
 export const cacheApplication = () => {
   if (!('serviceWorker' in navigator)) return
-  setTimeout(() => void keep(), START_DELAY)
+  setTimeout(() => void requestCaching(), START_DELAY)
   // Retries when the connection returns, unless the app is already cached.
-  window.addEventListener('online', async () => (await caches.match('/', {cacheName: 'application'})) ?? keep())
+  window.addEventListener('online', async () => (await caches.match('/', {cacheName: 'application'})) ?? requestCaching())
 }

@@ -1,14 +1,14 @@
 import type {CopyText} from './clipboard.types'
 
-function copySelection(text: string) {
-  const focused = document.activeElement
-  const field = document.createElement('textarea')
-  field.value = text
-  document.body.append(field)
-  field.select()
+function copyWithCommand(text: string) {
+  const focusedElement = document.activeElement
+  const textArea = document.createElement('textarea')
+  textArea.value = text
+  document.body.append(textArea)
+  textArea.select()
   const isCopied = document.execCommand('copy')
-  field.remove()
-  if (focused instanceof HTMLElement) focused.focus()
+  textArea.remove()
+  if (focusedElement instanceof HTMLElement) focusedElement.focus()
   if (!isCopied) throw new Error('The browser refused to copy the text')
 }
 
@@ -17,6 +17,6 @@ export const copyText: CopyText = async text => {
   try {
     await navigator.clipboard.writeText(text)
   } catch {
-    copySelection(text)
+    copyWithCommand(text)
   }
 }

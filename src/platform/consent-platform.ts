@@ -24,7 +24,7 @@ type ConsentPlatform = {
 }
 
 const STORED_KEY = 'consent-platform'
-const VENDORS = ['1', '2', '3', '4', '5', '6', '7', '8'].map(digit => digit.padStart(24, '0'))
+const VENDORS = ['1', '2', '3', '4', '5', '6', '7', '8'].map(vendorNumber => vendorNumber.padStart(24, '0'))
 const PURPOSES = ['1', '3', '4', '5', '6']
 
 let handleError: (error: unknown) => void = () => undefined
@@ -35,33 +35,33 @@ export const consentFaults = {failNext: false}
 
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add('consent platform', operation, ...values)
 
-const grantAll = (granted: boolean): ConsentUserData => {
+const createUserData = (granted: boolean): ConsentUserData => {
   const grant = {granted, purposeGrants: Object.fromEntries(PURPOSES.map(purpose => [purpose, granted]))}
   return {gdpr: {vendorGrants: Object.fromEntries(VENDORS.map(vendor => [vendor, grant]))}}
 }
 
-const choose = async (granted: boolean) => {
+const saveChoice = async (granted: boolean) => {
   record('choose', granted)
-  await keyValueStore.setItem(STORED_KEY, JSON.stringify(grantAll(granted)))
+  await keyValueStore.setItem(STORED_KEY, JSON.stringify(createUserData(granted)))
   handleFinished()
 }
 
-const ask = () =>
+const showConsentDialog = () =>
   showAlert({
     title: 'Your privacy',
     message: `May ${buildSettings.APP_NAME} and its partners use data from this device to measure how the app is used and to choose advertisements?`,
     buttons: [
-      {text: 'Reject all', onPress: () => void choose(false).catch(handleError)},
-      {text: 'Accept all', onPress: () => void choose(true).catch(handleError)},
+      {text: 'Reject all', onPress: () => void saveChoice(false).catch(handleError)},
+      {text: 'Accept all', onPress: () => void saveChoice(true).catch(handleError)},
     ],
   })
 
-const run = (work: () => Promise<void> | void) => {
-  const failure = consentFaults.failNext
+const callPlatform = (operation: () => Promise<void> | void) => {
+  const shouldFail = consentFaults.failNext
   consentFaults.failNext = false
   void (async () => {
-    if (failure) throw new Error('The consent platform could not be reached')
-    await work()
+    if (shouldFail) throw new Error('The consent platform could not be reached')
+    await operation()
   })().catch(error => handleError(error))
 }
 
@@ -71,15 +71,15 @@ export const consentPlatform: ConsentPlatform = {
   onError: handler => void (handleError = handler),
   onFinished: handler => void (handleFinished = handler),
   loadMessage: options =>
-    run(async () => {
+    callPlatform(async () => {
       record('loadMessage', options)
       if (await keyValueStore.getItem(STORED_KEY)) handleFinished()
-      else ask()
+      else showConsentDialog()
     }),
   loadGDPRPrivacyManager: id =>
-    run(() => {
+    callPlatform(() => {
       record('loadGDPRPrivacyManager', id)
-      ask()
+      showConsentDialog()
     }),
   getUserData: async () => JSON.parse((await keyValueStore.getItem(STORED_KEY)) ?? '{}'),
   clearLocalData: () => {

@@ -15,23 +15,23 @@ type CrashReporting = {
 
 const SERVICE = 'crash reporting'
 let isEnabled = false
-let lines: string[] = []
+let logLines: string[] = []
 
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add(SERVICE, operation, ...values)
 
-const report = (operation: string, error?: unknown) => {
-  if (isEnabled) record(operation, error, lines)
-  lines = []
+const recordReport = (operation: string, error?: unknown) => {
+  if (isEnabled) record(operation, error, logLines)
+  logLines = []
 }
 
 /** Mock. A report contains the error and the log lines before it. Nothing is reported while collection is disabled. */
 export const crashReporting: CrashReporting = {
   setUserId: id => record('setUserId', id),
   setAttributes: attributes => record('setAttributes', attributes),
-  log: line => void (lines = [...lines, line].slice(-64)),
-  recordError: error => report('recordError', error),
+  log: line => void (logLines = [...logLines, line].slice(-64)),
+  recordError: error => recordReport('recordError', error),
   crash: () => {
-    report('crash')
+    recordReport('crash')
     raiseUncaughtError(new Error('Test crash'))
   },
   setCollectionEnabled: enabled => {

@@ -1,12 +1,12 @@
 const TABLE = Uint32Array.from({length: 256}, (_none, byte) => {
-  let value = byte
-  for (let bit = 0; bit < 8; bit++) value = (value >>> 1) ^ (value & 1 ? 0xedb88320 : 0)
-  return value
+  let checksum = byte
+  for (let bit = 0; bit < 8; bit++) checksum = (checksum >>> 1) ^ (checksum & 1 ? 0xedb88320 : 0)
+  return checksum
 })
 
 /** The checksum that ZIP archives contain for each file. */
 export function crc32(bytes: Uint8Array) {
-  let value = ~0
-  for (let at = 0; at < bytes.length; at++) value = (value >>> 8) ^ TABLE[(value ^ bytes[at]!) & 0xff]!
-  return ~value >>> 0
+  let checksum = ~0
+  for (let index = 0; index < bytes.length; index++) checksum = (checksum >>> 8) ^ TABLE[(checksum ^ bytes[index]!) & 0xff]!
+  return ~checksum >>> 0
 }

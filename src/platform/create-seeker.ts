@@ -3,27 +3,27 @@
  * finished, the player reports the old position, so `getPosition()` returns the requested one.
  */
 export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: () => boolean) {
-  let requested: number | undefined
+  let requestedSeconds: number | undefined
   let isSeeking = false
 
   async function continueSeeking() {
-    if (requested === undefined || isSeeking || !isReady()) return
-    const target = requested
+    if (requestedSeconds === undefined || isSeeking || !isReady()) return
+    const targetSeconds = requestedSeconds
     isSeeking = true
-    await seek(target).catch(() => undefined)
+    await seek(targetSeconds).catch(() => undefined)
     isSeeking = false
-    if (requested === target) requested = undefined
+    if (requestedSeconds === targetSeconds) requestedSeconds = undefined
     else void continueSeeking()
   }
 
   return {
     seekTo: (seconds: number) => {
-      requested = seconds
+      requestedSeconds = seconds
       void continueSeeking()
     },
     /** Starts a pending seek if the track has loaded. Call this after every status update of the player. */
     continueSeeking: () => void continueSeeking(),
-    cancel: () => void (requested = undefined),
-    getPosition: (reported: number) => requested ?? reported,
+    cancel: () => void (requestedSeconds = undefined),
+    getPosition: (reported: number) => requestedSeconds ?? reported,
   }
 }

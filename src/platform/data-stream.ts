@@ -11,7 +11,7 @@ type DataStream = {
   credentials: {accessKeyId: string; secretAccessKey: string; sessionToken: string | null}
 }
 
-type Answer = {FailedRecordCount?: number; Records?: {ErrorCode?: string | null}[]}
+type PutRecordsResponse = {FailedRecordCount?: number; Records?: {ErrorCode?: string | null}[]}
 
 /** Sends records to a data stream. Returns for each record whether the stream has accepted it. Throws if the request fails. */
 export async function putDataRecords(stream: DataStream, records: {data: string; partitionKey: string}[]): Promise<boolean[]> {
@@ -26,9 +26,9 @@ export async function putDataRecords(stream: DataStream, records: {data: string;
     'x-amz-target': 'Kinesis_20131202.PutRecords',
     ...(credentials.sessionToken && {'x-amz-security-token': credentials.sessionToken}),
   }
-  const signed = signRequest(url, headers, body, {region, credentials}, new Date())
-  const response = await fetch(url.href, {method: 'POST', headers: signed, body, redirect: 'error'})
+  const signedHeaders = signRequest(url, headers, body, {region, credentials}, new Date())
+  const response = await fetch(url.href, {method: 'POST', headers: signedHeaders, body, redirect: 'error'})
   if (!response.ok) return records.map(() => false)
-  const answer = (await response.json()) as Answer
-  return records.map((_, index) => !answer.FailedRecordCount || !answer.Records?.[index]?.ErrorCode)
+  const result = (await response.json()) as PutRecordsResponse
+  return records.map((_, index) => !result.FailedRecordCount || !result.Records?.[index]?.ErrorCode)
 }

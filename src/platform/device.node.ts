@@ -1,12 +1,12 @@
 import type {Device, WindowSize} from './device.types'
 import {createEmitter} from './subscription'
 
-const sizes = createEmitter<WindowSize>()
+const sizeChanges = createEmitter<WindowSize>()
 let windowSize: WindowSize = {width: 400, height: 800}
 
 export const setWindowSize = (size: WindowSize) => {
   windowSize = size
-  sizes.emit(size)
+  sizeChanges.emit(size)
 }
 
 /** Tests may assign other values. */
@@ -31,7 +31,7 @@ export const device: Device = {
   appVersion: '10.84.10',
   bundleId: 'invalid.quillet.reader',
   getWindowSize: () => windowSize,
-  onWindowSizeChange: sizes.subscribe,
+  onWindowSizeChange: sizeChanges.subscribe,
   getUserAgent: async () => 'Node',
   getFirstInstallTime: async () => Date.UTC(2024, 0, 1),
 }

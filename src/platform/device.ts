@@ -1,6 +1,6 @@
 import * as Application from 'expo-application'
 import {randomUUID} from 'expo-crypto'
-import * as System from 'expo-device'
+import * as ExpoDevice from 'expo-device'
 import {AFTER_FIRST_UNLOCK, getItem, setItem} from 'expo-secure-store'
 import {Dimensions, Platform} from 'react-native'
 import {initialWindowMetrics} from 'react-native-safe-area-context'
@@ -10,16 +10,16 @@ import type {Device} from './device.types'
 const GIGABYTE = 1024 ** 3
 const isIos = Platform.OS === 'ios'
 
-const newId = randomUUID()
+const newIosId = randomUUID()
 let iosId: string | undefined
 
 // On iOS, the keychain keeps the id even if the app is reinstalled. `AFTER_FIRST_UNLOCK` makes it readable when a push message
 // starts the app on a locked phone.
-const readIosId = () => {
-  const access = {keychainAccessible: AFTER_FIRST_UNLOCK}
-  const stored = getItem('device-id', access)
-  if (!stored) setItem('device-id', newId, access)
-  return stored || newId
+const readOrCreateIosId = () => {
+  const keychainOptions = {keychainAccessible: AFTER_FIRST_UNLOCK}
+  const storedId = getItem('device-id', keychainOptions)
+  if (!storedId) setItem('device-id', newIosId, keychainOptions)
+  return storedId || newIosId
 }
 
 /**
@@ -28,42 +28,42 @@ const readIosId = () => {
  */
 const getIosId = () => {
   try {
-    return (iosId ??= readIosId())
+    return (iosId ??= readOrCreateIosId())
   } catch {
-    return newId
+    return newIosId
   }
 }
 
 const getPerformanceClass = () => {
-  const memory = System.totalMemory ?? 4 * GIGABYTE
+  const memory = ExpoDevice.totalMemory ?? 4 * GIGABYTE
   if (memory < 2.5 * GIGABYTE) return 'low'
   return memory < 5.5 * GIGABYTE ? 'medium' : 'high'
 }
 
 const {width, height} = Dimensions.get('screen')
 const topInset = (isIos && initialWindowMetrics?.insets.top) || 0
-const isTablet = System.deviceType === System.DeviceType.TABLET
+const isTablet = ExpoDevice.deviceType === ExpoDevice.DeviceType.TABLET
 
 export const device: Device = {
   system: isIos ? 'ios' : 'android',
-  systemVersion: System.osVersion ?? '',
-  apiLevel: System.platformApiLevel,
+  systemVersion: ExpoDevice.osVersion ?? '',
+  apiLevel: ExpoDevice.platformApiLevel,
   kind: isTablet ? 'tablet' : 'phone',
   isLargeScreen: Math.min(width, height) >= 720,
   performanceClass: getPerformanceClass(),
-  isKindle: System.manufacturer?.toLowerCase() === 'amazon',
-  isEmulator: !System.isDevice,
+  isKindle: ExpoDevice.manufacturer?.toLowerCase() === 'amazon',
+  isEmulator: !ExpoDevice.isDevice,
   hasNotch: !isTablet && topInset >= 44,
   hasDynamicIsland: !isTablet && topInset >= 59,
   get uniqueId() {
     return isIos ? getIosId() : Application.getAndroidId()
   },
-  name: System.deviceName ?? '',
-  model: System.modelName ?? '',
-  modelId: System.modelId ?? System.designName ?? '',
-  brand: System.brand ?? '',
-  manufacturer: System.manufacturer ?? '',
-  totalMemory: System.totalMemory ?? 0,
+  name: ExpoDevice.deviceName ?? '',
+  model: ExpoDevice.modelName ?? '',
+  modelId: ExpoDevice.modelId ?? ExpoDevice.designName ?? '',
+  brand: ExpoDevice.brand ?? '',
+  manufacturer: ExpoDevice.manufacturer ?? '',
+  totalMemory: ExpoDevice.totalMemory ?? 0,
   appVersion: Application.nativeApplicationVersion ?? '',
   bundleId: Application.applicationId ?? '',
   getWindowSize: () => {

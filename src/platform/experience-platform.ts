@@ -19,15 +19,15 @@ type ExperiencePlatform = {
 const STORED_KEY = 'experience-platform-visitor'
 
 const record = (operation: string, ...values: unknown[]) =>
-  recordedCalls.addForEngine('experience platform', operation, ...values)
+  recordedCalls.addAnalyticsCall('experience platform', operation, ...values)
 
 const createVisitorId = () => Array.from({length: 38}, () => Math.floor(Math.random() * 10)).join('')
 
 const getVisitorId = async () => (await keyValueStore.getItem(STORED_KEY).catch(() => null)) ?? ''
 
 async function getUrlVariables() {
-  const id = await getVisitorId()
-  return id && `adobe_mc=${encodeURIComponent(`TS=${Math.floor(Date.now() / 1000)}|MCMID=${id}`)}`
+  const visitorId = await getVisitorId()
+  return visitorId && `adobe_mc=${encodeURIComponent(`TS=${Math.floor(Date.now() / 1000)}|MCMID=${visitorId}`)}`
 }
 
 /** Mock that records all calls. A visitor has an id only while they are opted in to tracking. */
@@ -44,9 +44,9 @@ export const experiencePlatform: ExperiencePlatform = {
   getUrlVariables,
   getVisitorId,
   appendVisitorInfoForURL: async url => {
-    const variables = await getUrlVariables()
-    if (!variables) return url
-    const [address = '', ...fragment] = url.split('#')
-    return [`${address}${address.includes('?') ? '&' : '?'}${variables}`, ...fragment].join('#')
+    const visitorVariables = await getUrlVariables()
+    if (!visitorVariables) return url
+    const [urlWithoutFragment = '', ...fragment] = url.split('#')
+    return [`${urlWithoutFragment}${urlWithoutFragment.includes('?') ? '&' : '?'}${visitorVariables}`, ...fragment].join('#')
   },
 }

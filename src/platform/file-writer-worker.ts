@@ -27,28 +27,28 @@ interface OpenedFile {
 
 type FileHandle = FileSystemFileHandle & {createSyncAccessHandle: () => Promise<OpenedFile>}
 
-const openFile = async (names: string[]) => {
+const openForWriting = async (names: string[]) => {
   let folder = await navigator.storage.getDirectory()
   for (const name of names.slice(0, -1)) folder = await folder.getDirectoryHandle(name)
   return ((await folder.getFileHandle(names.at(-1)!, {create: true})) as FileHandle).createSyncAccessHandle()
 }
 
-async function write({names, content, isAddition}: WriteRequest) {
+async function writeFile({names, content, isAddition}: WriteRequest) {
   const bytes = new Uint8Array(await new Response(content).arrayBuffer())
-  const file = await openFile(names)
+  const openedFile = await openForWriting(names)
   try {
-    if (!isAddition) await file.truncate(0)
-    const written = file.write(bytes, {at: isAddition ? await file.getSize() : 0})
-    if (written < bytes.length) throw new DOMException('Only a part of the file could be written', 'QuotaExceededError')
+    if (!isAddition) await openedFile.truncate(0)
+    const writtenLength = openedFile.write(bytes, {at: isAddition ? await openedFile.getSize() : 0})
+    if (writtenLength < bytes.length) throw new DOMException('Only a part of the file could be written', 'QuotaExceededError')
   } finally {
-    await file.close()
+    await openedFile.close()
   }
 }
 
 self.addEventListener('message', ({data}: MessageEvent<WriteRequest>) => {
-  const answer = (failure?: WriteResult['failure']) => self.postMessage({id: data.id, failure} satisfies WriteResult)
-  write(data).then(
-    () => answer(),
-    ({name, message}: Error) => answer({name, message}),
+  const reply = (failure?: WriteResult['failure']) => self.postMessage({id: data.id, failure} satisfies WriteResult)
+  writeFile(data).then(
+    () => reply(),
+    ({name, message}: Error) => reply({name, message}),
   )
 })

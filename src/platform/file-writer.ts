@@ -1,38 +1,38 @@
 import type {WriteResult, WriteRequest} from './file-writer-worker'
 
-interface Waiting {
+interface PendingWrite {
   resolve: () => void
   reject: (error: unknown) => void
 }
 
-const waiting = new Map<number, Waiting>()
+const pendingWrites = new Map<number, PendingWrite>()
 let worker: Worker | undefined
 let lastId = 0
 
 function startWorker() {
-  const started = new Worker(new URL('./file-writer-worker', window.location.href))
-  started.addEventListener('message', ({data: {id, failure}}: MessageEvent<WriteResult>) => {
-    if (failure) waiting.get(id)?.reject(new DOMException(failure.message, failure.name))
-    else waiting.get(id)?.resolve()
-    waiting.delete(id)
+  const newWorker = new Worker(new URL('./file-writer-worker', window.location.href))
+  newWorker.addEventListener('message', ({data: {id, failure}}: MessageEvent<WriteResult>) => {
+    if (failure) pendingWrites.get(id)?.reject(new DOMException(failure.message, failure.name))
+    else pendingWrites.get(id)?.resolve()
+    pendingWrites.delete(id)
   })
   // The worker failed to load. The next write starts a new one.
-  started.addEventListener('error', ({message}) => {
+  newWorker.addEventListener('error', ({message}) => {
     worker = undefined
-    for (const {reject} of waiting.values()) reject(new Error(message))
-    waiting.clear()
+    for (const {reject} of pendingWrites.values()) reject(new Error(message))
+    pendingWrites.clear()
   })
-  return started
+  return newWorker
 }
 
 /**
  * Writes directly into the file, in a worker. Safari before 26 supports no other way to write files. If the process is killed,
  * the file stays incomplete.
  */
-export const writeInPlace = (order: Omit<WriteRequest, 'id'>) =>
+export const writeInPlace = (request: Omit<WriteRequest, 'id'>) =>
   new Promise<void>((resolve, reject) => {
     worker ??= startWorker()
     const id = ++lastId
-    waiting.set(id, {resolve, reject})
-    worker.postMessage({...order, id} satisfies WriteRequest)
+    pendingWrites.set(id, {resolve, reject})
+    worker.postMessage({...request, id} satisfies WriteRequest)
   })

@@ -6,45 +6,47 @@ import {registerServiceWorker, STORED_FILES_PATH} from './stored-files-service'
 import {getTemporaryPath} from './temporary-path'
 
 /** The opened folders of the browser's origin private file system (OPFS), by path. */
-const folders = new Map<string, Promise<FileSystemDirectoryHandle>>()
+const openedFolders = new Map<string, Promise<FileSystemDirectoryHandle>>()
 
-const split = (uri: string) => {
+const splitUri = (uri: string) => {
   if (!uri.startsWith('file://')) throw new Error(`Not a file URI: ${uri}`)
   const names = uri.slice('file://'.length).split('/').filter(Boolean)
   return {parent: names.slice(0, -1), name: names.at(-1) ?? '', all: names}
 }
 
-const isMissing = (error: unknown) => error instanceof DOMException && ['NotFoundError', 'TypeMismatchError'].includes(error.name)
+const isNotFoundError = (error: unknown) =>
+  error instanceof DOMException && ['NotFoundError', 'TypeMismatchError'].includes(error.name)
 
 const openFolder = async (names: string[], create = false): Promise<FileSystemDirectoryHandle> => {
   if (!names.length) return navigator.storage.getDirectory()
   const key = names.join('/')
-  const known = folders.get(key)
+  const openedFolder = openedFolders.get(key)
   // An earlier call without `create` fails if the folder is missing. In that case, this call creates the folder.
-  if (known) return create ? known.catch(() => openFolder(names, create)) : known
-  const opening = openFolder(names.slice(0, -1), create).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
-  folders.set(key, opening)
-  opening.catch(() => folders.get(key) === opening && folders.delete(key))
-  return opening
+  if (openedFolder) return create ? openedFolder.catch(() => openFolder(names, create)) : openedFolder
+  const newFolder = openFolder(names.slice(0, -1), create).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
+  openedFolders.set(key, newFolder)
+  newFolder.catch(() => openedFolders.get(key) === newFolder && openedFolders.delete(key))
+  return newFolder
 }
 
-const forgetFolders = (names: string[]) => {
+const removeOpenedFolders = (names: string[]) => {
   const key = names.join('/')
-  for (const known of folders.keys()) if (known === key || known.startsWith(`${key}/`)) folders.delete(known)
+  for (const openedKey of openedFolders.keys())
+    if (openedKey === key || openedKey.startsWith(`${key}/`)) openedFolders.delete(openedKey)
 }
 
 /** Opens the folders again, because another window may have deleted and recreated them. */
 const reopenFolder = (names: string[], create?: boolean) => {
-  names.forEach((_name, index) => folders.delete(names.slice(0, index + 1).join('/')))
+  names.forEach((_name, index) => openedFolders.delete(names.slice(0, index + 1).join('/')))
   return openFolder(names, create)
 }
 
 const openFile = async (uri: string, create = false) => {
-  const {parent, name} = split(uri)
+  const {parent, name} = splitUri(uri)
   try {
     return await (await openFolder(parent)).getFileHandle(name, {create})
   } catch (error) {
-    if (!isMissing(error)) throw error
+    if (!isNotFoundError(error)) throw error
     return (await reopenFolder(parent)).getFileHandle(name, {create})
   }
 }
@@ -53,26 +55,26 @@ const readFile = async (uri: string) => {
   try {
     return await (await openFile(uri)).getFile()
   } catch (error) {
-    throw isMissing(error) ? new Error(`No file at ${uri}`) : error
+    throw isNotFoundError(error) ? new Error(`No file at ${uri}`) : error
   }
 }
 
 const readBytes: Files['readBytes'] = async (uri, range) => {
   const file = await readFile(uri)
-  const part = range ? file.slice(range.position, range.position + range.length) : file
-  return new Uint8Array(await part.arrayBuffer())
+  const requestedPart = range ? file.slice(range.position, range.position + range.length) : file
+  return new Uint8Array(await requestedPart.arrayBuffer())
 }
 
 const openEntry = async (uri: string) => {
   try {
     return await openFile(uri)
   } catch (error) {
-    if (!isMissing(error)) throw error
-    return reopenFolder(split(uri).all).catch(() => undefined)
+    if (!isNotFoundError(error)) throw error
+    return reopenFolder(splitUri(uri).all).catch(() => undefined)
   }
 }
 
-const startMd5 = async () => {
+const createMd5 = async () => {
   const {md5} = await import('@noble/hashes/legacy.js')
   const hash = md5.create()
   return {
@@ -81,10 +83,10 @@ const startMd5 = async () => {
   }
 }
 
-const md5Of = async (file: File) => {
-  const hash = await startMd5()
+const getMd5 = async (file: File) => {
+  const hash = await createMd5()
   const reader = file.stream().getReader()
-  for (let part = await reader.read(); !part.done; part = await reader.read()) hash.update(part.value)
+  for (let result = await reader.read(); !result.done; result = await reader.read()) hash.update(result.value)
   return hash.digest()
 }
 
@@ -98,7 +100,7 @@ const getInfo: Files['getInfo'] = async (uri, {md5} = {}): Promise<FileInfo> => 
     isDirectory: false,
     size: file.size,
     modificationTime: file.lastModified / 1000,
-    ...(md5 && {md5: await md5Of(file)}),
+    ...(md5 && {md5: await getMd5(file)}),
   }
 }
 
@@ -120,18 +122,18 @@ const writeAtomically = async (uri: string, content: Content) => {
   if (!('move' in FileSystemFileHandle.prototype))
     throw new Error('This browser supports neither createWritable() nor move() for files')
   await otherWindows.withExclusiveLock(uri, async () => {
-    const temporary = uri + TEMPORARY_SUFFIX
+    const temporaryUri = uri + TEMPORARY_SUFFIX
     try {
-      await writeInPlace({names: split(temporary).all, content, isAddition: false})
-      await move(temporary, uri)
+      await writeInPlace({names: splitUri(temporaryUri).all, content, isAddition: false})
+      await move(temporaryUri, uri)
     } catch (error) {
-      await deletePath(temporary)
+      await deletePath(temporaryUri)
       throw error
     }
   })
 }
 
-const write = async (uri: string, content: Content) => {
+const writeFile = async (uri: string, content: Content) => {
   if (!supportsCreateWritable()) return writeAtomically(uri, content)
   const file = await openFile(uri, true)
   const writable = await file.createWritable()
@@ -153,7 +155,7 @@ const APPEND_DELAY = 500
 
 const appendText: Files['appendText'] = async (uri, text) => {
   if (!supportsCreateWritable()) {
-    return otherWindows.withExclusiveLock(uri, () => writeInPlace({names: split(uri).all, content: text, isAddition: true}))
+    return otherWindows.withExclusiveLock(uri, () => writeInPlace({names: splitUri(uri).all, content: text, isAddition: true}))
   }
   await new Promise(resolve => setTimeout(resolve, APPEND_DELAY))
   const file = await openFile(uri, true)
@@ -163,43 +165,43 @@ const appendText: Files['appendText'] = async (uri, text) => {
 }
 
 /** Some browsers list temporary files while a file is being written. */
-const isBeingWritten = (name: string) => name.endsWith('.crswap') || name.endsWith(TEMPORARY_SUFFIX)
+const isTemporaryName = (name: string) => name.endsWith('.crswap') || name.endsWith(TEMPORARY_SUFFIX)
 
 const list = async (uri: string) => {
   const names: string[] = []
-  for await (const name of (await openFolder(split(uri).all)).keys()) if (!isBeingWritten(name)) names.push(name)
+  for await (const name of (await openFolder(splitUri(uri).all)).keys()) if (!isTemporaryName(name)) names.push(name)
   return names
 }
 
-const makeFolder = async (uri: string) => void (await reopenFolder(split(uri).all, true))
+const makeFolder = async (uri: string) => void (await reopenFolder(splitUri(uri).all, true))
 
-const isLocked = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
+const isBeingWrittenError = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
 
 /** Deletes a file or folder. Browsers can't delete a file that is being written, so this retries until the write has finished. */
 const removeEntry = async (folder: FileSystemDirectoryHandle, name: string, triesLeft = 10): Promise<void> => {
   try {
     await folder.removeEntry(name, {recursive: true})
   } catch (error) {
-    if (!isLocked(error) || !triesLeft) throw error
+    if (!isBeingWrittenError(error) || !triesLeft) throw error
     await new Promise(resolve => setTimeout(resolve, 100))
     await removeEntry(folder, name, triesLeft - 1)
   }
 }
 
 const deletePath: Files['deletePath'] = async uri => {
-  const {parent, name, all} = split(uri)
+  const {parent, name, all} = splitUri(uri)
   try {
     await removeEntry(await openFolder(parent), name)
   } catch (error) {
-    if (!isMissing(error)) throw error
+    if (!isNotFoundError(error)) throw error
   } finally {
-    // Must run after the deletion. Otherwise, `folders` would keep a folder that was opened during the deletion.
-    forgetFolders(all)
+    // Must run after the deletion. Otherwise, `openedFolders` would keep a folder that was opened during the deletion.
+    removeOpenedFolders(all)
   }
 }
 
 const copy = async (from: string, to: string): Promise<void> => {
-  if (!(await getInfo(from)).isDirectory) return write(to, await readFile(from))
+  if (!(await getInfo(from)).isDirectory) return writeFile(to, await readFile(from))
   await makeFolder(to)
   for (const name of await list(from)) await copy(`${from}/${name}`, `${to}/${name}`)
 }
@@ -212,7 +214,7 @@ const isTargetExistsError = (error: unknown) => error instanceof DOMException &&
 const move: Files['move'] = async (from, to) => {
   const entry: MovableFile | FileSystemDirectoryHandle | undefined = await openEntry(from)
   if (entry && 'move' in entry && entry.move) {
-    const {parent, name} = split(to)
+    const {parent, name} = splitUri(to)
     const folder = await openFolder(parent)
     try {
       return await entry.move(folder, name)
@@ -229,49 +231,49 @@ const move: Files['move'] = async (from, to) => {
 
 type Writable = Pick<FileSystemWritableFileStream, 'write' | 'close' | 'abort'>
 
-const openPart = async (part: string): Promise<Writable> => {
-  const file = await openFile(part, true)
+const openTemporaryFile = async (uri: string): Promise<Writable> => {
+  const file = await openFile(uri, true)
   if (supportsCreateWritable()) return file.createWritable()
-  const write = (content: Content) => writeInPlace({names: split(part).all, content, isAddition: true})
-  return {write, close: async () => undefined, abort: async () => undefined}
+  const writeFile = (content: Content) => writeInPlace({names: splitUri(uri).all, content, isAddition: true})
+  return {write: writeFile, close: async () => undefined, abort: async () => undefined}
 }
 
 const openTarget = async (target: string): Promise<TransferTarget> => {
-  const part = getTemporaryPath(target)
-  const writable = await openPart(part).catch(async error => {
-    await deletePath(part)
+  const temporaryUri = getTemporaryPath(target)
+  const writable = await openTemporaryFile(temporaryUri).catch(async error => {
+    await deletePath(temporaryUri)
     throw error
   })
   return {
     write: bytes => writable.write(bytes),
     commit: async () => {
       await writable.close()
-      await move(part, target)
+      await move(temporaryUri, target)
     },
     discard: async () => {
       // If the storage is full, the browser has already aborted the stream, so `abort()` fails.
       await writable.abort().catch(() => undefined)
-      await deletePath(part)
+      await deletePath(temporaryUri)
     },
   }
 }
 
-const isFull = (error: unknown) => error instanceof DOMException && error.name === 'QuotaExceededError'
+const isQuotaError = (error: unknown) => error instanceof DOMException && error.name === 'QuotaExceededError'
 
 /** Returns false if the browser rejects all writes, as in some private windows. A full storage still counts as available. */
 const keepsFiles = async () => {
-  const trial = `file:///trial-${Math.random()}`
+  const trialUri = `file:///trial-${Math.random()}`
   try {
-    await write(trial, '')
+    await writeFile(trialUri, '')
     return true
   } catch (error) {
-    return isFull(error)
+    return isQuotaError(error)
   } finally {
-    await deletePath(trial).catch(() => undefined)
+    await deletePath(trialUri).catch(() => undefined)
   }
 }
 
-const estimate = async () => {
+const estimateStorage = async () => {
   // Safari before 17 can't report the free storage, so it counts as unlimited. If the storage is full, writes fail.
   if (!('estimate' in navigator.storage)) return {quota: Infinity, usage: 0}
   const {quota, usage} = await navigator.storage.estimate()
@@ -285,9 +287,9 @@ export const files: Files = {
   getInfo,
   readText: async uri => (await readFile(uri)).text(),
   readBytes,
-  writeText: write,
-  writeParts: (uri, parts) => write(uri, new Blob(parts)),
-  writeBytes: write,
+  writeText: writeFile,
+  writeParts: (uri, parts) => writeFile(uri, new Blob(parts)),
+  writeBytes: writeFile,
   appendText,
   deletePath,
   move,
@@ -296,21 +298,21 @@ export const files: Files = {
   list,
   keepsFiles,
   getFreeSpace: async () => {
-    const {quota, usage} = await estimate()
+    const {quota, usage} = await estimateStorage()
     return quota - usage
   },
-  getTotalSpace: async () => (await estimate()).quota,
-  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(target), options, startMd5),
+  getTotalSpace: async () => (await estimateStorage()).quota,
+  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(target), options, createMd5),
 }
 
-const toAddress = (path: string) => {
-  const [location = '', ...query] = path.split('?')
-  return [STORED_FILES_PATH + location.split('/').map(encodeURIComponent).join('/'), ...query].join('?')
+const toStoredFileUrl = (path: string) => {
+  const [pathname = '', ...queryStrings] = path.split('?')
+  return [STORED_FILES_PATH + pathname.split('/').map(encodeURIComponent).join('/'), ...queryStrings].join('?')
 }
 
-export const fileAddress: FileAddress = location => {
-  const path = location.replace(/^file:\/\//, '')
-  return path.startsWith('/documents/') || path.startsWith('/cache/') ? toAddress(path) : location
+export const fileAddress: FileAddress = pathOrUri => {
+  const path = pathOrUri.replace(/^file:\/\//, '')
+  return path.startsWith('/documents/') || path.startsWith('/cache/') ? toStoredFileUrl(path) : pathOrUri
 }
 
 registerServiceWorker()

@@ -10,7 +10,7 @@ type InstallAttribution = {
 }
 
 const record = (operation: string, ...values: unknown[]) =>
-  recordedCalls.addForEngine('install attribution', operation, ...values)
+  recordedCalls.addAnalyticsCall('install attribution', operation, ...values)
 
 /** Mock that records all calls. */
 export const installAttribution: InstallAttribution = {

@@ -4,19 +4,19 @@ import {STORE_IS_FULL} from './key-value-store.types'
 import {withMemoryFallback} from './memory-fallback'
 
 // Extracts the original error, which the native module wraps in its own message.
-const plainReason = (error: unknown) => (String(error).includes(STORE_IS_FULL) ? new Error(STORE_IS_FULL) : error)
+const unwrapFullStoreError = (error: unknown) => (String(error).includes(STORE_IS_FULL) ? new Error(STORE_IS_FULL) : error)
 
 /** Pending writes and their keys. */
-const writes = new Map<Promise<unknown>, string>()
+const pendingWrites = new Map<Promise<unknown>, string>()
 
-async function write(key: string, work: Promise<unknown>) {
-  writes.set(work, key)
+async function write(key: string, operation: Promise<unknown>) {
+  pendingWrites.set(operation, key)
   try {
-    await work
+    await operation
   } catch (error) {
-    throw plainReason(error)
+    throw unwrapFullStoreError(error)
   } finally {
-    writes.delete(work)
+    pendingWrites.delete(operation)
   }
 }
 
@@ -28,13 +28,13 @@ async function write(key: string, work: Promise<unknown>) {
  * The first read must be synchronous. Otherwise, a synchronous read could follow while the database is still being opened, and
  * would open it a second time.
  */
-async function readAtOnce(key: string) {
-  await Promise.allSettled([...writes].flatMap(([work, written]) => (written === key ? [work] : [])))
-  return writes.size > 0 ? AsyncStorage.getItemAsync(key) : AsyncStorage.getItemSync(key)
+async function readItem(key: string) {
+  await Promise.allSettled([...pendingWrites].flatMap(([operation, writtenKey]) => (writtenKey === key ? [operation] : [])))
+  return pendingWrites.size > 0 ? AsyncStorage.getItemAsync(key) : AsyncStorage.getItemSync(key)
 }
 
 export const keyValueStore = withMemoryFallback({
-  getItem: readAtOnce,
+  getItem: readItem,
   getLongItem: key => AsyncStorage.getItemAsync(key),
   setItem: (key, value) => write(key, AsyncStorage.setItemAsync(key, value)),
   removeItem: key => write(key, AsyncStorage.removeItemAsync(key)),

@@ -1,29 +1,29 @@
 import {STORE_IS_FULL} from './key-value-store.types'
 import {withMemoryFallback} from './memory-fallback'
 
-const TABLE = 'items'
+const STORE_NAME = 'items'
 
-const answer = <T>(request: IDBRequest<T>) =>
+const waitForRequest = <T>(request: IDBRequest<T>) =>
   new Promise<T>((resolve, reject) => {
     request.onsuccess = () => resolve(request.result)
     request.onerror = () => reject(request.error)
   })
 
-const open = () => {
+const openDatabase = () => {
   const request = indexedDB.open('key-value-store', 1)
-  request.onupgradeneeded = () => request.result.createObjectStore(TABLE)
-  return answer(request)
+  request.onupgradeneeded = () => request.result.createObjectStore(STORE_NAME)
+  return waitForRequest(request)
 }
 
 let database: Promise<IDBDatabase> | undefined
 
-const openOnce = () => {
-  database ??= open().then(
-    opened => {
-      const forget = () => (database = undefined)
-      opened.onclose = forget
-      opened.onversionchange = () => (opened.close(), forget())
-      return opened
+const getDatabase = () => {
+  database ??= openDatabase().then(
+    openedDatabase => {
+      const resetDatabase = () => (database = undefined)
+      openedDatabase.onclose = resetDatabase
+      openedDatabase.onversionchange = () => (openedDatabase.close(), resetDatabase())
+      return openedDatabase
     },
     error => {
       database = undefined
@@ -33,31 +33,31 @@ const openOnce = () => {
   return database
 }
 
-const read = async <T>(work: (table: IDBObjectStore) => T) =>
-  work((await openOnce()).transaction(TABLE, 'readonly').objectStore(TABLE))
+const readStore = async <T>(operation: (store: IDBObjectStore) => T) =>
+  operation((await getDatabase()).transaction(STORE_NAME, 'readonly').objectStore(STORE_NAME))
 
-const write = async (work: (table: IDBObjectStore) => void) => {
-  const transaction = (await openOnce()).transaction(TABLE, 'readwrite')
-  const done = new Promise<void>((resolve, reject) => {
+const writeStore = async (operation: (store: IDBObjectStore) => void) => {
+  const transaction = (await getDatabase()).transaction(STORE_NAME, 'readwrite')
+  const completion = new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve()
     transaction.onabort = () =>
       reject(transaction.error?.name === 'QuotaExceededError' ? new Error(STORE_IS_FULL) : transaction.error)
   })
-  work(transaction.objectStore(TABLE))
-  return done
+  operation(transaction.objectStore(STORE_NAME))
+  return completion
 }
 
-const getItem = async (key: string) => (await read(table => answer<string | undefined>(table.get(key)))) ?? null
+const getItem = async (key: string) => (await readStore(store => waitForRequest<string | undefined>(store.get(key)))) ?? null
 
 export const keyValueStore = withMemoryFallback({
   getItem,
   getLongItem: getItem,
-  setItem: (key, value) => write(table => table.put(value, key)),
-  removeItem: key => write(table => table.delete(key)),
-  getAllKeys: async () => (await read(table => answer(table.getAllKeys()))).map(String),
+  setItem: (key, value) => writeStore(store => store.put(value, key)),
+  removeItem: key => writeStore(store => store.delete(key)),
+  getAllKeys: async () => (await readStore(store => waitForRequest(store.getAllKeys()))).map(String),
   multiGet: async keys => {
-    const values = await read(table => Promise.all(keys.map(key => answer<string | undefined>(table.get(key)))))
+    const values = await readStore(store => Promise.all(keys.map(key => waitForRequest<string | undefined>(store.get(key)))))
     return values.map(value => value ?? null)
   },
-  multiRemove: keys => write(table => keys.forEach(key => table.delete(key))),
+  multiRemove: keys => writeStore(store => keys.forEach(key => store.delete(key))),
 })

@@ -3,11 +3,11 @@ import Constants from 'expo-constants'
 import {appLinks} from './app-link-channel'
 import type {Links} from './links.types'
 import {openPage} from './open-browser-window'
-import {assertMayOpen, schemeOf} from './opening-rules'
+import {assertMayOpen, getScheme} from './opening-rules'
 
 const ownSchemes = [Constants.expoConfig?.scheme ?? []].flat()
 
-const APP_LAUNCH_TIME = 500
+const APP_LAUNCH_MILLIS = 500
 
 /**
  * Opens a URL in another app. Throws if no app supports it: browsers don't report this, but the browser window loses the focus if
@@ -15,24 +15,24 @@ const APP_LAUNCH_TIME = 500
  */
 async function openInOtherApp(url: string) {
   window.location.assign(url)
-  await new Promise(resolve => setTimeout(resolve, APP_LAUNCH_TIME))
-  if (document.hasFocus()) throw new Error(`No app opened the URL with the scheme "${schemeOf(url)}:"`)
+  await new Promise(resolve => setTimeout(resolve, APP_LAUNCH_MILLIS))
+  if (document.hasFocus()) throw new Error(`No app opened the URL with the scheme "${getScheme(url)}:"`)
 }
 
-const isOwn = (url: string) => ownSchemes.includes(schemeOf(url) ?? '')
+const hasOwnScheme = (url: string) => ownSchemes.includes(getScheme(url) ?? '')
 
-const isCommon = (url: string) => ['http', 'https', 'mailto', 'tel', 'sms'].includes(schemeOf(url) ?? '')
+const hasCommonScheme = (url: string) => ['http', 'https', 'mailto', 'tel', 'sms'].includes(getScheme(url) ?? '')
 
 export const links: Links = {
   // The page's own URL isn't an app link, so the link is passed as a query parameter.
   getInitialUrl: async () => new URLSearchParams(window.location.search).get('applink'),
   onUrl: appLinks.subscribe,
-  canOpen: async url => isOwn(url) || isCommon(url),
+  canOpen: async url => hasOwnScheme(url) || hasCommonScheme(url),
   open: async url => {
     assertMayOpen(url)
-    if (isOwn(url)) appLinks.emit(url)
-    else if (/^https?$/.test(schemeOf(url) ?? '')) await openPage(url)
-    else if (isCommon(url)) window.location.assign(url)
+    if (hasOwnScheme(url)) appLinks.emit(url)
+    else if (/^https?$/.test(getScheme(url) ?? '')) await openPage(url)
+    else if (hasCommonScheme(url)) window.location.assign(url)
     else await openInOtherApp(url)
   },
   openSettings: async () => false,

@@ -1,15 +1,19 @@
-import * as system from 'expo-location'
+import * as ExpoLocation from 'expo-location'
 
 import type {Location, PermissionAnswer} from './location.types'
 
-async function answerOf({granted, canAskAgain, android}: system.LocationPermissionResponse): Promise<PermissionAnswer> {
-  if (!(await system.hasServicesEnabledAsync())) return 'unavailable'
+async function getPermissionAnswer({
+  granted,
+  canAskAgain,
+  android,
+}: ExpoLocation.LocationPermissionResponse): Promise<PermissionAnswer> {
+  if (!(await ExpoLocation.hasServicesEnabledAsync())) return 'unavailable'
   if (!granted) return canAskAgain ? 'refused' : 'blocked'
   return android?.accuracy === 'coarse' ? 'limited' : 'granted'
 }
 
 export const location: Location = {
-  checkPermission: async () => answerOf(await system.getForegroundPermissionsAsync()),
-  requestPermission: async () => answerOf(await system.requestForegroundPermissionsAsync()),
-  getCurrentPosition: async () => (await system.getCurrentPositionAsync({accuracy: system.Accuracy.High})).coords,
+  checkPermission: async () => getPermissionAnswer(await ExpoLocation.getForegroundPermissionsAsync()),
+  requestPermission: async () => getPermissionAnswer(await ExpoLocation.requestForegroundPermissionsAsync()),
+  getCurrentPosition: async () => (await ExpoLocation.getCurrentPositionAsync({accuracy: ExpoLocation.Accuracy.High})).coords,
 }

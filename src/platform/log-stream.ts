@@ -15,9 +15,9 @@ type LogStreamRecord = {streamName: string; partitionKey: string; data: string}
 
 const ALGORITHM = 'AWS4-HMAC-SHA256'
 
-const digest = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
+const hashText = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
 
-const signingKey = (secret: string, ...scope: string[]) =>
+const deriveSigningKey = (secret: string, ...scope: string[]) =>
   scope.reduce((key, part) => hmac(sha256, key, utf8ToBytes(part)), utf8ToBytes(`AWS4${secret}`))
 
 /** Signs the request with AWS Signature Version 4. */
@@ -29,24 +29,24 @@ export const signRequest = (
   now: Date,
   service = 'kinesis',
 ) => {
-  const time = now.toISOString().replace(/[-:]|\.\d{3}/g, '')
-  const day = time.slice(0, 8)
-  const signed: Record<string, string> = {...headers, host: url.host, 'x-amz-date': time}
-  const names = Object.keys(signed).sort()
-  const request = [
+  const timestamp = now.toISOString().replace(/[-:]|\.\d{3}/g, '')
+  const date = timestamp.slice(0, 8)
+  const signedHeaders: Record<string, string> = {...headers, host: url.host, 'x-amz-date': timestamp}
+  const headerNames = Object.keys(signedHeaders).sort()
+  const canonicalRequest = [
     'POST',
     url.pathname,
     '',
-    ...names.map(name => `${name}:${signed[name]}`),
+    ...headerNames.map(name => `${name}:${signedHeaders[name]}`),
     '',
-    names.join(';'),
-    digest(body),
+    headerNames.join(';'),
+    hashText(body),
   ].join('\n')
-  const scope = [day, region, service, 'aws4_request']
-  const text = [ALGORITHM, time, scope.join('/'), digest(request)].join('\n')
-  const signature = bytesToHex(hmac(sha256, signingKey(credentials.secretAccessKey, ...scope), utf8ToBytes(text)))
-  const authorization = `${ALGORITHM} Credential=${credentials.accessKeyId}/${scope.join('/')}, SignedHeaders=${names.join(';')}, Signature=${signature}`
-  return {...headers, 'x-amz-date': time, authorization}
+  const credentialScope = [date, region, service, 'aws4_request']
+  const text = [ALGORITHM, timestamp, credentialScope.join('/'), hashText(canonicalRequest)].join('\n')
+  const signature = bytesToHex(hmac(sha256, deriveSigningKey(credentials.secretAccessKey, ...credentialScope), utf8ToBytes(text)))
+  const authorization = `${ALGORITHM} Credential=${credentials.accessKeyId}/${credentialScope.join('/')}, SignedHeaders=${headerNames.join(';')}, Signature=${signature}`
+  return {...headers, 'x-amz-date': timestamp, authorization}
 }
 
 export const putLogRecord = async (target: LogStreamTarget, record: LogStreamRecord): Promise<void> => {

@@ -1,8 +1,8 @@
 import type {Mail} from './mail.types'
 
-const load = () => import('expo-mail-composer')
+const loadMailComposer = () => import('expo-mail-composer')
 
 export const mail: Mail = {
-  isAvailable: async () => (await load()).isAvailableAsync(),
-  compose: async options => await (await load()).composeAsync(options),
+  isAvailable: async () => (await loadMailComposer()).isAvailableAsync(),
+  compose: async options => await (await loadMailComposer()).composeAsync(options),
 }

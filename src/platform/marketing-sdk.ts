@@ -8,11 +8,11 @@ export type MarketingSdk = {
   setOptedOut: (optedOut: boolean) => void
 }
 
-let installed: MarketingSdk | undefined
+let installedSdk: MarketingSdk | undefined
 
 /**
  * Undefined in current builds, because they contain no marketing SDK. An integration can register one with `installMarketingSdk`.
  */
-export const getMarketingSdk = () => installed
+export const getMarketingSdk = () => installedSdk
 
-export const installMarketingSdk = (sdk: MarketingSdk | undefined) => (installed = sdk)
+export const installMarketingSdk = (sdk: MarketingSdk | undefined) => (installedSdk = sdk)

@@ -4,36 +4,36 @@ import {retryWhenActive} from './retry-when-active'
 
 const READ_TIMEOUT = 10_000
 
-const tryToRead = async (store: KeyValueStore) => {
+const testRead = async (store: KeyValueStore) => {
   const read = () => store.getItem('')
   let timer: ReturnType<typeof setTimeout> | undefined
-  const noAnswer = new Promise<never>((_, reject) => {
+  const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(reject, READ_TIMEOUT, new Error('No answer'))
   })
-  await Promise.race([read().catch(read), noAnswer]).finally(() => clearTimeout(timer))
+  await Promise.race([read().catch(read), timeout]).finally(() => clearTimeout(timer))
 }
 
 /**
  * Wraps a store that may be unreadable. If the first read fails, and its retry too, the app uses an empty store in memory until
  * the next start. The stored values remain unchanged.
  */
-export const withMemoryFallback = (stored: KeyValueStore): KeyValueStore => {
-  let choice: Promise<KeyValueStore> | undefined
-  const choose = () =>
-    (choice ??= retryWhenActive(() => tryToRead(stored)).then(
-      () => stored,
+export const withMemoryFallback = (persistentStore: KeyValueStore): KeyValueStore => {
+  let chosenStore: Promise<KeyValueStore> | undefined
+  const chooseStore = () =>
+    (chosenStore ??= retryWhenActive(() => testRead(persistentStore)).then(
+      () => persistentStore,
       error => {
         console.warn('Failed to read the key-value store. Using an empty store until the next start:', error)
         return createMemoryStore()
       },
     ))
   return {
-    getItem: async key => (await choose()).getItem(key),
-    getLongItem: async key => (await choose()).getLongItem(key),
-    setItem: async (key, value) => (await choose()).setItem(key, value),
-    removeItem: async key => (await choose()).removeItem(key),
-    getAllKeys: async () => (await choose()).getAllKeys(),
-    multiGet: async keys => (await choose()).multiGet(keys),
-    multiRemove: async keys => (await choose()).multiRemove(keys),
+    getItem: async key => (await chooseStore()).getItem(key),
+    getLongItem: async key => (await chooseStore()).getLongItem(key),
+    setItem: async (key, value) => (await chooseStore()).setItem(key, value),
+    removeItem: async key => (await chooseStore()).removeItem(key),
+    getAllKeys: async () => (await chooseStore()).getAllKeys(),
+    multiGet: async keys => (await chooseStore()).multiGet(keys),
+    multiRemove: async keys => (await chooseStore()).multiRemove(keys),
   }
 }

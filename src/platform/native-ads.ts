@@ -21,12 +21,12 @@ type NativeAds = {
   showAdInspector: () => Promise<void>
 }
 
-const held = new Map<string, NativeAdRequest>()
+const preloadedAds = new Map<string, NativeAdRequest>()
 
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add('native ads', operation, ...values)
 
 /** Returns the preloaded ad that the native view displays. */
-export const getPreloadedAd = (adUnitId: string) => held.get(adUnitId)
+export const getPreloadedAd = (adUnitId: string) => preloadedAds.get(adUnitId)
 
 /** Mock that pretends to load an ad for every ad unit while the device is online. `NativeAdView` then displays a house ad. */
 export const nativeAds: NativeAds = {
@@ -36,13 +36,13 @@ export const nativeAds: NativeAds = {
     record('preloadAdUnit', request)
     const {isConnected} = await network.fetch()
     if (isConnected === false) throw new Error('The ad server could not be reached')
-    held.set(request.adUnitId, request)
+    preloadedAds.set(request.adUnitId, request)
   },
   clearAdUnits: async adUnitIds => {
-    adUnitIds.forEach(id => held.delete(id))
+    adUnitIds.forEach(id => preloadedAds.delete(id))
     record('clearAdUnits', adUnitIds)
   },
-  getPreloadedAdUnitIds: async () => [...held.keys()],
+  getPreloadedAdUnitIds: async () => [...preloadedAds.keys()],
   recordImpressionWithAdUnitId: adUnitId => record('recordImpressionWithAdUnitId', adUnitId),
   showAdInspector: async () => record('showAdInspector'),
 }

@@ -6,38 +6,39 @@ import {createEmitter} from './subscription'
 
 type Connection = {type?: string; effectiveType?: string}
 
-const KINDS = ['cellular', 'wifi', 'bluetooth', 'ethernet', 'wimax', 'other'] as const
+const CONNECTION_TYPES = ['cellular', 'wifi', 'bluetooth', 'ethernet', 'wimax', 'other'] as const
 
 const CHECK_TIMEOUT = 10_000
 const CHECK_INTERVALS = {success: 60_000, failure: 5000, late: 5000}
 
-const changes = createEmitter<NetworkState>()
+const stateChanges = createEmitter<NetworkState>()
 let isReachable = navigator.onLine
 let pendingCheck: Promise<void> | undefined
-let next: ReturnType<typeof setTimeout>
+let nextCheckTimer: ReturnType<typeof setTimeout>
 
-const read = (): NetworkState => {
+const readState = (): NetworkState => {
   const {type, effectiveType}: Connection = (navigator as {connection?: Connection}).connection ?? {}
   const isConnected = navigator.onLine
   // Most browsers don't report the connection type. "wifi" is the default, so that tasks that require Wi-Fi can run.
-  const kind = KINDS.find(known => known === type) ?? 'wifi'
-  const generation = (['2g', '3g', '4g'] as const).find(known => known === effectiveType) ?? null
+  const connectionType = CONNECTION_TYPES.find(supportedValue => supportedValue === type) ?? 'wifi'
+  const generation = (['2g', '3g', '4g'] as const).find(supportedValue => supportedValue === effectiveType) ?? null
   return {
     isConnected,
     isInternetReachable: isConnected && isReachable,
-    type: isConnected ? kind : 'none',
-    details: kind === 'cellular' ? {cellularGeneration: generation} : null,
+    type: isConnected ? connectionType : 'none',
+    details: connectionType === 'cellular' ? {cellularGeneration: generation} : null,
   }
 }
 
-let reported = read()
+let reportedState = readState()
 
-function report(reachable: boolean) {
-  isReachable = reachable
-  const state = read()
-  const isNews = state.isConnected !== reported.isConnected || state.isInternetReachable !== reported.isInternetReachable
-  reported = state
-  if (isNews) changes.emit(state)
+function updateReachability(isNowReachable: boolean) {
+  isReachable = isNowReachable
+  const state = readState()
+  const hasChanged =
+    state.isConnected !== reportedState.isConnected || state.isInternetReachable !== reportedState.isInternetReachable
+  reportedState = state
+  if (hasChanged) stateChanges.emit(state)
 }
 
 /**
@@ -60,10 +61,11 @@ async function requestConnectivityUrl(): Promise<'success' | 'failure' | 'late'>
 }
 
 async function runCheck() {
-  const answer = navigator.onLine ? await requestConnectivityUrl() : 'failure'
-  report(answer !== 'failure')
-  clearTimeout(next)
-  if (changes.hasListeners) next = setTimeout(answer === 'failure' ? checkNow : checkWhileVisible, CHECK_INTERVALS[answer])
+  const result = navigator.onLine ? await requestConnectivityUrl() : 'failure'
+  updateReachability(result !== 'failure')
+  clearTimeout(nextCheckTimer)
+  if (stateChanges.hasListeners)
+    nextCheckTimer = setTimeout(result === 'failure' ? checkNow : checkWhileVisible, CHECK_INTERVALS[result])
 }
 
 const checkNow = () => (pendingCheck ??= runCheck().finally(() => (pendingCheck = undefined)))
@@ -73,22 +75,22 @@ const checkNow = () => (pendingCheck ??= runCheck().finally(() => (pendingCheck 
  * in a hidden tab may need the connection.
  */
 function checkWhileVisible() {
-  if (appState.getCurrent() === 'active' && changes.hasListeners) void checkNow()
+  if (appState.getCurrent() === 'active' && stateChanges.hasListeners) void checkNow()
 }
 
 appState.onChange(checkWhileVisible)
 window.addEventListener('online', checkNow)
-window.addEventListener('offline', () => report(false))
+window.addEventListener('offline', () => updateReachability(false))
 
 export const network: Network = {
   fetch: async () => {
     await checkNow()
-    return read()
+    return readState()
   },
   onChange: listener => {
     // Reports the last known state first. If the check shows that it is outdated, the listener is called again.
-    queueMicrotask(() => listener(read()))
+    queueMicrotask(() => listener(readState()))
     void checkNow()
-    return changes.subscribe(listener)
+    return stateChanges.subscribe(listener)
   },
 }

@@ -17,8 +17,8 @@ export const blockedWindows = createEmitter<BlockedWindow>()
  * button. Resolves with undefined if they decline.
  */
 export async function openBrowserWindow(url: string, features?: string): Promise<Window | undefined> {
-  const opened = window.open(url, '_blank', features)
-  if (opened) return opened
+  const openedWindow = window.open(url, '_blank', features)
+  if (openedWindow) return openedWindow
   return new Promise(resolve =>
     blockedWindows.emit({open: () => resolve(openBrowserWindow(url, features)), decline: () => resolve(undefined)}),
   )

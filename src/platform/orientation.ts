@@ -2,7 +2,7 @@ import {Dimensions} from 'react-native'
 
 import type {Orientation} from './orientation.types'
 
-const load = () => import('expo-screen-orientation')
+const loadScreenOrientation = () => import('expo-screen-orientation')
 
 const getCurrent = () => {
   const {width, height} = Dimensions.get('window')
@@ -12,15 +12,15 @@ const getCurrent = () => {
 export const orientation: Orientation = {
   getCurrent,
   onChange: listener => {
-    let last = getCurrent()
+    let lastOrientation = getCurrent()
     const subscription = Dimensions.addEventListener('change', () => {
-      if (getCurrent() !== last) listener((last = getCurrent()))
+      if (getCurrent() !== lastOrientation) listener((lastOrientation = getCurrent()))
     })
     return () => subscription.remove()
   },
   lockPortrait: async () => {
-    const {lockAsync, OrientationLock} = await load()
+    const {lockAsync, OrientationLock} = await loadScreenOrientation()
     await lockAsync(OrientationLock.PORTRAIT_UP)
   },
-  unlock: async () => (await load()).unlockAsync(),
+  unlock: async () => (await loadScreenOrientation()).unlockAsync(),
 }

@@ -1,16 +1,16 @@
 import type {Orientation} from './orientation.types'
 
-const landscape = window.matchMedia('(orientation: landscape)')
+const landscapeQuery = window.matchMedia('(orientation: landscape)')
 
-const getCurrent = () => (landscape.matches ? 'landscape' : 'portrait')
+const getCurrent = () => (landscapeQuery.matches ? 'landscape' : 'portrait')
 
 /** Pages can't lock the orientation. */
 export const orientation: Orientation = {
   getCurrent,
   onChange: listener => {
-    const report = () => listener(getCurrent())
-    landscape.addEventListener('change', report)
-    return () => landscape.removeEventListener('change', report)
+    const handleChange = () => listener(getCurrent())
+    landscapeQuery.addEventListener('change', handleChange)
+    return () => landscapeQuery.removeEventListener('change', handleChange)
   },
   lockPortrait: async () => undefined,
   unlock: async () => undefined,

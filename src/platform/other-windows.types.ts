@@ -12,7 +12,7 @@ export type OtherWindows = {
   /**
    * Locks those names that no other window has locked, and passes them to `work`. Releases the locks when `work` has finished.
    */
-  withUnlocked: <Result>(names: string[], work: (unheld: string[]) => Promise<Result>) => Promise<Result>
+  withUnlocked: <Result>(names: string[], work: (unlockedNames: string[]) => Promise<Result>) => Promise<Result>
   /** Sends a message to all other windows. */
   broadcast: (message: string) => void
   /** In a browser, the listener is also called when this window becomes visible, because the window may have missed messages. */

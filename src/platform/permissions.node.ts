@@ -7,13 +7,13 @@ export const mockUser = {
   answer: 'granted' as PermissionStatus,
 }
 
-const ask = (what: 'notifications' | 'tracking') => {
-  if (mockUser[what] === 'denied') mockUser[what] = mockUser.answer
-  return mockUser[what]
+const requestPermission = (permission: 'notifications' | 'tracking') => {
+  if (mockUser[permission] === 'denied') mockUser[permission] = mockUser.answer
+  return mockUser[permission]
 }
 
 export const permissions: Permissions = {
   checkNotifications: async () => ({status: mockUser.notifications, settings: {}}),
-  requestNotifications: async () => ({status: ask('notifications'), settings: {}}),
-  requestTracking: async () => ask('tracking'),
+  requestNotifications: async () => ({status: requestPermission('notifications'), settings: {}}),
+  requestTracking: async () => requestPermission('tracking'),
 }

@@ -2,16 +2,16 @@ import type {NotificationPermission, Permissions} from './permissions.types'
 
 const STATUS = {granted: 'granted', default: 'denied', denied: 'blocked'} as const
 
-const notifications = (permission: globalThis.NotificationPermission): NotificationPermission => ({
+const toNotificationPermission = (permission: globalThis.NotificationPermission): NotificationPermission => ({
   status: STATUS[permission],
   settings: {},
 })
 
-const unavailable: NotificationPermission = {status: 'unavailable', settings: {}}
+const UNAVAILABLE: NotificationPermission = {status: 'unavailable', settings: {}}
 
 export const permissions: Permissions = {
-  checkNotifications: async () => ('Notification' in window ? notifications(Notification.permission) : unavailable),
+  checkNotifications: async () => ('Notification' in window ? toNotificationPermission(Notification.permission) : UNAVAILABLE),
   requestNotifications: async () =>
-    'Notification' in window ? notifications(await Notification.requestPermission()) : unavailable,
+    'Notification' in window ? toNotificationPermission(await Notification.requestPermission()) : UNAVAILABLE,
   requestTracking: async () => 'unavailable',
 }

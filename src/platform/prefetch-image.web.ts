@@ -1,13 +1,13 @@
 /** Browsers may remove an image from memory if nothing references it, so this keeps the latest ones. */
-const images = new Map<string, HTMLImageElement>()
+const latestImages = new Map<string, HTMLImageElement>()
 const MAX_IMAGES = 20
 
-export async function prefetchImage(address: string) {
-  if (images.has(address)) return
-  const picture = new Image()
-  picture.src = address
-  await picture.decode()
-  images.set(address, picture)
-  const [oldest] = images.keys()
-  if (images.size > MAX_IMAGES && oldest) images.delete(oldest)
+export async function prefetchImage(url: string) {
+  if (latestImages.has(url)) return
+  const image = new Image()
+  image.src = url
+  await image.decode()
+  latestImages.set(url, image)
+  const [oldest] = latestImages.keys()
+  if (latestImages.size > MAX_IMAGES && oldest) latestImages.delete(oldest)
 }

@@ -9,7 +9,7 @@ const BACKGROUND_TASK = 'BACKGROUND-NOTIFICATION-TASK'
 const REGISTRATION_TIMEOUT = 10_000
 
 const isIos = Platform.OS === 'ios'
-const load = () => import('expo-notifications')
+const loadNotifications = () => import('expo-notifications')
 
 /** iOS provides the publisher's data in `trigger`, Android in `content`. */
 function toMessage({notification: {request, date}}: NotificationResponse): PushMessage {
@@ -24,7 +24,7 @@ function toMessage({notification: {request, date}}: NotificationResponse): PushM
  * never respond without a connection to the service.
  */
 const getDeviceToken = async () => {
-  const {getDevicePushTokenAsync} = await load()
+  const {getDevicePushTokenAsync} = await loadNotifications()
   return new Promise<string>((resolve, reject) => {
     const timer = setTimeout(reject, REGISTRATION_TIMEOUT, new Error('The push service returned no token in time'))
     getDevicePushTokenAsync()
@@ -36,38 +36,38 @@ const getDeviceToken = async () => {
 export const pushMessaging: PushMessaging = {
   hasTopics: !isIos,
   setBackgroundMessageHandler(handler) {
-    const handle = isIos ? batchReplies(handler) : handler
+    const handleMessage = isIos ? batchReplies(handler) : handler
     // If the result is often "no data", iOS starts the app less often.
     defineTask<PushMessage>(BACKGROUND_TASK, async ({data}) => {
-      const hasNews = await handle(data)
-      const {BackgroundNotificationTaskResult: result} = await load()
-      return hasNews ? result.NewData : result.NoData
+      const hasNews = await handleMessage(data)
+      const {BackgroundNotificationTaskResult: taskResult} = await loadNotifications()
+      return hasNews ? taskResult.NewData : taskResult.NoData
     })
-    load()
+    loadNotifications()
       .then(({registerTaskAsync}) => registerTaskAsync(BACKGROUND_TASK))
       .catch(error => console.warn('Failed to register the background task for silent push messages:', error))
   },
   onNotificationOpenedApp(listener) {
-    const subscription = load().then(({addNotificationResponseReceivedListener}) =>
+    const subscription = loadNotifications().then(({addNotificationResponseReceivedListener}) =>
       addNotificationResponseReceivedListener(response => listener(toMessage(response))),
     )
-    return () => void subscription.then(each => each.remove())
+    return () => void subscription.then(nativeSubscription => nativeSubscription.remove())
   },
   async getInitialNotification() {
-    const {clearLastNotificationResponse, getLastNotificationResponse} = await load()
+    const {clearLastNotificationResponse, getLastNotificationResponse} = await loadNotifications()
     const response = getLastNotificationResponse()
     clearLastNotificationResponse()
     return response && toMessage(response)
   },
   getToken: async () => (isIos ? null : getDeviceToken()),
   getAPNSToken: async () => (isIos ? getDeviceToken() : null),
-  deleteToken: async () => (await load()).unregisterForNotificationsAsync(),
+  deleteToken: async () => (await loadNotifications()).unregisterForNotificationsAsync(),
   async subscribeToTopic(topic) {
-    if (!isIos) await (await load()).subscribeToTopicAsync(topic)
+    if (!isIos) await (await loadNotifications()).subscribeToTopicAsync(topic)
   },
   async unsubscribeFromTopic(topic) {
-    if (!isIos) await (await load()).unsubscribeFromTopicAsync(topic)
+    if (!isIos) await (await loadNotifications()).unsubscribeFromTopicAsync(topic)
   },
-  getBadgeCount: async () => (await load()).getBadgeCountAsync(),
-  setBadgeCount: async count => void (await (await load()).setBadgeCountAsync(count)),
+  getBadgeCount: async () => (await loadNotifications()).getBadgeCountAsync(),
+  setBadgeCount: async count => void (await (await loadNotifications()).setBadgeCountAsync(count)),
 }

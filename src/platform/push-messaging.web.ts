@@ -2,7 +2,7 @@ import type {PushMessage, PushMessaging} from './push-messaging.types'
 import {pushSender, mockMessaging} from './push-mock'
 
 /** A test message from the sandbox's push page, which is open in another window of the same browser. */
-interface Delivery {
+interface TestDelivery {
   act: 'arrive' | 'tap'
   message: PushMessage
   /** If set, the message is only for subscribers of this topic. */
@@ -34,11 +34,11 @@ function notify(message: PushMessage) {
   }
 }
 
-function listenToDesk() {
-  const desk = new BroadcastChannel('push-desk')
-  desk.onmessage = async ({data: {act, message, topic}}: MessageEvent<Delivery>) => {
+function listenToPushPage() {
+  const pushPage = new BroadcastChannel('push-desk')
+  pushPage.onmessage = async ({data: {act, message, topic}}: MessageEvent<TestDelivery>) => {
     if (topic && !(await pushSender.getTopics()).includes(topic)) return
-    desk.postMessage({took: message.messageId, act})
+    pushPage.postMessage({took: message.messageId, act})
     if (act === 'tap') return pushSender.tap(message)
     notify(message)
     await pushSender.send(message)
@@ -49,7 +49,7 @@ export const pushMessaging: PushMessaging = {
   ...mockMessaging,
   setBackgroundMessageHandler(handler) {
     mockMessaging.setBackgroundMessageHandler(handler)
-    listenToDesk()
+    listenToPushPage()
   },
   getInitialNotification: async () => takeLaunchMessage() ?? mockMessaging.getInitialNotification(),
 }

@@ -12,59 +12,61 @@ interface Registration {
 
 const STORED_KEY = 'push-registration'
 
-const opened = createEmitter<PushMessage>()
-let handle: MessageHandler | undefined
-let initial: PushMessage | null = null
-let badge = 0
+const openedMessages = createEmitter<PushMessage>()
+let handleMessage: MessageHandler | undefined
+let initialMessage: PushMessage | null = null
+let badgeCount = 0
 let registration: Promise<Registration> | undefined
 
 const createRegistration = (): Registration => ({token: `sandbox-${createUuid()}`, topics: []})
 
-async function restore() {
+async function restoreRegistration() {
   const text = await keyValueStore.getItem(STORED_KEY).catch(() => null)
-  return text ? (JSON.parse(text) as Registration) : save(createRegistration())
+  return text ? (JSON.parse(text) as Registration) : saveRegistration(createRegistration())
 }
 
-async function save(next: Registration) {
-  await keyValueStore.setItem(STORED_KEY, JSON.stringify(next)).catch(() => undefined)
-  return next
+async function saveRegistration(newRegistration: Registration) {
+  await keyValueStore.setItem(STORED_KEY, JSON.stringify(newRegistration)).catch(() => undefined)
+  return newRegistration
 }
 
-const getRegistration = () => (registration ??= restore())
+const getRegistration = () => (registration ??= restoreRegistration())
 
-const change = (operation: string, topic: string, next: (topics: string[]) => string[]) => {
+const changeTopics = (operation: string, topic: string, getNewTopics: (topics: string[]) => string[]) => {
   recordedCalls.add('push messaging', operation, topic)
-  registration = getRegistration().then(({token, topics}) => save({token, topics: next(topics.filter(each => each !== topic))}))
+  registration = getRegistration().then(({token, topics}) =>
+    saveRegistration({token, topics: getNewTopics(topics.filter(otherTopic => otherTopic !== topic))}),
+  )
   return registration.then(() => undefined)
 }
 
 /** Simulates the publisher, who sends messages, and the user, who taps notifications. */
 export const pushSender = {
   getTopics: async () => (await getRegistration()).topics,
-  send: (message: PushMessage) => handle?.(message),
-  tap: opened.emit,
-  setInitialNotification: (message: PushMessage | null) => (initial = message),
-  setBadge: (count: number) => (badge = count),
+  send: (message: PushMessage) => handleMessage?.(message),
+  tap: openedMessages.emit,
+  setInitialNotification: (message: PushMessage | null) => (initialMessage = message),
+  setBadge: (count: number) => (badgeCount = count),
 }
 
 /** Mock of a push service. Works without a server. */
 export const mockMessaging: PushMessaging = {
   hasTopics: true,
-  setBackgroundMessageHandler: handler => void (handle = handler),
-  onNotificationOpenedApp: opened.subscribe,
-  getInitialNotification: async () => initial,
+  setBackgroundMessageHandler: handler => void (handleMessage = handler),
+  onNotificationOpenedApp: openedMessages.subscribe,
+  getInitialNotification: async () => initialMessage,
   getToken: async () => (await getRegistration()).token,
   getAPNSToken: async () => (device.system === 'ios' ? `apns-${(await getRegistration()).token}` : null),
   async deleteToken() {
     recordedCalls.add('push messaging', 'deleteToken')
-    registration = save(createRegistration())
+    registration = saveRegistration(createRegistration())
     await registration
   },
-  subscribeToTopic: topic => change('subscribeToTopic', topic, topics => [...topics, topic]),
-  unsubscribeFromTopic: topic => change('unsubscribeFromTopic', topic, topics => topics),
-  getBadgeCount: async () => badge,
+  subscribeToTopic: topic => changeTopics('subscribeToTopic', topic, topics => [...topics, topic]),
+  unsubscribeFromTopic: topic => changeTopics('unsubscribeFromTopic', topic, topics => topics),
+  getBadgeCount: async () => badgeCount,
   setBadgeCount: async count => {
-    badge = count
+    badgeCount = count
     recordedCalls.add('push messaging', 'setBadgeCount', count)
   },
 }

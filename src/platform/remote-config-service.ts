@@ -24,47 +24,47 @@ export type RemoteConfigService = {
 }
 
 type Values = Record<string, string>
-type Stored = {fetchedAt: number; environment: string; fetched: Values; active: Values}
+type StoredState = {fetchedAt: number; environment: string; fetched: Values; active: Values}
 
 const STORED_KEY = 'remote-config-service'
 
 let settings: RemoteConfigSettings = {minimumFetchIntervalMillis: 12 * 60 * 60 * 1000, fetchTimeMillis: 60_000}
 let defaults: Values = {}
-let stored: Stored = {fetchedAt: 0, environment: 'PROD', fetched: {}, active: {}}
+let storedState: StoredState = {fetchedAt: 0, environment: 'PROD', fetched: {}, active: {}}
 let lastFetchStatus: RemoteConfigService['lastFetchStatus'] = 'no_fetch_yet'
-let restored: Promise<void> | undefined
+let restoring: Promise<void> | undefined
 
-const read = async () => {
+const readStored = async () => {
   const text = await keyValueStore.getItem(STORED_KEY)
-  if (text) stored = {...stored, ...(JSON.parse(text) as Stored)}
+  if (text) storedState = {...storedState, ...(JSON.parse(text) as StoredState)}
 }
 
-const restore = () => (restored ??= read().catch(() => undefined))
+const restoreOnce = () => (restoring ??= readStored().catch(() => undefined))
 
-const store = (change: Partial<Stored>) => {
-  stored = {...stored, ...change}
-  return keyValueStore.setItem(STORED_KEY, JSON.stringify(stored)).catch(() => undefined)
+const updateStored = (change: Partial<StoredState>) => {
+  storedState = {...storedState, ...change}
+  return keyValueStore.setItem(STORED_KEY, JSON.stringify(storedState)).catch(() => undefined)
 }
 
-const receive = async (address: string, signal: AbortSignal): Promise<unknown> => {
-  const response = await fetch(address, {signal, ...bypassCache()})
+const fetchJson = async (url: string, signal: AbortSignal): Promise<unknown> => {
+  const response = await fetch(url, {signal, ...bypassCache()})
   if (!response.ok) throw new Error(`Remote configuration request failed with status ${response.status}`)
   return response.json()
 }
 
-const request = async (environment: string): Promise<Values> => {
-  const address = new URL(`/remote-config?environment=${environment}`, buildSettings.API_ENDPOINT)
-  const limit = new AbortController()
-  const timer = setTimeout(() => limit.abort(), settings.fetchTimeMillis)
-  const values = await receive(address.href, limit.signal).finally(() => clearTimeout(timer))
+const requestValues = async (environment: string): Promise<Values> => {
+  const url = new URL(`/remote-config?environment=${environment}`, buildSettings.API_ENDPOINT)
+  const abortController = new AbortController()
+  const timer = setTimeout(() => abortController.abort(), settings.fetchTimeMillis)
+  const values = await fetchJson(url.href, abortController.signal).finally(() => clearTimeout(timer))
   if (typeof values !== 'object' || !values || Array.isArray(values))
     throw new Error('The remote configuration is not a JSON object')
   return Object.fromEntries(Object.entries(values).filter(([, value]) => typeof value === 'string'))
 }
 
 const getValue = (key: string): RemoteConfigValue => {
-  const remote = stored.active[key]
-  if (remote !== undefined) return {text: remote, source: 'remote'}
+  const remoteText = storedState.active[key]
+  if (remoteText !== undefined) return {text: remoteText, source: 'remote'}
   const text = defaults[key]
   return text === undefined ? {text: '', source: 'static'} : {text, source: 'default'}
 }
@@ -75,7 +75,7 @@ export const remoteConfigService: RemoteConfigService = {
     return settings
   },
   get fetchTimeMillis() {
-    return stored.fetchedAt
+    return storedState.fetchedAt
   },
   get lastFetchStatus() {
     return lastFetchStatus
@@ -83,17 +83,17 @@ export const remoteConfigService: RemoteConfigService = {
   setSettings: async change => void (settings = {...settings, ...change}),
   setDefaults: async values => {
     defaults = values
-    await restore()
+    await restoreOnce()
   },
   fetch: async expirySeconds => {
-    await restore()
+    await restoreOnce()
     const environment = (await readUserProperties()).remoteConfigEnvironment ?? 'PROD'
-    const expiry = expirySeconds === undefined ? settings.minimumFetchIntervalMillis : expirySeconds * 1000
+    const expiryMillis = expirySeconds === undefined ? settings.minimumFetchIntervalMillis : expirySeconds * 1000
     // If the clock was set back after the last fetch, that fetch seems to be in the future. Without `Math.abs()`, there might be
     // no further fetch for years.
-    if (environment === stored.environment && Math.abs(Date.now() - stored.fetchedAt) < expiry) return
+    if (environment === storedState.environment && Math.abs(Date.now() - storedState.fetchedAt) < expiryMillis) return
     try {
-      await store({fetched: await request(environment), environment, fetchedAt: Date.now()})
+      await updateStored({fetched: await requestValues(environment), environment, fetchedAt: Date.now()})
       lastFetchStatus = 'success'
     } catch (error) {
       lastFetchStatus = 'failure'
@@ -101,12 +101,14 @@ export const remoteConfigService: RemoteConfigService = {
     }
   },
   activate: async () => {
-    await restore()
-    const isNew = JSON.stringify(stored.fetched) !== JSON.stringify(stored.active)
-    if (isNew) await store({active: stored.fetched})
-    return isNew
+    await restoreOnce()
+    const hasChanged = JSON.stringify(storedState.fetched) !== JSON.stringify(storedState.active)
+    if (hasChanged) await updateStored({active: storedState.fetched})
+    return hasChanged
   },
   getValue,
   getAll: () =>
-    Object.fromEntries([...new Set([...Object.keys(defaults), ...Object.keys(stored.active)])].map(key => [key, getValue(key)])),
+    Object.fromEntries(
+      [...new Set([...Object.keys(defaults), ...Object.keys(storedState.active)])].map(key => [key, getValue(key)]),
+    ),
 }

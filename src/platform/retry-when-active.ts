@@ -1,10 +1,10 @@
 import {appState} from './app-state'
 
-const untilActive = () =>
+const waitUntilActive = () =>
   new Promise<void>(resolve => {
-    const stop = appState.onChange(state => {
+    const unsubscribe = appState.onChange(state => {
       if (state !== 'active') return
-      stop()
+      unsubscribe()
       resolve()
     })
   })
@@ -18,7 +18,7 @@ export async function retryWhenActive<Result>(read: () => Promise<Result>) {
     return await read()
   } catch (error) {
     if (appState.getCurrent() === 'active') throw error
-    await untilActive()
+    await waitUntilActive()
     return read()
   }
 }

@@ -1,23 +1,23 @@
 import {createCipheriv, createDecipheriv, randomBytes} from 'node:crypto'
 
-import {SEAL, type Sealing} from './sealing.types'
+import {SEALED_PREFIX, type Sealing} from './sealing.types'
 
 const ALGORITHM = 'aes-256-gcm'
-const NONCE = 12
-const TAG = 16
+const NONCE_LENGTH = 12
+const TAG_LENGTH = 16
 const key = randomBytes(32)
 
 export const seal: Sealing['seal'] = async text => {
-  const nonce = randomBytes(NONCE)
+  const nonce = randomBytes(NONCE_LENGTH)
   const cipher = createCipheriv(ALGORITHM, key, nonce)
   const content = Buffer.concat([cipher.update(text, 'utf8'), cipher.final()])
-  return SEAL + Buffer.concat([nonce, content, cipher.getAuthTag()]).toString('base64')
+  return SEALED_PREFIX + Buffer.concat([nonce, content, cipher.getAuthTag()]).toString('base64')
 }
 
 export const unseal: Sealing['unseal'] = async text => {
-  if (!text.startsWith(SEAL)) return text
-  const bytes = Buffer.from(text.slice(SEAL.length), 'base64')
-  const decipher = createDecipheriv(ALGORITHM, key, bytes.subarray(0, NONCE))
-  decipher.setAuthTag(bytes.subarray(-TAG))
-  return Buffer.concat([decipher.update(bytes.subarray(NONCE, -TAG)), decipher.final()]).toString('utf8')
+  if (!text.startsWith(SEALED_PREFIX)) return text
+  const bytes = Buffer.from(text.slice(SEALED_PREFIX.length), 'base64')
+  const decipher = createDecipheriv(ALGORITHM, key, bytes.subarray(0, NONCE_LENGTH))
+  decipher.setAuthTag(bytes.subarray(-TAG_LENGTH))
+  return Buffer.concat([decipher.update(bytes.subarray(NONCE_LENGTH, -TAG_LENGTH)), decipher.final()]).toString('utf8')
 }

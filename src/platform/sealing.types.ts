@@ -5,4 +5,4 @@ export type Sealing = {
   unseal: (text: string) => Promise<string>
 }
 
-export const SEAL = 'sealed:'
+export const SEALED_PREFIX = 'sealed:'

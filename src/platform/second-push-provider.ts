@@ -18,13 +18,13 @@ type SecondPushProvider = {
 }
 
 const listeners: {[Name in keyof Events]?: (event: Events[Name]) => void} = {}
-let early: Events['opened'] | undefined
+let earlyOpenedEvent: Events['opened'] | undefined
 let isSubscribed = false
 
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add('second push provider', operation, ...values)
 
 export const secondPushSender = {
-  tap: (event: Events['opened']) => (listeners.opened ? listeners.opened(event) : (early = event)),
+  tap: (event: Events['opened']) => (listeners.opened ? listeners.opened(event) : (earlyOpenedEvent = event)),
 }
 
 /** Mock that records all calls. */
@@ -33,9 +33,9 @@ export const secondPushProvider: SecondPushProvider = {
   enableDevelopmentMode: () => record('enableDevelopmentMode'),
   addEventListener: (name, listener) => {
     Object.assign(listeners, {[name]: listener})
-    if (name !== 'opened' || !early) return
-    listeners.opened?.(early)
-    early = undefined
+    if (name !== 'opened' || !earlyOpenedEvent) return
+    listeners.opened?.(earlyOpenedEvent)
+    earlyOpenedEvent = undefined
   },
   subscribe: () => {
     isSubscribed = true

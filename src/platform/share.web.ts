@@ -5,18 +5,18 @@ import type {OpenShareSheet, ShareOptions} from './share.types'
 
 const isFile = (url: string) => /^(file|data):/.test(url)
 
-const nameOf = (url: string, type?: string) =>
+const getFileName = (url: string, type?: string) =>
   url.startsWith('data:') ? `shared.${type?.split('/')[1] ?? 'bin'}` : decodeURIComponent(url.slice(url.lastIndexOf('/') + 1))
 
 const readContent = async (url: string) =>
   url.startsWith('data:') ? (await fetch(url)).blob() : new Blob([await files.readBytes(decodeURIComponent(url))])
 
-const readFile = async (url: string, type?: string, name = nameOf(url, type)) => {
+const readFile = async (url: string, type?: string, name = getFileName(url, type)) => {
   const content = await readContent(url)
   return new File([content], name, {type: type ?? content.type})
 }
 
-const save = async (url: string, type?: string, name?: string) => {
+const downloadFile = async (url: string, type?: string, name?: string) => {
   const file = await readFile(url, type, name)
   saveAsDownload(file, file.name)
 }
@@ -26,21 +26,21 @@ const toShareData = async ({title, message, urls = [], fileNames = [], type}: Sh
   text: message,
   url: urls.find(url => !isFile(url)),
   ...(urls.some(isFile) && {
-    files: await Promise.all(urls.filter(isFile).map((url, place) => readFile(url, type, fileNames[place]))),
+    files: await Promise.all(urls.filter(isFile).map((url, index) => readFile(url, type, fileNames[index]))),
   }),
 })
 
-const withoutShareSheet = async ({message, urls = [], fileNames = [], type}: ShareOptions) => {
-  await Promise.all(urls.filter(isFile).map((url, place) => save(url, type, fileNames[place])))
+const downloadAndCopy = async ({message, urls = [], fileNames = [], type}: ShareOptions) => {
+  await Promise.all(urls.filter(isFile).map((url, index) => downloadFile(url, type, fileNames[index])))
   const text = [message, ...urls.filter(url => !isFile(url) && !message?.includes(url))].filter(Boolean).join('\n')
   if (text) await copyText(text)
   return {success: true, dismissed: false, message: 'COPIED'}
 }
 
 export const openShareSheet: OpenShareSheet = async options => {
-  if (!navigator.canShare) return withoutShareSheet(options)
+  if (!navigator.canShare) return downloadAndCopy(options)
   const data = await toShareData(options)
-  if (!navigator.canShare(data)) return withoutShareSheet(options)
+  if (!navigator.canShare(data)) return downloadAndCopy(options)
   try {
     await navigator.share(data)
     return {success: true, dismissed: false, message: ''}

@@ -5,8 +5,8 @@ const statuses = createEmitter<SoundStatus>()
 const commands = createEmitter<RemoteCommand>()
 let status = NO_SOUND
 
-const change = (next: Partial<SoundStatus>) => {
-  status = {...status, ...next}
+const updateStatus = (changes: Partial<SoundStatus>) => {
+  status = {...status, ...changes}
   statuses.emit(status)
 }
 
@@ -21,13 +21,13 @@ export const mockPlayer = {
   pass: (seconds: number) => {
     if (status.state !== 'playing') return
     const position = Math.min(status.duration, status.position + seconds * mockPlayer.rate)
-    change({position})
+    updateStatus({position})
     if (position === status.duration) mockPlayer.end()
   },
-  end: () => change({state: 'ended'}),
+  end: () => updateStatus({state: 'ended'}),
   /** Simulates an empty buffer. */
-  stall: () => change({state: 'loading'}),
-  fail: (error: string) => change({state: 'error', error}),
+  stall: () => updateStatus({state: 'loading'}),
+  fail: (error: string) => updateStatus({state: 'error', error}),
   press: commands.emit,
 }
 
@@ -36,20 +36,20 @@ export const sound: Sound = {
     mockPlayer.source = source
     status = NO_SOUND
     if (mockPlayer.isStalled) return mockPlayer.stall()
-    change({state: 'ready', duration: mockPlayer.duration, buffered: mockPlayer.duration})
+    updateStatus({state: 'ready', duration: mockPlayer.duration, buffered: mockPlayer.duration})
   },
   play: () => {
     if (status.state !== 'none' && !mockPlayer.isStalled)
-      change({state: 'playing', ...(status.state === 'ended' && {position: 0})})
+      updateStatus({state: 'playing', ...(status.state === 'ended' && {position: 0})})
   },
   pause: () => {
-    if (status.state === 'playing') change({state: 'ready'})
+    if (status.state === 'playing') updateStatus({state: 'ready'})
   },
-  seekTo: position => change({position}),
+  seekTo: position => updateStatus({position}),
   setRate: rate => void (mockPlayer.rate = rate),
   unload: () => {
     mockPlayer.source = undefined
-    change({...NO_SOUND, error: undefined})
+    updateStatus({...NO_SOUND, error: undefined})
   },
   offerRemoteCommands: types => void (mockPlayer.remoteCommands = types),
   getStatus: () => status,

@@ -13,7 +13,7 @@ import {createSeeker} from './create-seeker'
 import {NO_SOUND, type RemoteCommand, type Sound, type SoundStatus} from './sound.types'
 import {createEmitter} from './subscription'
 
-type Headset = {addListener: (event: 'onGone', listener: () => void) => void}
+type HeadsetModule = {addListener: (event: 'onGone', listener: () => void) => void}
 
 const isIos = Platform.OS === 'ios'
 /** Delay in milliseconds before the audio session is deactivated, because the next track may start soon. */
@@ -23,12 +23,12 @@ const DEACTIVATION_DELAY = 1000
  * Reports disconnected headphones on Android, so that playback can be paused. iOS pauses it by itself, and so will version 58 of
  * `expo-audio` on Android.
  */
-const headset = requireOptionalNativeModule<Headset>('OrbelHeadset')
+const headsetModule = requireOptionalNativeModule<HeadsetModule>('OrbelHeadset')
 
-const statuses = createEmitter<SoundStatus>()
+const statusChanges = createEmitter<SoundStatus>()
 const commands = createEmitter<RemoteCommand>()
 let player: AudioPlayer | undefined
-let hasJumps = false
+let hasJumpButtons = false
 let isOnLockScreen = false
 let deactivationTimer: ReturnType<typeof setTimeout> | undefined
 let status = NO_SOUND
@@ -37,45 +37,45 @@ const seeker = createSeeker(
   () => status.duration > 0,
 )
 
-const stateOf = (from: AudioStatus): SoundStatus['state'] => {
-  if (from.error) return 'error'
-  if (from.didJustFinish) return 'ended'
-  if (from.isBuffering) return 'loading'
-  if (from.playing) return 'playing'
-  return from.isLoaded ? 'ready' : 'loading'
+const getState = (playerStatus: AudioStatus): SoundStatus['state'] => {
+  if (playerStatus.error) return 'error'
+  if (playerStatus.didJustFinish) return 'ended'
+  if (playerStatus.isBuffering) return 'loading'
+  if (playerStatus.playing) return 'playing'
+  return playerStatus.isLoaded ? 'ready' : 'loading'
 }
 
-const report = (next: SoundStatus) => {
-  status = next
-  statuses.emit(next)
+const updateStatus = (newStatus: SoundStatus) => {
+  status = newStatus
+  statusChanges.emit(newStatus)
 }
 
 function createPlayer() {
   // Without an active audio session between two tracks, iOS would suspend the app in the background.
-  const created = createAudioPlayer(null, {updateInterval: 500, keepAudioSessionActive: true})
-  created.addListener('playbackStatusUpdate', from => {
+  const newPlayer = createAudioPlayer(null, {updateInterval: 500, keepAudioSessionActive: true})
+  newPlayer.addListener('playbackStatusUpdate', playerStatus => {
     // After a phone call, Android resumes playback, even if the user has closed the player in the meantime.
-    if (status.state === 'none') return void (from.playing && created.pause())
-    report({
-      state: stateOf(from),
-      position: seeker.getPosition(from.currentTime),
-      duration: from.duration,
+    if (status.state === 'none') return void (playerStatus.playing && newPlayer.pause())
+    updateStatus({
+      state: getState(playerStatus),
+      position: seeker.getPosition(playerStatus.currentTime),
+      duration: playerStatus.duration,
       buffered: 0,
       canSeek: true,
-      ...(from.error && {error: from.error}),
+      ...(playerStatus.error && {error: playerStatus.error}),
     })
     seeker.continueSeeking()
   })
-  headset?.addListener('onGone', () => created.pause())
-  return created
+  headsetModule?.addListener('onGone', () => newPlayer.pause())
+  return newPlayer
 }
 
-function showOnLockScreen(current: AudioPlayer, metadata: AudioMetadata) {
+function showOnLockScreen(lockScreenPlayer: AudioPlayer, metadata: AudioMetadata) {
   // A second call of `setActiveForLockScreen()` would make iOS handle each headset button twice, and may crash the app on
   // Android.
-  if (isOnLockScreen) return current.updateLockScreenMetadata(metadata)
+  if (isOnLockScreen) return lockScreenPlayer.updateLockScreenMetadata(metadata)
   isOnLockScreen = true
-  current.setActiveForLockScreen(true, metadata, {showSeekForward: hasJumps, showSeekBackward: hasJumps})
+  lockScreenPlayer.setActiveForLockScreen(true, metadata, {showSeekForward: hasJumpButtons, showSeekBackward: hasJumpButtons})
 }
 
 /** Deactivates the audio session, so that iOS resumes the audio of other apps. */
@@ -118,7 +118,7 @@ export const sound: Sound = {
     player ??= createPlayer()
     clearTimeout(deactivationTimer)
     seeker.cancel()
-    report({...NO_SOUND, state: 'loading'})
+    updateStatus({...NO_SOUND, state: 'loading'})
     // On iOS, if the player is playing, `replace()` starts the new track as soon as it has loaded, even if the user has pressed
     // pause in the meantime. So the player is paused first.
     if (isIos) player.pause()
@@ -136,7 +136,7 @@ export const sound: Sound = {
   seekTo: position => {
     if (status.state === 'none') return
     seeker.seekTo(position)
-    report({...status, position})
+    updateStatus({...status, position})
   },
   setRate: rate => player?.setPlaybackRate(rate),
   unload: () => {
@@ -145,10 +145,10 @@ export const sound: Sound = {
     player.pause()
     if (isIos) unloadTrack(player)
     else void removeFromLockScreen(player)
-    report(NO_SOUND)
+    updateStatus(NO_SOUND)
   },
-  offerRemoteCommands: types => void (hasJumps = types.includes('jump-forward')),
+  offerRemoteCommands: types => void (hasJumpButtons = types.includes('jump-forward')),
   getStatus: () => status,
-  onStatus: statuses.subscribe,
+  onStatus: statusChanges.subscribe,
   onRemoteCommand: commands.subscribe,
 }

@@ -2,25 +2,25 @@ import {fileAddress} from './files'
 import {NO_SOUND, type RemoteCommand, type Sound, type SoundStatus} from './sound.types'
 import {createEmitter} from './subscription'
 
-const statuses = createEmitter<SoundStatus>()
+const statusChanges = createEmitter<SoundStatus>()
 const commands = createEmitter<RemoteCommand>()
-const media = new Audio()
+const audio = new Audio()
 
 const getState = (): SoundStatus['state'] => {
-  if (!media.getAttribute('src')) return 'none'
-  if (media.error) return 'error'
-  if (media.ended) return 'ended'
-  if (media.paused) return media.readyState > 0 ? 'ready' : 'loading'
-  return media.readyState > 2 ? 'playing' : 'loading'
+  if (!audio.getAttribute('src')) return 'none'
+  if (audio.error) return 'error'
+  if (audio.ended) return 'ended'
+  if (audio.paused) return audio.readyState > 0 ? 'ready' : 'loading'
+  return audio.readyState > 2 ? 'playing' : 'loading'
 }
 
 /** If a server doesn't support range requests, Chromium can't seek in its recordings, and would restart them instead. */
-const canSeek = () => media.seekable.length > 0 && media.seekable.end(0) > 0
+const canSeek = () => audio.seekable.length > 0 && audio.seekable.end(0) > 0
 
 const getStatus = (): SoundStatus => {
   const state = getState()
   if (state === 'none') return NO_SOUND
-  const {buffered, currentTime, duration, error} = media
+  const {buffered, currentTime, duration, error} = audio
   return {
     state,
     position: currentTime,
@@ -31,7 +31,7 @@ const getStatus = (): SoundStatus => {
   }
 }
 
-const report = () => statuses.emit(getStatus())
+const reportStatus = () => statusChanges.emit(getStatus())
 
 for (const name of [
   'loadstart',
@@ -45,13 +45,13 @@ for (const name of [
   'ended',
   'error',
 ]) {
-  media.addEventListener(name, report)
+  audio.addEventListener(name, reportStatus)
 }
 
 const {mediaSession} = navigator
-type Translation = [MediaSessionAction, (details: MediaSessionActionDetails) => RemoteCommand]
+type MediaAction = [MediaSessionAction, (details: MediaSessionActionDetails) => RemoteCommand]
 
-const translations: Record<RemoteCommand['type'], Translation> = {
+const mediaSessionActions: Record<RemoteCommand['type'], MediaAction> = {
   play: ['play', () => ({type: 'play'})],
   pause: ['pause', () => ({type: 'pause'})],
   next: ['nexttrack', () => ({type: 'next'})],
@@ -63,33 +63,33 @@ const translations: Record<RemoteCommand['type'], Translation> = {
 
 export const sound: Sound = {
   load: ({url, title, artist, artwork}) => {
-    media.src = fileAddress(url)
+    audio.src = fileAddress(url)
     if (mediaSession)
       mediaSession.metadata = new MediaMetadata({title, artist, artwork: artwork ? [{src: fileAddress(artwork)}] : []})
   },
   // Browsers reject playback before the first user gesture. The player then stays paused.
-  play: () => void media.play().catch(report),
-  pause: () => media.pause(),
+  play: () => void audio.play().catch(reportStatus),
+  pause: () => audio.pause(),
   seekTo: seconds => {
-    const isLoaded = media.readyState > 0
-    if (seconds === 0 || !isLoaded || canSeek()) media.currentTime = seconds
+    const isLoaded = audio.readyState > 0
+    if (seconds === 0 || !isLoaded || canSeek()) audio.currentTime = seconds
   },
   setRate: rate => {
-    media.defaultPlaybackRate = rate
-    media.playbackRate = rate
+    audio.defaultPlaybackRate = rate
+    audio.playbackRate = rate
   },
   unload: () => {
-    media.removeAttribute('src')
-    media.load()
-    report()
+    audio.removeAttribute('src')
+    audio.load()
+    reportStatus()
   },
   offerRemoteCommands: types => {
-    for (const [type, [action, toCommand]] of Object.entries(translations)) {
+    for (const [type, [action, toCommand]] of Object.entries(mediaSessionActions)) {
       const isOffered = types.includes(type as RemoteCommand['type'])
       mediaSession?.setActionHandler(action, isOffered ? details => commands.emit(toCommand(details)) : null)
     }
   },
   getStatus,
-  onStatus: statuses.subscribe,
+  onStatus: statusChanges.subscribe,
   onRemoteCommand: commands.subscribe,
 }

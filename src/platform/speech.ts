@@ -3,7 +3,7 @@ import {Platform} from 'react-native'
 import type {Speech, SpeechEvent} from './speech.types'
 import {createEmitter} from './subscription'
 
-const load = () => import('expo-speech')
+const loadSpeech = () => import('expo-speech')
 const events = createEmitter<SpeechEvent>()
 
 const ignoreSilentSwitch = async () => {
@@ -15,9 +15,9 @@ const ignoreSilentSwitch = async () => {
  * Selects a voice for a language with a region, such as "en-GB". Without a voice, Android would ignore such a language and use
  * the device's language instead.
  */
-async function findVoice(language: string) {
+async function findVoiceOptions(language: string) {
   if (Platform.OS !== 'android' || !language.includes('-')) return {language}
-  const {getAvailableVoicesAsync} = await load()
+  const {getAvailableVoicesAsync} = await loadSpeech()
   const voices = await getAvailableVoicesAsync().catch(() => [])
   const names = voices.filter(voice => voice.language === language).map(({identifier}) => identifier)
   // Network voices are silent offline, so they are the last choice.
@@ -25,19 +25,19 @@ async function findVoice(language: string) {
   return {language: language.split('-')[0], voice}
 }
 
-let latest = 0
+let latestRequest = 0
 
-const start = async (text: string, language: string, order: number) => {
+const startSpeaking = async (text: string, language: string, request: number) => {
   await ignoreSilentSwitch().catch(() => undefined)
-  const engine = await load()
-  const voice = await findVoice(language)
-  await engine.stop()
-  if (order !== latest) return
+  const speechModule = await loadSpeech()
+  const voice = await findVoiceOptions(language)
+  await speechModule.stop()
+  if (request !== latestRequest) return
   // Events of the previous text may be received while the next one is already being spoken.
   const emitIfCurrent = (event: SpeechEvent) => {
-    if (order === latest) events.emit(event)
+    if (request === latestRequest) events.emit(event)
   }
-  engine.speak(text, {
+  speechModule.speak(text, {
     ...voice,
     onBoundary: (event: {charIndex: number}) => emitIfCurrent({type: 'progress', start: event.charIndex}),
     onDone: () => emitIfCurrent({type: 'finish'}),
@@ -47,10 +47,10 @@ const start = async (text: string, language: string, order: number) => {
 }
 
 export const speech: Speech = {
-  speak: (text, {language}) => void start(text, language, ++latest),
+  speak: (text, {language}) => void startSpeaking(text, language, ++latestRequest),
   stop: () => {
-    latest++
-    void load().then(engine => engine.stop())
+    latestRequest++
+    void loadSpeech().then(speechModule => speechModule.stop())
   },
   onEvent: events.subscribe,
 }

@@ -3,35 +3,35 @@ import {createEmitter} from './subscription'
 import {createTimedSpeech} from './timed-speech'
 
 const events = createEmitter<SpeechEvent>()
-const silent = createTimedSpeech(300)
-silent.onEvent(events.emit)
+const silentSpeech = createTimedSpeech(300)
+silentSpeech.onEvent(events.emit)
 
-let current: SpeechSynthesisUtterance | undefined
+let currentUtterance: SpeechSynthesisUtterance | undefined
 
-const end = (utterance: SpeechSynthesisUtterance, type: 'finish' | 'cancel') => {
-  if (current !== utterance) return
-  current = undefined
+const reportEnd = (utterance: SpeechSynthesisUtterance, type: 'finish' | 'cancel') => {
+  if (currentUtterance !== utterance) return
+  currentUtterance = undefined
   events.emit({type})
 }
 
 const stop = () => {
-  silent.stop()
-  if (!current) return
-  const stopped = current
+  silentSpeech.stop()
+  if (!currentUtterance) return
+  const stoppedUtterance = currentUtterance
   speechSynthesis.cancel()
-  end(stopped, 'cancel')
+  reportEnd(stoppedUtterance, 'cancel')
 }
 
 export const speech: Speech = {
   speak: (text, options) => {
     stop()
-    if (!speechSynthesis.getVoices().length) return silent.speak(text, options)
+    if (!speechSynthesis.getVoices().length) return silentSpeech.speak(text, options)
     const utterance = new SpeechSynthesisUtterance(text)
     utterance.lang = options.language
     utterance.onboundary = ({name, charIndex}) => name === 'word' && events.emit({type: 'progress', start: charIndex})
-    utterance.onend = () => end(utterance, 'finish')
-    utterance.onerror = () => end(utterance, 'cancel')
-    current = utterance
+    utterance.onend = () => reportEnd(utterance, 'finish')
+    utterance.onerror = () => reportEnd(utterance, 'cancel')
+    currentUtterance = utterance
     speechSynthesis.speak(utterance)
   },
   stop,

@@ -13,8 +13,8 @@ const register = async () => {
 export const registerServiceWorker = () => {
   if (!('serviceWorker' in navigator)) return
   answerServiceWorker()
-  const start = () =>
+  const registerInBackground = () =>
     void register().catch(error => console.warn('Failed to register the service worker that serves stored files:', error))
-  if (document.readyState === 'complete') start()
-  else window.addEventListener('load', start, {once: true})
+  if (document.readyState === 'complete') registerInBackground()
+  else window.addEventListener('load', registerInBackground, {once: true})
 }

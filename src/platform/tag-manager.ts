@@ -9,7 +9,7 @@ type TagManager = {
 
 let isConfigured = false
 
-const record = (operation: string, ...values: unknown[]) => recordedCalls.addForEngine('tag manager', operation, ...values)
+const record = (operation: string, ...values: unknown[]) => recordedCalls.addAnalyticsCall('tag manager', operation, ...values)
 
 /** Mock that records all calls. */
 export const tagManager: TagManager = {

@@ -15,12 +15,12 @@ export const createTimedSpeech = (wordMillis: number): Speech => {
   const speak: Speech['speak'] = text => {
     stop()
     const words = text.matchAll(/\S+/g)
-    const next = () => {
-      const word = words.next()
-      timer = word.done ? undefined : setTimeout(next, wordMillis)
-      events.emit(word.done ? {type: 'finish'} : {type: 'progress', start: word.value.index})
+    const speakNextWord = () => {
+      const result = words.next()
+      timer = result.done ? undefined : setTimeout(speakNextWord, wordMillis)
+      events.emit(result.done ? {type: 'finish'} : {type: 'progress', start: result.value.index})
     }
-    timer = setTimeout(next, 0)
+    timer = setTimeout(speakNextWord, 0)
   }
   return {speak, stop, onEvent: events.subscribe}
 }

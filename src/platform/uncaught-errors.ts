@@ -4,10 +4,10 @@ type ErrorHandler = (error: unknown, isFatal?: boolean) => void
 declare const ErrorUtils: {getGlobalHandler: () => ErrorHandler; setGlobalHandler: (handler: ErrorHandler) => void}
 
 export const onUncaughtError: OnUncaughtError = handler => {
-  const previous = ErrorUtils.getGlobalHandler()
+  const previousHandler = ErrorUtils.getGlobalHandler()
   ErrorUtils.setGlobalHandler((error, isFatal) => {
     handler(error)
-    previous(error, isFatal)
+    previousHandler(error, isFatal)
   })
 }
 

@@ -12,8 +12,8 @@ const unpack = (archive: Uint8Array, checksums: number[]) =>
   new Promise<Unzipped>((resolve, reject) => {
     const names: string[] = []
     unzip(archive, {filter: ({name}) => names.push(name) > 0}, (error, entries) => {
-      const damaged = error ? undefined : names.find((name, index) => crc32(entries[name]!) !== checksums[index])
-      if (error || damaged) reject(error ?? new Error(`The ZIP archive contains a damaged file: ${damaged}`))
+      const damagedName = error ? undefined : names.find((name, index) => crc32(entries[name]!) !== checksums[index])
+      if (error || damagedName) reject(error ?? new Error(`The ZIP archive contains a damaged file: ${damagedName}`))
       else resolve(entries)
     })
   })
@@ -33,17 +33,17 @@ const decodeName = (name: string) => {
 /** Some ZIP tools write "\" instead of "/" between folders, or "./" at the start of a path. */
 const toPath = (name: string) => name.replaceAll('\\', '/').replace(/(^|\/)(\.?\/)+/g, '$1')
 
-const parentOf = (name: string) => name.slice(0, name.lastIndexOf('/') + 1)
+const getParentFolder = (name: string) => name.slice(0, name.lastIndexOf('/') + 1)
 
 export const extractArchive: ExtractArchive = async (archiveUri, folderUri) => {
   const checksums = await checkArchive(archiveUri)
-  const root = folderUri.replace(/\/*$/, '/')
+  const rootUri = folderUri.replace(/\/*$/, '/')
   const unpacked = await unpack(await files.readBytes(archiveUri), checksums)
   const entries = Object.entries(unpacked).map(([name, bytes]) => [toPath(decodeName(name)), bytes] as const)
-  for (const folder of new Set(['', ...entries.map(([name]) => parentOf(name))])) await files.makeFolder(root + folder)
-  const waiting = entries.filter(([name]) => name && !name.endsWith('/'))
-  const work = async () => {
-    for (let next = waiting.pop(); next; next = waiting.pop()) await files.writeBytes(root + next[0], next[1])
+  for (const folder of new Set(['', ...entries.map(([name]) => getParentFolder(name))])) await files.makeFolder(rootUri + folder)
+  const remainingFiles = entries.filter(([name]) => name && !name.endsWith('/'))
+  const writeRemainingFiles = async () => {
+    for (let file = remainingFiles.pop(); file; file = remainingFiles.pop()) await files.writeBytes(rootUri + file[0], file[1])
   }
-  await Promise.all(Array.from({length: PARALLEL_WRITES}, work))
+  await Promise.all(Array.from({length: PARALLEL_WRITES}, writeRemainingFiles))
 }

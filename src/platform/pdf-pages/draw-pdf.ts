@@ -14,7 +14,7 @@ export const createCanvasDrawer = (
   takeImage: (canvas: Canvas) => PdfImage | Promise<PdfImage>,
   options: DocumentInitParameters = {},
 ) => {
-  const files = new Map<string, PDFDocumentLoadingTask>()
+  const openedFiles = new Map<string, PDFDocumentLoadingTask>()
   const canvas = createCanvas(0, 0)
 
   /** Reuses the canvas if the size is the same: allocating a new one takes longer than most drawings. */
@@ -23,46 +23,46 @@ export const createCanvasDrawer = (
     else Object.assign(canvas, {width, height})
   }
 
-  const render = async ({uri, area, width, height}: PdfDrawing, signal: AbortSignal) => {
-    const file = await files.get(uri)?.promise
-    const page = await file?.getPage(1)
+  const renderPage = async ({uri, area, width, height}: PdfDrawing, signal: AbortSignal) => {
+    const pdfDocument = await openedFiles.get(uri)?.promise
+    const page = await pdfDocument?.getPage(1)
     if (!page || signal.aborted) return undefined
-    const whole = page.getViewport({scale: 1})
-    const scale = width / (area.width * whole.width)
+    const wholePage = page.getViewport({scale: 1})
+    const scale = width / (area.width * wholePage.width)
     const viewport = page.getViewport({
       scale,
-      offsetX: -area.x * whole.width * scale,
-      offsetY: -area.y * whole.height * scale,
+      offsetX: -area.x * wholePage.width * scale,
+      offsetY: -area.y * wholePage.height * scale,
     })
     prepareCanvas(width, height)
-    const task = page.render({canvas: canvas as HTMLCanvasElement, viewport})
+    const renderTask = page.render({canvas: canvas as HTMLCanvasElement, viewport})
     // A timeout between two drawing steps lets the worker receive messages, such as a cancellation.
-    task.onContinue = (next: () => void) => setTimeout(next, 0)
-    signal.addEventListener('abort', () => task.cancel(), {once: true})
-    await task.promise
-    return {image: await takeImage(canvas), pageRatio: whole.width / whole.height}
+    renderTask.onContinue = (next: () => void) => setTimeout(next, 0)
+    signal.addEventListener('abort', () => renderTask.cancel(), {once: true})
+    await renderTask.promise
+    return {image: await takeImage(canvas), pageRatio: wholePage.width / wholePage.height}
   }
 
   return {
     open: (uri: string, data: Uint8Array) => {
-      const task = getDocument({data, ...options})
+      const loadingTask = getDocument({data, ...options})
       // Errors of damaged files are reported by `draw()`.
-      task.promise.catch(() => undefined)
-      void files.get(uri)?.destroy()
-      files.set(uri, task)
+      loadingTask.promise.catch(() => undefined)
+      void openedFiles.get(uri)?.destroy()
+      openedFiles.set(uri, loadingTask)
     },
     draw: async (drawing: PdfDrawing, signal: AbortSignal) => {
       try {
-        return await render(drawing, signal)
+        return await renderPage(drawing, signal)
       } catch (error) {
         if (error instanceof RenderingCancelledException || signal.aborted) return undefined
         throw error
       }
     },
     close: (uri: string) => {
-      void files.get(uri)?.destroy()
-      files.delete(uri)
-      if (!files.size) Object.assign(canvas, {width: 0, height: 0})
+      void openedFiles.get(uri)?.destroy()
+      openedFiles.delete(uri)
+      if (!openedFiles.size) Object.assign(canvas, {width: 0, height: 0})
     },
   }
 }

@@ -17,51 +17,54 @@ const MAX_DRAWING_TIME = 10_000
 /** Draws one image at a time, so that the visible page never waits for its neighbors. */
 export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
   const openFiles = new Map<string, Promise<void>>()
-  const waiting: Job[] = []
+  const waitingJobs: Job[] = []
   let isBusy = false
 
-  const open = (uri: string) => {
-    const known = openFiles.get(uri)
-    if (known) return known
-    const opening = drawer.open(uri)
-    openFiles.set(uri, opening)
-    opening.catch(() => openFiles.get(uri) === opening && openFiles.delete(uri))
-    return opening
+  const openFile = (uri: string) => {
+    const openedFile = openFiles.get(uri)
+    if (openedFile) return openedFile
+    const newlyOpenedFile = drawer.open(uri)
+    openFiles.set(uri, newlyOpenedFile)
+    newlyOpenedFile.catch(() => openFiles.get(uri) === newlyOpenedFile && openFiles.delete(uri))
+    return newlyOpenedFile
   }
 
   const draw = async (drawing: PdfDrawing, signal: AbortSignal) => {
-    await open(drawing.uri)
+    await openFile(drawing.uri)
     return signal.aborted ? undefined : drawer.draw(drawing, signal)
   }
 
-  const isMoreUrgentWaiting = (job: Job) => waiting.some(({signal, getOrder}) => !signal.aborted && getOrder() < job.getOrder())
+  const hasMoreUrgentJob = (job: Job) => waitingJobs.some(({signal, getOrder}) => !signal.aborted && getOrder() < job.getOrder())
 
-  const takeTurn = async (job: Job) => {
+  const runJob = async (job: Job) => {
     if (job.signal.aborted) return job.resolve()
-    const turn = new AbortController()
-    const cancel = () => turn.abort()
-    const begun = Date.now()
-    const watch = setInterval(() => Date.now() - begun >= MAX_DRAWING_TIME && isMoreUrgentWaiting(job) && cancel(), 1000)
-    job.signal.addEventListener('abort', cancel)
+    const interruption = new AbortController()
+    const interrupt = () => interruption.abort()
+    const startTime = Date.now()
+    const urgencyCheck = setInterval(
+      () => Date.now() - startTime >= MAX_DRAWING_TIME && hasMoreUrgentJob(job) && interrupt(),
+      1000,
+    )
+    job.signal.addEventListener('abort', interrupt)
     try {
-      const picture = await draw(job.drawing, turn.signal)
-      const isStillWanted = turn.signal.aborted && !job.signal.aborted && !picture
-      if (isStillWanted) waiting.push(job)
+      const picture = await draw(job.drawing, interruption.signal)
+      const wasInterrupted = interruption.signal.aborted && !job.signal.aborted && !picture
+      if (wasInterrupted) waitingJobs.push(job)
       else job.resolve(picture)
     } catch (error) {
       job.reject(error)
     }
-    job.signal.removeEventListener('abort', cancel)
-    clearInterval(watch)
+    job.signal.removeEventListener('abort', interrupt)
+    clearInterval(urgencyCheck)
   }
 
-  const work = async () => {
+  const runJobs = async () => {
     if (isBusy) return
     isBusy = true
-    while (waiting.length) {
-      const next = waiting.reduce((best, job) => (job.getOrder() < best.getOrder() ? job : best))
-      waiting.splice(waiting.indexOf(next), 1)
-      await takeTurn(next)
+    while (waitingJobs.length) {
+      const mostUrgentJob = waitingJobs.reduce((best, job) => (job.getOrder() < best.getOrder() ? job : best))
+      waitingJobs.splice(waitingJobs.indexOf(mostUrgentJob), 1)
+      await runJob(mostUrgentJob)
     }
     isBusy = false
   }
@@ -70,15 +73,15 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
     draw: (drawing, getOrder, signal) =>
       new Promise((resolve, reject) => {
         // Opens the file while other pages are still being drawn. If this fails, the drawing reports the error.
-        open(drawing.uri).catch(() => undefined)
-        waiting.push({drawing, getOrder, signal, resolve, reject})
-        void work()
+        openFile(drawing.uri).catch(() => undefined)
+        waitingJobs.push({drawing, getOrder, signal, resolve, reject})
+        void runJobs()
       }),
     close: uri => {
       const opening = openFiles.get(uri)
       openFiles.delete(uri)
-      const closeUnlessAskedAgain = () => openFiles.has(uri) || drawer.close(uri)
-      opening?.then(closeUnlessAskedAgain, () => undefined)
+      const closeUnlessReopened = () => openFiles.has(uri) || drawer.close(uri)
+      opening?.then(closeUnlessReopened, () => undefined)
     },
   }
 }

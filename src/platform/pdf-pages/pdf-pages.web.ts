@@ -14,32 +14,32 @@ const CANCEL_TIMEOUT = 10_000
 const createWorkerDrawer = (): PdfDrawer => {
   let worker: Worker | undefined
   const receivedFiles = new Set<string>()
-  const runningDrawings = new Map<number, (reply: Omit<FromPdfWorker, 'id'>) => void>()
+  const replyHandlers = new Map<number, (reply: Omit<FromPdfWorker, 'id'>) => void>()
   let lastId = 0
 
-  const end = (error?: string) => {
+  const terminateWorker = (error?: string) => {
     worker?.terminate()
     worker = undefined
     receivedFiles.clear()
-    for (const answer of runningDrawings.values()) answer({error})
-    runningDrawings.clear()
+    for (const onReply of replyHandlers.values()) onReply({error})
+    replyHandlers.clear()
   }
 
-  const start = () => {
-    const started = new Worker(new URL('./pdf-worker', window.location.href))
-    started.addEventListener('message', ({data: {id, ...reply}}: MessageEvent<FromPdfWorker>) => {
-      const answer = runningDrawings.get(id)
-      runningDrawings.delete(id)
-      if (answer) answer(reply)
+  const startWorker = () => {
+    const newWorker = new Worker(new URL('./pdf-worker', window.location.href))
+    newWorker.addEventListener('message', ({data: {id, ...reply}}: MessageEvent<FromPdfWorker>) => {
+      const onReply = replyHandlers.get(id)
+      replyHandlers.delete(id)
+      if (onReply) onReply(reply)
       else if (reply.picture) releasePdfImage(reply.picture.image)
     })
-    started.addEventListener('error', ({message}) => end(message || 'The worker does not start'))
-    return started
+    newWorker.addEventListener('error', ({message}) => terminateWorker(message || 'The worker does not start'))
+    return newWorker
   }
 
-  const send = (message: ToPdfWorker, transfer: Transferable[] = []) => (worker ??= start()).postMessage(message, transfer)
+  const send = (message: ToPdfWorker, transfer: Transferable[] = []) => (worker ??= startWorker()).postMessage(message, transfer)
 
-  const open = async (uri: string, signal?: AbortSignal) => {
+  const openFile = async (uri: string, signal?: AbortSignal) => {
     const bytes = await files.readBytes(uri)
     if (signal?.aborted) return
     receivedFiles.add(uri)
@@ -47,23 +47,23 @@ const createWorkerDrawer = (): PdfDrawer => {
   }
 
   return {
-    open: uri => open(uri),
+    open: uri => openFile(uri),
     draw: async (drawing, signal) => {
-      if (!receivedFiles.has(drawing.uri)) await open(drawing.uri, signal)
+      if (!receivedFiles.has(drawing.uri)) await openFile(drawing.uri, signal)
       if (signal.aborted) return undefined
       const id = ++lastId
-      const begun = Date.now()
-      const answered = new Promise<Omit<FromPdfWorker, 'id'>>(resolve => runningDrawings.set(id, resolve))
-      let patience: ReturnType<typeof setTimeout> | undefined
+      const startTime = Date.now()
+      const replyReceived = new Promise<Omit<FromPdfWorker, 'id'>>(resolve => replyHandlers.set(id, resolve))
+      let terminationTimer: ReturnType<typeof setTimeout> | undefined
       const cancel = () => {
         send({kind: 'cancel', id})
-        patience = setTimeout(end, begun + CANCEL_TIMEOUT - Date.now())
+        terminationTimer = setTimeout(terminateWorker, startTime + CANCEL_TIMEOUT - Date.now())
       }
       signal.addEventListener('abort', cancel)
       send({kind: 'draw', id, drawing})
-      const {picture, error} = await answered
+      const {picture, error} = await replyReceived
       signal.removeEventListener('abort', cancel)
-      clearTimeout(patience)
+      clearTimeout(terminationTimer)
       if (error) throw new Error(error)
       return picture
     },
@@ -73,9 +73,9 @@ const createWorkerDrawer = (): PdfDrawer => {
   }
 }
 
-let shared: PdfPages | undefined
+let sharedPages: PdfPages | undefined
 
-const getPages = () => (shared ??= createPdfPages(createWorkerDrawer()))
+const getPages = () => (sharedPages ??= createPdfPages(createWorkerDrawer()))
 
 export const pdfPages: PdfPages = {
   draw: (drawing, getOrder, signal) => getPages().draw(drawing, getOrder, signal),
