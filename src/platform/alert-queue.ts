@@ -11,6 +11,7 @@ const setWaitingAlerts = (alerts: readonly WaitingAlert[]) => {
   changes.emit()
 }
 
+/** Returns false if the user has already answered the alert. */
 const removeAlert = (alert: WaitingAlert) => {
   const wasWaiting = waitingAlerts.includes(alert)
   if (wasWaiting) setWaitingAlerts(waitingAlerts.filter(waitingAlert => waitingAlert !== alert))
@@ -32,7 +33,8 @@ export const alertQueue = {
   subscribe: changes.subscribe,
   whenEmpty: () => waitUntil(() => !waitingAlerts.length, changes),
   press: (alert: WaitingAlert, button: AlertButton) => {
-    if (removeAlert(alert)) button.onPress?.()
+    const wasWaiting = removeAlert(alert)
+    if (wasWaiting) button.onPress?.()
   },
   dismiss: (alert: WaitingAlert) => {
     if (alert.cancelable && removeAlert(alert)) alert.onDismiss?.()

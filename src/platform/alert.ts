@@ -7,7 +7,7 @@ const answerEvents = createEmitter<void>()
 let unansweredCount = 0
 
 /** Counts an alert as open until one of its callbacks is called. The returned function wraps these callbacks. */
-function trackUnansweredAlert() {
+function createAnswerTracker() {
   let isOpen = true
   unansweredCount++
   return (callback?: () => void) => () => {
@@ -21,12 +21,12 @@ function trackUnansweredAlert() {
 const OK_BUTTON: AlertButton[] = [{text: 'OK'}]
 
 export const showAlert: ShowAlert = ({title, message, buttons, cancelable = false, onDismiss}) => {
-  const withTracking = trackUnansweredAlert()
+  const trackAnswer = createAnswerTracker()
   const trackedButtons = (buttons?.length ? buttons : OK_BUTTON).map(button => ({
     ...button,
-    onPress: withTracking(button.onPress),
+    onPress: trackAnswer(button.onPress),
   }))
-  Alert.alert(title, message, trackedButtons, {cancelable, onDismiss: withTracking(onDismiss)})
+  Alert.alert(title, message, trackedButtons, {cancelable, onDismiss: trackAnswer(onDismiss)})
 }
 
 /** Resolves when no alert is displayed. */

@@ -3,19 +3,29 @@ import {files} from './files'
 /** Maximum total size of the files in an archive, in bytes. Far above anything that publishers send. */
 const MAX_TOTAL_SIZE = 2 ** 30
 
-const END_RECORD = {signature: 0x06054b50, length: 22, longestComment: 0xffff}
-const ENTRY = {signature: 0x02014b50, length: 46}
+/** Records of the ZIP format. Lengths and offsets are in bytes, and offsets are measured from the start of the record. */
+const END_RECORD = {signature: 0x06054b50, length: 22, maxCommentLength: 0xffff, offsets: {length: 12, position: 16}}
+const ENTRY = {
+  signature: 0x02014b50,
+  length: 46,
+  offsets: {checksum: 16, size: 24, nameLength: 28, extraLength: 30, commentLength: 32},
+}
+const LITTLE_ENDIAN = true
 
 const createView = ({buffer, byteOffset, byteLength}: Uint8Array) => new DataView(buffer, byteOffset, byteLength)
 
-/** A ZIP archive ends with its directory. The last record contains the directory's position. */
+/** A ZIP archive ends with a directory of all files, and a last record that contains the directory's position. */
 const readDirectory = async (uri: string) => {
   const {size} = await files.getInfo(uri)
-  const length = Math.min(size, END_RECORD.length + END_RECORD.longestComment)
+  const length = Math.min(size, END_RECORD.length + END_RECORD.maxCommentLength)
   const fileEnd = createView(await files.readBytes(uri, {position: size - length, length}))
-  for (let offset = fileEnd.byteLength - END_RECORD.length; offset >= 0; offset--) {
-    if (fileEnd.getUint32(offset, true) !== END_RECORD.signature) continue
-    const directory = {length: fileEnd.getUint32(offset + 12, true), position: fileEnd.getUint32(offset + 16, true)}
+  // The last record ends with a comment of unknown length, so its start is searched from the end of the file.
+  for (let start = fileEnd.byteLength - END_RECORD.length; start >= 0; start--) {
+    if (fileEnd.getUint32(start, LITTLE_ENDIAN) !== END_RECORD.signature) continue
+    const directory = {
+      length: fileEnd.getUint32(start + END_RECORD.offsets.length, LITTLE_ENDIAN),
+      position: fileEnd.getUint32(start + END_RECORD.offsets.position, LITTLE_ENDIAN),
+    }
     if (directory.position + directory.length > size) break
     return directory.length ? files.readBytes(uri, directory) : new Uint8Array()
   }
@@ -33,17 +43,19 @@ export const checkArchive = async (uri: string) => {
   const directory = createView(directoryBytes)
   const checksums: number[] = []
   let totalSize = 0
-  for (let offset = 0; offset + ENTRY.length <= directoryBytes.length;) {
-    if (directory.getUint32(offset, true) !== ENTRY.signature)
-      throw new Error('The central directory of the ZIP archive is damaged')
-    const [nameLength, extraLength, commentLength] = [28, 30, 32].map(field => directory.getUint16(offset + field, true))
-    const nameStart = offset + ENTRY.length
-    const name = String.fromCharCode(...directoryBytes.subarray(nameStart, nameStart + nameLength!))
+  let start = 0
+  const readLength = (offset: number) => directory.getUint16(start + offset, LITTLE_ENDIAN)
+  const readNumber = (offset: number) => directory.getUint32(start + offset, LITTLE_ENDIAN)
+  while (start + ENTRY.length <= directoryBytes.length) {
+    if (readNumber(0) !== ENTRY.signature) throw new Error('The central directory of the ZIP archive is damaged')
+    const nameStart = start + ENTRY.length
+    const nameEnd = nameStart + readLength(ENTRY.offsets.nameLength)
+    const name = String.fromCharCode(...directoryBytes.subarray(nameStart, nameEnd))
     if (isOutsideTargetFolder(name)) throw new Error(`The ZIP archive contains a path outside the target folder: ${name}`)
-    checksums.push(directory.getUint32(offset + 16, true))
-    totalSize += directory.getUint32(offset + 24, true)
+    checksums.push(readNumber(ENTRY.offsets.checksum))
+    totalSize += readNumber(ENTRY.offsets.size)
     if (totalSize > MAX_TOTAL_SIZE) throw new Error('The files in the ZIP archive are too large in total')
-    offset = nameStart + nameLength! + extraLength! + commentLength!
+    start = nameEnd + readLength(ENTRY.offsets.extraLength) + readLength(ENTRY.offsets.commentLength)
   }
   return checksums
 }

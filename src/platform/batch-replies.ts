@@ -16,12 +16,13 @@ export function batchReplies(handleMessage: MessageHandler): MessageHandler {
   async function waitForAllResults(): Promise<boolean> {
     const awaitedCount = pendingResults.length
     const results = await Promise.all(pendingResults)
-    return awaitedCount < pendingResults.length ? waitForAllResults() : results.includes(true)
+    const hasNewMessages = awaitedCount < pendingResults.length
+    return hasNewMessages ? waitForAllResults() : results.includes(true)
   }
 
   return async message => {
     pendingResults.push(handleMessage(message))
-    const timeout = new Promise<boolean>(resolve => setTimeout(resolve, REPLY_TIMEOUT, true))
+    const timeout = new Promise<boolean>(resolve => setTimeout(resolve, REPLY_TIMEOUT, /* has new content */ true))
     try {
       return await Promise.race([waitForAllResults(), timeout])
     } finally {

@@ -3,6 +3,8 @@ import type {AuthResult, Browser} from './browser.types'
 import {openPage, openBrowserWindow} from './open-browser-window'
 import {assertMayOpen} from './opening-rules'
 
+const CLOSED_CHECK_MILLIS = 300
+
 let openedWindow: Window | undefined
 
 export const browser: Browser = {
@@ -23,7 +25,9 @@ export const browser: Browser = {
         popup.close()
         resolve(result)
       }
-      const unsubscribe = appLinks.subscribe(link => link.startsWith(returnUrl) && finish({type: 'success', url: link}))
+      const unsubscribe = appLinks.subscribe(link => {
+        if (link.startsWith(returnUrl)) finish({type: 'success', url: link})
+      })
       // After a successful sign-in, the window may close before the app receives the redirect URL. So the sign-in counts as
       // canceled only if the window was already closed at the previous check.
       let wasClosedAtLastCheck = false
@@ -32,7 +36,7 @@ export const browser: Browser = {
         // If the page in the window sends the header `Cross-Origin-Opener-Policy`, `closed` is true although the window is open.
         // The user is then still in that window, so the app doesn't have the focus.
         wasClosedAtLastCheck = popup.closed && document.hasFocus()
-      }, 300)
+      }, CLOSED_CHECK_MILLIS)
     })
   },
   dismiss: async () => {

@@ -10,5 +10,8 @@ export const cacheApplication = () => {
   if (!('serviceWorker' in navigator)) return
   setTimeout(() => void requestCaching(), START_DELAY)
   // Retries when the connection returns, unless the app is already cached.
-  window.addEventListener('online', async () => (await caches.match('/', {cacheName: 'application'})) ?? requestCaching())
+  window.addEventListener('online', async () => {
+    const cachedPage = await caches.match('/', {cacheName: 'application'})
+    if (!cachedPage) await requestCaching()
+  })
 }

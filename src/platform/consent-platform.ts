@@ -56,6 +56,7 @@ const showConsentDialog = () =>
     ],
   })
 
+/** Runs an operation in the background. Errors are passed to the error handler. */
 const callPlatform = (operation: () => Promise<void> | void) => {
   const shouldFail = consentFaults.failNext
   consentFaults.failNext = false

@@ -14,6 +14,7 @@ type CrashReporting = {
 }
 
 const SERVICE = 'crash reporting'
+const MAX_LOG_LINES = 64
 let isEnabled = false
 let logLines: string[] = []
 
@@ -28,7 +29,7 @@ const recordReport = (operation: string, error?: unknown) => {
 export const crashReporting: CrashReporting = {
   setUserId: id => record('setUserId', id),
   setAttributes: attributes => record('setAttributes', attributes),
-  log: line => void (logLines = [...logLines, line].slice(-64)),
+  log: line => void (logLines = [...logLines, line].slice(-MAX_LOG_LINES)),
   recordError: error => recordReport('recordError', error),
   crash: () => {
     recordReport('crash')

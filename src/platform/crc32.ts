@@ -1,6 +1,8 @@
+const POLYNOMIAL = 0xedb88320
+/** The checksum of each possible byte. */
 const TABLE = Uint32Array.from({length: 256}, (_none, byte) => {
   let checksum = byte
-  for (let bit = 0; bit < 8; bit++) checksum = (checksum >>> 1) ^ (checksum & 1 ? 0xedb88320 : 0)
+  for (let bit = 0; bit < 8; bit++) checksum = (checksum >>> 1) ^ (checksum & 1 ? POLYNOMIAL : 0)
   return checksum
 })
 

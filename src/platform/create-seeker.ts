@@ -12,8 +12,9 @@ export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: 
     isSeeking = true
     await seek(targetSeconds).catch(() => undefined)
     isSeeking = false
-    if (requestedSeconds === targetSeconds) requestedSeconds = undefined
-    else void continueSeeking()
+    const hasNewRequest = requestedSeconds !== targetSeconds
+    if (hasNewRequest) void continueSeeking()
+    else requestedSeconds = undefined
   }
 
   return {
@@ -24,6 +25,6 @@ export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: 
     /** Starts a pending seek if the track has loaded. Call this after every status update of the player. */
     continueSeeking: () => void continueSeeking(),
     cancel: () => void (requestedSeconds = undefined),
-    getPosition: (reported: number) => requestedSeconds ?? reported,
+    getPosition: (reportedSeconds: number) => requestedSeconds ?? reportedSeconds,
   }
 }

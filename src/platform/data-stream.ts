@@ -13,7 +13,7 @@ type DataStream = {
 
 type PutRecordsResponse = {FailedRecordCount?: number; Records?: {ErrorCode?: string | null}[]}
 
-/** Sends records to a data stream. Returns for each record whether the stream has accepted it. Throws if the request fails. */
+/** Sends records to a data stream. Returns for each record whether the stream has accepted it. Throws if there is no response. */
 export async function putDataRecords(stream: DataStream, records: {data: string; partitionKey: string}[]): Promise<boolean[]> {
   const {endpoint, region, name, credentials} = stream
   const url = new URL(endpoint)
@@ -30,5 +30,6 @@ export async function putDataRecords(stream: DataStream, records: {data: string;
   const response = await fetch(url.href, {method: 'POST', headers: signedHeaders, body, redirect: 'error'})
   if (!response.ok) return records.map(() => false)
   const result = (await response.json()) as PutRecordsResponse
-  return records.map((_, index) => !result.FailedRecordCount || !result.Records?.[index]?.ErrorCode)
+  if (!result.FailedRecordCount) return records.map(() => true)
+  return records.map((_, index) => !result.Records?.[index]?.ErrorCode)
 }

@@ -41,6 +41,7 @@ const getPerformanceClass = () => {
 }
 
 const {width, height} = Dimensions.get('screen')
+/** On iPhones with a notch or a Dynamic Island, the status bar is taller. */
 const topInset = (isIos && initialWindowMetrics?.insets.top) || 0
 const isTablet = ExpoDevice.deviceType === ExpoDevice.DeviceType.TABLET
 

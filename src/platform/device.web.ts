@@ -26,7 +26,7 @@ const getOrStore = (key: string, createValue: () => string) => {
     if (storedValue) return storedValue
     localStorage.setItem(key, newValue)
   } catch {
-    return newValue
+    // Local storage is blocked.
   }
   return newValue
 }

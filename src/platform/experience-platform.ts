@@ -27,7 +27,9 @@ const getVisitorId = async () => (await keyValueStore.getItem(STORED_KEY).catch(
 
 async function getUrlVariables() {
   const visitorId = await getVisitorId()
-  return visitorId && `adobe_mc=${encodeURIComponent(`TS=${Math.floor(Date.now() / 1000)}|MCMID=${visitorId}`)}`
+  if (!visitorId) return ''
+  const timestampSeconds = Math.floor(Date.now() / 1000)
+  return `adobe_mc=${encodeURIComponent(`TS=${timestampSeconds}|MCMID=${visitorId}`)}`
 }
 
 /** Mock that records all calls. A visitor has an id only while they are opted in to tracking. */
@@ -47,6 +49,7 @@ export const experiencePlatform: ExperiencePlatform = {
     const visitorVariables = await getUrlVariables()
     if (!visitorVariables) return url
     const [urlWithoutFragment = '', ...fragment] = url.split('#')
-    return [`${urlWithoutFragment}${urlWithoutFragment.includes('?') ? '&' : '?'}${visitorVariables}`, ...fragment].join('#')
+    const separator = urlWithoutFragment.includes('?') ? '&' : '?'
+    return [urlWithoutFragment + separator + visitorVariables, ...fragment].join('#')
   },
 }

@@ -12,11 +12,15 @@ export type TransferTarget = {
 
 type Md5 = {update: (bytes: Uint8Array) => unknown; digest: () => string}
 
-const getTotalSize = ({headers}: Response) => (headers.has('content-encoding') ? -1 : Number(headers.get('content-length') ?? -1))
+/** Returns -1 if unknown. For a compressed response, the header only contains the compressed size. */
+const getTotalSize = ({headers}: Response) => {
+  const isCompressed = headers.has('content-encoding')
+  return isCompressed ? -1 : Number(headers.get('content-length') ?? -1)
+}
 
 /** Throws the same error as on phones. Each browser has its own message for a lost connection. */
-const withConnectionError = <Result>(requestOptions: Promise<Result>) =>
-  requestOptions.catch((cause: unknown) => {
+const withConnectionError = <Result>(request: Promise<Result>) =>
+  request.catch((cause: unknown) => {
     throw new Error('The network connection was lost', {cause})
   })
 
@@ -121,6 +125,7 @@ export const createFetchTransfer = (
       }
       target = await openTarget()
       const received = await receiveFile(response, target, await createMd5?.(), {onProgress})
+      // This error is handled below: the received bytes are discarded.
       if (isCancelled) throw new Error('Cancelled')
       await target.commit()
       return {...replyDetails, received}

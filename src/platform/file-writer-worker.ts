@@ -30,7 +30,8 @@ type FileHandle = FileSystemFileHandle & {createSyncAccessHandle: () => Promise<
 const openForWriting = async (names: string[]) => {
   let folder = await navigator.storage.getDirectory()
   for (const name of names.slice(0, -1)) folder = await folder.getDirectoryHandle(name)
-  return ((await folder.getFileHandle(names.at(-1)!, {create: true})) as FileHandle).createSyncAccessHandle()
+  const fileHandle = await folder.getFileHandle(names.at(-1)!, {create: true})
+  return (fileHandle as FileHandle).createSyncAccessHandle()
 }
 
 async function writeFile({names, content, isAddition}: WriteRequest) {
@@ -38,7 +39,8 @@ async function writeFile({names, content, isAddition}: WriteRequest) {
   const openedFile = await openForWriting(names)
   try {
     if (!isAddition) await openedFile.truncate(0)
-    const writtenLength = openedFile.write(bytes, {at: isAddition ? await openedFile.getSize() : 0})
+    const position = isAddition ? await openedFile.getSize() : 0
+    const writtenLength = openedFile.write(bytes, {at: position})
     if (writtenLength < bytes.length) throw new DOMException('Only a part of the file could be written', 'QuotaExceededError')
   } finally {
     await openedFile.close()

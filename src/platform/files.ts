@@ -24,7 +24,8 @@ const createSystemTransfer = (url: string, target: string, options: TransferOpti
     try {
       const reply = isCancelled ? undefined : await task.downloadAsync()
       if (!reply || isCancelled) return undefined
-      if (reply.status >= 200 && reply.status < 300) await FileSystem.moveAsync({from: temporaryPath, to: target})
+      const isSuccess = reply.status >= 200 && reply.status < 300
+      if (isSuccess) await FileSystem.moveAsync({from: temporaryPath, to: target})
       return {status: reply.status, headers: reply.headers}
     } catch (error) {
       if (isCancelled) return undefined
@@ -70,7 +71,8 @@ const createTransferWithCookies: Files['createTransfer'] = (url, target, options
   return {
     start: async () => {
       const reply = await systemTransfer.start()
-      return reply?.status === 403 ? fetchTransfer.start() : reply
+      const mayHaveLostCookies = reply?.status === 403
+      return mayHaveLostCookies ? fetchTransfer.start() : reply
     },
     cancel: async () => void (await Promise.all([systemTransfer.cancel(), fetchTransfer.cancel()])),
   }
@@ -78,7 +80,7 @@ const createTransferWithCookies: Files['createTransfer'] = (url, target, options
 
 const createTransfer: Files['createTransfer'] = (url, target, options) => {
   const hasCookiesOnIos = Platform.OS === 'ios' && options?.headers?.Cookie !== undefined
-  return (hasCookiesOnIos ? createTransferWithCookies : createSystemTransfer)(url, target, options)
+  return hasCookiesOnIos ? createTransferWithCookies(url, target, options) : createSystemTransfer(url, target, options)
 }
 
 export const files: Files = {

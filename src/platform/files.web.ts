@@ -11,19 +11,21 @@ const openedFolders = new Map<string, Promise<FileSystemDirectoryHandle>>()
 const splitUri = (uri: string) => {
   if (!uri.startsWith('file://')) throw new Error(`Not a file URI: ${uri}`)
   const names = uri.slice('file://'.length).split('/').filter(Boolean)
-  return {parent: names.slice(0, -1), name: names.at(-1) ?? '', all: names}
+  return {names, parentNames: names.slice(0, -1), name: names.at(-1) ?? ''}
 }
+
+type OpenOptions = {create?: boolean}
 
 const isNotFoundError = (error: unknown) =>
   error instanceof DOMException && ['NotFoundError', 'TypeMismatchError'].includes(error.name)
 
-const openFolder = async (names: string[], create = false): Promise<FileSystemDirectoryHandle> => {
+const openFolder = async (names: string[], {create = false}: OpenOptions = {}): Promise<FileSystemDirectoryHandle> => {
   if (!names.length) return navigator.storage.getDirectory()
   const key = names.join('/')
   const openedFolder = openedFolders.get(key)
   // An earlier call without `create` fails if the folder is missing. In that case, this call creates the folder.
-  if (openedFolder) return create ? openedFolder.catch(() => openFolder(names, create)) : openedFolder
-  const newFolder = openFolder(names.slice(0, -1), create).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
+  if (openedFolder) return create ? openedFolder.catch(() => openFolder(names, {create})) : openedFolder
+  const newFolder = openFolder(names.slice(0, -1), {create}).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   openedFolders.set(key, newFolder)
   newFolder.catch(() => openedFolders.get(key) === newFolder && openedFolders.delete(key))
   return newFolder
@@ -36,18 +38,21 @@ const removeOpenedFolders = (names: string[]) => {
 }
 
 /** Opens the folders again, because another window may have deleted and recreated them. */
-const reopenFolder = (names: string[], create?: boolean) => {
+const reopenFolder = (names: string[], options?: OpenOptions) => {
   names.forEach((_name, index) => openedFolders.delete(names.slice(0, index + 1).join('/')))
-  return openFolder(names, create)
+  return openFolder(names, options)
 }
 
-const openFile = async (uri: string, create = false) => {
-  const {parent, name} = splitUri(uri)
+const openFile = async (uri: string, options?: OpenOptions) => {
+  const {parentNames, name} = splitUri(uri)
   try {
-    return await (await openFolder(parent)).getFileHandle(name, {create})
+    const folder = await openFolder(parentNames)
+    return await folder.getFileHandle(name, options)
   } catch (error) {
     if (!isNotFoundError(error)) throw error
-    return (await reopenFolder(parent)).getFileHandle(name, {create})
+    // The file may exist in a folder that another window has recreated.
+    const reopenedFolder = await reopenFolder(parentNames)
+    return reopenedFolder.getFileHandle(name, options)
   }
 }
 
@@ -65,12 +70,13 @@ const readBytes: Files['readBytes'] = async (uri, range) => {
   return new Uint8Array(await requestedPart.arrayBuffer())
 }
 
+/** Opens a file or a folder. Returns undefined if it is missing. */
 const openEntry = async (uri: string) => {
   try {
     return await openFile(uri)
   } catch (error) {
     if (!isNotFoundError(error)) throw error
-    return reopenFolder(splitUri(uri).all).catch(() => undefined)
+    return reopenFolder(splitUri(uri).names).catch(() => undefined)
   }
 }
 
@@ -124,7 +130,7 @@ const writeAtomically = async (uri: string, content: Content) => {
   await otherWindows.withExclusiveLock(uri, async () => {
     const temporaryUri = uri + TEMPORARY_SUFFIX
     try {
-      await writeInPlace({names: splitUri(temporaryUri).all, content, isAddition: false})
+      await writeInPlace({names: splitUri(temporaryUri).names, content, isAddition: false})
       await move(temporaryUri, uri)
     } catch (error) {
       await deletePath(temporaryUri)
@@ -135,14 +141,15 @@ const writeAtomically = async (uri: string, content: Content) => {
 
 const writeFile = async (uri: string, content: Content) => {
   if (!supportsCreateWritable()) return writeAtomically(uri, content)
-  const file = await openFile(uri, true)
+  const file = await openFile(uri, {create: true})
   const writable = await file.createWritable()
   try {
     await writable.write(content)
     await writable.close()
   } catch (error) {
     // If the file didn't exist, `openFile` has created an empty one. It must not be mistaken for valid content.
-    if (!(await file.getFile()).size) await deletePath(uri)
+    const {size} = await file.getFile()
+    if (size === 0) await deletePath(uri)
     throw error
   }
 }
@@ -155,12 +162,13 @@ const APPEND_DELAY = 500
 
 const appendText: Files['appendText'] = async (uri, text) => {
   if (!supportsCreateWritable()) {
-    return otherWindows.withExclusiveLock(uri, () => writeInPlace({names: splitUri(uri).all, content: text, isAddition: true}))
+    return otherWindows.withExclusiveLock(uri, () => writeInPlace({names: splitUri(uri).names, content: text, isAddition: true}))
   }
   await new Promise(resolve => setTimeout(resolve, APPEND_DELAY))
-  const file = await openFile(uri, true)
+  const file = await openFile(uri, {create: true})
   const writable = await file.createWritable({keepExistingData: true})
-  await writable.write({type: 'write', position: (await file.getFile()).size, data: text})
+  const {size} = await file.getFile()
+  await writable.write({type: 'write', position: size, data: text})
   await writable.close()
 }
 
@@ -168,12 +176,15 @@ const appendText: Files['appendText'] = async (uri, text) => {
 const isTemporaryName = (name: string) => name.endsWith('.crswap') || name.endsWith(TEMPORARY_SUFFIX)
 
 const list = async (uri: string) => {
+  const folder = await openFolder(splitUri(uri).names)
   const names: string[] = []
-  for await (const name of (await openFolder(splitUri(uri).all)).keys()) if (!isTemporaryName(name)) names.push(name)
+  for await (const name of folder.keys()) {
+    if (!isTemporaryName(name)) names.push(name)
+  }
   return names
 }
 
-const makeFolder = async (uri: string) => void (await reopenFolder(splitUri(uri).all, true))
+const makeFolder = async (uri: string) => void (await reopenFolder(splitUri(uri).names, {create: true}))
 
 const isBeingWrittenError = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
 
@@ -189,19 +200,20 @@ const removeEntry = async (folder: FileSystemDirectoryHandle, name: string, trie
 }
 
 const deletePath: Files['deletePath'] = async uri => {
-  const {parent, name, all} = splitUri(uri)
+  const {names, parentNames, name} = splitUri(uri)
   try {
-    await removeEntry(await openFolder(parent), name)
+    await removeEntry(await openFolder(parentNames), name)
   } catch (error) {
     if (!isNotFoundError(error)) throw error
   } finally {
     // Must run after the deletion. Otherwise, `openedFolders` would keep a folder that was opened during the deletion.
-    removeOpenedFolders(all)
+    removeOpenedFolders(names)
   }
 }
 
 const copy = async (from: string, to: string): Promise<void> => {
-  if (!(await getInfo(from)).isDirectory) return writeFile(to, await readFile(from))
+  const {isDirectory} = await getInfo(from)
+  if (!isDirectory) return writeFile(to, await readFile(from))
   await makeFolder(to)
   for (const name of await list(from)) await copy(`${from}/${name}`, `${to}/${name}`)
 }
@@ -214,8 +226,8 @@ const isTargetExistsError = (error: unknown) => error instanceof DOMException &&
 const move: Files['move'] = async (from, to) => {
   const entry: MovableFile | FileSystemDirectoryHandle | undefined = await openEntry(from)
   if (entry && 'move' in entry && entry.move) {
-    const {parent, name} = splitUri(to)
-    const folder = await openFolder(parent)
+    const {parentNames, name} = splitUri(to)
+    const folder = await openFolder(parentNames)
     try {
       return await entry.move(folder, name)
     } catch (error) {
@@ -232,9 +244,9 @@ const move: Files['move'] = async (from, to) => {
 type Writable = Pick<FileSystemWritableFileStream, 'write' | 'close' | 'abort'>
 
 const openTemporaryFile = async (uri: string): Promise<Writable> => {
-  const file = await openFile(uri, true)
+  const file = await openFile(uri, {create: true})
   if (supportsCreateWritable()) return file.createWritable()
-  const writeFile = (content: Content) => writeInPlace({names: splitUri(uri).all, content, isAddition: true})
+  const writeFile = (content: Content) => writeInPlace({names: splitUri(uri).names, content, isAddition: true})
   return {write: writeFile, close: async () => undefined, abort: async () => undefined}
 }
 

@@ -29,8 +29,10 @@ async function write(key: string, operation: Promise<unknown>) {
  * would open it a second time.
  */
 async function readItem(key: string) {
-  await Promise.allSettled([...pendingWrites].flatMap(([operation, writtenKey]) => (writtenKey === key ? [operation] : [])))
-  return pendingWrites.size > 0 ? AsyncStorage.getItemAsync(key) : AsyncStorage.getItemSync(key)
+  const writesOfKey = [...pendingWrites].filter(([, writtenKey]) => writtenKey === key).map(([operation]) => operation)
+  await Promise.allSettled(writesOfKey)
+  const isDatabaseLocked = pendingWrites.size > 0
+  return isDatabaseLocked ? AsyncStorage.getItemAsync(key) : AsyncStorage.getItemSync(key)
 }
 
 export const keyValueStore = withMemoryFallback({

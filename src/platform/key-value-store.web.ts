@@ -22,7 +22,11 @@ const getDatabase = () => {
     openedDatabase => {
       const resetDatabase = () => (database = undefined)
       openedDatabase.onclose = resetDatabase
-      openedDatabase.onversionchange = () => (openedDatabase.close(), resetDatabase())
+      // Another window wants to delete or upgrade the database, which is possible only after this window has closed it.
+      openedDatabase.onversionchange = () => {
+        openedDatabase.close()
+        resetDatabase()
+      }
       return openedDatabase
     },
     error => {
@@ -33,15 +37,19 @@ const getDatabase = () => {
   return database
 }
 
-const readStore = async <T>(operation: (store: IDBObjectStore) => T) =>
-  operation((await getDatabase()).transaction(STORE_NAME, 'readonly').objectStore(STORE_NAME))
+const readStore = async <T>(operation: (store: IDBObjectStore) => T) => {
+  const transaction = (await getDatabase()).transaction(STORE_NAME, 'readonly')
+  return operation(transaction.objectStore(STORE_NAME))
+}
 
 const writeStore = async (operation: (store: IDBObjectStore) => void) => {
   const transaction = (await getDatabase()).transaction(STORE_NAME, 'readwrite')
   const completion = new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve()
-    transaction.onabort = () =>
-      reject(transaction.error?.name === 'QuotaExceededError' ? new Error(STORE_IS_FULL) : transaction.error)
+    transaction.onabort = () => {
+      const isFull = transaction.error?.name === 'QuotaExceededError'
+      reject(isFull ? new Error(STORE_IS_FULL) : transaction.error)
+    }
   })
   operation(transaction.objectStore(STORE_NAME))
   return completion

@@ -21,7 +21,10 @@ async function openInOtherApp(url: string) {
 
 const hasOwnScheme = (url: string) => ownSchemes.includes(getScheme(url) ?? '')
 
-const hasCommonScheme = (url: string) => ['http', 'https', 'mailto', 'tel', 'sms'].includes(getScheme(url) ?? '')
+const isWebUrl = (url: string) => ['http', 'https'].includes(getScheme(url) ?? '')
+
+/** Browsers open web pages themselves, and have a suitable app for the other schemes. */
+const hasCommonScheme = (url: string) => isWebUrl(url) || ['mailto', 'tel', 'sms'].includes(getScheme(url) ?? '')
 
 export const links: Links = {
   // The page's own URL isn't an app link, so the link is passed as a query parameter.
@@ -31,7 +34,7 @@ export const links: Links = {
   open: async url => {
     assertMayOpen(url)
     if (hasOwnScheme(url)) appLinks.emit(url)
-    else if (/^https?$/.test(getScheme(url) ?? '')) await openPage(url)
+    else if (isWebUrl(url)) await openPage(url)
     else if (hasCommonScheme(url)) window.location.assign(url)
     else await openInOtherApp(url)
   },

@@ -3,7 +3,8 @@ import type {Location, PermissionAnswer, Position} from './location.types'
 const checkPermission = async (): Promise<PermissionAnswer> => {
   if (!navigator.geolocation) return 'unavailable'
   const {state} = await navigator.permissions.query({name: 'geolocation'})
-  return state === 'granted' ? 'granted' : state === 'denied' ? 'blocked' : 'refused'
+  if (state === 'granted') return 'granted'
+  return state === 'denied' ? 'blocked' : 'refused'
 }
 
 const getCurrentPosition = () =>

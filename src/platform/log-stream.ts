@@ -17,10 +17,12 @@ const ALGORITHM = 'AWS4-HMAC-SHA256'
 
 const hashText = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
 
-const deriveSigningKey = (secret: string, ...scope: string[]) =>
-  scope.reduce((key, part) => hmac(sha256, key, utf8ToBytes(part)), utf8ToBytes(`AWS4${secret}`))
+const sign = (key: Uint8Array, text: string) => hmac(sha256, key, utf8ToBytes(text))
 
-/** Signs the request with AWS Signature Version 4. */
+const deriveSigningKey = (secret: string, ...scope: string[]) =>
+  scope.reduce((key, part) => sign(key, part), utf8ToBytes(`AWS4${secret}`))
+
+/** Signs a POST request with AWS Signature Version 4. Returns the headers to send. The variables are named as in its documentation. */
 export const signRequest = (
   url: URL,
   headers: Record<string, string>,
@@ -33,19 +35,17 @@ export const signRequest = (
   const date = timestamp.slice(0, 8)
   const signedHeaders: Record<string, string> = {...headers, host: url.host, 'x-amz-date': timestamp}
   const headerNames = Object.keys(signedHeaders).sort()
-  const canonicalRequest = [
-    'POST',
-    url.pathname,
-    '',
-    ...headerNames.map(name => `${name}:${signedHeaders[name]}`),
-    '',
-    headerNames.join(';'),
-    hashText(body),
-  ].join('\n')
-  const credentialScope = [date, region, service, 'aws4_request']
-  const text = [ALGORITHM, timestamp, credentialScope.join('/'), hashText(canonicalRequest)].join('\n')
-  const signature = bytesToHex(hmac(sha256, deriveSigningKey(credentials.secretAccessKey, ...credentialScope), utf8ToBytes(text)))
-  const authorization = `${ALGORITHM} Credential=${credentials.accessKeyId}/${credentialScope.join('/')}, SignedHeaders=${headerNames.join(';')}, Signature=${signature}`
+  const headerLines = headerNames.map(name => `${name}:${signedHeaders[name]}`)
+  const queryString = ''
+  const canonicalRequest = ['POST', url.pathname, queryString, ...headerLines, '', headerNames.join(';'), hashText(body)].join(
+    '\n',
+  )
+  const scopeParts = [date, region, service, 'aws4_request']
+  const credentialScope = scopeParts.join('/')
+  const stringToSign = [ALGORITHM, timestamp, credentialScope, hashText(canonicalRequest)].join('\n')
+  const signingKey = deriveSigningKey(credentials.secretAccessKey, ...scopeParts)
+  const signature = bytesToHex(sign(signingKey, stringToSign))
+  const authorization = `${ALGORITHM} Credential=${credentials.accessKeyId}/${credentialScope}, SignedHeaders=${headerNames.join(';')}, Signature=${signature}`
   return {...headers, 'x-amz-date': timestamp, authorization}
 }
 
@@ -57,6 +57,7 @@ export const putLogRecord = async (target: LogStreamTarget, record: LogStreamRec
     Data: bytesToBase64(utf8ToBytes(record.data)),
   })
   const headers = {'content-type': 'application/x-amz-json-1.1', 'x-amz-target': 'Kinesis_20131202.PutRecord'}
-  const response = await fetch(url.href, {method: 'POST', headers: signRequest(url, headers, body, target, new Date()), body})
+  const signedHeaders = signRequest(url, headers, body, target, new Date())
+  const response = await fetch(url.href, {method: 'POST', headers: signedHeaders, body})
   if (!response.ok) throw new Error(`Log stream request failed with status ${response.status}`)
 }

@@ -7,7 +7,10 @@ const FETCH_FAILURE = /Network request failed|Failed to fetch/
 
 const isLostConnectionOnPhone = (message: string) => IOS_LOST_CONNECTION.test(message) || ANDROID_LOST_CONNECTION.test(message)
 
-export const isLostConnection = (error: unknown) => isLostConnectionOnPhone(String(error)) || FETCH_FAILURE.test(String(error))
+export const isLostConnection = (error: unknown) => {
+  const message = String(error)
+  return isLostConnectionOnPhone(message) || FETCH_FAILURE.test(message)
+}
 
 /** Android and iOS have different messages for a lost connection. This replaces them with the same error. */
 export const normalizeConnectionError = (error: unknown) =>

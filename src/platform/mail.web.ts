@@ -2,14 +2,19 @@ import {files} from './files'
 import type {Mail} from './mail.types'
 import {saveAsDownload} from './save-as-download'
 
-const toPlainText = (html: string) =>
-  new DOMParser().parseFromString(html.replace(/<br\s*\/?>|<\/(p|div|li|h\d)>/gi, '$&\n'), 'text/html').body.textContent ?? ''
+const toPlainText = (html: string) => {
+  const htmlWithLineBreaks = html.replace(/<br\s*\/?>|<\/(p|div|li|h\d)>/gi, '$&\n')
+  return new DOMParser().parseFromString(htmlWithLineBreaks, 'text/html').body.textContent ?? ''
+}
 
 /** A `mailto:` link can't contain attachments, so the files are downloaded for the user to attach. */
 export const mail: Mail = {
   isAvailable: async () => true,
   compose: async ({recipients = [], subject = '', body = '', isHtml, attachments = []}) => {
-    for (const uri of attachments) saveAsDownload(new Blob([await files.readBytes(uri)]), uri.slice(uri.lastIndexOf('/') + 1))
+    for (const uri of attachments) {
+      const fileName = uri.slice(uri.lastIndexOf('/') + 1)
+      saveAsDownload(new Blob([await files.readBytes(uri)]), fileName)
+    }
     const text = isHtml ? toPlainText(body) : body
     const query = `subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(text)}`
     window.location.assign(`mailto:${recipients.map(encodeURIComponent).join(',')}?${query}`)

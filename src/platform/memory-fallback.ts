@@ -4,13 +4,15 @@ import {retryWhenActive} from './retry-when-active'
 
 const READ_TIMEOUT = 10_000
 
+/** Throws if the store can't be read, even at the second attempt. Any key will do for this test. */
 const testRead = async (store: KeyValueStore) => {
   const read = () => store.getItem('')
   let timer: ReturnType<typeof setTimeout> | undefined
   const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(reject, READ_TIMEOUT, new Error('No answer'))
   })
-  await Promise.race([read().catch(read), timeout]).finally(() => clearTimeout(timer))
+  const readWithRetry = read().catch(read)
+  await Promise.race([readWithRetry, timeout]).finally(() => clearTimeout(timer))
 }
 
 /**

@@ -11,30 +11,35 @@ type NativeAdViewProps = {
 
 const SERIF = Platform.OS === 'android' ? 'serif' : 'Georgia'
 
+/** Lower banners have no space for the text below the claim. */
+const MIN_FULL_HEIGHT = 200
+
 const houseAds = [
   {
     claim: 'Room to let',
-    small: 'Quiet neighbours, fine views, and every morning a full house.',
-    ground: '#24443c',
-    ink: '#f7edd6',
+    text: 'Quiet neighbours, fine views, and every morning a full house.',
+    backgroundColor: '#24443c',
+    color: '#f7edd6',
   },
   {
     claim: 'Say it in good company',
-    small: 'This place is kept for advertisers with something to say.',
-    ground: '#743a2b',
-    ink: '#fdeedd',
+    text: 'This place is kept for advertisers with something to say.',
+    backgroundColor: '#743a2b',
+    color: '#fdeedd',
   },
   {
     claim: 'You have read this far',
-    small: 'So will the people who ought to know about your shop.',
-    ground: '#2c3d5b',
-    ink: '#fbf0d9',
+    text: 'So will the people who ought to know about your shop.',
+    backgroundColor: '#2c3d5b',
+    color: '#fbf0d9',
   },
 ]
 
 /** Selects the same ad for the same ad unit each time. */
-const chooseHouseAd = (adUnitId: string) =>
-  houseAds[[...adUnitId].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % houseAds.length]!
+const chooseHouseAd = (adUnitId: string) => {
+  const sumOfCodes = [...adUnitId].reduce((sum, letter) => sum + letter.charCodeAt(0), 0)
+  return houseAds[sumOfCodes % houseAds.length]!
+}
 
 function readSize(adSize = '') {
   const [, width, height] = /^(\d+)x(\d+)$/.exec(adSize) ?? []
@@ -46,28 +51,28 @@ export function NativeAdView({adUnitId, adSize, showDebugInfo}: NativeAdViewProp
   const ad = getPreloadedAd(adUnitId)
   if (!ad) return null
   const size = readSize(adSize)
-  const {claim, small, ground, ink} = chooseHouseAd(adUnitId)
-  const isSmall = size !== undefined && size.height < 200
+  const {claim, text, backgroundColor, color} = chooseHouseAd(adUnitId)
+  const isCompact = size !== undefined && size.height < MIN_FULL_HEIGHT
   return (
-    <View style={styles.middle}>
-      <View style={[styles.ad, isSmall && styles.smallAd, size ?? styles.full, {backgroundColor: ground}]}>
-        <Text style={[styles.claim, isSmall && styles.smallClaim, {color: ink}]}>{claim}</Text>
-        {!isSmall && <View style={[styles.rule, {backgroundColor: ink}]} />}
-        {!isSmall && <Text style={[styles.small, {color: ink}]}>{small}</Text>}
-        {showDebugInfo && <Text style={[styles.debug, {color: ink}]}>{JSON.stringify(ad, null, 1)}</Text>}
+    <View style={styles.container}>
+      <View style={[styles.ad, isCompact && styles.compactAd, size ?? styles.full, {backgroundColor}]}>
+        <Text style={[styles.claim, isCompact && styles.compactClaim, {color}]}>{claim}</Text>
+        {!isCompact && <View style={[styles.line, {backgroundColor: color}]} />}
+        {!isCompact && <Text style={[styles.text, {color}]}>{text}</Text>}
+        {showDebugInfo && <Text style={[styles.debug, {color}]}>{JSON.stringify(ad, null, 1)}</Text>}
       </View>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  middle: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center'},
+  container: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center'},
   ad: {maxWidth: '100%', maxHeight: '100%', overflow: 'hidden', justifyContent: 'center', padding: 32},
   full: {width: '100%', height: '100%', paddingHorizontal: '12%'},
-  smallAd: {padding: 12},
+  compactAd: {padding: 12},
   claim: {fontFamily: SERIF, fontSize: 40, lineHeight: 44, fontWeight: '700'},
-  smallClaim: {fontSize: 20, lineHeight: 24},
-  rule: {width: 56, height: 2, marginVertical: 20, opacity: 0.6},
-  small: {fontFamily: SERIF, fontSize: 18, lineHeight: 26, maxWidth: 420},
+  compactClaim: {fontSize: 20, lineHeight: 24},
+  line: {width: 56, height: 2, marginVertical: 20, opacity: 0.6},
+  text: {fontFamily: SERIF, fontSize: 18, lineHeight: 26, maxWidth: 420},
   debug: {position: 'absolute', left: 8, bottom: 8, fontSize: 10, opacity: 0.7},
 })

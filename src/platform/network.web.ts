@@ -9,6 +9,7 @@ type Connection = {type?: string; effectiveType?: string}
 const CONNECTION_TYPES = ['cellular', 'wifi', 'bluetooth', 'ethernet', 'wimax', 'other'] as const
 
 const CHECK_TIMEOUT = 10_000
+/** Milliseconds until the next check, depending on the result of the last one. */
 const CHECK_INTERVALS = {success: 60_000, failure: 5000, late: 5000}
 
 const stateChanges = createEmitter<NetworkState>()
@@ -54,7 +55,8 @@ async function requestConnectivityUrl(): Promise<'success' | 'failure' | 'late'>
     const {status} = await fetch(connectivityAddress, {cache: 'no-store', signal})
     return status === 204 ? 'success' : 'failure'
   } catch {
-    return signal?.aborted && hasReceivedData ? 'late' : 'failure'
+    const hasTimedOut = signal?.aborted
+    return hasTimedOut && hasReceivedData ? 'late' : 'failure'
   } finally {
     unsubscribe()
   }
@@ -64,8 +66,9 @@ async function runCheck() {
   const result = navigator.onLine ? await requestConnectivityUrl() : 'failure'
   updateReachability(result !== 'failure')
   clearTimeout(nextCheckTimer)
-  if (stateChanges.hasListeners)
-    nextCheckTimer = setTimeout(result === 'failure' ? checkNow : checkWhileVisible, CHECK_INTERVALS[result])
+  if (!stateChanges.hasListeners) return
+  const checkAgain = result === 'failure' ? checkNow : checkWhileVisible
+  nextCheckTimer = setTimeout(checkAgain, CHECK_INTERVALS[result])
 }
 
 const checkNow = () => (pendingCheck ??= runCheck().finally(() => (pendingCheck = undefined)))

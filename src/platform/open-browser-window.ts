@@ -19,9 +19,11 @@ export const blockedWindows = createEmitter<BlockedWindow>()
 export async function openBrowserWindow(url: string, features?: string): Promise<Window | undefined> {
   const openedWindow = window.open(url, '_blank', features)
   if (openedWindow) return openedWindow
-  return new Promise(resolve =>
-    blockedWindows.emit({open: () => resolve(openBrowserWindow(url, features)), decline: () => resolve(undefined)}),
-  )
+  return new Promise(resolve => {
+    const open = () => resolve(openBrowserWindow(url, features))
+    const decline = () => resolve(undefined)
+    blockedWindows.emit({open, decline})
+  })
 }
 
 /** Opens a page that has no access to this window. */

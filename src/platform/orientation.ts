@@ -14,7 +14,10 @@ export const orientation: Orientation = {
   onChange: listener => {
     let lastOrientation = getCurrent()
     const subscription = Dimensions.addEventListener('change', () => {
-      if (getCurrent() !== lastOrientation) listener((lastOrientation = getCurrent()))
+      const currentOrientation = getCurrent()
+      if (currentOrientation === lastOrientation) return
+      lastOrientation = currentOrientation
+      listener(currentOrientation)
     })
     return () => subscription.remove()
   },

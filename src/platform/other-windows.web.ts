@@ -20,7 +20,12 @@ const lockIfFree = (name: string, work: Promise<unknown>) =>
 
 export const otherWindows: OtherWindows = {
   mayExist: !!locks,
-  areOpen: async () => ((await locks?.query())?.held ?? []).filter(({name}) => name === PRESENCE_LOCK).length > 1,
+  areOpen: async () => {
+    const lockState = await locks?.query()
+    const presenceLocks = (lockState?.held ?? []).filter(({name}) => name === PRESENCE_LOCK)
+    // One of the locks belongs to this window.
+    return presenceLocks.length > 1
+  },
   withExclusiveLock: (name, work) => (locks ? locks.request(name, work) : work()),
   withSharedLock: (name, work) => (locks ? locks.request(name, {mode: 'shared'}, work) : work()),
   async withUnlocked(names, work) {

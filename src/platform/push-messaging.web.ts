@@ -21,7 +21,8 @@ function takeLaunchMessage() {
 /** Displays a browser notification if the user has granted permission. */
 function notify(message: PushMessage) {
   const {title, body} = message.notification ?? {}
-  if (!title || !('Notification' in window) || Notification.permission !== 'granted') return
+  const hasPermission = 'Notification' in window && Notification.permission === 'granted'
+  if (!title || !hasPermission) return
   try {
     const notification = new Notification(title, {body: body ?? undefined})
     notification.onclick = () => {
@@ -37,7 +38,9 @@ function notify(message: PushMessage) {
 function listenToPushPage() {
   const pushPage = new BroadcastChannel('push-desk')
   pushPage.onmessage = async ({data: {act, message, topic}}: MessageEvent<TestDelivery>) => {
-    if (topic && !(await pushSender.getTopics()).includes(topic)) return
+    const isForThisDevice = !topic || (await pushSender.getTopics()).includes(topic)
+    if (!isForThisDevice) return
+    // Confirms to the push page that a device has received the message.
     pushPage.postMessage({took: message.messageId, act})
     if (act === 'tap') return pushSender.tap(message)
     notify(message)

@@ -32,11 +32,12 @@ async function saveRegistration(newRegistration: Registration) {
 
 const getRegistration = () => (registration ??= restoreRegistration())
 
-const changeTopics = (operation: string, topic: string, getNewTopics: (topics: string[]) => string[]) => {
+const changeTopics = (operation: string, topic: string, getNewTopics: (otherTopics: string[]) => string[]) => {
   recordedCalls.add('push messaging', operation, topic)
-  registration = getRegistration().then(({token, topics}) =>
-    saveRegistration({token, topics: getNewTopics(topics.filter(otherTopic => otherTopic !== topic))}),
-  )
+  registration = getRegistration().then(({token, topics}) => {
+    const otherTopics = topics.filter(otherTopic => otherTopic !== topic)
+    return saveRegistration({token, topics: getNewTopics(otherTopics)})
+  })
   return registration.then(() => undefined)
 }
 
@@ -62,8 +63,8 @@ export const mockMessaging: PushMessaging = {
     registration = saveRegistration(createRegistration())
     await registration
   },
-  subscribeToTopic: topic => changeTopics('subscribeToTopic', topic, topics => [...topics, topic]),
-  unsubscribeFromTopic: topic => changeTopics('unsubscribeFromTopic', topic, topics => topics),
+  subscribeToTopic: topic => changeTopics('subscribeToTopic', topic, otherTopics => [...otherTopics, topic]),
+  unsubscribeFromTopic: topic => changeTopics('unsubscribeFromTopic', topic, otherTopics => otherTopics),
   getBadgeCount: async () => badgeCount,
   setBadgeCount: async count => {
     badgeCount = count

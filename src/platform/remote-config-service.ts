@@ -54,8 +54,9 @@ const fetchJson = async (url: string, signal: AbortSignal): Promise<unknown> => 
 
 const requestValues = async (environment: string): Promise<Values> => {
   const url = new URL(`/remote-config?environment=${environment}`, buildSettings.API_ENDPOINT)
+  const {fetchTimeMillis: timeoutMillis} = settings
   const abortController = new AbortController()
-  const timer = setTimeout(() => abortController.abort(), settings.fetchTimeMillis)
+  const timer = setTimeout(() => abortController.abort(), timeoutMillis)
   const values = await fetchJson(url.href, abortController.signal).finally(() => clearTimeout(timer))
   if (typeof values !== 'object' || !values || Array.isArray(values))
     throw new Error('The remote configuration is not a JSON object')
@@ -91,7 +92,9 @@ export const remoteConfigService: RemoteConfigService = {
     const expiryMillis = expirySeconds === undefined ? settings.minimumFetchIntervalMillis : expirySeconds * 1000
     // If the clock was set back after the last fetch, that fetch seems to be in the future. Without `Math.abs()`, there might be
     // no further fetch for years.
-    if (environment === storedState.environment && Math.abs(Date.now() - storedState.fetchedAt) < expiryMillis) return
+    const millisSinceFetch = Math.abs(Date.now() - storedState.fetchedAt)
+    const isSameEnvironment = environment === storedState.environment
+    if (isSameEnvironment && millisSinceFetch < expiryMillis) return
     try {
       await updateStored({fetched: await requestValues(environment), environment, fetchedAt: Date.now()})
       lastFetchStatus = 'success'
@@ -107,8 +110,8 @@ export const remoteConfigService: RemoteConfigService = {
     return hasChanged
   },
   getValue,
-  getAll: () =>
-    Object.fromEntries(
-      [...new Set([...Object.keys(defaults), ...Object.keys(storedState.active)])].map(key => [key, getValue(key)]),
-    ),
+  getAll: () => {
+    const keys = Object.keys({...defaults, ...storedState.active})
+    return Object.fromEntries(keys.map(key => [key, getValue(key)]))
+  },
 }

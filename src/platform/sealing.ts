@@ -39,5 +39,6 @@ export const unseal: Sealing['unseal'] = async text => {
   const encrypted = AESSealedData.fromCombined(base64ToBytes(text.slice(SEALED_PREFIX.length)))
   const bytes = await aesDecryptAsync(encrypted, await retryWhenActive(getKey), {output: 'bytes'})
   // On old Android versions, the result is longer than the decrypted text.
-  return new TextDecoder().decode(bytes.subarray(0, encrypted.combinedSize - encrypted.ivSize - encrypted.tagSize))
+  const textLength = encrypted.combinedSize - encrypted.ivSize - encrypted.tagSize
+  return new TextDecoder().decode(bytes.subarray(0, textLength))
 }

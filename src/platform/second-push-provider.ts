@@ -24,7 +24,10 @@ let isSubscribed = false
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add('second push provider', operation, ...values)
 
 export const secondPushSender = {
-  tap: (event: Events['opened']) => (listeners.opened ? listeners.opened(event) : (earlyOpenedEvent = event)),
+  tap: (event: Events['opened']) => {
+    if (listeners.opened) listeners.opened(event)
+    else earlyOpenedEvent = event
+  },
 }
 
 /** Mock that records all calls. */

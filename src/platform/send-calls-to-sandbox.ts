@@ -2,6 +2,7 @@ import {buildSettings} from './build-settings'
 import {type RecordedCall, recordedCalls} from './recorded-calls'
 
 const SANDBOX_PATH = '/sandbox/analytics/'
+/** All calls within this time are sent together. */
 const SEND_DELAY_MILLIS = 300
 
 /**
@@ -19,7 +20,9 @@ export function sendCallsToSandbox() {
   }
   const queueCall = (call: RecordedCall) => {
     if (!call.isAnalytics) return
-    if (unsentCalls.push(call) === 1) setTimeout(send, SEND_DELAY_MILLIS)
+    const isSendScheduled = unsentCalls.length > 0
+    unsentCalls.push(call)
+    if (!isSendScheduled) setTimeout(send, SEND_DELAY_MILLIS)
   }
   recordedCalls.getAll().forEach(queueCall)
   recordedCalls.onAdd(queueCall)

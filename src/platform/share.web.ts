@@ -21,18 +21,18 @@ const downloadFile = async (url: string, type?: string, name?: string) => {
   saveAsDownload(file, file.name)
 }
 
-const toShareData = async ({title, message, urls = [], fileNames = [], type}: ShareOptions): Promise<ShareData> => ({
-  title,
-  text: message,
-  url: urls.find(url => !isFile(url)),
-  ...(urls.some(isFile) && {
-    files: await Promise.all(urls.filter(isFile).map((url, index) => readFile(url, type, fileNames[index]))),
-  }),
-})
+const toShareData = async ({title, message, urls = [], fileNames = [], type}: ShareOptions) => {
+  const data: ShareData = {title, text: message, url: urls.find(url => !isFile(url))}
+  const fileUrls = urls.filter(isFile)
+  if (fileUrls.length) data.files = await Promise.all(fileUrls.map((url, index) => readFile(url, type, fileNames[index])))
+  return data
+}
 
+/** Used in browsers that can't share: downloads the files, and copies the text and the links. */
 const downloadAndCopy = async ({message, urls = [], fileNames = [], type}: ShareOptions) => {
   await Promise.all(urls.filter(isFile).map((url, index) => downloadFile(url, type, fileNames[index])))
-  const text = [message, ...urls.filter(url => !isFile(url) && !message?.includes(url))].filter(Boolean).join('\n')
+  const missingLinks = urls.filter(url => !isFile(url) && !message?.includes(url))
+  const text = [message, ...missingLinks].filter(Boolean).join('\n')
   if (text) await copyText(text)
   return {success: true, dismissed: false, message: 'COPIED'}
 }
@@ -45,7 +45,8 @@ export const openShareSheet: OpenShareSheet = async options => {
     await navigator.share(data)
     return {success: true, dismissed: false, message: ''}
   } catch (error) {
-    if (error instanceof DOMException && error.name === 'AbortError') return {success: false, dismissed: true, message: ''}
+    const isDismissed = error instanceof DOMException && error.name === 'AbortError'
+    if (isDismissed) return {success: false, dismissed: true, message: ''}
     throw error
   }
 }

@@ -32,10 +32,8 @@ let hasJumpButtons = false
 let isOnLockScreen = false
 let deactivationTimer: ReturnType<typeof setTimeout> | undefined
 let status = NO_SOUND
-const seeker = createSeeker(
-  async seconds => player?.seekTo(seconds),
-  () => status.duration > 0,
-)
+const isTrackLoaded = () => status.duration > 0
+const seeker = createSeeker(async seconds => player?.seekTo(seconds), isTrackLoaded)
 
 const getState = (playerStatus: AudioStatus): SoundStatus['state'] => {
   if (playerStatus.error) return 'error'
@@ -55,7 +53,10 @@ function createPlayer() {
   const newPlayer = createAudioPlayer(null, {updateInterval: 500, keepAudioSessionActive: true})
   newPlayer.addListener('playbackStatusUpdate', playerStatus => {
     // After a phone call, Android resumes playback, even if the user has closed the player in the meantime.
-    if (status.state === 'none') return void (playerStatus.playing && newPlayer.pause())
+    if (status.state === 'none') {
+      if (playerStatus.playing) newPlayer.pause()
+      return
+    }
     updateStatus({
       state: getState(playerStatus),
       position: seeker.getPosition(playerStatus.currentTime),
@@ -91,7 +92,8 @@ async function deactivateAudioSession() {
  */
 async function removeFromLockScreen(androidPlayer: AudioPlayer) {
   await Promise.resolve()
-  if (status.state !== 'none') return
+  const hasNewTrack = status.state !== 'none'
+  if (hasNewTrack) return
   androidPlayer.setActiveForLockScreen(false)
   isOnLockScreen = false
 }

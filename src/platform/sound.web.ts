@@ -5,13 +5,14 @@ import {createEmitter} from './subscription'
 const statusChanges = createEmitter<SoundStatus>()
 const commands = createEmitter<RemoteCommand>()
 const audio = new Audio()
+const {HAVE_METADATA, HAVE_FUTURE_DATA} = HTMLMediaElement
 
 const getState = (): SoundStatus['state'] => {
   if (!audio.getAttribute('src')) return 'none'
   if (audio.error) return 'error'
   if (audio.ended) return 'ended'
-  if (audio.paused) return audio.readyState > 0 ? 'ready' : 'loading'
-  return audio.readyState > 2 ? 'playing' : 'loading'
+  if (audio.paused) return audio.readyState >= HAVE_METADATA ? 'ready' : 'loading'
+  return audio.readyState >= HAVE_FUTURE_DATA ? 'playing' : 'loading'
 }
 
 /** If a server doesn't support range requests, Chromium can't seek in its recordings, and would restart them instead. */
@@ -33,7 +34,7 @@ const getStatus = (): SoundStatus => {
 
 const reportStatus = () => statusChanges.emit(getStatus())
 
-for (const name of [
+const STATUS_EVENTS = [
   'loadstart',
   'loadedmetadata',
   'playing',
@@ -44,9 +45,8 @@ for (const name of [
   'seeked',
   'ended',
   'error',
-]) {
-  audio.addEventListener(name, reportStatus)
-}
+]
+for (const name of STATUS_EVENTS) audio.addEventListener(name, reportStatus)
 
 const {mediaSession} = navigator
 type MediaAction = [MediaSessionAction, (details: MediaSessionActionDetails) => RemoteCommand]
@@ -71,8 +71,9 @@ export const sound: Sound = {
   play: () => void audio.play().catch(reportStatus),
   pause: () => audio.pause(),
   seekTo: seconds => {
-    const isLoaded = audio.readyState > 0
-    if (seconds === 0 || !isLoaded || canSeek()) audio.currentTime = seconds
+    const isLoaded = audio.readyState >= HAVE_METADATA
+    const wouldRestart = isLoaded && !canSeek()
+    if (seconds === 0 || !wouldRestart) audio.currentTime = seconds
   },
   setRate: rate => {
     audio.defaultPlaybackRate = rate

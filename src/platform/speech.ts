@@ -21,24 +21,26 @@ async function findVoiceOptions(language: string) {
   const voices = await getAvailableVoicesAsync().catch(() => [])
   const names = voices.filter(voice => voice.language === language).map(({identifier}) => identifier)
   // Network voices are silent offline, so they are the last choice.
-  const voice = names.find(name => name === `${language}-language`) ?? names.find(name => !name.includes('network')) ?? names[0]
-  return {language: language.split('-')[0], voice}
+  const defaultVoice = names.find(name => name === `${language}-language`)
+  const offlineVoice = names.find(name => !name.includes('network'))
+  return {language: language.split('-')[0], voice: defaultVoice ?? offlineVoice ?? names[0]}
 }
 
-let latestRequest = 0
+let latestRequestNumber = 0
 
-const startSpeaking = async (text: string, language: string, request: number) => {
+/** Does nothing if a later request has been made in the meantime. */
+const startSpeaking = async (text: string, language: string, requestNumber: number) => {
   await ignoreSilentSwitch().catch(() => undefined)
   const speechModule = await loadSpeech()
-  const voice = await findVoiceOptions(language)
+  const voiceOptions = await findVoiceOptions(language)
   await speechModule.stop()
-  if (request !== latestRequest) return
+  if (requestNumber !== latestRequestNumber) return
   // Events of the previous text may be received while the next one is already being spoken.
   const emitIfCurrent = (event: SpeechEvent) => {
-    if (request === latestRequest) events.emit(event)
+    if (requestNumber === latestRequestNumber) events.emit(event)
   }
   speechModule.speak(text, {
-    ...voice,
+    ...voiceOptions,
     onBoundary: (event: {charIndex: number}) => emitIfCurrent({type: 'progress', start: event.charIndex}),
     onDone: () => emitIfCurrent({type: 'finish'}),
     onStopped: () => emitIfCurrent({type: 'cancel'}),
@@ -47,9 +49,9 @@ const startSpeaking = async (text: string, language: string, request: number) =>
 }
 
 export const speech: Speech = {
-  speak: (text, {language}) => void startSpeaking(text, language, ++latestRequest),
+  speak: (text, {language}) => void startSpeaking(text, language, ++latestRequestNumber),
   stop: () => {
-    latestRequest++
+    latestRequestNumber++
     void loadSpeech().then(speechModule => speechModule.stop())
   },
   onEvent: events.subscribe,

@@ -3,7 +3,8 @@ import {createEmitter} from './subscription'
 import {createTimedSpeech} from './timed-speech'
 
 const events = createEmitter<SpeechEvent>()
-const silentSpeech = createTimedSpeech(300)
+/** Used if the browser has no voices. */
+const silentSpeech = createTimedSpeech(/* wordMillis */ 300)
 silentSpeech.onEvent(events.emit)
 
 let currentUtterance: SpeechSynthesisUtterance | undefined
@@ -25,7 +26,8 @@ const stop = () => {
 export const speech: Speech = {
   speak: (text, options) => {
     stop()
-    if (!speechSynthesis.getVoices().length) return silentSpeech.speak(text, options)
+    const hasVoices = speechSynthesis.getVoices().length > 0
+    if (!hasVoices) return silentSpeech.speak(text, options)
     const utterance = new SpeechSynthesisUtterance(text)
     utterance.lang = options.language
     utterance.onboundary = ({name, charIndex}) => name === 'word' && events.emit({type: 'progress', start: charIndex})

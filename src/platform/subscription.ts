@@ -18,9 +18,15 @@ export const waitUntil = (isTrue: () => boolean, {subscribe}: Emitter<void>) =>
   })
 
 export const createEmitter = <T>(): Emitter<T> => {
+  /** Each subscription has its own entry, so that the same function can subscribe several times. */
   const listeners = new Set<{listener: (value: T) => void}>()
   return {
-    emit: value => [...listeners].forEach(entry => listeners.has(entry) && entry.listener(value)),
+    emit: value => {
+      for (const entry of [...listeners]) {
+        // A previous listener may have removed this one.
+        if (listeners.has(entry)) entry.listener(value)
+      }
+    },
     subscribe: listener => {
       const entry = {listener}
       listeners.add(entry)

@@ -17,8 +17,13 @@ export const createTimedSpeech = (wordMillis: number): Speech => {
     const words = text.matchAll(/\S+/g)
     const speakNextWord = () => {
       const result = words.next()
-      timer = result.done ? undefined : setTimeout(speakNextWord, wordMillis)
-      events.emit(result.done ? {type: 'finish'} : {type: 'progress', start: result.value.index})
+      if (result.done) {
+        timer = undefined
+        events.emit({type: 'finish'})
+      } else {
+        timer = setTimeout(speakNextWord, wordMillis)
+        events.emit({type: 'progress', start: result.value.index})
+      }
     }
     timer = setTimeout(speakNextWord, 0)
   }

@@ -10,10 +10,16 @@ const PARALLEL_WRITES = 8
 /** Unpacks an archive and verifies the checksums of its files, because the library doesn't. On phones, native code does both. */
 const unpack = (archive: Uint8Array, checksums: number[]) =>
   new Promise<Unzipped>((resolve, reject) => {
+    /** In the same order as the checksums. */
     const names: string[] = []
-    unzip(archive, {filter: ({name}) => names.push(name) > 0}, (error, entries) => {
-      const damagedName = error ? undefined : names.find((name, index) => crc32(entries[name]!) !== checksums[index])
-      if (error || damagedName) reject(error ?? new Error(`The ZIP archive contains a damaged file: ${damagedName}`))
+    const collectName = ({name}: {name: string}) => {
+      names.push(name)
+      return true
+    }
+    unzip(archive, {filter: collectName}, (error, entries) => {
+      if (error) return reject(error)
+      const damagedName = names.find((name, index) => crc32(entries[name]!) !== checksums[index])
+      if (damagedName) reject(new Error(`The ZIP archive contains a damaged file: ${damagedName}`))
       else resolve(entries)
     })
   })
@@ -40,10 +46,15 @@ export const extractArchive: ExtractArchive = async (archiveUri, folderUri) => {
   const rootUri = folderUri.replace(/\/*$/, '/')
   const unpacked = await unpack(await files.readBytes(archiveUri), checksums)
   const entries = Object.entries(unpacked).map(([name, bytes]) => [toPath(decodeName(name)), bytes] as const)
-  for (const folder of new Set(['', ...entries.map(([name]) => getParentFolder(name))])) await files.makeFolder(rootUri + folder)
-  const remainingFiles = entries.filter(([name]) => name && !name.endsWith('/'))
+  const folders = new Set(['', ...entries.map(([path]) => getParentFolder(path))])
+  for (const folder of folders) await files.makeFolder(rootUri + folder)
+  const isFolder = (path: string) => !path || path.endsWith('/')
+  const remainingFiles = entries.filter(([path]) => !isFolder(path))
   const writeRemainingFiles = async () => {
-    for (let file = remainingFiles.pop(); file; file = remainingFiles.pop()) await files.writeBytes(rootUri + file[0], file[1])
+    for (let file = remainingFiles.pop(); file; file = remainingFiles.pop()) {
+      const [path, bytes] = file
+      await files.writeBytes(rootUri + path, bytes)
+    }
   }
   await Promise.all(Array.from({length: PARALLEL_WRITES}, writeRemainingFiles))
 }

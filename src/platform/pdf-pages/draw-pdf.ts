@@ -19,7 +19,8 @@ export const createCanvasDrawer = (
 
   /** Reuses the canvas if the size is the same: allocating a new one takes longer than most drawings. */
   const prepareCanvas = (width: number, height: number) => {
-    if (canvas.width === width && canvas.height === height) (canvas.getContext('2d') as CanvasRenderingContext2D).reset()
+    const isSameSize = canvas.width === width && canvas.height === height
+    if (isSameSize) (canvas.getContext('2d') as CanvasRenderingContext2D).reset()
     else Object.assign(canvas, {width, height})
   }
 
@@ -62,6 +63,7 @@ export const createCanvasDrawer = (
     close: (uri: string) => {
       void openedFiles.get(uri)?.destroy()
       openedFiles.delete(uri)
+      // An empty canvas needs no memory.
       if (!openedFiles.size) Object.assign(canvas, {width: 0, height: 0})
     },
   }

@@ -41,15 +41,16 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
     const interruption = new AbortController()
     const interrupt = () => interruption.abort()
     const startTime = Date.now()
-    const urgencyCheck = setInterval(
-      () => Date.now() - startTime >= MAX_DRAWING_TIME && hasMoreUrgentJob(job) && interrupt(),
-      1000,
-    )
+    const urgencyCheck = setInterval(() => {
+      const isSlow = Date.now() - startTime >= MAX_DRAWING_TIME
+      if (isSlow && hasMoreUrgentJob(job)) interrupt()
+    }, 1000)
     job.signal.addEventListener('abort', interrupt)
     try {
       const picture = await draw(job.drawing, interruption.signal)
-      const wasInterrupted = interruption.signal.aborted && !job.signal.aborted && !picture
-      if (wasInterrupted) waitingJobs.push(job)
+      const isCancelled = job.signal.aborted
+      const mustStartAgain = interruption.signal.aborted && !isCancelled && !picture
+      if (mustStartAgain) waitingJobs.push(job)
       else job.resolve(picture)
     } catch (error) {
       job.reject(error)
@@ -78,10 +79,12 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
         void runJobs()
       }),
     close: uri => {
-      const opening = openFiles.get(uri)
+      const openedFile = openFiles.get(uri)
       openFiles.delete(uri)
-      const closeUnlessReopened = () => openFiles.has(uri) || drawer.close(uri)
-      opening?.then(closeUnlessReopened, () => undefined)
+      const closeUnlessReopened = () => {
+        if (!openFiles.has(uri)) drawer.close(uri)
+      }
+      openedFile?.then(closeUnlessReopened, () => undefined)
     },
   }
 }

@@ -29,8 +29,10 @@ const drawer: PdfDrawer = {
     await oldImagesDeletion
     // The system may have deleted the folder, because it is in the cache.
     await files.makeFolder(IMAGES_FOLDER)
-    const image = `${IMAGES_FOLDER}${firstFileNumber + ++fileCount}.jpg`
-    return {image, pageRatio: await nativeModule.draw(uri, area, width, height, image)}
+    fileCount++
+    const image = `${IMAGES_FOLDER}${firstFileNumber + fileCount}.jpg`
+    const pageRatio = await nativeModule.draw(uri, area, width, height, image)
+    return {image, pageRatio}
   },
   close: () => {},
 }

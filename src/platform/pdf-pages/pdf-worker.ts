@@ -39,11 +39,16 @@ let idleTimer: ReturnType<typeof setTimeout> | undefined
 /** Waits until the worker is idle, because it can't draw pages during a garbage collection. */
 const collectGarbageWhenIdle = () => {
   clearTimeout(idleTimer)
-  idleTimer = setTimeout(() => runningDrawings.size || collectGarbage(), IDLE_MILLIS)
+  idleTimer = setTimeout(() => {
+    const isIdle = runningDrawings.size === 0
+    if (isIdle) collectGarbage()
+  }, IDLE_MILLIS)
 }
 
-const reply = (message: FromPdfWorker) =>
-  self.postMessage(message, {transfer: message.picture ? [message.picture.image as ImageBitmap] : []})
+const reply = (message: FromPdfWorker) => {
+  const transfer = message.picture ? [message.picture.image as ImageBitmap] : []
+  self.postMessage(message, {transfer})
+}
 
 const handleDraw = async ({id, drawing}: Extract<ToPdfWorker, {kind: 'draw'}>) => {
   const controller = new AbortController()

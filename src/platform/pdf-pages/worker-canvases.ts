@@ -39,6 +39,7 @@ export class OffscreenCanvases {
 
 /** How to convert the pixels of the next mask that pdf.js draws. */
 let requestedMask: 'alpha' | 'luminosity' | undefined
+/** If the PDF file adjusts the opacity of the mask: the new opacity for each one from 0 to 255. */
 let transferMap: ArrayLike<number> | undefined
 
 /**
@@ -68,6 +69,7 @@ export class LuminosityMasks {
   destroy() {}
 }
 
+/** The data has four bytes for each pixel: red, green, blue and alpha. */
 const convertToOpacity = ({data}: ImageData) => {
   for (let index = 0; index < data.length; index += 4) {
     const alpha = data[index + 3]!
