@@ -9,14 +9,14 @@ const folder = `${files.cacheFolder}unpacked`
 const text = new Uint8Array([104, 105])
 
 /** Overwrites the uncompressed file size in a ZIP archive that contains a single file. */
-const claimSize = (bytes: Uint8Array<ArrayBuffer>, size: number) => {
+const setDeclaredSize = (bytes: Uint8Array<ArrayBuffer>, size: number) => {
   const directory = new DataView(bytes.buffer)
   directory.setUint32(directory.getUint32(bytes.length - 6, true) + 24, size, true)
   return bytes
 }
 
 /** Changes one byte of the first file's content. */
-const changeLetter = (bytes: Uint8Array<ArrayBuffer>) => {
+const damageFile = (bytes: Uint8Array<ArrayBuffer>) => {
   bytes[bytes.indexOf(text[0]!, 30 + 'first.html'.length)]!++
   return bytes
 }
@@ -54,8 +54,8 @@ test.each([
   ['contains a path outside of its folder', zip(['first.html', 'a/../../b']), 'outside'],
   ['contains a Windows path outside of its folder', zip(['first.html', '.\\..\\b']), 'outside'],
   ['contains an absolute path', zip(['first.html', '/etc/b']), 'outside'],
-  ['would fill the disk', claimSize(zip(['first.html']), 2 ** 31), 'too large'],
-  ['contains a damaged file', changeLetter(zip(['first.html'])), 'damaged file: first.html'],
+  ['would fill the disk', setDeclaredSize(zip(['first.html']), 2 ** 31), 'too large'],
+  ['contains a damaged file', damageFile(zip(['first.html'])), 'damaged file: first.html'],
   ['is incomplete', zip(['first.html']).slice(0, 60), 'no central directory'],
   ['has an invalid format', text, 'no central directory'],
 ])('does not unpack an archive that %s', async (_name, bytes, message) => {

@@ -13,6 +13,6 @@ test.each([
   ['No space left on device', false],
 ])('the error "%s" means a lost connection: %s', (message, isLost) => {
   const error = new Error(message)
-  const said = normalizeConnectionError(error) as Error
-  expect(said.message).toBe(isLost ? 'The network connection was lost' : message)
+  const normalizedError = normalizeConnectionError(error) as Error
+  expect(normalizedError.message).toBe(isLost ? 'The network connection was lost' : message)
 })

@@ -14,12 +14,12 @@ test('retries a failed read of the stored values', async () => {
 
 test('uses an empty store in memory if the stored values can’t be read', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
-  const broken = createMemoryStore()
-  await broken.setItem('a', '1')
-  broken.getItem = async () => Promise.reject(new Error('file is not a database'))
-  const store = withMemoryFallback(broken)
+  const brokenStore = createMemoryStore()
+  await brokenStore.setItem('a', '1')
+  brokenStore.getItem = async () => Promise.reject(new Error('file is not a database'))
+  const store = withMemoryFallback(brokenStore)
   expect(await store.getItem('a')).toBeNull()
   await store.setItem('b', '2')
   expect(await store.multiGet(['a', 'b'])).toEqual([null, '2'])
-  expect(await broken.getAllKeys()).toEqual(['a'])
+  expect(await brokenStore.getAllKeys()).toEqual(['a'])
 })

@@ -14,37 +14,37 @@ test('reports a lost and a restored connection in a browser', async () => {
   vi.stubGlobal('navigator', browser)
   vi.stubGlobal('window', window)
   vi.stubGlobal('fetch', async () => (browser.onLine ? {status: 204} : Promise.reject(new Error('off line'))))
-  const turn = (onLine: boolean) => {
+  const setOnline = (onLine: boolean) => {
     browser.onLine = onLine
     window.dispatchEvent(new Event(onLine ? 'online' : 'offline'))
   }
   const {network} = await import('./network.web')
-  const told: NetworkState[] = []
-  network.onChange(state => told.push(state))
+  const reportedStates: NetworkState[] = []
+  network.onChange(state => reportedStates.push(state))
   network.onChange(() => undefined)()
   await network.fetch()
 
-  turn(false)
-  expect(told.at(-1)).toMatchObject({isConnected: false, isInternetReachable: false})
-  turn(true)
-  await vi.waitFor(() => expect(told.at(-1)).toMatchObject({isConnected: true, isInternetReachable: true}))
+  setOnline(false)
+  expect(reportedStates.at(-1)).toMatchObject({isConnected: false, isInternetReachable: false})
+  setOnline(true)
+  await vi.waitFor(() => expect(reportedStates.at(-1)).toMatchObject({isConnected: true, isInternetReachable: true}))
 })
 
 test.each([
   ['is ignored while files are being received', true],
   ['means that the internet is unreachable if no files are being received', false],
-])('a timeout of the connectivity check %s', async (_name, doFilesArrive) => {
+])('a timeout of the connectivity check %s', async (_name, isReceivingFiles) => {
   vi.resetModules()
   const {receivedData} = await import('./received-data')
   vi.stubGlobal('navigator', {onLine: true})
   vi.stubGlobal('window', new EventTarget())
   vi.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort())
   vi.stubGlobal('fetch', async () => {
-    if (doFilesArrive) receivedData.emit()
+    if (isReceivingFiles) receivedData.emit()
     throw new Error('Too late')
   })
   const {network} = await import('./network.web')
-  expect(await network.fetch()).toMatchObject({isInternetReachable: doFilesArrive})
+  expect(await network.fetch()).toMatchObject({isInternetReachable: isReceivingFiles})
 })
 
 test('checks the connection every minute while the browser tab is visible', async () => {
@@ -57,20 +57,20 @@ test('checks the connection every minute while the browser tab is visible', asyn
   const {setAppState} = await import('./app-state.node')
   const {network} = await import('./network.web')
   network.onChange(() => undefined)
-  const countIn = async (minutes: number) => {
+  const countChecksIn = async (minutes: number) => {
     fetch.mockClear()
     await vi.advanceTimersByTimeAsync(minutes * 60_000 + 1)
     return fetch.mock.calls.length
   }
-  expect(await countIn(3)).toBe(3)
+  expect(await countChecksIn(3)).toBe(3)
   setAppState('background')
-  expect(await countIn(60)).toBe(0)
+  expect(await countChecksIn(60)).toBe(0)
   // Audio in the hidden tab may need the connection, so a failed check is repeated even there.
   fetch.mockRejectedValueOnce(new Error('The network has only just come back'))
   window.dispatchEvent(new Event('online'))
-  expect(await countIn(60)).toBe(1)
+  expect(await countChecksIn(60)).toBe(1)
   fetch.mockClear()
   setAppState('active')
   expect(fetch).toHaveBeenCalledOnce()
-  expect(await countIn(3)).toBe(3)
+  expect(await countChecksIn(3)).toBe(3)
 })

@@ -16,4 +16,4 @@ test.each([
   ['about:blank', false],
   ['//elsewhere.test/', false],
   ['www.elsewhere.test', false],
-])('the app may open the URL %j: %s', (address, may) => expect(mayOpen(address)).toBe(may))
+])('the app may open the URL %j: %s', (address, isAllowed) => expect(mayOpen(address)).toBe(isAllowed))

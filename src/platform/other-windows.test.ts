@@ -5,13 +5,13 @@ test('checks for missed messages of other windows when a window becomes visible'
   vi.stubGlobal('document', document)
   vi.stubGlobal('navigator', {})
   const {otherWindows} = await import('./other-windows.web')
-  const look = vi.fn()
-  const unsubscribe = otherWindows.onBroadcast('state', look)
-  const showAs = (visibilityState: string) => {
+  const listener = vi.fn()
+  const unsubscribe = otherWindows.onBroadcast('state', listener)
+  const setVisibility = (visibilityState: string) => {
     Object.assign(document, {visibilityState}).dispatchEvent(new Event('visibilitychange'))
-    return look.mock.calls.length
+    return listener.mock.calls.length
   }
-  expect([showAs('hidden'), showAs('visible')]).toEqual([0, 1])
+  expect([setVisibility('hidden'), setVisibility('visible')]).toEqual([0, 1])
   unsubscribe()
-  expect(showAs('visible')).toBe(1)
+  expect(setVisibility('visible')).toBe(1)
 })

@@ -3,25 +3,25 @@ import type {AddressInfo} from 'node:net'
 
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-const asked: string[] = []
+const requestedPaths: string[] = []
 let values: unknown
 let delay = 0
 const server = createServer((request, response) => {
-  asked.push(request.url!)
+  requestedPaths.push(request.url!)
   setTimeout(() => response.end(JSON.stringify(values)), delay)
 })
 
 /** Simulates a restart. Stored values persist. */
-const start = async () => {
+const startApp = async () => {
   vi.resetModules()
   const {keyValueStore} = await import('./key-value-store')
   for (const [key, value] of stored) await keyValueStore.setItem(key, value)
   const {remoteConfigService} = await import('./remote-config-service')
   const {appAnalytics} = await import('./app-analytics')
-  const stop = async () => {
+  const stopApp = async () => {
     for (const key of await keyValueStore.getAllKeys()) stored.set(key, (await keyValueStore.getItem(key))!)
   }
-  return {service: remoteConfigService, appAnalytics, stop}
+  return {service: remoteConfigService, appAnalytics, stopApp}
 }
 const stored = new Map<string, string>()
 
@@ -31,14 +31,14 @@ beforeAll(async () => {
 })
 afterAll(() => void server.close())
 beforeEach(() => {
-  asked.length = 0
+  requestedPaths.length = 0
   delay = 0
   stored.clear()
 })
 
 test('uses fetched configuration values only after they have been activated', async () => {
   values = {VERSION: '7', broken: 1}
-  const {service, stop} = await start()
+  const {service, stopApp} = await startApp()
   await service.setDefaults({VERSION: 'DEFAULT', topics: '[]'})
   await service.fetch()
   expect(service.getValue('VERSION')).toEqual({text: 'DEFAULT', source: 'default'})
@@ -47,17 +47,17 @@ test('uses fetched configuration values only after they have been activated', as
   expect(service.getAll()).toEqual({VERSION: {text: '7', source: 'remote'}, topics: {text: '[]', source: 'default'}})
   expect(service.getValue('other')).toEqual({text: '', source: 'static'})
 
-  await stop()
-  const next = await start()
-  await next.service.setDefaults({VERSION: 'DEFAULT'})
-  expect(next.service.getValue('VERSION')).toEqual({text: '7', source: 'remote'})
-  await next.service.fetch()
-  expect(asked).toEqual(['/remote-config?environment=PROD'])
+  await stopApp()
+  const restartedApp = await startApp()
+  await restartedApp.service.setDefaults({VERSION: 'DEFAULT'})
+  expect(restartedApp.service.getValue('VERSION')).toEqual({text: '7', source: 'remote'})
+  await restartedApp.service.fetch()
+  expect(requestedPaths).toEqual(['/remote-config?environment=PROD'])
 })
 
 test('fetches the remote configuration again only after the minimum interval, or if the environment has changed', async () => {
   values = {}
-  const {service, appAnalytics} = await start()
+  const {service, appAnalytics} = await startApp()
   await service.fetch()
   await service.fetch()
   await service.fetch(0)
@@ -66,11 +66,11 @@ test('fetches the remote configuration again only after the minimum interval, or
   vi.setSystemTime('2001-01-01')
   await service.fetch()
   vi.useRealTimers()
-  expect(asked.map(url => url.split('=')[1])).toEqual(['PROD', 'PROD', 'UAT', 'UAT'])
+  expect(requestedPaths.map(url => url.split('=')[1])).toEqual(['PROD', 'PROD', 'UAT', 'UAT'])
 })
 
 test('keeps the active configuration values if a fetch times out or returns invalid data', async () => {
-  const {service} = await start()
+  const {service} = await startApp()
   values = ['no record']
   await expect(service.fetch()).rejects.toThrow('not a JSON object')
   values = {VERSION: '8'}

@@ -2,40 +2,40 @@ import {createHash} from 'node:crypto'
 import {readFileSync} from 'node:fs'
 import {beforeEach, expect, test, vi} from 'vitest'
 
-const CUT = 0
-const NEVER = -1
+const CONNECTION_LOST = 0
+const NO_RESPONSE = -1
 
 type Body = string | Uint8Array<ArrayBuffer>
-type Answer = {status?: number; type?: string; headers?: Record<string, string>; body?: Body; stream?: ReadableStream}
+type ServerResponse = {status?: number; type?: string; headers?: Record<string, string>; body?: Body; stream?: ReadableStream}
 type Options = {cache?: RequestCache; integrity?: string; credentials?: RequestCredentials}
 type WorkerEvent = {
   data?: string
   request?: object
   resultingClientId?: string
   waitUntil?: (work: Promise<unknown>) => void
-  respondWith?: typeof takeReply
+  respondWith?: typeof setReply
 }
 
 const origin = 'https://news.test'
 const script = readFileSync('public/stored-files-worker.js', 'utf8')
 const listeners = new Map<string, (event: WorkerEvent) => void>()
 const cache = new Map<string, Response>()
-const server = new Map<string, Answer>()
+const server = new Map<string, ServerResponse>()
 /** Simulates the browser's HTTP cache. It contains only scripts. */
-const remembered = new Map<string, Answer>()
+const httpCache = new Map<string, ServerResponse>()
 let windows: string[]
 let reply: Promise<Response>
-const takeReply = (response: Promise<Response>) => void (reply = response)
+const setReply = (response: Promise<Response>) => void (reply = response)
 
 const pathOf = (request: string | {url: string}) => new URL(typeof request === 'string' ? request : request.url, origin).pathname
-const store = {
+const cacheStorage = {
   match: async (request: string | {url: string}) => cache.get(pathOf(request))?.clone(),
   put: async (path: string, response: Response) => void cache.set(path, response),
   keys: async () => [...cache.keys()].map(path => ({url: origin + path})),
   delete: async ({url}: {url: string}) => cache.delete(new URL(url).pathname),
 }
 
-const digestOf = (body: string | Uint8Array) => `sha256-${createHash('sha256').update(body).digest('base64')}`
+const getDigest = (body: string | Uint8Array) => `sha256-${createHash('sha256').update(body).digest('base64')}`
 
 /** Sends each byte separately, so that every tag, comment and character arrives in several parts. */
 const sendSlowly = (body: Body) =>
@@ -49,24 +49,24 @@ const sendSlowly = (body: Body) =>
 let lastCredentials: RequestCredentials | undefined
 
 async function fetchFromServer(request: string | {url: string}, options: Options = {}) {
-  const {cache: way = 'default', integrity} = options
+  const {cache: cacheMode = 'default', integrity} = options
   lastCredentials = options.credentials
   const path = pathOf(request)
-  const answer = (way === 'default' && remembered.get(path)) || (server.get(path) ?? {})
-  const {status = 404, type = 'text/javascript', headers, body = path, stream = sendSlowly(body)} = answer
-  if (status === NEVER) return new Promise<Response>(() => {})
-  if (status === CUT) throw new TypeError('Failed to fetch')
+  const serverResponse = (cacheMode === 'default' && httpCache.get(path)) || (server.get(path) ?? {})
+  const {status = 404, type = 'text/javascript', headers, body = path, stream = sendSlowly(body)} = serverResponse
+  if (status === NO_RESPONSE) return new Promise<Response>(() => {})
+  if (status === CONNECTION_LOST) throw new TypeError('Failed to fetch')
   if (status === 302) return {type: 'opaqueredirect', headers: new Headers()} as Response
-  if (status === 200 && path.endsWith('.js')) remembered.set(path, answer)
-  if (integrity && integrity !== digestOf(body)) throw new TypeError('Failed to fetch')
+  if (status === 200 && path.endsWith('.js')) httpCache.set(path, serverResponse)
+  if (integrity && integrity !== getDigest(body)) throw new TypeError('Failed to fetch')
   return new Response(status === 204 ? null : stream, {status, headers: {'content-type': type, ...headers}})
 }
 
-const pageOf = (version: number) => {
+const createPage = (version: number) => {
   const path = `/_expo/start-${version}.js`
-  return `<script src="${path}" integrity="${digestOf(path)}" defer></script>`
+  return `<script src="${path}" integrity="${getDigest(path)}" defer></script>`
 }
-const partsOf = (version: number) => [
+const getFilePaths = (version: number) => [
   `/_expo/start-${version}.js`,
   `/_expo/kiosk-${version}.js`,
   '/assets/sign.png',
@@ -74,38 +74,39 @@ const partsOf = (version: number) => [
 ]
 
 /** Returns the file list of a version. In these tests, each file contains its own path. */
-const listOf = (version: number) => JSON.stringify(partsOf(version).map(path => ({path, integrity: digestOf(path)})))
+const createFileList = (version: number) =>
+  JSON.stringify(getFilePaths(version).map(path => ({path, integrity: getDigest(path)})))
 
-function deploy(version: number, faults: Record<string, Answer> = {}) {
+function deploy(version: number, faults: Record<string, ServerResponse> = {}) {
   server.clear()
   // Many servers send unknown file types as plain text.
   const types: Record<string, string> = {png: 'image/png', wasm: 'text/plain'}
-  for (const path of partsOf(version)) server.set(path, {status: 200, type: types[path.split('.')[1]!]})
-  server.set('/', {status: 200, type: 'text/html', body: pageOf(version)})
-  server.set('/application-files.json', {status: 200, type: 'application/json', body: listOf(version)})
+  for (const path of getFilePaths(version)) server.set(path, {status: 200, type: types[path.split('.')[1]!]})
+  server.set('/', {status: 200, type: 'text/html', body: createPage(version)})
+  server.set('/application-files.json', {status: 200, type: 'application/json', body: createFileList(version)})
   for (const [path, fault] of Object.entries(faults)) server.set(path, {...server.get(path), ...fault})
 }
 
-async function keep() {
+async function cacheApplication() {
   let work: Promise<unknown> | undefined
-  listeners.get('message')!({data: 'keep application', waitUntil: keeping => void (work = keeping)})
+  listeners.get('message')!({data: 'keep application', waitUntil: promise => void (work = promise)})
   await work
 }
 
 async function ask(path: string, mode?: string) {
-  listeners.get('fetch')!({request: {url: origin + path, mode}, respondWith: takeReply})
+  listeners.get('fetch')!({request: {url: origin + path, mode}, respondWith: setReply})
   return (await reply).text()
 }
 
-type Question = {framedPage: {url: string}}
+type WorkerRequest = {framedPage: {url: string}}
 /** Simulates the app, which recognizes all pages in iframes except "/elsewhere" as its own web views. */
-const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
-  setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : (replies.shift() ?? settings)), busyFor)
-let busyFor = 0
+const replyToWorker = ({framedPage}: WorkerRequest, [port]: MessagePort[]) =>
+  setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : (replies.shift() ?? settings)), replyDelay)
+let replyDelay = 0
 let settings = {}
 /** Replies of several windows, if they differ. */
 let replies: object[] = []
-let address = '/'
+let windowPath = '/'
 
 /** Simulates the origin private file system (OPFS). Returns a file for every name. */
 const storedFiles = {
@@ -113,61 +114,61 @@ const storedFiles = {
   getFileHandle: async (name: string) => ({getFile: async () => new File([server.get(`/stored-files/${name}`)!.body!], name)}),
 }
 
-async function openFrame(path: string, page: Answer, resultingClientId = 'frame', method = 'GET') {
+async function openFrame(path: string, page: ServerResponse, resultingClientId = 'frame', method = 'GET') {
   server.set(path, {status: 200, type: 'text/html', ...page})
   const request = {url: origin + path, destination: 'iframe', method, headers: new Headers()}
-  listeners.get('fetch')!({request, resultingClientId, respondWith: takeReply, waitUntil: () => undefined})
+  listeners.get('fetch')!({request, resultingClientId, respondWith: setReply, waitUntil: () => undefined})
   return reply
 }
 
-const openApplication = () => ask('/', 'navigate')
+const openApp = () => ask('/', 'navigate')
 
-const keptParts = () => [...cache.keys()].filter(path => path.startsWith('/_expo')).toSorted()
+const getCachedScripts = () => [...cache.keys()].filter(path => path.startsWith('/_expo')).toSorted()
 
 beforeEach(async () => {
   cache.clear()
-  remembered.clear()
+  httpCache.clear()
   windows = ['top-level', 'nested']
   const self = {
     addEventListener: (name: string, listener: (event: WorkerEvent) => void) => listeners.set(name, listener),
     clients: {
       matchAll: async () =>
-        windows.map(frameType => ({frameType, url: origin + address, visibilityState: 'visible', postMessage: knowPage})),
+        windows.map(frameType => ({frameType, url: origin + windowPath, visibilityState: 'visible', postMessage: replyToWorker})),
     },
     location: {origin},
   }
   // Other pages of the same origin have caches too, which may contain older files.
   const match = (request: string | {url: string}, {cacheName}: MultiCacheQueryOptions = {}) =>
-    cacheName === 'application' ? store.match(request) : new Response('What the site has kept')
-  const caches = {open: async () => store, match}
+    cacheName === 'application' ? cacheStorage.match(request) : new Response('What the site has kept')
+  const caches = {open: async () => cacheStorage, match}
   const navigator = {storage: {getDirectory: async () => storedFiles}}
   new Function('self', 'caches', 'navigator', 'fetch', script)(self, caches, navigator, fetchFromServer)
   deploy(1)
-  await keep()
+  await cacheApplication()
 })
 
-test.each<[string, Record<string, Answer>]>([
+test.each<[string, Record<string, ServerResponse>]>([
   ['the server sends a page instead of a script', {'/_expo/kiosk-2.js': {type: 'text/html'}}],
   ['a script is missing', {'/_expo/kiosk-2.js': {status: 404}}],
   ['a script is incomplete', {'/_expo/kiosk-2.js': {body: '/_expo'}}],
-  ['the connection is lost', {'/_expo/start-2.js': {status: CUT}}],
-  ['the file list is outdated', {'/application-files.json': {body: listOf(1)}}],
-  ['the start page is outdated', {'/': {body: pageOf(1)}}],
+  ['the connection is lost', {'/_expo/start-2.js': {status: CONNECTION_LOST}}],
+  ['the file list is outdated', {'/application-files.json': {body: createFileList(1)}}],
+  ['the start page is outdated', {'/': {body: createPage(1)}}],
   ['the server sends a maintenance page', {'/': {body: 'Back in a moment'}}],
 ])('starts the previous version if %s during an update', async (_case, faults) => {
   deploy(2, faults)
-  await keep()
+  await cacheApplication()
   server.set('/', {status: 503})
-  expect(await openApplication()).toBe(pageOf(1))
-  expect(keptParts()).toEqual(expect.arrayContaining(['/_expo/kiosk-1.js', '/_expo/start-1.js']))
+  expect(await openApp()).toBe(createPage(1))
+  expect(getCachedScripts()).toEqual(expect.arrayContaining(['/_expo/kiosk-1.js', '/_expo/start-1.js']))
 
   deploy(2)
-  await keep()
-  server.set('/', {status: CUT})
-  expect(await openApplication()).toBe(pageOf(2))
+  await cacheApplication()
+  server.set('/', {status: CONNECTION_LOST})
+  expect(await openApp()).toBe(createPage(2))
 })
 
-test.each<[string, Record<string, Answer>]>([
+test.each<[string, Record<string, ServerResponse>]>([
   ['the first script of a new version is missing', {'/_expo/start-2.js': {status: 404}}],
   ['the server sends a page instead of the first script', {'/_expo/start-2.js': {type: 'text/html'}}],
   ['the first script is incomplete', {'/_expo/start-2.js': {body: '/_expo'}}],
@@ -175,34 +176,34 @@ test.each<[string, Record<string, Answer>]>([
   ['the server sends a maintenance page', {'/': {body: 'Back in a moment'}}],
 ])('starts the cached version if %s', async (_case, faults) => {
   deploy(2, faults)
-  expect(await openApplication()).toBe(pageOf(1))
+  expect(await openApp()).toBe(createPage(1))
   deploy(2)
-  expect(await openApplication()).toBe(pageOf(2))
+  expect(await openApp()).toBe(createPage(2))
 })
 
 test('keeps the files of earlier versions while several windows are open', async () => {
   windows.push('top-level')
   for (const version of [2, 3]) {
     deploy(version)
-    await keep()
+    await cacheApplication()
   }
-  expect(keptParts()).toHaveLength(6)
+  expect(getCachedScripts()).toHaveLength(6)
   windows.pop()
   deploy(4)
-  await keep()
-  expect(keptParts()).toEqual([3, 4].flatMap(version => partsOf(version).slice(0, 2)).toSorted())
+  await cacheApplication()
+  expect(getCachedScripts()).toEqual([3, 4].flatMap(version => getFilePaths(version).slice(0, 2)).toSorted())
 })
 
 test('caches a PDF font when it is first requested', async () => {
-  const font = '/assets/pdfjs-1/standard_fonts/symbols.pfb'
-  server.set(font, {status: 200, type: 'application/octet-stream'})
-  await ask(font)
-  server.set(font, {status: CUT})
-  await keep()
-  expect(await ask(font)).toBe(font)
+  const fontPath = '/assets/pdfjs-1/standard_fonts/symbols.pfb'
+  server.set(fontPath, {status: 200, type: 'application/octet-stream'})
+  await ask(fontPath)
+  server.set(fontPath, {status: CONNECTION_LOST})
+  await cacheApplication()
+  expect(await ask(fontPath)).toBe(fontPath)
   for (const version of [2, 3]) {
     deploy(version)
-    await keep()
+    await cacheApplication()
   }
   expect([...cache.keys()].filter(path => path.includes('pdfjs-1'))).toEqual([])
 })
@@ -219,32 +220,32 @@ test('does not cache an HTML page or an incomplete file in place of a script', a
 
 test.each([
   ['without a file list', undefined],
-  ['with a file list that contains no digests', JSON.stringify(partsOf(1))],
+  ['with a file list that contains no digests', JSON.stringify(getFilePaths(1))],
 ])('replaces an incomplete cached file after an update from a version %s', async (_case, list) => {
   cache.delete('/application-files.json')
   if (list) cache.set('/application-files.json', new Response(list))
   cache.set('/_expo/kiosk-1.js', new Response('/_expo'))
-  await keep()
+  await cacheApplication()
   expect(await cache.get('/_expo/kiosk-1.js')!.text()).toBe('/_expo/kiosk-1.js')
 })
 
 test('starts the cached version if the server does not reply in time', async () => {
   vi.useFakeTimers()
-  server.set('/', {status: NEVER})
-  const opening = openApplication()
+  server.set('/', {status: NO_RESPONSE})
+  const opening = openApp()
   await vi.advanceTimersByTimeAsync(5000)
   vi.useRealTimers()
-  expect(await opening).toBe(pageOf(1))
+  expect(await opening).toBe(createPage(1))
 })
 
 test.each([
-  ['/?applink=news', pageOf(1)],
-  ['/index.html', pageOf(1)],
+  ['/?applink=news', createPage(1)],
+  ['/index.html', createPage(1)],
   ['/site/read/post-boat', undefined],
-])('without a connection, only the address of the app starts the cached version: %s', async (address, page) => {
-  server.set(pathOf(address), {status: CUT})
-  const respondWith = vi.fn<typeof takeReply>()
-  listeners.get('fetch')!({request: {url: origin + address, mode: 'navigate'}, respondWith})
+])('without a connection, only the address of the app starts the cached version: %s', async (openedPath, page) => {
+  server.set(pathOf(openedPath), {status: CONNECTION_LOST})
+  const respondWith = vi.fn<typeof setReply>()
+  listeners.get('fetch')!({request: {url: origin + openedPath, mode: 'navigate'}, respondWith})
   const reply = await respondWith.mock.lastCall?.[0]
   expect(await reply?.text()).toBe(page)
 })
@@ -279,11 +280,13 @@ test.each([
   ['a ban on iframes', "frame-ancestors 'none'", "frame-ancestors 'self'"],
 ])('lets the app embed a page whose content security policy contains %s', async (_case, policy, expected) => {
   const headers = {'content-security-policy': policy, 'content-security-policy-report-only': policy}
-  const answer = await openFrame('/page', {headers})
-  const [, line] = /^<script>(.*?)<\/script>/.exec(await answer.text())!
-  const plain = (text: string) => text.replace(/\s*([;,])\s*/g, '$1')
+  const serverResponse = await openFrame('/page', {headers})
+  const [, injectedScript] = /^<script>(.*?)<\/script>/.exec(await serverResponse.text())!
+  const normalize = (text: string) => text.replace(/\s*([;,])\s*/g, '$1')
   for (const name of Object.keys(headers)) {
-    expect(plain(answer.headers.get(name)!)).toBe(plain(expected.replaceAll('LINE', `'${digestOf(line!)}'`)))
+    expect(normalize(serverResponse.headers.get(name)!)).toBe(
+      normalize(expected.replaceAll('LINE', `'${getDigest(injectedScript!)}'`)),
+    )
   }
 })
 
@@ -292,10 +295,10 @@ test.each([
   ['an image', {type: 'image/png'}, /^\/page$/],
   ['a response without content', {status: 204}, /^$/],
 ])('removes response headers that prevent the app from embedding %s', async (_what, page, content) => {
-  const answer = await openFrame('/page', {...page, headers: {'x-frame-options': 'DENY'}})
-  expect(answer.headers.get('x-frame-options')).toBe(null)
-  expect(answer.headers.get('content-security-policy')).toBe("frame-ancestors 'self'")
-  expect(await answer.text()).toMatch(content)
+  const serverResponse = await openFrame('/page', {...page, headers: {'x-frame-options': 'DENY'}})
+  expect(serverResponse.headers.get('x-frame-options')).toBe(null)
+  expect(serverResponse.headers.get('content-security-policy')).toBe("frame-ancestors 'self'")
+  expect(await serverResponse.text()).toMatch(content)
 })
 
 test.each([
@@ -309,19 +312,19 @@ test.each([
 
 test('injects the app’s script into a page even if the app replies late', async () => {
   vi.useFakeTimers()
-  busyFor = 5000
+  replyDelay = 5000
   const opening = openFrame('/page', {})
-  await vi.advanceTimersByTimeAsync(busyFor)
+  await vi.advanceTimersByTimeAsync(replyDelay)
   vi.useRealTimers()
-  busyFor = 0
+  replyDelay = 0
   expect(await (await opening).text()).toContain('<script>')
 })
 
-const breakOff = (content: ReadableStreamDefaultController) => content.error(new TypeError('Failed to fetch'))
-const wait = () => new Promise<void>(() => {})
+const failStream = (content: ReadableStreamDefaultController) => content.error(new TypeError('Failed to fetch'))
+const waitForever = () => new Promise<void>(() => {})
 
 /** Simulates a page that the server sends in parts. `end` is called after the last part. */
-const sendParts = (parts: string[], end: typeof breakOff | typeof wait) =>
+const sendParts = (parts: string[], end: typeof failStream | typeof waitForever) =>
   new ReadableStream({
     pull: content => {
       const part = parts.shift()
@@ -335,7 +338,7 @@ test.each([
   ['text in a web component', '<p><template shadowrootmode="open"><h1>Letters</h1>'],
   ['a long script, which would take too long to search for text', `<script>${'let page\n'.repeat(30_000)}`],
 ])('passes on the first part of a page while the rest is missing: the part contains %s', async (_case, content) => {
-  const stream = sendParts(['<!doctype html><title>Letters</title>', content], wait)
+  const stream = sendParts(['<!doctype html><title>Letters</title>', content], waitForever)
   const {value} = await (await openFrame('/page', {stream})).body!.getReader().read()
   const [start, end] = Buffer.from(value!).toString().split('<title>Letters</title>')
   expect(start).toMatch(/^<!doctype html><script>.*<\/script>$/)
@@ -344,10 +347,10 @@ test.each([
 
 const head = '<!doctype html><title>Letters</title><script>let page'
 
-test.each<[string, Answer, RegExp]>([
-  ['can’t be fetched', {status: CUT}, /^<html data-load-failed>$/],
-  ['breaks off before it contains text', {stream: sendParts([head], breakOff)}, /^<html data-load-failed>$/],
-  ['breaks off later', {stream: sendParts([head, '</script><h1>Letters', '</h1>'], breakOff)}, /<h1>Letters<\/h1>$/],
+test.each<[string, ServerResponse, RegExp]>([
+  ['can’t be fetched', {status: CONNECTION_LOST}, /^<html data-load-failed>$/],
+  ['breaks off before it contains text', {stream: sendParts([head], failStream)}, /^<html data-load-failed>$/],
+  ['breaks off later', {stream: sendParts([head, '</script><h1>Letters', '</h1>'], failStream)}, /<h1>Letters<\/h1>$/],
 ])('reports a failed load to the app only if nothing of a page is displayed: the page %s', async (_case, page, content) => {
   expect(await (await openFrame('/page', page)).text()).toMatch(content)
 })
@@ -356,8 +359,8 @@ test.each([
   ['doesn’t add the user’s cookies to a form of an advertisement', {}, undefined],
   ['adds the user’s cookies to a form whose response loads in a new iframe', {isFirstRequest: true}, 'same-origin'],
   ['adds the user’s cookies to a form whose response loads in the same iframe', {isOwnForm: true}, 'same-origin'],
-])('%s', async (_title, given, credentials) => {
-  settings = given
+])('%s', async (_title, appReply, credentials) => {
+  settings = appReply
   await openFrame('/page', {}, 'response', 'POST')
   settings = {}
   expect(lastCredentials).toBe(credentials)
@@ -372,38 +375,38 @@ test('uses the reply of the window that is opening the page, even if another win
 
 test('does not wait for replies from windows that don’t display the app', async () => {
   vi.useFakeTimers()
-  busyFor = 60_000
-  address = '/site/'
+  replyDelay = 60_000
+  windowPath = '/site/'
   const isShown = vi.fn()
   void openFrame('/page', {}).then(isShown)
   await vi.advanceTimersByTimeAsync(500)
   vi.useRealTimers()
-  busyFor = 0
-  address = '/'
+  replyDelay = 0
+  windowPath = '/'
   expect(isShown).toHaveBeenCalled()
 })
 
-const bytesOf = (text: string, encoding: BufferEncoding) => new Uint8Array(Buffer.from(text, encoding))
-const named = '<!doctype html><meta charset="windows-1252">Müßige'
-const unnamed = '<!doctype html>Müßige'
+const encode = (text: string, encoding: BufferEncoding) => new Uint8Array(Buffer.from(text, encoding))
+const pageWithCharset = '<!doctype html><meta charset="windows-1252">Müßige'
+const pageWithoutCharset = '<!doctype html>Müßige'
 
 test.each([
-  ['a stored page that declares its encoding', '/stored-files/page.html', {body: bytesOf(named, 'latin1')}],
-  ['a stored page without a declared encoding', '/stored-files/page.html', {body: unnamed}],
-  ['a page that declares its encoding', '/page', {body: bytesOf(named, 'latin1')}],
+  ['a stored page that declares its encoding', '/stored-files/page.html', {body: encode(pageWithCharset, 'latin1')}],
+  ['a stored page without a declared encoding', '/stored-files/page.html', {body: pageWithoutCharset}],
+  ['a page that declares its encoding', '/page', {body: encode(pageWithCharset, 'latin1')}],
   [
     'a page with an encoding in the response header',
     '/page',
-    {type: 'text/html; charset=iso-8859-1', body: bytesOf(unnamed, 'latin1')},
+    {type: 'text/html; charset=iso-8859-1', body: encode(pageWithoutCharset, 'latin1')},
   ],
-  ['a page in UTF-16', '/page', {body: bytesOf(`\ufeff${unnamed}`, 'utf16le')}],
-  ['a page with a byte-order mark', '/page', {body: `\ufeff${unnamed}`}],
-  ['a page that starts with a comment', '/page', {body: `<?xml version="1.0"?>\n<!-- <p> -->${unnamed}`}],
-])('keeps the encoding of %s', async (_case, path, page: Answer) => {
-  const answer = await openFrame(path, page)
-  const bytes = await answer.arrayBuffer()
-  const letters = new TextDecoder('latin1').decode(bytes)
+  ['a page in UTF-16', '/page', {body: encode(`\ufeff${pageWithoutCharset}`, 'utf16le')}],
+  ['a page with a byte-order mark', '/page', {body: `\ufeff${pageWithoutCharset}`}],
+  ['a page that starts with a comment', '/page', {body: `<?xml version="1.0"?>\n<!-- <p> -->${pageWithoutCharset}`}],
+])('keeps the encoding of %s', async (_case, path, page: ServerResponse) => {
+  const serverResponse = await openFrame(path, page)
+  const bytes = await serverResponse.arrayBuffer()
+  const latin1Text = new TextDecoder('latin1').decode(bytes)
   // Browsers prefer the encoding in the response header.
-  const [, encoding = 'utf-8'] = /charset="?([\w-]+)/.exec(answer.headers.get('content-type') + letters) ?? []
+  const [, encoding = 'utf-8'] = /charset="?([\w-]+)/.exec(serverResponse.headers.get('content-type') + latin1Text) ?? []
   expect(new TextDecoder(encoding).decode(bytes)).toMatch(/<!doctype html><script>.*<\/script>.*Müßige$/)
 })

@@ -4,9 +4,9 @@ import type {PdfDrawing} from './pdf-pages.types'
 import {createPdfPages} from './pdf-pages-queue'
 
 const picture = {image: 'data:', pageRatio: 0.7}
-const drawing = (uri: string): PdfDrawing => ({uri, area: {x: 0, y: 0, width: 1, height: 1}, width: 10, height: 10})
-const always = new AbortController().signal
-const soon = () => new Promise(resolve => setTimeout(resolve, 5))
+const createDrawing = (uri: string): PdfDrawing => ({uri, area: {x: 0, y: 0, width: 1, height: 1}, width: 10, height: 10})
+const neverAborted = new AbortController().signal
+const waitShortly = () => new Promise(resolve => setTimeout(resolve, 5))
 
 const setUp = () => {
   const log: string[] = []
@@ -17,7 +17,7 @@ const setUp = () => {
     },
     draw: async ({uri}) => {
       log.push(`draw ${uri}`)
-      await soon()
+      await waitShortly()
       return picture
     },
     close: uri => void log.push(`close ${uri}`),
@@ -27,24 +27,24 @@ const setUp = () => {
 
 it('draws the visible page before its neighbors', async () => {
   const {log, pages} = setUp()
-  const calledOff = new AbortController()
-  const all = [
-    pages.draw(drawing('first'), () => 0, always),
-    pages.draw(drawing('neighbour'), () => 1, always),
-    pages.draw(drawing('past'), () => 1, calledOff.signal),
-    pages.draw(drawing('shown'), () => 0, always),
+  const cancelledDrawing = new AbortController()
+  const drawings = [
+    pages.draw(createDrawing('first'), () => 0, neverAborted),
+    pages.draw(createDrawing('neighbour'), () => 1, neverAborted),
+    pages.draw(createDrawing('past'), () => 1, cancelledDrawing.signal),
+    pages.draw(createDrawing('shown'), () => 0, neverAborted),
   ]
-  calledOff.abort()
-  expect(await Promise.all(all)).toEqual([picture, picture, undefined, picture])
+  cancelledDrawing.abort()
+  expect(await Promise.all(drawings)).toEqual([picture, picture, undefined, picture])
   expect(log.filter(line => line.startsWith('draw'))).toEqual(['draw first', 'draw shown', 'draw neighbour'])
 })
 
 it('draws pages of other files if one file can’t be opened', async () => {
   const {log, pages} = setUp()
-  await expect(pages.draw(drawing('missing'), () => 0, always)).rejects.toThrow('No file')
-  await pages.draw(drawing('a'), () => 0, always)
+  await expect(pages.draw(createDrawing('missing'), () => 0, neverAborted)).rejects.toThrow('No file')
+  await pages.draw(createDrawing('a'), () => 0, neverAborted)
   pages.close('a')
-  await soon()
-  await pages.draw(drawing('a'), () => 0, always)
+  await waitShortly()
+  await pages.draw(createDrawing('a'), () => 0, neverAborted)
   expect(log).toEqual(['open a', 'draw a', 'close a', 'open a', 'draw a'])
 })

@@ -13,7 +13,7 @@ let workers = 0
 /**
  * Mock of the PDF worker. Draws all files except "endless". After a request to draw that file, the worker never responds again.
  */
-class StandInWorker {
+class MockWorker {
   name = `worker ${++workers}`
   files = new Set<string>()
   isStuck = false
@@ -41,35 +41,35 @@ class StandInWorker {
 beforeEach(() => {
   vi.useFakeTimers()
   vi.stubGlobal('window', {location: {href: 'https://news.test/'}})
-  vi.stubGlobal('Worker', StandInWorker)
+  vi.stubGlobal('Worker', MockWorker)
 })
 afterEach(() => vi.useRealTimers())
 
-const ask = (uri: string, getOrder = () => 0) => {
-  const leaving = new AbortController()
+const requestDrawing = (uri: string, getOrder = () => 0) => {
+  const abortController = new AbortController()
   const drawing = {uri, area: {x: 0, y: 0, width: 1, height: 1}, width: 10, height: 10}
-  return {drawn: pdfPages.draw(drawing, getOrder, leaving.signal), leave: () => leaving.abort()}
+  return {drawn: pdfPages.draw(drawing, getOrder, abortController.signal), leave: () => abortController.abort()}
 }
 
 it('draws other pages even if one file blocks the worker forever', async () => {
-  await ask('first').drawn
-  const endless = ask('endless')
+  await requestDrawing('first').drawn
+  const endlessDrawing = requestDrawing('endless')
   await vi.advanceTimersByTimeAsync(1000)
-  endless.leave()
-  const next = ask('first')
+  endlessDrawing.leave()
+  const nextDrawing = requestDrawing('first')
   await vi.advanceTimersByTimeAsync(10_000)
-  expect(await Promise.race([next.drawn, 'nothing'])).toBe(picture)
+  expect(await Promise.race([nextDrawing.drawn, 'nothing'])).toBe(picture)
 
   // The user turns the page while "endless" is being drawn, so another page is now visible. The drawing of "endless" is
   // interrupted, and starts again after the visible page has been drawn.
   let distance = 0
-  const again = ask('endless', () => distance)
+  const repeatedDrawing = requestDrawing('endless', () => distance)
   await vi.advanceTimersByTimeAsync(1000)
   distance = 1
-  const beside = ask('second')
+  const neighborDrawing = requestDrawing('second')
   await vi.advanceTimersByTimeAsync(10_000)
-  expect(await Promise.race([beside.drawn, 'nothing'])).toBe(picture)
-  again.leave()
+  expect(await Promise.race([neighborDrawing.drawn, 'nothing'])).toBe(picture)
+  repeatedDrawing.leave()
   expect(log).toEqual([
     'worker 1 draws first',
     'worker 1 draws endless',
