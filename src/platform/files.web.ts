@@ -27,7 +27,10 @@ const openFolder = async (names: string[], {create = false}: OpenOptions = {}): 
   if (openedFolder) return create ? openedFolder.catch(() => openFolder(names, {create})) : openedFolder
   const newFolder = openFolder(names.slice(0, -1), {create}).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   openedFolders.set(key, newFolder)
-  newFolder.catch(() => openedFolders.get(key) === newFolder && openedFolders.delete(key))
+  newFolder.catch(() => {
+    const isReplaced = openedFolders.get(key) !== newFolder
+    if (!isReplaced) openedFolders.delete(key)
+  })
   return newFolder
 }
 
@@ -218,6 +221,7 @@ const copy = async (from: string, to: string): Promise<void> => {
   for (const name of await list(from)) await copy(`${from}/${name}`, `${to}/${name}`)
 }
 
+/** Not all browsers support `move()`, and the types of TypeScript don't include it. */
 type MovableFile = FileSystemFileHandle & {move?: (parent: FileSystemDirectoryHandle, name: string) => Promise<void>}
 
 /** Older Safari versions throw this error if the target of a move already exists. */

@@ -22,7 +22,7 @@ const sign = (key: Uint8Array, text: string) => hmac(sha256, key, utf8ToBytes(te
 const deriveSigningKey = (secret: string, ...scope: string[]) =>
   scope.reduce((key, part) => sign(key, part), utf8ToBytes(`AWS4${secret}`))
 
-/** Signs a POST request with AWS Signature Version 4. Returns the headers to send. The variables are named as in its documentation. */
+/** Signs a POST request with AWS Signature Version 4, whose documentation explains each step. Returns the headers to send. */
 export const signRequest = (
   url: URL,
   headers: Record<string, string>,
@@ -37,9 +37,8 @@ export const signRequest = (
   const headerNames = Object.keys(signedHeaders).sort()
   const headerLines = headerNames.map(name => `${name}:${signedHeaders[name]}`)
   const queryString = ''
-  const canonicalRequest = ['POST', url.pathname, queryString, ...headerLines, '', headerNames.join(';'), hashText(body)].join(
-    '\n',
-  )
+  const requestLines = ['POST', url.pathname, queryString, ...headerLines, '', headerNames.join(';'), hashText(body)]
+  const canonicalRequest = requestLines.join('\n')
   const scopeParts = [date, region, service, 'aws4_request']
   const credentialScope = scopeParts.join('/')
   const stringToSign = [ALGORITHM, timestamp, credentialScope, hashText(canonicalRequest)].join('\n')

@@ -8,6 +8,6 @@ export async function prefetchImage(url: string) {
   image.src = url
   await image.decode()
   latestImages.set(url, image)
-  const [oldest] = latestImages.keys()
-  if (latestImages.size > MAX_IMAGES && oldest) latestImages.delete(oldest)
+  const [oldestUrl] = latestImages.keys()
+  if (latestImages.size > MAX_IMAGES && oldestUrl) latestImages.delete(oldestUrl)
 }

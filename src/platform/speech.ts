@@ -20,8 +20,8 @@ async function findVoiceOptions(language: string) {
   const {getAvailableVoicesAsync} = await loadSpeech()
   const voices = await getAvailableVoicesAsync().catch(() => [])
   const names = voices.filter(voice => voice.language === language).map(({identifier}) => identifier)
-  // Network voices are silent offline, so they are the last choice.
   const defaultVoice = names.find(name => name === `${language}-language`)
+  // Network voices are silent offline, so they are the last choice.
   const offlineVoice = names.find(name => !name.includes('network'))
   return {language: language.split('-')[0], voice: defaultVoice ?? offlineVoice ?? names[0]}
 }

@@ -25,7 +25,10 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
     if (openedFile) return openedFile
     const newlyOpenedFile = drawer.open(uri)
     openFiles.set(uri, newlyOpenedFile)
-    newlyOpenedFile.catch(() => openFiles.get(uri) === newlyOpenedFile && openFiles.delete(uri))
+    newlyOpenedFile.catch(() => {
+      const isReplaced = openFiles.get(uri) !== newlyOpenedFile
+      if (!isReplaced) openFiles.delete(uri)
+    })
     return newlyOpenedFile
   }
 

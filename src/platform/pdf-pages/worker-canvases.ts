@@ -44,7 +44,7 @@ let transferMap: ArrayLike<number> | undefined
 
 /**
  * A luminosity mask uses the brightness of an image as its opacity. In a document, pdf.js uses an SVG filter for this. Workers
- * have no document, so the pixels are converted while the mask is copied.
+ * have no document, so the pixels are converted while the mask is copied. The methods return "none", which means no canvas filter.
  */
 export class LuminosityMasks {
   addFilter() {
