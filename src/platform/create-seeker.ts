@@ -12,9 +12,9 @@ export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: 
     isSeeking = true
     await seek(targetSeconds).catch(() => undefined)
     isSeeking = false
-    const hasNewRequest = requestedSeconds !== targetSeconds
-    if (hasNewRequest) void continueSeeking()
-    else requestedSeconds = undefined
+    const isLatestRequest = requestedSeconds === targetSeconds
+    if (isLatestRequest) requestedSeconds = undefined
+    else void continueSeeking()
   }
 
   return {

@@ -28,8 +28,8 @@ const openFolder = async (names: string[], {create = false}: OpenOptions = {}): 
   const newFolder = openFolder(names.slice(0, -1), {create}).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   openedFolders.set(key, newFolder)
   newFolder.catch(() => {
-    const isReplaced = openedFolders.get(key) !== newFolder
-    if (!isReplaced) openedFolders.delete(key)
+    // Another call may have opened the folder again in the meantime.
+    if (openedFolders.get(key) === newFolder) openedFolders.delete(key)
   })
   return newFolder
 }
@@ -250,8 +250,8 @@ type Writable = Pick<FileSystemWritableFileStream, 'write' | 'close' | 'abort'>
 const openTemporaryFile = async (uri: string): Promise<Writable> => {
   const file = await openFile(uri, {create: true})
   if (supportsCreateWritable()) return file.createWritable()
-  const writeFile = (content: Content) => writeInPlace({names: splitUri(uri).names, content, isAddition: true})
-  return {write: writeFile, close: async () => undefined, abort: async () => undefined}
+  const append = (content: Content) => writeInPlace({names: splitUri(uri).names, content, isAddition: true})
+  return {write: append, close: async () => undefined, abort: async () => undefined}
 }
 
 const openTarget = async (target: string): Promise<TransferTarget> => {

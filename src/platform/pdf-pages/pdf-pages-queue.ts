@@ -26,8 +26,8 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
     const newlyOpenedFile = drawer.open(uri)
     openFiles.set(uri, newlyOpenedFile)
     newlyOpenedFile.catch(() => {
-      const isReplaced = openFiles.get(uri) !== newlyOpenedFile
-      if (!isReplaced) openFiles.delete(uri)
+      // The file may have been closed and opened again in the meantime.
+      if (openFiles.get(uri) === newlyOpenedFile) openFiles.delete(uri)
     })
     return newlyOpenedFile
   }
