@@ -58,6 +58,7 @@ test('masks e-mail addresses and the values of secret keys at any depth', () => 
       orbel: {download_token: 'main'},
       tokenResource: 'news',
       reader: 'ann.b@c.example, 4',
+      error: new Error('No account for ann.b@c.example'),
       at: new Date(0),
       circle,
     }),
@@ -71,6 +72,7 @@ test('masks e-mail addresses and the values of secret keys at any depth', () => 
     orbel: {download_token: 'main'},
     tokenResource: 'news',
     reader: '***, 4',
+    error: {name: 'Error', message: 'No account for ***'},
     at: '1970-01-01T00:00:00.000Z',
     circle: {name: 'Ann', self: '[circular]'},
   })

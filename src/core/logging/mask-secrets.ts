@@ -7,6 +7,8 @@ const EMAIL = /[\w.+-]{1,64}@[\w-]+(?:\.[\w-]+)+/g
 /** Removes queries and fragments from URLs, as they can contain tokens and signatures. */
 export const removeQueries = (text: string) => text.replace(/:\/\/[^\s"'<>]*/g, url => url.replace(/[?#].*/s, ''))
 
+const maskText = (text: string) => removeQueries(text).replace(EMAIL, MASK)
+
 /**
  * Returns a copy that is safe to log and can be serialized. Masks e-mail addresses and the values of keys that suggest a secret,
  * removes the queries of URLs, and replaces circular references.
@@ -17,10 +19,10 @@ export function maskSecrets(value: unknown): unknown {
 
 function copyMasked(value: unknown, parents: object[]): unknown {
   if (typeof value === 'function' || typeof value === 'symbol' || typeof value === 'bigint') return String(value)
-  if (typeof value === 'string') return removeQueries(value).replace(EMAIL, MASK)
+  if (typeof value === 'string') return maskText(value)
   if (typeof value !== 'object' || value === null) return value
   if (parents.includes(value)) return '[circular]'
-  if (value instanceof Error) return {name: value.name, message: removeQueries(value.message)}
+  if (value instanceof Error) return {name: value.name, message: maskText(value.message)}
   if (value instanceof Date) return Number.isNaN(value.getTime()) ? 'Invalid Date' : value.toISOString()
   const path = [...parents, value]
   if (Array.isArray(value)) return value.map(item => copyMasked(item, path))
