@@ -8,7 +8,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 import {validateUrl} from './addresses/address-check'
 import {useExternalWebContentSessionStore} from './addresses/sessions'
-import {lazyHandlers} from './bridge/lazy-handlers'
+import {createLazyHandlers} from './bridge/lazy-handlers'
 import {messageHandlers} from './bridge/message-dispatcher'
 import {handleLogToOrbel} from './bridge/page-logs'
 import {requestTypes} from './bridge/request-types'
@@ -63,7 +63,7 @@ export const webContent: Feature = {
     }),
     provide(
       messageHandlers,
-      lazyHandlers(requestTypes, async () => (await import('./bridge/page-requests')).pageRequests),
+      createLazyHandlers(requestTypes, async () => (await import('./bridge/page-requests')).pageRequests),
     ),
   ],
   screens: {

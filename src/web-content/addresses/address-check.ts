@@ -2,16 +2,17 @@ import {config} from '#/core/config/config'
 import {selectAllowAllExternalUrls, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
 import {Store} from '#/core/store/store'
 
-const matches = (url: string, pattern: string) => new RegExp(pattern, config.linking.webviewUrlConfig?.regexOptions).test(url)
+const matchesPattern = (url: string, pattern: string) =>
+  new RegExp(pattern, config.linking.webviewUrlConfig?.regexOptions).test(url)
 
 export function isUrlWhitelisted(url: string) {
   const pattern = config.linking.webviewUrlConfig?.includeRegex
-  return !pattern || matches(url, pattern)
+  return !pattern || matchesPattern(url, pattern)
 }
 
 export function isUrlBlacklisted(url: string) {
   const pattern = config.linking.webviewUrlConfig?.excludeRegex
-  return !!pattern && matches(url, pattern)
+  return !!pattern && matchesPattern(url, pattern)
 }
 
 /** Whether the URL may load inside the app. A developer setting allows all URLs. */

@@ -13,18 +13,18 @@ interface PendingDeeplink {
   ts: string
 }
 
-const pending = new Map<string, PendingDeeplink>()
+const pendingLinks = new Map<string, PendingDeeplink>()
 
 /** Stores the link until the tab's screen reads it, because the screen may not be mounted yet. */
-const setPendingEwcDeeplink = (moduleKey: string, link: PendingDeeplink) => void pending.set(moduleKey, link)
+const setPendingEwcDeeplink = (moduleKey: string, link: PendingDeeplink) => void pendingLinks.set(moduleKey, link)
 
 export function consumePendingEwcDeeplink(moduleKey: string) {
-  const link = pending.get(moduleKey)
-  pending.delete(moduleKey)
+  const link = pendingLinks.get(moduleKey)
+  pendingLinks.delete(moduleKey)
   return link
 }
 
-const encode = (url?: string) => (url && !url.includes('%') ? encodeURI(url) : url)
+const encodeUrl = (url?: string) => (url && !url.includes('%') ? encodeURI(url) : url)
 
 /** Opens a tab that displays a website, optionally at a specific URL. */
 export function deeplinkToExternalWebContent(
@@ -42,5 +42,5 @@ export function deeplinkToExternalWebContent(
     message: 'Initiated navigation from deeplink to external web content',
     debugInfo: sanitizeObject({url, moduleKey, deeplinkTimestamp}),
   })
-  resetTabNavigatorAndNavigateToNavigationItem(module.screenRoute, {deepLinkPayload: encode(url), openedBy, deeplinkTimestamp})
+  resetTabNavigatorAndNavigateToNavigationItem(module.screenRoute, {deepLinkPayload: encodeUrl(url), openedBy, deeplinkTimestamp})
 }

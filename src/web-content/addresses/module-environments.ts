@@ -4,7 +4,7 @@ import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
 /** Only developers can select an environment. All other users get production. */
-const wantedKey = (environmentKey: string, isDeveloper: boolean): string =>
+const getAllowedEnvironmentKey = (environmentKey: string, isDeveloper: boolean): string =>
   isDeveloper ? environmentKey : EExternalWebContentEnvironments.PRODUCTION
 
 const findModule = (modules: WebContentModule[], moduleKey: string = EExternalWebContentModule.DEFAULT) =>
@@ -20,8 +20,10 @@ export async function getSelectedEnvironmentUrl(environmentKey: string, isDevelo
     throw new Error('Bad config: config.externalWebContent.isAvailable needs to be set to true')
   }
   const environments = findModule(modules, moduleKey)?.environments ?? config.externalWebContent.defaultEnv[0]?.environments
-  const wanted = findModule(modules, moduleKey)?.environments?.find(({key}) => key === wantedKey(environmentKey, isDeveloper))
-  const {homeUrl} = wanted ?? environments?.[0] ?? {}
+  const selectedEnvironment = findModule(modules, moduleKey)?.environments?.find(
+    ({key}) => key === getAllowedEnvironmentKey(environmentKey, isDeveloper),
+  )
+  const {homeUrl} = selectedEnvironment ?? environments?.[0] ?? {}
   if (homeUrl === undefined) throw new Error(`No address is configured for the web content module "${moduleKey}"`)
   return homeUrl
 }
@@ -36,5 +38,5 @@ export async function findEnvironment(
   moduleKey?: string,
 ): Promise<WebContentEnvironment | 'unknown' | undefined> {
   const module = findModule(await RemoteConfigService.getRemoteWebContentModules(), moduleKey)
-  return module ? module.environments?.find(({key}) => key === wantedKey(environmentKey, isDeveloper)) : 'unknown'
+  return module ? module.environments?.find(({key}) => key === getAllowedEnvironmentKey(environmentKey, isDeveloper)) : 'unknown'
 }

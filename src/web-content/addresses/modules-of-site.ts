@@ -10,9 +10,9 @@ import {ExternalWebContentUrlService} from './url-service'
  * Returns the modules (tabs with a website) whose home page has the same origin as this URL. Their pages share the same local
  * storage.
  */
-export async function findModulesOfSite(address: string) {
-  const environmentOf = selectExternalWebContentEnvironment(Store.getState<WithDevSettings>()!)
-  const keys = config.modules.filter(isEWCModule).flatMap(({externalWebContentKey: key}) => key ?? [])
-  const homes = await Promise.all(keys.map(key => ExternalWebContentUrlService.getHomeUrl(environmentOf(key), key)))
-  return keys.filter((_, place) => originOf(homes[place]!) === originOf(address))
+export async function findModulesOfSite(url: string) {
+  const getEnvironmentKey = selectExternalWebContentEnvironment(Store.getState<WithDevSettings>()!)
+  const moduleKeys = config.modules.filter(isEWCModule).flatMap(({externalWebContentKey: key}) => key ?? [])
+  const homeUrls = await Promise.all(moduleKeys.map(key => ExternalWebContentUrlService.getHomeUrl(getEnvironmentKey(key), key)))
+  return moduleKeys.filter((_, index) => originOf(homeUrls[index]!) === originOf(url))
 }

@@ -6,7 +6,7 @@ import {isEWCModule} from '#/core/navigation/modules'
  * page of the module, the home page is inserted before that page, so that the user can go back to it.
  */
 export function isRootURLInjectionInModuleHistoryDisabled(moduleKey: string) {
-  const key = moduleKey.toLowerCase()
-  const module = config.modules.find(item => isEWCModule(item) && item.externalWebContentKey?.toLowerCase() === key)
+  const lowerCaseKey = moduleKey.toLowerCase()
+  const module = config.modules.find(item => isEWCModule(item) && item.externalWebContentKey?.toLowerCase() === lowerCaseKey)
   return module?.disableRootInjectionInHistory ?? false
 }

@@ -47,12 +47,12 @@ export const useExternalWebContentSessionStore = create<SessionStore>((set, get)
   }
 })
 
-const MINUTE = 60_000
+const MINUTE_MILLIS = 60_000
 
-export const isStale = ({lastActivity}: ExternalWebContentSession, timeOutMinutes: number) =>
-  lastActivity < Date.now() - timeOutMinutes * MINUTE
+export const isStale = ({lastActivity}: ExternalWebContentSession, timeoutMinutes: number) =>
+  lastActivity < Date.now() - timeoutMinutes * MINUTE_MILLIS
 
-const withoutQuery = (url: string) => url.replace(/\?[^#]*/, '').replace(/\/$/, '')
+const removeQuery = (url: string) => url.replace(/\?[^#]*/, '').replace(/\/$/, '')
 
 /** Whether both URLs lead to the same page. The query is ignored, but not the hash, because some sites route with it. */
-export const isHome = (url: string, homeUrl: string) => withoutQuery(url) === withoutQuery(homeUrl)
+export const isHome = (url: string, homeUrl: string) => removeQuery(url) === removeQuery(homeUrl)

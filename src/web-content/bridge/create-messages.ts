@@ -15,15 +15,15 @@ export const createMessage = <Payload>(type: string, payload: Payload): External
 
 export const createResponseTokenMessage = (
   requestType: string,
-  record: InternalToken | undefined,
+  internalToken: InternalToken | undefined,
   message: string,
   requestId: string,
   tokenName?: string,
 ) =>
   createMessage(requestType === 'REQUEST_TOKEN' ? 'RESPONSE_TOKEN' : 'TOKEN_RESPONSE', {
-    type: record?.tokenName ?? tokenName ?? null,
-    token: record?.token ?? null,
-    expiresIn: record?.expiresInSeconds ?? null,
+    type: internalToken?.tokenName ?? tokenName ?? null,
+    token: internalToken?.token ?? null,
+    expiresIn: internalToken?.expiresInSeconds ?? null,
     message,
     requestId,
   })

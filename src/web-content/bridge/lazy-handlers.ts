@@ -1,8 +1,8 @@
 import type {MessageHandler} from './message-dispatcher'
 
 /** Message handlers whose code is only loaded when a page first sends one of these messages. */
-export const lazyHandlers = <Type extends string>(
-  types: readonly Type[],
-  load: () => Promise<Record<NoInfer<Type>, MessageHandler>>,
+export const createLazyHandlers = <Type extends string>(
+  messageTypes: readonly Type[],
+  loadHandlers: () => Promise<Record<NoInfer<Type>, MessageHandler>>,
 ): Record<string, MessageHandler> =>
-  Object.fromEntries(types.map(type => [type, async (...message) => (await load())[type](...message)]))
+  Object.fromEntries(messageTypes.map(type => [type, async (...args) => (await loadHandlers())[type](...args)]))

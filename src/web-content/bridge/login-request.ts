@@ -22,12 +22,12 @@ function startLogin(prompt?: string) {
  * receives the new user data in a separate message.
  */
 export function handleLoginRequest({id, payload}: ExternalWebContentMessage, moduleKey: string) {
-  const answer = (content: object) =>
-    ExternalWebContentWebViewService.sendMessageToWebview(createMessage('LOGIN_RESPONSE', content), moduleKey)
+  const sendResponse = (responsePayload: object) =>
+    ExternalWebContentWebViewService.sendMessageToWebview(createMessage('LOGIN_RESPONSE', responsePayload), moduleKey)
   try {
     startLogin((payload as {prompt?: string} | null)?.prompt)
-    answer(genericSuccessResponse(id))
+    sendResponse(genericSuccessResponse(id))
   } catch {
-    answer(unknownErrorResponse(id))
+    sendResponse(unknownErrorResponse(id))
   }
 }

@@ -4,11 +4,11 @@ import type {ExternalWebContentMessage} from '#/web-content/message.types'
 import {VERSION} from './create-messages'
 import {unknownErrorResponse} from './responses'
 
-const fields = ['type', 'timestamp', 'id', 'version', 'payload']
+const requiredFields = ['type', 'timestamp', 'id', 'version', 'payload']
 
 /** Checks only that all fields exist, not their values. */
 export const isValidExternalWebContentMessage = (value: unknown): value is ExternalWebContentMessage =>
-  typeof value === 'object' && value !== null && fields.every(field => Object.hasOwn(value, field))
+  typeof value === 'object' && value !== null && requiredFields.every(field => Object.hasOwn(value, field))
 
 /**
  * Checks the version, time and id of a request that accesses the shared storage. Returns the reason if the request is invalid,
@@ -26,10 +26,10 @@ export function validateSharedStorageMessage(message: ExternalWebContentMessage)
   return reason ? unknownErrorResponse(message.id, reason) : undefined
 }
 
-const tokenErrors = new Map<string, string>([
+const tokenErrorMessages = new Map<string, string>([
   ['E24', ETokenSpecificErrorMsg.E24],
   ['E28', ETokenSpecificErrorMsg.E28],
 ])
 
 export const getTokenLevelErrorMessage = (statusMessage?: string | null) =>
-  tokenErrors.get(statusMessage ?? '') ?? ETokenSpecificErrorMsg.UNKNOWN_ERROR
+  tokenErrorMessages.get(statusMessage ?? '') ?? ETokenSpecificErrorMsg.UNKNOWN_ERROR

@@ -15,7 +15,7 @@ const findHandler = (type: string) => messageHandlers().find(handlers => Object.
 /** Passes a message from a page to the handler of its type. */
 export function handleExternalWebContentMessage(sourceUrl: string, message: ExternalWebContentMessage, moduleKey: string) {
   const handler = findHandler(message.type)
-  if (handler) return void run(() => handler(message, moduleKey, sourceUrl))
+  if (handler) return void runAndLogErrors(() => handler(message, moduleKey, sourceUrl))
   FileLog.warning('ExternalWebContent component received invalid message - unknown type', {
     moduleKey,
     ...describeMessage(message),
@@ -23,9 +23,9 @@ export function handleExternalWebContentMessage(sourceUrl: string, message: Exte
 }
 
 /** Logs errors of the handler, so that they don't affect other messages. */
-async function run(handle: () => unknown) {
+async function runAndLogErrors(callHandler: () => unknown) {
   try {
-    await handle()
+    await callHandler()
   } catch (error) {
     JSExceptionHandler(error)
   }

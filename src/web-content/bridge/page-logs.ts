@@ -9,11 +9,11 @@ interface PageLog {
 /** Writes log messages from a page to the web view log. */
 export function handleLogToOrbel(message: ExternalWebContentMessage, moduleKey: string) {
   const {level, ...payload} = message.payload as PageLog
-  const text = payload.message || 'logged from webview'
+  const logMessage = payload.message || 'logged from webview'
   const details = {moduleKey, payload}
-  if (level === 'error') WebviewLogger.error({action: 'WEBVIEW_ERROR', error: {message: text, debug: details}})
-  else if (level === 'warning') WebviewLogger.warn({action: 'WEBVIEW_ERROR', error: {message: text, debug: details}})
+  if (level === 'error') WebviewLogger.error({action: 'WEBVIEW_ERROR', error: {message: logMessage, debug: details}})
+  else if (level === 'warning') WebviewLogger.warn({action: 'WEBVIEW_ERROR', error: {message: logMessage, debug: details}})
   else if (level === 'info') {
     WebviewLogger.info({action: 'WEBVIEW_LOG', message: payload.message || 'warning logged from webview'})
-  } else WebviewLogger.debug({action: 'WEBVIEW_LOG', message: text, debugInfo: details})
+  } else WebviewLogger.debug({action: 'WEBVIEW_LOG', message: logMessage, debugInfo: details})
 }

@@ -1,15 +1,15 @@
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-const SHARING = 'DISPLAY_SHARING_DIALOG'
+const SHARING_REQUEST_TYPE = 'DISPLAY_SHARING_DIALOG'
 
-const typeIn = (text: string): string => JSON.parse(text).type
+const parseType = (text: string): string => JSON.parse(text).type
 
 function extractMessageType(text: string) {
   try {
-    return typeIn(text)
+    return parseType(text)
   } catch {
     try {
-      return typeIn(decodeURIComponent(text))
+      return parseType(decodeURIComponent(text))
     } catch {
       throw new Error('Could not extract type from message.')
     }
@@ -18,7 +18,7 @@ function extractMessageType(text: string) {
 
 /** Parses a message from a page. Only messages that open the share dialog are URI-encoded. */
 export const readMessage = (text: string): unknown =>
-  JSON.parse(extractMessageType(text) === SHARING ? decodeURIComponent(text) : text)
+  JSON.parse(extractMessageType(text) === SHARING_REQUEST_TYPE ? decodeURIComponent(text) : text)
 
 /** Describes a message for the log, without its values, which may be personal data. */
 export function describeMessage(message: unknown) {

@@ -12,31 +12,31 @@ import {handleRequestTokenMessage} from './token-request'
 import {ExternalWebContentWebViewService as service} from './web-view-service'
 
 /** Accepts a message only from the publisher's own pages. Other pages receive an error response. */
-const forOwnPages =
-  (handle: MessageHandler, refuse: MessageHandler): MessageHandler =>
+const allowOnlyOwnPages =
+  (handle: MessageHandler, reject: MessageHandler): MessageHandler =>
   (...message) =>
-    isAuthorizedWebappSource(message[2]) ? handle(...message) : refuse(...message)
+    isAuthorizedWebappSource(message[2]) ? handle(...message) : reject(...message)
 
-const refusingWith =
-  (type: string): MessageHandler =>
+const createRejection =
+  (responseType: string): MessageHandler =>
   ({id}, moduleKey) =>
-    service.sendMessageToWebview(createMessage(type, notAuthorizedMessageResponse(id)), moduleKey)
+    service.sendMessageToWebview(createMessage(responseType, notAuthorizedMessageResponse(id)), moduleKey)
 
-const refuseToken: MessageHandler = ({type, id, payload}, moduleKey) => {
-  const name = (payload as {type?: string} | null)?.type
-  service.sendErrorResponseTokenToWebview(type, 'NOT_AUTHORISED', id, name, moduleKey)
+const rejectTokenRequest: MessageHandler = ({type, id, payload}, moduleKey) => {
+  const tokenName = (payload as {type?: string} | null)?.type
+  service.sendErrorResponseTokenToWebview(type, 'NOT_AUTHORISED', id, tokenName, moduleKey)
 }
 
-const handleToken = forOwnPages(handleRequestTokenMessage, refuseToken)
+const handleTokenRequest = allowOnlyOwnPages(handleRequestTokenMessage, rejectTokenRequest)
 
 export const pageRequests: Record<(typeof requestTypes)[number], MessageHandler> = {
-  REQUEST_TOKEN: handleToken,
-  TOKEN_REQUEST: handleToken,
-  LOGIN_REQUEST: forOwnPages(handleLoginRequest, refusingWith('LOGIN_RESPONSE')),
-  LIST_KEYS_REQUEST: forOwnPages(storage.handleListKeysRequestMessage, refusingWith('LIST_KEYS_RESPONSE')),
-  GET_VALUE_REQUEST: forOwnPages(storage.handleGetValueRequestMessage, refusingWith('GET_VALUE_RESPONSE')),
-  SET_VALUE_REQUEST: forOwnPages(storage.handleSetValueRequestMessage, refusingWith('SET_VALUE_RESPONSE')),
-  REMOVE_VALUES_REQUEST: forOwnPages(storage.handleRemoveValuesRequestMessage, refusingWith('REMOVE_VALUES_RESPONSE')),
+  REQUEST_TOKEN: handleTokenRequest,
+  TOKEN_REQUEST: handleTokenRequest,
+  LOGIN_REQUEST: allowOnlyOwnPages(handleLoginRequest, createRejection('LOGIN_RESPONSE')),
+  LIST_KEYS_REQUEST: allowOnlyOwnPages(storage.handleListKeysRequestMessage, createRejection('LIST_KEYS_RESPONSE')),
+  GET_VALUE_REQUEST: allowOnlyOwnPages(storage.handleGetValueRequestMessage, createRejection('GET_VALUE_RESPONSE')),
+  SET_VALUE_REQUEST: allowOnlyOwnPages(storage.handleSetValueRequestMessage, createRejection('SET_VALUE_RESPONSE')),
+  REMOVE_VALUES_REQUEST: allowOnlyOwnPages(storage.handleRemoveValuesRequestMessage, createRejection('REMOVE_VALUES_RESPONSE')),
   DISPLAY_SHARING_DIALOG: handleDisplaySharingDialogMessage,
   SHOW_CMP_REQUEST: handleShowCmpRequest,
   REFRESH_CMP_REQUEST: handleRefreshCmpRequest,

@@ -13,7 +13,7 @@ export enum EExternalWebContentArticleSharing {
   ERROR = 'ERROR',
 }
 
-interface Shared {
+interface SharedContent {
   url?: string
   title?: string
   message?: string
@@ -25,18 +25,18 @@ interface Shared {
  * shares something.
  */
 export async function handleDisplaySharingDialogMessage({id, payload}: ExternalWebContentMessage, moduleKey: string) {
-  const {url, title, message, image} = payload as Shared
-  const facts = {url, title, message, origin: ESharingOrigin.LIVE_NEWS, publicationMetadata: {}}
-  const answer = (word: string) => ExternalWebContentWebViewService.sendArticleSharingToWebview(word, id, moduleKey)
-  reportEvent(EAnalyticsEvent.CLICKED_SOCIAL_SHARING, facts)
-  if (!url) return answer(EExternalWebContentArticleSharing.ERROR)
+  const {url, title, message, image} = payload as SharedContent
+  const eventParameters = {url, title, message, origin: ESharingOrigin.LIVE_NEWS, publicationMetadata: {}}
+  const sendResult = (result: string) => ExternalWebContentWebViewService.sendArticleSharingToWebview(result, id, moduleKey)
+  reportEvent(EAnalyticsEvent.CLICKED_SOCIAL_SHARING, eventParameters)
+  if (!url) return sendResult(EExternalWebContentArticleSharing.ERROR)
 
-  answer(EExternalWebContentArticleSharing.SUCCESS)
+  sendResult(EExternalWebContentArticleSharing.SUCCESS)
   try {
     const {success, activityType} = await openNativeSharingDialog(url, title, message, image)
-    if (success) reportEvent(EAnalyticsEvent.SOCIAL_SHARING_COMPLETED, {...facts, activityType})
-    else FileLog.log('Sharing dismissed', facts)
+    if (success) reportEvent(EAnalyticsEvent.SOCIAL_SHARING_COMPLETED, {...eventParameters, activityType})
+    else FileLog.log('Sharing dismissed', eventParameters)
   } catch (error) {
-    FileLog.error('Error while sharing', facts, error)
+    FileLog.error('Error while sharing', eventParameters, error)
   }
 }

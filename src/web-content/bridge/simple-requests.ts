@@ -7,14 +7,14 @@ import {unknownErrorResponse} from './responses'
 import {tabBarHiddenByPage} from './tab-bar-hidden-by-page'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
-const send = ExternalWebContentWebViewService.sendMessageToWebview
+const sendMessage = ExternalWebContentWebViewService.sendMessageToWebview
 
 export const handleUserInformationRequest = ({id}: ExternalWebContentMessage, moduleKey: string) =>
-  send(createUserInformationMessage(getUserSystemInfoValue(), id), moduleKey)
+  sendMessage(createUserInformationMessage(getUserSystemInfoValue(), id), moduleKey)
 
 /** Responds with an error, so that developers can test how their page handles errors. */
 export const handleUnknownErrorRequestMessage = (message: ExternalWebContentMessage, moduleKey: string) =>
-  send(
+  sendMessage(
     createMessage('UNKNOWN_ERROR_RESPONSE', validateSharedStorageMessage(message) ?? unknownErrorResponse(message.id)),
     moduleKey,
   )

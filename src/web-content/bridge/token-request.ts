@@ -18,7 +18,7 @@ import {findModule, getTokenForResource} from '#/web-content/page-context/use-ac
 import {createWebviewNotInViewMessage} from './create-messages'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
-interface Wanted {
+interface TokenRequestPayload {
   /** Name of the requested token. The backend may provide several tokens for one website. */
   type?: string
   state?: string
@@ -31,63 +31,76 @@ const temporaryErrors: Partial<Record<ErrorCode, string>> = {
   D06006: ETokenResponseMessage.NO_INTERNET,
 }
 
-const RESTART_DELAY = 500
-const MINUTE = 60_000
-let lastRestart = -Infinity
+const RESTART_DELAY_MILLIS = 500
+const MIN_RESTART_INTERVAL_MILLIS = 60_000
+let lastRestartMillis = -Infinity
 
 /** Sends an error response without restarting the page. */
 function sendError(
   {type, id, payload}: ExternalWebContentMessage,
-  word: string,
+  errorMessage: string,
   moduleKey: string,
-  record?: InternalToken,
-  address?: string,
+  token?: InternalToken,
+  recipientUrl?: string,
 ) {
-  const name = (payload as Wanted).type
-  ExternalWebContentWebViewService.sendErrorResponseTokenToWebview(type, word, id, name, moduleKey, record, address)
-  WebviewLogger.error({action: 'WEBVIEW_LOG', error: {message: word, debug: {moduleKey}}})
+  const tokenName = (payload as TokenRequestPayload).type
+  ExternalWebContentWebViewService.sendErrorResponseTokenToWebview(
+    type,
+    errorMessage,
+    id,
+    tokenName,
+    moduleKey,
+    token,
+    recipientUrl,
+  )
+  WebviewLogger.error({action: 'WEBVIEW_LOG', error: {message: errorMessage, debug: {moduleKey}}})
 }
 
 /**
  * Sends an error response for a permanent error, and restarts all modules (tabs with a website) after a short delay, so that the
  * page can still receive the response.
  */
-function sendPermanentError(message: ExternalWebContentMessage, word: string, moduleKey: string, openRequest?: OpenRequest) {
+function sendPermanentError(
+  message: ExternalWebContentMessage,
+  errorMessage: string,
+  moduleKey: string,
+  openRequest?: OpenRequest,
+) {
   const route = findModule(moduleKey)?.screenRoute
   if (route && isPartOfMore(route) && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
-  sendError(message, word, moduleKey)
+  sendError(message, errorMessage, moduleKey)
   // Without this limit, a page that requests a token while it loads would restart forever.
-  if (Date.now() - lastRestart < MINUTE) return
-  lastRestart = Date.now()
-  setTimeout(useExternalWebContentSessionStore.getState().resetAllSessions, RESTART_DELAY)
+  if (Date.now() - lastRestartMillis < MIN_RESTART_INTERVAL_MILLIS) return
+  lastRestartMillis = Date.now()
+  setTimeout(useExternalWebContentSessionStore.getState().resetAllSessions, RESTART_DELAY_MILLIS)
 }
 
 /** Sends the requested token to the page. If this requires a login, the user is asked to log in first. */
 export function handleRequestTokenMessage(message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) {
-  const {type: requestedTokenName, state} = message.payload as Wanted
+  const {type: requestedTokenName, state: tokenState} = message.payload as TokenRequestPayload
   const tokenResource = getTokenForResource(moduleKey)
   if (!tokenResource) return sendPermanentError(message, 'Token requested for unknown resource', moduleKey)
 
   const openRequest = createAutomaticRequest()
-  const find = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
+  const findRequestedToken = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
   const request: TokenRequest = {
     tokenResource,
     requestedTokenName,
-    tryStoredTokensFirst: state === ERequestTokenState.NEW,
-    forceBackendToRefresh: state === ERequestTokenState.FORCE_REFRESH,
+    tryStoredTokensFirst: tokenState === ERequestTokenState.NEW,
+    forceBackendToRefresh: tokenState === ERequestTokenState.FORCE_REFRESH,
     successCallback(tokens) {
-      const record = find(tokens)
-      if (!record) return sendPermanentError(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey, openRequest)
+      const token = findRequestedToken(tokens)
+      if (!token) return sendPermanentError(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey, openRequest)
       const {type, id} = message
-      ExternalWebContentWebViewService.sendResponseTokenToWebview(type, record, id, requestedTokenName, moduleKey, sourceUrl)
+      ExternalWebContentWebViewService.sendResponseTokenToWebview(type, token, id, requestedTokenName, moduleKey, sourceUrl)
     },
-    errorCallback(error, stored) {
+    errorCallback(error, storedTokens) {
       const code = isTError(error) ? error.code : undefined
       if (code === 'D06003') return askForLogin()
       if (code === 'E09012') return sendPermanentError(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey, openRequest)
       if (isStaleResponse(error)) return sendError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
-      const word = (code && temporaryErrors[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
-      sendError(message, word, moduleKey, find(stored), sourceUrl)
+      const errorMessage = (code && temporaryErrors[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
+      sendError(message, errorMessage, moduleKey, findRequestedToken(storedTokens), sourceUrl)
     },
   }
 

@@ -7,10 +7,10 @@ import {ExternalWebContentWebViewService} from './web-view-service'
 /** Returns the current web view of a module, and a ref callback that registers the web view to receive messages. */
 export function useBridgedView(moduleKey: string) {
   const view = useRef<InjectableWebViewHandle>(null)
-  const keepView = useCallback(
-    (next: InjectableWebViewHandle) => {
-      view.current = next
-      ExternalWebContentWebViewService.setWebViewRef(next, moduleKey)
+  const registerView = useCallback(
+    (newView: InjectableWebViewHandle) => {
+      view.current = newView
+      ExternalWebContentWebViewService.setWebViewRef(newView, moduleKey)
       return () => {
         view.current = null
         ExternalWebContentWebViewService.clear(moduleKey)
@@ -18,5 +18,5 @@ export function useBridgedView(moduleKey: string) {
     },
     [moduleKey],
   )
-  return {view, keepView}
+  return {view, keepView: registerView}
 }

@@ -17,19 +17,19 @@ import {getTokenLevelErrorMessage, isValidExternalWebContentMessage} from './mes
 import {handleExternalWebContentMessage} from './message-dispatcher'
 import {describeMessage, readMessage} from './page-messages'
 
-const {RECEIVED_EXTERNAL_WEB_CONTENT_MESSAGE: RECEIVED, SENT_EXTERNAL_WEB_CONTENT_MESSAGE: SENT} = EAnalyticsEvent
+const {RECEIVED_EXTERNAL_WEB_CONTENT_MESSAGE: RECEIVED_EVENT, SENT_EXTERNAL_WEB_CONTENT_MESSAGE: SENT_EVENT} = EAnalyticsEvent
 
 const views = new Map<string, InjectableWebViewHandle>()
 
-const refuse = (moduleKey: string) =>
+const sendInvalidRequestMessage = (moduleKey: string) =>
   ExternalWebContentWebViewService.sendMessageToWebview(createMessage('INVALID_REQUEST_MESSAGE', {}), moduleKey)
 
 function reportReceived(moduleKey: string) {
   try {
-    reportEvent(RECEIVED, {externalWebContentModule: moduleKey})
+    reportEvent(RECEIVED_EVENT, {externalWebContentModule: moduleKey})
   } catch {
-    reportEvent(RECEIVED, {errorMessage: 'Unable to log full parsed event'})
-    WebviewLogger.warn({action: RECEIVED, message: 'Unable to log full event'})
+    reportEvent(RECEIVED_EVENT, {errorMessage: 'Unable to log full parsed event'})
+    WebviewLogger.warn({action: RECEIVED_EVENT, message: 'Unable to log full event'})
   }
 }
 
@@ -48,73 +48,79 @@ export const ExternalWebContentWebViewService = {
   getWebviewRef: (moduleKey: string) => views.get(moduleKey),
 
   handleMessage({data, url}: PageMessage, moduleKey: string) {
-    const source = ExternalWebContentWebViewService.getNormalizedSourceUrl(moduleKey, url)
+    const sourceUrl = ExternalWebContentWebViewService.getNormalizedSourceUrl(moduleKey, url)
     let message: unknown
     try {
       message = readMessage(data)
     } catch {
-      return refuse(moduleKey)
+      return sendInvalidRequestMessage(moduleKey)
     }
     reportReceived(moduleKey)
-    if (isValidExternalWebContentMessage(message)) return handleExternalWebContentMessage(source, message, moduleKey)
+    if (isValidExternalWebContentMessage(message)) return handleExternalWebContentMessage(sourceUrl, message, moduleKey)
     FileLog.warning('ExternalWebContent received invalid message', {moduleKey, ...describeMessage(message)})
-    refuse(moduleKey)
+    sendInvalidRequestMessage(moduleKey)
   },
 
   /**
-   * Sends a message to the page that a module (tab) displays. Drops the message if the web view no longer exists. If `address` is
+   * Sends a message to the page that a module (tab) displays. Drops the message if the web view no longer exists. If `recipientUrl` is
    * set, the message is delivered only to a page with the same origin.
    */
-  sendMessageToWebview(message: ExternalWebContentMessage, moduleKey: string, address?: string) {
+  sendMessageToWebview(message: ExternalWebContentMessage, moduleKey: string, recipientUrl?: string) {
     const view = views.get(moduleKey)
     const {payload: _, ...envelope} = message
     if (!view) {
       const errorMessage = `No webview is defined for "${moduleKey}", the message is dropped`
-      WebviewLogger.error({action: SENT, error: {message: errorMessage, debug: envelope}})
-      return reportEvent(SENT, {errorMessage, externalWebContentModule: moduleKey})
+      WebviewLogger.error({action: SENT_EVENT, error: {message: errorMessage, debug: envelope}})
+      return reportEvent(SENT_EVENT, {errorMessage, externalWebContentModule: moduleKey})
     }
     try {
-      view.callWebviewFunction(message, address)
+      view.callWebviewFunction(message, recipientUrl)
     } catch {
       const errorMessage = 'Unable to send full event'
-      reportEvent(SENT, {errorMessage, externalWebContentModule: moduleKey})
+      reportEvent(SENT_EVENT, {errorMessage, externalWebContentModule: moduleKey})
       const debugInfo = {...envelope, moduleKey, receiver: DEFAULT_APP_MESSAGE_RECEIVER}
-      return WebviewLogger.warn({action: SENT, message: errorMessage, debugInfo})
+      return WebviewLogger.warn({action: SENT_EVENT, message: errorMessage, debugInfo})
     }
-    reportEvent(SENT, {externalWebContentModule: moduleKey, ...envelope})
+    reportEvent(SENT_EVENT, {externalWebContentModule: moduleKey, ...envelope})
   },
 
   sendResponseTokenToWebview(
     requestType: string,
-    record: InternalToken,
+    token: InternalToken,
     requestId: string,
     tokenName: string | undefined,
     moduleKey: string,
-    address?: string,
+    recipientUrl?: string,
   ) {
-    if (!isIssued(record)) {
-      const word = getTokenLevelErrorMessage(record.statusMessage)
-      return ExternalWebContentWebViewService.sendErrorResponseTokenToWebview(requestType, word, requestId, tokenName, moduleKey)
+    if (!isIssued(token)) {
+      const errorMessage = getTokenLevelErrorMessage(token.statusMessage)
+      return ExternalWebContentWebViewService.sendErrorResponseTokenToWebview(
+        requestType,
+        errorMessage,
+        requestId,
+        tokenName,
+        moduleKey,
+      )
     }
-    const message = createResponseTokenMessage(requestType, record, 'SUCCESS', requestId, tokenName)
-    ExternalWebContentWebViewService.sendMessageToWebview(message, moduleKey, address)
+    const message = createResponseTokenMessage(requestType, token, 'SUCCESS', requestId, tokenName)
+    ExternalWebContentWebViewService.sendMessageToWebview(message, moduleKey, recipientUrl)
   },
 
   sendErrorResponseTokenToWebview(
     requestType: string,
-    word: string,
+    errorMessage: string,
     requestId: string,
     tokenName: string | undefined,
     moduleKey: string,
-    record?: InternalToken,
-    address?: string,
+    token?: InternalToken,
+    recipientUrl?: string,
   ) {
-    const message = createResponseTokenMessage(requestType, record, word, requestId, tokenName)
-    ExternalWebContentWebViewService.sendMessageToWebview(message, moduleKey, address)
+    const message = createResponseTokenMessage(requestType, token, errorMessage, requestId, tokenName)
+    ExternalWebContentWebViewService.sendMessageToWebview(message, moduleKey, recipientUrl)
   },
 
-  sendArticleSharingToWebview: (word: string, requestId: string, moduleKey: string) =>
-    ExternalWebContentWebViewService.sendMessageToWebview(createArticleSharingMessage(word, requestId), moduleKey),
+  sendArticleSharingToWebview: (result: string, requestId: string, moduleKey: string) =>
+    ExternalWebContentWebViewService.sendMessageToWebview(createArticleSharingMessage(result, requestId), moduleKey),
 
   clearLocalStorageInjectionScript: () => '(function () { window.localStorage.clear(); return true })();',
 
@@ -124,7 +130,9 @@ export const ExternalWebContentWebViewService = {
    */
   getNormalizedSourceUrl(moduleKey: string, url?: string) {
     if (url && url !== 'null') return url
-    const isOnDevice = config.modules.some(module => isOndeviceWebappModule(module) && module.externalWebContentKey === moduleKey)
-    return isOnDevice ? `file://${webappRootPath}` : (url ?? '')
+    const isOnDeviceWebapp = config.modules.some(
+      module => isOndeviceWebappModule(module) && module.externalWebContentKey === moduleKey,
+    )
+    return isOnDeviceWebapp ? `file://${webappRootPath}` : (url ?? '')
   },
 }

@@ -25,7 +25,7 @@ async function readManifest(moduleKey: string): Promise<Partial<OnDeviceWebappMa
 
 const {allottedSpaceMb} = config.sharedStorage
 
-function tellWhatIsMissing({url, publicKey}: Partial<OnDeviceWebappManifest>) {
+function alertMissingConfiguration({url, publicKey}: Partial<OnDeviceWebappManifest>) {
   const lines = [
     'Please verify that all required information below is configured correctly',
     '',
@@ -36,22 +36,22 @@ function tellWhatIsMissing({url, publicKey}: Partial<OnDeviceWebappManifest>) {
   alert('could not trigger download', lines.join('\n'))
 }
 
-const describe = (version: FoundVersion | null) => (version ? `${version.etag} ${version.downloadStage}` : '')
+const describeVersion = (version: FoundVersion | null) => (version ? `${version.etag} ${version.downloadStage}` : '')
 
 /** Lets developers download another version of the on-device web app by entering the URL of its manifest. */
 export function DebugEngineUpdateForm({moduleKey}: {moduleKey: string}) {
   const styles = useStyles()
   const [manifest, setManifest] = useState<Partial<OnDeviceWebappManifest>>({})
-  const [latest, active] = [useLatestVersion(), useActiveVersion()]
+  const [latestVersion, activeVersion] = [useLatestVersion(), useActiveVersion()]
   useEffect(() => void readManifest(moduleKey).then(setManifest), [moduleKey])
   const {url = '', publicKey} = manifest
 
-  const update = () => {
+  const handleUpdate = () => {
     storeCustomManifestUrl(url, moduleKey)
     if (url && publicKey && allottedSpaceMb) void updateManifest()
-    else tellWhatIsMissing(manifest)
+    else alertMissingConfiguration(manifest)
   }
-  const reset = async () => {
+  const handleReset = async () => {
     resetCustomManifestUrl(moduleKey)
     setManifest(await readManifest(moduleKey))
     void updateManifest()
@@ -64,11 +64,11 @@ export function DebugEngineUpdateForm({moduleKey}: {moduleKey: string}) {
         autoCapitalize="none"
         onChangeText={text => setManifest({...manifest, url: text})}
       />
-      <DefaultText style={styles.line} text={`latest: ${describe(latest)}`} />
-      <DefaultText style={styles.line} text={`active: ${describe(active)}`} />
+      <DefaultText style={styles.line} text={`latest: ${describeVersion(latestVersion)}`} />
+      <DefaultText style={styles.line} text={`active: ${describeVersion(activeVersion)}`} />
       <View style={styles.buttons}>
-        <TextButton onClick={update}>Update Manifest</TextButton>
-        <TextButton onClick={reset}>Reset Manifest URL</TextButton>
+        <TextButton onClick={handleUpdate}>Update Manifest</TextButton>
+        <TextButton onClick={handleReset}>Reset Manifest URL</TextButton>
       </View>
     </View>
   )

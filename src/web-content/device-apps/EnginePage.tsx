@@ -30,7 +30,7 @@ interface Props {
 
 /** Displays an on-device web app. Each session mounts a new instance. */
 export function EnginePage({moduleKey, title, uri}: Props) {
-  const {view, keepView} = useBridgedView(moduleKey)
+  const {view, keepView: registerView} = useBridgedView(moduleKey)
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isAndroid15Plus()
   const context = useWebviewContext(moduleKey, {coversBottomInset})
@@ -44,14 +44,14 @@ export function EnginePage({moduleKey, title, uri}: Props) {
     return true
   })
 
-  const script = [
+  const scripts = [
     shouldClearLocalStorage && ExternalWebContentWebViewService.clearLocalStorageInjectionScript(),
     webModuleInjectedScript,
     `window.OrbelAppSDK.init(${contextExpression(context, uri)}); true;`,
   ]
   return (
     <InjectableWebView
-      ref={keepView}
+      ref={registerView}
       uri={uri}
       accessibilityLabel={title}
       originWhitelist={['*']}
@@ -60,7 +60,7 @@ export function EnginePage({moduleKey, title, uri}: Props) {
       allowFileAccessFromFileURLs
       allowUniversalAccessFromFileURLs
       allowingReadAccessToURL={ALLOW_FILE_ACCESS}
-      injectedJavaScriptBeforeContentLoaded={script.filter(Boolean).join('\n')}
+      injectedJavaScriptBeforeContentLoaded={scripts.filter(Boolean).join('\n')}
       webviewDebuggingEnabled={isDeveloper}
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
       onShouldStartLoadWithRequest={({url}) => isAuthorizedWebappSource(url || uri)}

@@ -10,9 +10,9 @@ import {useActiveVersion} from './use-versions'
 /** Displayed while the on-device web app is being downloaded, or if it is missing and the device is offline. */
 export function EnginePlaceholder() {
   const isOnline = useInternetAccessible()
-  const active = useActiveVersion()
+  const activeVersion = useActiveVersion()
   // Retries until the web app is available, because a download may fail.
-  usePolling(isOnline && !active, retryFirstDownload, 2)
-  if (isOnline || active) return <Loading />
+  usePolling(isOnline && !activeVersion, retryFirstDownload, 2)
+  if (isOnline || activeVersion) return <Loading />
   return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />
 }

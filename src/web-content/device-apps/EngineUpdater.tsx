@@ -4,7 +4,7 @@ import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-cha
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {useConnectivity} from '#/web-content/page-view/use-connectivity'
 
-import {cleanupOrphanedEngines, dropSupersededVersions} from './clean-up'
+import {cleanupOrphanedEngines, removeSupersededVersions} from './clean-up'
 import {runNextDownloadStep} from './engine-download'
 import {retryFirstDownload} from './update-manifest'
 import {useLatestVersion} from './use-versions'
@@ -16,15 +16,15 @@ import {useOnDeviceWebAppSystem} from './versions'
  */
 function useODWEngineDownloader() {
   const {hasInternet} = useConnectivity()
-  const latest = useLatestVersion()
-  useEffect(() => void runNextDownloadStep(latest, hasInternet), [latest, hasInternet])
+  const latestVersion = useLatestVersion()
+  useEffect(() => void runNextDownloadStep(latestVersion, hasInternet), [latestVersion, hasInternet])
 }
 
 function useODWEngineCleaner() {
-  const recorded = useOnDeviceWebAppSystem(({versions}) => Object.keys(versions).join())
-  const shown = useOnDeviceWebAppSystem(({activeVersionUUID, latestEtag}) => `${activeVersionUUID} ${latestEtag}`)
-  useEffect(() => void cleanupOrphanedEngines(), [recorded])
-  useEffect(dropSupersededVersions, [recorded, shown])
+  const storedVersionUUIDs = useOnDeviceWebAppSystem(({versions}) => Object.keys(versions).join())
+  const requiredVersions = useOnDeviceWebAppSystem(({activeVersionUUID, latestEtag}) => `${activeVersionUUID} ${latestEtag}`)
+  useEffect(() => void cleanupOrphanedEngines(), [storedVersionUUIDs])
+  useEffect(removeSupersededVersions, [storedVersionUUIDs, requiredVersions])
 }
 
 const retryWhenReconnected = (status: EConnectivityChangeStatus) => {

@@ -24,8 +24,8 @@ export default function OnDeviceWebappScreen() {
   const {openedBy, name} = useModuleContext()
   const {top, bottom} = useSafeAreaInsets()
   const isTabBarVisible = useIsTabBarVisible()
-  const hasForm = useSelector(selectEngineCustomUrlHeader)
-  const {sessionKey, active} = useEngineSession()
+  const isUpdateFormVisible = useSelector(selectEngineCustomUrlHeader)
+  const {sessionKey, activeVersion} = useEngineSession()
   useInAppMessageListener()
   useFocusEffect(
     useCallback(() => {
@@ -36,9 +36,9 @@ export default function OnDeviceWebappScreen() {
   )
   return (
     <FlexViewWithBackground style={{paddingTop: top, paddingBottom: isAndroid15Plus() && !isTabBarVisible ? bottom : 0}}>
-      {hasForm && <DebugEngineUpdateForm key={`form-${moduleKey}`} moduleKey={moduleKey} />}
-      {sessionKey && active?.downloadStage === 'done' ? (
-        <EnginePage key={sessionKey} moduleKey={moduleKey} title={title} uri={`file://${active.sourceUrl}`} />
+      {isUpdateFormVisible && <DebugEngineUpdateForm key={`form-${moduleKey}`} moduleKey={moduleKey} />}
+      {sessionKey && activeVersion?.downloadStage === 'done' ? (
+        <EnginePage key={sessionKey} moduleKey={moduleKey} title={title} uri={`file://${activeVersion.sourceUrl}`} />
       ) : (
         <EnginePlaceholder />
       )}

@@ -7,7 +7,7 @@ import {getManifestPathForVersion, getVersionDirectory} from './engine-paths'
 import {logDebug, logFailure, logInfo} from './log'
 import {useOnDeviceWebAppSystem} from './versions'
 
-const getRecorded = () => Object.keys(useOnDeviceWebAppSystem.getState().versions)
+const getStoredVersionUUIDs = () => Object.keys(useOnDeviceWebAppSystem.getState().versions)
 
 async function deleteFolder(versionUUID: string) {
   const path = getVersionDirectory(versionUUID)
@@ -25,27 +25,27 @@ async function deleteFolder(versionUUID: string) {
  * Removes versions from the store if their files were deleted together with the app's data folder. This checks for the manifest
  * and not for the folder, because a download in progress may have created the folder again.
  */
-export async function forgetMissingVersions() {
-  const recorded = getRecorded()
-  const exists = await Promise.all(recorded.map(versionUUID => pathExists(getManifestPathForVersion(versionUUID))))
-  const missing = recorded.filter((_, index) => !exists[index])
-  if (!missing.length) return
-  missing.forEach(useOnDeviceWebAppSystem.getState().deleteVersion)
-  logInfo('APP_DEBUG', {cleanupStage: 'MISSING_VERSIONS_IN_FILE_SYSTEM', versionsMissingFromFieldSystem: missing})
+export async function removeMissingVersions() {
+  const versionUUIDs = getStoredVersionUUIDs()
+  const hasManifest = await Promise.all(versionUUIDs.map(versionUUID => pathExists(getManifestPathForVersion(versionUUID))))
+  const missingVersionUUIDs = versionUUIDs.filter((_, index) => !hasManifest[index])
+  if (!missingVersionUUIDs.length) return
+  missingVersionUUIDs.forEach(useOnDeviceWebAppSystem.getState().deleteVersion)
+  logInfo('APP_DEBUG', {cleanupStage: 'MISSING_VERSIONS_IN_FILE_SYSTEM', versionsMissingFromFieldSystem: missingVersionUUIDs})
 }
 
 /** Deletes folders that belong to no version in the store, and versions in the store that have no folder. */
 export async function cleanupOrphanedEngines() {
   try {
-    if (!getRecorded().length || !(await pathExists(webappRootPath))) return
+    if (!getStoredVersionUUIDs().length || !(await pathExists(webappRootPath))) return
     const entries = await readDir(webappRootPath)
-    const known = new Set([...getRecorded(), ...foldersInUse])
-    const orphans = entries.filter(entry => entry.isDirectory() && !known.has(entry.name))
-    const deletions = await Promise.all(orphans.map(({name}) => deleteFolder(name)))
-    await forgetMissingVersions()
+    const usedFolders = new Set([...getStoredVersionUUIDs(), ...foldersInUse])
+    const orphanedFolders = entries.filter(entry => entry.isDirectory() && !usedFolders.has(entry.name))
+    const deletions = await Promise.all(orphanedFolders.map(({name}) => deleteFolder(name)))
+    await removeMissingVersions()
     logInfo('APP_DEBUG', {
       cleanupStage: 'COMPLETED',
-      totalOrphaned: orphans.length,
+      totalOrphaned: orphanedFolders.length,
       successfulDeletions: deletions.filter(Boolean).length,
       failedDeletions: deletions.filter(isDeleted => !isDeleted).length,
     })
@@ -55,10 +55,10 @@ export async function cleanupOrphanedEngines() {
 }
 
 /** Removes all versions from the store except the newest and the active one. */
-export function dropSupersededVersions() {
+export function removeSupersededVersions() {
   const {activeVersionUUID, latestEtag, getVersionForEtag, deleteVersion} = useOnDeviceWebAppSystem.getState()
-  const kept = [activeVersionUUID, getVersionForEtag(latestEtag)?.versionUUID]
-  const versionsToRemove = getRecorded().filter(versionUUID => !kept.includes(versionUUID))
+  const keptVersionUUIDs = [activeVersionUUID, getVersionForEtag(latestEtag)?.versionUUID]
+  const versionsToRemove = getStoredVersionUUIDs().filter(versionUUID => !keptVersionUUIDs.includes(versionUUID))
   if (!versionsToRemove.length) return
   logInfo('APP_DEBUG', {cleanupStage: 'REMOVING_STATE_VERSIONS', versionsToRemove})
   for (const versionUUID of versionsToRemove) {

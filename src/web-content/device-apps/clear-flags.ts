@@ -19,32 +19,35 @@ export interface WithOnDeviceWebapp {
   onDeviceWebapp?: OnDeviceWebappState
 }
 
-const forModule = (moduleKey?: string) => ({payload: moduleKey})
+const createModulePayload = (moduleKey?: string) => ({payload: moduleKey})
 
 /** Without a module key, the action applies to all modules. */
-export const setClearOnDeviceWebappLocalStorage = createAction('SHOULD_CLEAR_ONDEVICEWEBAPP_LOCALSTORAGE', forModule)
-export const didClearOnDeviceWebappLocalStorage = createAction('CLEARED_ONDEVICEWEBAPP_LOCALSTORAGE', forModule)
+export const setClearOnDeviceWebappLocalStorage = createAction('SHOULD_CLEAR_ONDEVICEWEBAPP_LOCALSTORAGE', createModulePayload)
+export const didClearOnDeviceWebappLocalStorage = createAction('CLEARED_ONDEVICEWEBAPP_LOCALSTORAGE', createModulePayload)
 
-const allModules = (clear: boolean) => externalWebContentModulesRefreshClear({clear})
+const createFlagsForAllModules = (clear: boolean) => externalWebContentModulesRefreshClear({clear})
 
-const defaultOnDeviceWebappState: OnDeviceWebappState = {modules: allModules(false), hadReader: true}
+const defaultOnDeviceWebappState: OnDeviceWebappState = {modules: createFlagsForAllModules(false), hadReader: true}
 
-function mark({modules}: OnDeviceWebappState, clear: boolean, moduleKey?: string) {
-  Object.assign(modules, moduleKey ? {[moduleKey]: {...modules[moduleKey], clearLocalStorage: clear}} : allModules(clear))
+function setClearFlags({modules}: OnDeviceWebappState, shouldClear: boolean, moduleKey?: string) {
+  Object.assign(
+    modules,
+    moduleKey ? {[moduleKey]: {...modules[moduleKey], clearLocalStorage: shouldClear}} : createFlagsForAllModules(shouldClear),
+  )
 }
 
 const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder =>
   builder
-    .addCase(setClearOnDeviceWebappLocalStorage, (state, {payload}) => mark(state, true, payload))
-    .addCase(didClearOnDeviceWebappLocalStorage, (state, {payload}) => mark(state, false, payload))
+    .addCase(setClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, true, payload))
+    .addCase(didClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, false, payload))
     .addCase(validateSubscriptionSuccess, state => void (state.hadReader = true))
     .addCase(logout, state => {
-      if (state.hadReader) mark(state, true)
+      if (state.hadReader) setClearFlags(state, true)
       state.hadReader = false
     })
-    .addCase(otherUserSignedIn, (state, {payload: {mustForget}}) => void (mustForget && mark(state, true)))
-    .addCase(userInfoReset, state => mark(state, true))
-    .addCase(reset, () => ({...defaultOnDeviceWebappState, modules: allModules(true)})),
+    .addCase(otherUserSignedIn, (state, {payload: {mustClearStorage}}) => void (mustClearStorage && setClearFlags(state, true)))
+    .addCase(userInfoReset, state => setClearFlags(state, true))
+    .addCase(reset, () => ({...defaultOnDeviceWebappState, modules: createFlagsForAllModules(true)})),
 )
 
 export const onDeviceWebappSlice = defineSlice({name: 'onDeviceWebapp', reducer: onDeviceWebappReducer, stored: 'plain'})

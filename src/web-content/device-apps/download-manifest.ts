@@ -19,11 +19,11 @@ export const foldersInUse = new Set<string>()
  * Downloads the manifest if it has changed. Returns the UUID of the version that the publisher currently offers, or null if the
  * manifest can't be downloaded or is invalid.
  */
-export async function downloadLatestManifest(info: OnDeviceWebappManifest): Promise<string | null> {
+export async function downloadLatestManifest(manifestSource: OnDeviceWebappManifest): Promise<string | null> {
   const versionUUID = createUuid()
   foldersInUse.add(versionUUID)
   try {
-    return await fetchManifest(info, versionUUID)
+    return await fetchManifest(manifestSource, versionUUID)
   } catch (error) {
     logFailure('MANIFEST_DOWNLOAD_UNKNOWN_ERROR', error, 'Unknown error')
     return null
@@ -39,11 +39,11 @@ async function fetchManifest({url, publicKey}: OnDeviceWebappManifest, versionUU
   await createDirIfNotExists(getVersionDirectory(versionUUID))
   logDebug('STARTING_MANIFEST_DOWNLOAD')
   const headers = latestEtag ? {'If-None-Match': latestEtag} : undefined
-  const reply = await files.createTransfer(url, toFileUri(path), {headers, inBackground: true}).start()
-  if (!reply) throw new Error('The transfer was cancelled')
-  const etag = getEtag(reply)
-  const {status} = reply
-  if (latestEtag && (etag === latestEtag || status === 304)) return findUnchanged(status)
+  const response = await files.createTransfer(url, toFileUri(path), {headers, inBackground: true}).start()
+  if (!response) throw new Error('The transfer was cancelled')
+  const etag = getEtag(response)
+  const {status} = response
+  if (latestEtag && (etag === latestEtag || status === 304)) return getUnchangedVersionUUID(status)
   // Only successful responses are saved to the file, so after an error there is nothing to read.
   if (status < 200 || status > 299) throw new Error(`Manifest request failed with status ${status}`)
 
@@ -57,7 +57,7 @@ async function fetchManifest({url, publicKey}: OnDeviceWebappManifest, versionUU
     return null
   }
   if (!etag) {
-    logError('MANIFEST_ETAG_MISSING', 'Manifest response has no ETag header', {headerKeys: Object.keys(reply.headers)})
+    logError('MANIFEST_ETAG_MISSING', 'Manifest response has no ETag header', {headerKeys: Object.keys(response.headers)})
     return null
   }
   useOnDeviceWebAppSystem.getState().createNewVersion(versionUUID, etag, payload)
@@ -67,9 +67,9 @@ async function fetchManifest({url, publicKey}: OnDeviceWebappManifest, versionUU
 
 const getEtag = ({headers}: TransferReply) => Object.entries(headers).find(([name]) => name.toLowerCase() === 'etag')?.[1] ?? ''
 
-function findUnchanged(status: number) {
-  const latest = getLatestVersion()
-  if (latest) logInfo('MANIFEST_UNCHANGED', {status})
+function getUnchangedVersionUUID(status: number) {
+  const latestVersion = getLatestVersion()
+  if (latestVersion) logInfo('MANIFEST_UNCHANGED', {status})
   else logError('ENGINE_NOT_FOUND_FOR_ETAG', 'no existing engine found for latest etag')
-  return latest?.versionUUID ?? null
+  return latestVersion?.versionUUID ?? null
 }

@@ -10,9 +10,9 @@ export interface EngineManifest {
   forceUpdate?: boolean
 }
 
-const isText = (value: unknown): value is string => typeof value === 'string'
+const isString = (value: unknown): value is string => typeof value === 'string'
 
 export function isEngineManifest(value: unknown): value is EngineManifest {
   const {downloadUrl, sha256, files = []} = (value ?? {}) as Record<string, unknown>
-  return isText(downloadUrl) && isText(sha256) && Array.isArray(files) && files.every(isText)
+  return isString(downloadUrl) && isString(sha256) && Array.isArray(files) && files.every(isString)
 }

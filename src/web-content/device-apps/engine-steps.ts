@@ -45,7 +45,7 @@ export async function extractEngineFromZipForVersion(versionUUID: string) {
     logDebug('ENGINE_EXTRACTION_COMPLETED')
   } catch (error) {
     logFailure('ENGINE_EXTRACTION_FAILED', error, 'Extracting engine from zip failed')
-    await dropVersion(versionUUID)
+    await removeVersion(versionUUID)
   }
 }
 
@@ -58,11 +58,11 @@ export async function verifyExtractedFilesForVersion(versionUUID: string, files:
     logInfo('ENGINE_DOWNLOAD_COMPLETED')
   } catch {
     logError('ENGINE_FILE_VERIFICATION_FAILED', 'Extracted files did not match expected files')
-    await dropVersion(versionUUID)
+    await removeVersion(versionUUID)
   }
 }
 
-async function dropVersion(versionUUID: string) {
+async function removeVersion(versionUUID: string) {
   await clearPath(getVersionDirectory(versionUUID))
   deleteVersion(versionUUID)
 }

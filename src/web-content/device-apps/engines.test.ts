@@ -7,7 +7,7 @@ import {files} from '#/platform/files'
 import type {WebAppOffer} from '#sandbox/publisher/web-app'
 import {type Sandbox, startSandbox} from '#sandbox/server'
 
-import {cleanupOrphanedEngines, dropSupersededVersions, forgetMissingVersions} from './clean-up'
+import {cleanupOrphanedEngines, removeSupersededVersions, removeMissingVersions} from './clean-up'
 import {downloadLatestManifest} from './download-manifest'
 import {runNextDownloadStep} from './engine-download'
 import {getManifestPathForVersion} from './engine-paths'
@@ -37,14 +37,14 @@ async function install() {
     stage = getLatestVersion()!.downloadStage
     await runNextDownloadStep(getLatestVersion(), true)
   }
-  dropSupersededVersions()
+  removeSupersededVersions()
   await cleanupOrphanedEngines()
 }
 
 /** Opens the web app in a new session and returns the content of its page. */
 function open() {
   store().resetSession()
-  const next = findNextSession({hasSession: false, latest: getLatestVersion(), active: getActiveVersion()})
+  const next = findNextSession({hasSession: false, latestVersion: getLatestVersion(), activeVersion: getActiveVersion()})
   if (next) store().startNewSession(next.versionUUID)
   return readPage()
 }
@@ -54,7 +54,7 @@ const getFolders = () => files.list(`file://${webappRootPath}`)
 beforeEach(async () => {
   vi.restoreAllMocks()
   await files.deletePath(`file://${webappRootPath}`)
-  await forgetMissingVersions()
+  await removeMissingVersions()
   await breakDown()
   await offer({edition: 1})
   await downloadLatestManifest(info)
@@ -71,7 +71,9 @@ test('displays a new version of the web app only in the next session', async () 
   await downloadLatestManifest(info)
   await install()
   expect(await readPage()).toContain('data-edition="1"')
-  expect(findNextSession({hasSession: true, latest: getLatestVersion(), active: getActiveVersion()})).toBeUndefined()
+  expect(
+    findNextSession({hasSession: true, latestVersion: getLatestVersion(), activeVersion: getActiveVersion()}),
+  ).toBeUndefined()
   expect(await open()).toContain('data-edition="2"')
   await install()
   expect(await getFolders()).toEqual([getActiveVersion()!.versionUUID])
@@ -80,10 +82,10 @@ test('displays a new version of the web app only in the next session', async () 
 test('asks the user to switch to the new version after a forced update has been downloaded', async () => {
   await offer({edition: 2, forceUpdate: true})
   await downloadLatestManifest(info)
-  const ask = () => findNextSession({hasSession: true, latest: getLatestVersion(), active: getActiveVersion()})
+  const ask = () => findNextSession({hasSession: true, latestVersion: getLatestVersion(), activeVersion: getActiveVersion()})
   expect(ask()).toBeUndefined()
   await install()
-  expect(ask()).toEqual({versionUUID: getLatestVersion()!.versionUUID, asksFirst: true})
+  expect(ask()).toEqual({versionUUID: getLatestVersion()!.versionUUID, needsConfirmation: true})
 })
 
 const noRoom = () => Promise.reject(new Error('ENOSPC: no space left on device'))

@@ -15,7 +15,7 @@ import {onDeviceWebappSlice} from './clear-flags'
 /** The code for on-device web apps is only loaded if the newspaper has such a web app. */
 const hasDeviceApps = config.modules.some(isOndeviceWebappModule)
 
-async function update() {
+async function updateDeviceApps() {
   if (hasDeviceApps) await (await import('./update-manifest')).updateManifest()
 }
 
@@ -25,7 +25,8 @@ async function restartSession() {
   useOnDeviceWebAppSystem.getState().resetSession()
 }
 
-const isDeviceApp = (screenRoute: string, moduleKey?: string) => screenRoute === EAppRouteName.ON_DEVICE_WEBAPP1 && !!moduleKey
+const isDeviceAppRoute = (screenRoute: string, moduleKey?: string) =>
+  screenRoute === EAppRouteName.ON_DEVICE_WEBAPP1 && !!moduleKey
 
 export const deviceApps: Feature = {
   slices: [onDeviceWebappSlice],
@@ -33,8 +34,8 @@ export const deviceApps: Feature = {
     yield onEvery(otherUserSignedIn, restartSession)
   },
   provides: [
-    provide(updateManifests, update),
-    provide(moduleReloads, async (screenRoute, moduleKey) => isDeviceApp(screenRoute, moduleKey) && restartSession()),
+    provide(updateManifests, updateDeviceApps),
+    provide(moduleReloads, async (screenRoute, moduleKey) => isDeviceAppRoute(screenRoute, moduleKey) && restartSession()),
     provide(developerActions, {
       resetOnDeviceWebappState: async () => (await import('./reset-engines')).handleResetOnDeviceWebapp(),
     }),

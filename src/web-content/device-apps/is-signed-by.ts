@@ -6,36 +6,36 @@ import {readPublicKey, readRsaKey} from './public-key'
 
 interface Algorithm {
   /** Object identifier (OID) that a public key for this algorithm must contain. */
-  keyKind: string
-  isSigned: (signature: Uint8Array, text: Uint8Array, key: Uint8Array) => boolean
+  keyOid: string
+  verifySignature: (signature: Uint8Array, text: Uint8Array, key: Uint8Array) => boolean
 }
 
-const withRsa = ({verify}: Pick<typeof PKCS1_SHA256, 'verify'>): Algorithm => ({
-  keyKind: '2a864886f70d010101',
-  isSigned: (signature, text, key) => verify(readRsaKey(key), text, signature),
+const createRsaAlgorithm = ({verify}: Pick<typeof PKCS1_SHA256, 'verify'>): Algorithm => ({
+  keyOid: '2a864886f70d010101',
+  verifySignature: (signature, text, key) => verify(readRsaKey(key), text, signature),
 })
 
-const withCurve = ({verify}: typeof p256, keyKind: string): Algorithm => ({
-  keyKind,
-  isSigned: (signature, text, key) => verify(signature, text, key, {lowS: false}),
+const createCurveAlgorithm = ({verify}: typeof p256, keyOid: string): Algorithm => ({
+  keyOid,
+  verifySignature: (signature, text, key) => verify(signature, text, key, {lowS: false}),
 })
 
 /** Only asymmetric algorithms are accepted. With "none" or a shared secret (HS256 …), anyone could create a valid signature. */
 const algorithms = new Map<unknown, Algorithm>([
-  ['RS256', withRsa(PKCS1_SHA256)],
-  ['RS384', withRsa(PKCS1_SHA384)],
-  ['RS512', withRsa(PKCS1_SHA512)],
-  ['PS256', withRsa(PSS(sha256, mgf1(sha256), sha256.outputLen))],
-  ['PS384', withRsa(PSS(sha384, mgf1(sha384), sha384.outputLen))],
-  ['PS512', withRsa(PSS(sha512, mgf1(sha512), sha512.outputLen))],
-  ['ES256', withCurve(p256, '2a8648ce3d030107')],
-  ['ES384', withCurve(p384, '2b81040022')],
-  ['ES512', withCurve(p521, '2b81040023')],
+  ['RS256', createRsaAlgorithm(PKCS1_SHA256)],
+  ['RS384', createRsaAlgorithm(PKCS1_SHA384)],
+  ['RS512', createRsaAlgorithm(PKCS1_SHA512)],
+  ['PS256', createRsaAlgorithm(PSS(sha256, mgf1(sha256), sha256.outputLen))],
+  ['PS384', createRsaAlgorithm(PSS(sha384, mgf1(sha384), sha384.outputLen))],
+  ['PS512', createRsaAlgorithm(PSS(sha512, mgf1(sha512), sha512.outputLen))],
+  ['ES256', createCurveAlgorithm(p256, '2a8648ce3d030107')],
+  ['ES384', createCurveAlgorithm(p384, '2b81040022')],
+  ['ES512', createCurveAlgorithm(p521, '2b81040023')],
 ])
 
 /** Whether the owner of the key signed the text. Returns false if the algorithm doesn't match the key. */
 export function isSignedBy(publicKey: string, algorithm: unknown, text: Uint8Array, signature: Uint8Array) {
-  const {kind, value} = readPublicKey(publicKey)
-  const known = algorithms.get(algorithm)
-  return known?.keyKind === kind && known.isSigned(signature, text, value)
+  const {oid, key} = readPublicKey(publicKey)
+  const supportedAlgorithm = algorithms.get(algorithm)
+  return supportedAlgorithm?.keyOid === oid && supportedAlgorithm.verifySignature(signature, text, key)
 }

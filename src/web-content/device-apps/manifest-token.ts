@@ -6,21 +6,21 @@ import {base64ToBytes} from '#/platform/base64'
 
 import {isSignedBy} from './is-signed-by'
 
-const toBase64 = (text = '') => text.replace(/-/g, '+').replace(/_/g, '/')
+const fromBase64Url = (text = '') => text.replace(/-/g, '+').replace(/_/g, '/')
 
-function readPart(part?: string) {
+function decodePart(encodedPart?: string) {
   try {
-    const value: unknown = JSON.parse(new TextDecoder().decode(base64ToBytes(toBase64(part))))
+    const value: unknown = JSON.parse(new TextDecoder().decode(base64ToBytes(fromBase64Url(encodedPart))))
     return isRecord(value) ? value : null
   } catch {
     return null
   }
 }
 
-function isSigned([header, payload, signature = '']: string[], publicKey: string, algorithm: unknown) {
+function hasValidSignature([header, payload, signature = '']: string[], publicKey: string, algorithm: unknown) {
   if (!/^[\w-]+$/.test(signature)) return false
   try {
-    return isSignedBy(publicKey, algorithm, utf8ToBytes(`${header}.${payload}`), base64ToBytes(toBase64(signature)))
+    return isSignedBy(publicKey, algorithm, utf8ToBytes(`${header}.${payload}`), base64ToBytes(fromBase64Url(signature)))
   } catch {
     // The key or the signature is damaged.
     return false
@@ -29,8 +29,12 @@ function isSigned([header, payload, signature = '']: string[], publicKey: string
 
 /** Decodes a signed token (JWT) and verifies its signature. The PEM key may be on a single line. */
 export function validateJwtIntegrity(token: string, publicKey: string) {
-  const parts = token.split('.')
-  const header = readPart(parts[0])
+  const tokenParts = token.split('.')
+  const header = decodePart(tokenParts[0])
   if (!header) throw new TError('D11001')
-  return {header, payload: readPart(parts[1]), isValid: parts.length === 3 && isSigned(parts, publicKey, header.alg)}
+  return {
+    header,
+    payload: decodePart(tokenParts[1]),
+    isValid: tokenParts.length === 3 && hasValidSignature(tokenParts, publicKey, header.alg),
+  }
 }

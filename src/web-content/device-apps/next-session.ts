@@ -1,23 +1,26 @@
 import type {FoundVersion} from './versions'
 
-interface Situation {
+interface SessionState {
   hasSession: boolean
-  latest: FoundVersion | null
-  active: FoundVersion | null
+  latestVersion: FoundVersion | null
+  activeVersion: FoundVersion | null
 }
 
-const isDone = (version: FoundVersion | null) => version?.downloadStage === 'done'
+const isDownloaded = (version: FoundVersion | null) => version?.downloadStage === 'done'
 
 /**
- * Returns the version for the next session, or undefined if the current session continues. `asksFirst` means that the user must
+ * Returns the version for the next session, or undefined if the current session continues. `needsConfirmation` means that the user must
  * confirm an alert first.
  */
-export function findNextSession({hasSession, latest, active}: Situation) {
-  // Without `active`, the version of the current session has been deleted, so a new session is needed.
-  if (hasSession && active) {
-    const isForced = latest?.manifest.forceUpdate === true && isDone(latest) && latest.versionUUID !== active.versionUUID
-    return isForced ? {versionUUID: latest.versionUUID, asksFirst: true} : undefined
+export function findNextSession({hasSession, latestVersion, activeVersion}: SessionState) {
+  // Without `activeVersion`, the version of the current session has been deleted, so a new session is needed.
+  if (hasSession && activeVersion) {
+    const isUpdateForced =
+      latestVersion?.manifest.forceUpdate === true &&
+      isDownloaded(latestVersion) &&
+      latestVersion.versionUUID !== activeVersion.versionUUID
+    return isUpdateForced ? {versionUUID: latestVersion.versionUUID, needsConfirmation: true} : undefined
   }
-  const next = [latest, active].find(isDone)
-  return next ? {versionUUID: next.versionUUID, asksFirst: false} : undefined
+  const nextVersion = [latestVersion, activeVersion].find(isDownloaded)
+  return nextVersion ? {versionUUID: nextVersion.versionUUID, needsConfirmation: false} : undefined
 }

@@ -13,15 +13,15 @@ import {useOnDeviceWebAppSystem} from './versions'
 /** Deletes all versions of the on-device web app. Its pages clear their local storage at the next load. */
 async function resetOnDeviceWebappState() {
   const {versions, deleteVersion} = useOnDeviceWebAppSystem.getState()
-  const recorded = Object.keys(versions)
+  const versionUUIDs = Object.keys(versions)
   try {
     logInfo('APP_DEBUG', {cleanupStage: 'RESET_STARTED'})
     if (await pathExists(webappRootPath)) {
       await deletePath(webappRootPath)
       logInfo('APP_DEBUG', {cleanupStage: 'RESET_DIRECTORY_DELETED', path: webappRootPath})
     }
-    recorded.forEach(deleteVersion)
-    logInfo('APP_DEBUG', {cleanupStage: 'RESET_COMPLETED', versionsRemoved: recorded.length})
+    versionUUIDs.forEach(deleteVersion)
+    logInfo('APP_DEBUG', {cleanupStage: 'RESET_COMPLETED', versionsRemoved: versionUUIDs.length})
   } catch (error) {
     logFailure('UNEXPECTED_ERROR', error, 'Unknown error', {cleanupStage: 'RESET_ERROR'})
     throw error

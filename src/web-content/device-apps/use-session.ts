@@ -12,14 +12,14 @@ import {useOnDeviceWebAppSystem} from './versions'
 
 const {startNewSession} = useOnDeviceWebAppSystem.getState()
 
-let isAsking = false
+let isAlertOpen = false
 
 function askForUpdate(versionUUID: string) {
-  if (isAsking) return
-  isAsking = true
+  if (isAlertOpen) return
+  isAlertOpen = true
   reportEvent(EAnalyticsEvent.FORCE_UPDATE_ALERT_SHOWN)
-  const start = () => {
-    isAsking = false
+  const handlePress = () => {
+    isAlertOpen = false
     reportEvent(EAnalyticsEvent.FORCE_UPDATE_ALERT_BUTTON_PRESSED)
     startNewSession(versionUUID)
   }
@@ -27,7 +27,7 @@ function askForUpdate(versionUUID: string) {
     title: t('onDeviceWebapp.updatePopUp.title'),
     message: t('onDeviceWebapp.updatePopUp.content'),
     cancelable: false,
-    buttons: [{text: t('onDeviceWebapp.updatePopUp.action'), onPress: start}],
+    buttons: [{text: t('onDeviceWebapp.updatePopUp.action'), onPress: handlePress}],
   })
 }
 
@@ -38,12 +38,13 @@ function askForUpdate(versionUUID: string) {
 export function useEngineSession() {
   const isFocused = useIsFocused()
   const sessionKey = useOnDeviceWebAppSystem(({activeSessionKey}) => activeSessionKey)
-  const active = useActiveVersion()
-  const {versionUUID, asksFirst} = findNextSession({hasSession: !!sessionKey, latest: useLatestVersion(), active}) ?? {}
+  const activeVersion = useActiveVersion()
+  const {versionUUID, needsConfirmation} =
+    findNextSession({hasSession: !!sessionKey, latestVersion: useLatestVersion(), activeVersion}) ?? {}
   useEffect(() => {
     if (!isFocused || !versionUUID) return
-    if (asksFirst) askForUpdate(versionUUID)
+    if (needsConfirmation) askForUpdate(versionUUID)
     else startNewSession(versionUUID)
-  }, [isFocused, sessionKey, versionUUID, asksFirst])
-  return {sessionKey, active}
+  }, [isFocused, sessionKey, versionUUID, needsConfirmation])
+  return {sessionKey, activeVersion}
 }

@@ -6,17 +6,17 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 import {didClearOnDeviceWebappLocalStorage, selectClearOnDeviceWebappLocalStorage, type WithOnDeviceWebapp} from './clear-flags'
 
 /** Web pages that are stored on the device load within this time, in milliseconds. */
-const LOAD_TIME = 1000
+const LOAD_TIME_MILLIS = 1000
 
 /** After a logout, clears the page's local storage. Returns whether the next page to load must clear it first. */
 export function useOnDeviceWebAppShouldClearLocalStorage(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
   const dispatch = useDispatch()
-  const isDue = useSelector((state: WithOnDeviceWebapp) => selectClearOnDeviceWebappLocalStorage(state, moduleKey))
+  const shouldClear = useSelector((state: WithOnDeviceWebapp) => selectClearOnDeviceWebappLocalStorage(state, moduleKey))
   useEffect(() => {
-    if (!isDue) return
+    if (!shouldClear) return
     view.current?.clearWebviewLocalStorage()
-    const timer = setTimeout(() => dispatch(didClearOnDeviceWebappLocalStorage(moduleKey)), LOAD_TIME)
+    const timer = setTimeout(() => dispatch(didClearOnDeviceWebappLocalStorage(moduleKey)), LOAD_TIME_MILLIS)
     return () => clearTimeout(timer)
-  }, [dispatch, isDue, moduleKey, view])
-  return isDue
+  }, [dispatch, shouldClear, moduleKey, view])
+  return shouldClear
 }

@@ -25,7 +25,7 @@ export interface FoundVersion extends OnDeviceWebappVersion {
   sourceUrl: string
 }
 
-interface Records {
+interface PersistedState {
   versions: Record<string, OnDeviceWebappVersion>
   /** The version of the current session, or of the last session if there is none. */
   activeVersionUUID?: string
@@ -33,7 +33,7 @@ interface Records {
   latestEtag?: string
 }
 
-interface OnDeviceWebAppSystem extends Records {
+interface OnDeviceWebAppSystem extends PersistedState {
   /** Timestamp of the session's start. Null if there is no session. */
   activeSessionKey: string | null
   startNewSession: (versionUUID: string) => void
@@ -52,15 +52,15 @@ const isVersion = (value: unknown): value is OnDeviceWebappVersion => {
   return typeof etag === 'string' && isEngineManifest(manifest)
 }
 
-const storage = createRecordStorage<Records>(({versions, ...state}) => ({
+const versionStorage = createRecordStorage<PersistedState>(({versions, ...state}) => ({
   ...state,
-  versions: Object.fromEntries(Object.entries(versions ?? {}).filter(([, one]) => isVersion(one))),
+  versions: Object.fromEntries(Object.entries(versions ?? {}).filter(([, version]) => isVersion(version))),
 }))
 
-const now = () => new Date().toISOString()
+const getTimestamp = () => new Date().toISOString()
 
 /** Ensures that keys are unique, even if two sessions start within the same millisecond. */
-const nextSessionKey = (previous: string | null) => String(Math.max(Date.now(), Number(previous) + 1))
+const createSessionKey = (previousKey: string | null) => String(Math.max(Date.now(), Number(previousKey) + 1))
 
 /** The versions of the on-device web app that are stored on this device, and its current session. */
 export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
@@ -72,17 +72,17 @@ export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
       startNewSession(versionUUID) {
         const debugInfo = {...get().getDebugInfo(), newSessionVersionUUID: versionUUID}
         OnDeviceWebappLogger.debug({action: 'STARTING_NEW_SESSION', debugInfo})
-        set(({activeSessionKey}) => ({activeSessionKey: nextSessionKey(activeSessionKey), activeVersionUUID: versionUUID}))
+        set(({activeSessionKey}) => ({activeSessionKey: createSessionKey(activeSessionKey), activeVersionUUID: versionUUID}))
       },
       createNewVersion(versionUUID, etag, manifest) {
-        const version: OnDeviceWebappVersion = {downloadStage: 'manifest', etag, timestamps: {manifest: now()}, manifest}
+        const version: OnDeviceWebappVersion = {downloadStage: 'manifest', etag, timestamps: {manifest: getTimestamp()}, manifest}
         set(({versions}) => ({versions: {...versions, [versionUUID]: version}, latestEtag: etag}))
       },
       updateDownloadStatus(versionUUID, downloadStage) {
         const version = get().versions[versionUUID]
         if (!version) throw new Error(`Unknown engine version ${versionUUID}`)
-        const next = {...version, downloadStage, timestamps: {...version.timestamps, [downloadStage]: now()}}
-        set(({versions}) => ({versions: {...versions, [versionUUID]: next}}))
+        const updatedVersion = {...version, downloadStage, timestamps: {...version.timestamps, [downloadStage]: getTimestamp()}}
+        set(({versions}) => ({versions: {...versions, [versionUUID]: updatedVersion}}))
       },
       getVersionForUUID(versionUUID) {
         const version = versionUUID && get().versions[versionUUID]
@@ -94,9 +94,9 @@ export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
         return get().getVersionForUUID(versionUUID)
       },
       deleteVersion: versionUUID =>
-        set(({versions: {[versionUUID]: dropped, ...versions}, latestEtag}) => ({
+        set(({versions: {[versionUUID]: deletedVersion, ...versions}, latestEtag}) => ({
           versions,
-          latestEtag: dropped?.etag === latestEtag ? undefined : latestEtag,
+          latestEtag: deletedVersion?.etag === latestEtag ? undefined : latestEtag,
         })),
       resetSession: () => set({activeSessionKey: null}),
       getDebugInfo() {
@@ -121,7 +121,7 @@ export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
     }),
     {
       name: 'on-device-webapp-system',
-      storage,
+      storage: versionStorage,
       partialize: ({versions, activeVersionUUID, latestEtag}) => ({versions, activeVersionUUID, latestEtag}),
     },
   ),

@@ -32,8 +32,8 @@ export default function FolviaModal({url}: {url: string}) {
   const {top, bottom} = useSafeAreaInsets()
   const tokens = useTokens()
   const title = getFolviaTitle()
-  const [hasFailed, setFailed] = useState(false)
-  const fail = () => setFailed(true)
+  const [hasFailed, setHasFailed] = useState(false)
+  const handleError = () => setHasFailed(true)
   return (
     <BaseModal
       visible
@@ -58,8 +58,8 @@ export default function FolviaModal({url}: {url: string}) {
           accessibilityLabel={title}
           onMessage={handleMessage}
           onFileDownload={({downloadUrl}) => void browserOpener.openNativeBrowser(downloadUrl)}
-          onError={fail}
-          onHttpError={fail}
+          onError={handleError}
+          onHttpError={handleError}
         />
       )}
     </BaseModal>

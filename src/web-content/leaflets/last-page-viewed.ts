@@ -7,10 +7,10 @@ import {removeUserToken} from './user-token'
 
 /** Reports that the user has swiped from an edition's last page to the leaflets. */
 export function trackFolviaLastPageViewed(url: string, id: PublicationIdentifier) {
-  const facts = {url: removeUserToken(url)}
+  const eventParameters = {url: removeUserToken(url)}
   const event = publicationAnalyticsEnricher(id).getGeneralPublicationReadingEvent(
     EAnalyticsEvent.VIEW_FOLVIA_IN_PUBLICATION,
-    facts,
+    eventParameters,
   )
   reportEvent(event)
 }

@@ -16,8 +16,8 @@ export const getFolviaConfig = () => config.kiosk.sliders.find(isFolviaSlider)?.
  * Returns the configuration of the leaflets that follow an edition's last page, or undefined if the edition has none. Some
  * newspapers display leaflets only after certain publications, which are identified by their `publicationTitlePosition`.
  */
-export function getFolviaLastPageConfig(lastPage: ReaderConfig['reader']['folviaLastPage'], titlePosition?: number) {
-  const {folviaConfig, publicationTitlePositions} = lastPage ?? {}
+export function getFolviaLastPageConfig(lastPageConfig: ReaderConfig['reader']['folviaLastPage'], titlePosition?: number) {
+  const {folviaConfig, publicationTitlePositions} = lastPageConfig ?? {}
   if (!isFolviaConfigured(folviaConfig)) return undefined
   if (!publicationTitlePositions) return folviaConfig
   return titlePosition !== undefined && publicationTitlePositions.includes(titlePosition) ? folviaConfig : undefined

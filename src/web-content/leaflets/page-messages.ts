@@ -22,7 +22,7 @@ export function readFolviaMessage(text: string): FolviaMessage | undefined {
   }
 }
 
-async function share(url: string) {
+async function shareUrl(url: string) {
   try {
     await shareText({message: url})
   } catch (error) {
@@ -30,20 +30,23 @@ async function share(url: string) {
   }
 }
 
-const actions: Record<string, {event: EAnalyticsEvent; act: (url: string) => unknown}> = {
-  openOverlayBrowser: {event: EAnalyticsEvent.OPENED_OVERLAY_FOLVIA_PUBLICATION, act: url => browserOpener.openBrowser(url)},
+const actions: Record<string, {event: EAnalyticsEvent; openOrShare: (url: string) => unknown}> = {
+  openOverlayBrowser: {
+    event: EAnalyticsEvent.OPENED_OVERLAY_FOLVIA_PUBLICATION,
+    openOrShare: url => browserOpener.openBrowser(url),
+  },
   openSystemBrowser: {
     event: EAnalyticsEvent.OPENED_EXTERNAL_FOLVIA_PUBLICATION,
-    act: url => browserOpener.openNativeBrowser(url),
+    openOrShare: url => browserOpener.openNativeBrowser(url),
   },
-  shareLink: {event: EAnalyticsEvent.SHARED_FOLVIA_PUBLICATION, act: share},
+  shareLink: {event: EAnalyticsEvent.SHARED_FOLVIA_PUBLICATION, openOrShare: shareUrl},
 }
 
 /** Handles messages that open or share a URL. Returns false for all other messages. */
 export function handleFolviaBrowserOrShareMessage(messageName: string, url = '') {
-  const found = Object.hasOwn(actions, messageName) ? actions[messageName] : undefined
-  if (!found) return false
-  reportEvent(found.event, {folviaDocument: removeUserToken(url)})
-  void found.act(url)
+  const action = Object.hasOwn(actions, messageName) ? actions[messageName] : undefined
+  if (!action) return false
+  reportEvent(action.event, {folviaDocument: removeUserToken(url)})
+  void action.openOrShare(url)
   return true
 }

@@ -2,7 +2,7 @@
  * Functions that leaflet pages can call, and the message that each one sends. The last two are older names, which some pages
  * still use.
  */
-const functions = {
+const messageNames = {
   openDocumentViewer: 'openDocumentViewer',
   closeDocumentViewer: 'closeDocumentViewer',
   shareLink: 'shareLink',
@@ -14,7 +14,7 @@ const functions = {
 
 /** Runs in the leaflet pages before their content loads. */
 export const folviaInjectedScript = `(function () {
-  var functions = ${JSON.stringify(functions)};
+  var functions = ${JSON.stringify(messageNames)};
   var FolviaWebInterface = (window.FolviaWebInterface = {});
   Object.keys(functions).forEach(function (name) {
     FolviaWebInterface[name] = function (url) {

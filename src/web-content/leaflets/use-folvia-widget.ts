@@ -25,13 +25,13 @@ export function useFolviaUrl(folviaConfig?: FolviaConfig) {
   const isConfigured = isFolviaConfigured(folviaConfig)
   const regionCode = useSelector(selectRegionCode)
   const folviaRegion = useFolviaRegion(state => state.folviaRegion)
-  const [record] = useSelector(selectTokensForResource(folviaConfig?.authTokenResource ?? ''))
+  const [userToken] = useSelector(selectTokensForResource(folviaConfig?.authTokenResource ?? ''))
   useEffect(() => {
     if (isConfigured) void updateRegion(regionCode)
   }, [isConfigured, regionCode])
   if (!isConfigured) return ''
-  const start = isIos() ? folviaConfig.iosUrl : folviaConfig.androidUrl
-  return addUserToken(start + (folviaRegion ?? folviaConfig.defaultRegion ?? ''), record?.token)
+  const baseUrl = isIos() ? folviaConfig.iosUrl : folviaConfig.androidUrl
+  return addUserToken(baseUrl + (folviaRegion ?? folviaConfig.defaultRegion ?? ''), userToken?.token)
 }
 
 export const getFolviaTitle = (folviaConfig = getFolviaConfig()) => t(folviaConfig?.title ?? 'folvia.title')

@@ -1,8 +1,9 @@
 import {removeQueryParameter} from '#/core/navigation/remove-query-parameter'
 
-const NAME = 'atok'
+const TOKEN_PARAMETER = 'atok'
 
-export const addUserToken = (url: string, token?: string) => (token ? `${url}&${NAME}=${encodeURIComponent(token)}` : url)
+export const addUserToken = (url: string, token?: string) =>
+  token ? `${url}&${TOKEN_PARAMETER}=${encodeURIComponent(token)}` : url
 
 /** Removes the user's token from a URL, so that the URL can be logged or sent to analytics. */
-export const removeUserToken = (url: string) => removeQueryParameter(url, NAME)
+export const removeUserToken = (url: string) => removeQueryParameter(url, TOKEN_PARAMETER)

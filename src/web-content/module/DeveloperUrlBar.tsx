@@ -14,12 +14,12 @@ const {startNewSession} = useExternalWebContentSessionStore.getState()
 export function DeveloperUrlBar({moduleKey, url = ''}: {moduleKey: string; url?: string}) {
   const styles = useStyles()
   const [text, setText] = useState(url)
-  const open = () => {
+  const handleSubmit = () => {
     if (text.startsWith('http')) startNewSession(moduleKey, text)
   }
   const label = t('externalWebContent.webView.label')
   const button = (
-    <Touchable aria-label={label} onPressIn={open} style={styles.button}>
+    <Touchable aria-label={label} onPressIn={handleSubmit} style={styles.button}>
       <UrlNavigationIcon />
     </Touchable>
   )
@@ -30,7 +30,7 @@ export function DeveloperUrlBar({moduleKey, url = ''}: {moduleKey: string; url?:
         value={text}
         autoCapitalize="none"
         onChangeText={setText}
-        onSubmitEditing={open}
+        onSubmitEditing={handleSubmit}
         rightAccessory={button}
       />
     </View>

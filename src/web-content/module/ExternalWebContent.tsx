@@ -37,7 +37,7 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   // is reused, so that `rootUrl` is equal to it.
   const rootUrl = firstUrl && homeUrl && isHome(firstUrl, homeUrl) ? uri : modifiedHomeUrl
   useHardwareBack(useEWCGoBack(moduleKey))
-  useReports(firstUrl)
+  useOpeningReports(firstUrl)
 
   const isReady = session && uri && homeUrl && rootUrl && environment !== undefined
   return (
@@ -48,7 +48,7 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   )
 }
 
-function useReports(newUrl?: string) {
+function useOpeningReports(newUrl?: string) {
   useEffect(() => void setExternalWebContentRead().then(startRatingAttempt), [])
   useEffect(() => {
     if (!newUrl) return

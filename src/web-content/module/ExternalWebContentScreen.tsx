@@ -22,8 +22,8 @@ export default function ExternalWebContentScreen() {
   const {moduleKey = EExternalWebContentModule.DEFAULT, header, title} = (route.params ?? {}) as WebModuleParams
   const {openedBy, name} = useModuleContext()
   const {top, bottom} = useSafeAreaInsets()
-  const content = useRef<View>(null)
-  useHeadingFocus(content)
+  const contentRef = useRef<View>(null)
+  useHeadingFocus(contentRef)
   useInAppMessageListener()
   useFocusEffect(
     useCallback(() => {
@@ -35,7 +35,7 @@ export default function ExternalWebContentScreen() {
     <FlexViewWithBackground>
       {header && <ScreenHeader title={title} left={<EWCBackButton moduleKey={moduleKey} />} />}
       <View
-        ref={content}
+        ref={contentRef}
         role="group"
         aria-label={title}
         style={{flex: 1, paddingTop: header ? 0 : top, paddingBottom: isOverlayModule(route) ? bottom : 0}}

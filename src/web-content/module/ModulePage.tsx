@@ -38,24 +38,24 @@ interface Props {
   environment: WebContentEnvironment | null
 }
 
-const HAS_CONTENT = 0.3
+const MIN_PROGRESS_WITH_CONTENT = 0.3
 const {setCurrentUrl} = useExternalWebContentSessionStore.getState()
 
 /** Displays a web page in a tab. Each session mounts a new instance. */
 export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, rootUrl, environment}: Props) {
   const route = useRoute()
   const {title, header, iOSSwipeGesturesEnabled = true} = (route.params ?? {}) as WebModuleParams
-  const {view, keepView} = useBridgedView(moduleKey)
+  const {view, keepView: registerView} = useBridgedView(moduleKey)
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isOverlayModule(route)
   const context = useWebviewContext(moduleKey, {coversBottomInset})
   const shouldClearLocalStorage = useStorageClearingAfterLogout(moduleKey, view)
-  const clearForAnonymousReader = useStorageClearingForGuests(view)
+  const clearStorageForGuest = useStorageClearingForGuests(view)
   const injectTheme = useInjectThemeInWebview(view)
   const [startUrl] = useState(currentUrl)
-  const [{attempt, address}, setAttempt] = useState({attempt: 0, address: uri})
+  const [{attempt, address: startUri}, setAttempt] = useState({attempt: 0, address: uri})
   const isOnline = useInternetAccessible()
-  const openAnew = () => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})
+  const openAgain = () => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
   const showTabBar = useTabBarHiddenByPage(moduleKey)
@@ -63,13 +63,13 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   return (
     <InjectableWebView
       key={attempt}
-      ref={keepView}
-      uri={address}
+      ref={registerView}
+      uri={startUri}
       accessibilityLabel={title}
       userAgentAddition={`ORBEL_HEADER=${!!header} ${environment?.authKey ?? ''}`}
       injectedJavaScriptBeforeContentLoaded={createModuleScript({
         rootUrl,
-        address: currentUrl,
+        currentUrl,
         context,
         shouldInjectRoot: !isRootURLInjectionInModuleHistoryDisabled(moduleKey),
         shouldClearLocalStorage,
@@ -90,12 +90,12 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
       // For example after a link to a file. The tab would stay white.
       onNothingToDisplay={() => setAttempt({attempt, address: rootUrl})}
       onLoadProgress={progress => {
-        if (progress <= HAS_CONTENT) return
+        if (progress <= MIN_PROGRESS_WITH_CONTENT) return
         injectTheme()
-        clearForAnonymousReader()
+        clearStorageForGuest()
       }}
       onLoadEnd={() => {
-        clearForAnonymousReader()
+        clearStorageForGuest()
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
       }}
       // The page may have hidden the tab bar. After an error, the user needs the tab bar to leave this screen.
@@ -107,7 +107,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
       renderError={reload => (
         <ExternalWebContentError
           errorPath={isOnline ? undefined : 'externalWebContent.noInternet'}
-          onRetry={reload ?? openAnew}
+          onRetry={reload ?? openAgain}
         />
       )}
     />

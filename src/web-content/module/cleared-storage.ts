@@ -8,14 +8,14 @@ import {
   type WithExternalWebContent,
 } from './module-state'
 
-const isDue = (moduleKey: string) =>
+const mustClearStorage = (moduleKey: string) =>
   shouldClearExternalWebContentLocalStorage(Store.getState<WithExternalWebContent>() ?? {}, moduleKey)
 
 /**
  * Called when a page has cleared its local storage. All pages of a site share the same storage, so all modules (tabs) of that
  * site are marked as cleared. Otherwise, a module that is opened later would delete the data of the next user.
  */
-export const handleClearedLocalStorage: MessageHandler = async (_message, moduleKey, address) => {
-  const cleared = [moduleKey, ...(await findModulesOfSite(address))]
-  for (const key of cleared.filter(isDue)) await Store.dispatch(didClearExternalWebContentLocalStorage(key))
+export const handleClearedLocalStorage: MessageHandler = async (_message, moduleKey, url) => {
+  const clearedModuleKeys = [moduleKey, ...(await findModulesOfSite(url))]
+  for (const key of clearedModuleKeys.filter(mustClearStorage)) await Store.dispatch(didClearExternalWebContentLocalStorage(key))
 }

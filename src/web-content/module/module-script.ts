@@ -7,7 +7,7 @@ import {createDelivery} from '#/web-content/page-view/receiver-script'
 interface Settings {
   rootUrl: string
   /** URL of the current page. */
-  address: string
+  currentUrl: string
   context: WebviewContext
   shouldInjectRoot: boolean
   shouldClearLocalStorage: boolean
@@ -17,24 +17,26 @@ interface Settings {
  * Returns the script that is injected into each page of a module. It runs twice. Before the content loads, it deletes the data of
  * an earlier user, so that the page can't read them. After the page has loaded, it inserts the home page into the history.
  */
-export const createModuleScript = ({rootUrl, address, context, shouldInjectRoot, shouldClearLocalStorage}: Settings) =>
+export const createModuleScript = ({rootUrl, currentUrl, context, shouldInjectRoot, shouldClearLocalStorage}: Settings) =>
   [
     `window.clearLocalStorageBeforeLoad = ${shouldClearLocalStorage};`,
     webModuleInjectedScript,
     `window.rootUrl = ${JSON.stringify(rootUrl)};`,
-    `window.OrbelAppSDK.init(${contextExpression(context, address)});`,
+    `window.OrbelAppSDK.init(${contextExpression(context, currentUrl)});`,
     shouldInjectRoot && 'window.shouldInjectRoot = true;',
     'true;',
   ]
     .filter(Boolean)
     .join('\n')
 
-export const createContextScript = (context: WebviewContext, address: string) =>
-  `if (window.OrbelAppSDK) window.OrbelAppSDK.context = ${contextExpression(context, address)}; true;`
+export const createContextScript = (context: WebviewContext, currentUrl: string) =>
+  `if (window.OrbelAppSDK) window.OrbelAppSDK.context = ${contextExpression(context, currentUrl)}; true;`
 
 export const createContextMessageScript = (
   context: WebviewContext,
-  address: string,
+  currentUrl: string,
   envelope: Omit<ExternalWebContentMessage, 'payload'>,
 ) =>
-  createDelivery(`JSON.stringify(Object.assign(${JSON.stringify(envelope)}, {payload: ${contextExpression(context, address)}}))`)
+  createDelivery(
+    `JSON.stringify(Object.assign(${JSON.stringify(envelope)}, {payload: ${contextExpression(context, currentUrl)}}))`,
+  )

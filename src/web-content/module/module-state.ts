@@ -48,13 +48,13 @@ export const didClearExternalWebContentLocalStorage = createAction('CLEARED_EXTE
 
 /**
  * Dispatched when another user has signed in. Pages that are still open may store data of the previous user. On phones, the app
- * can't prevent this, so `mustForget` is true, and the next page that loads clears the storage.
+ * can't prevent this, so `mustClearStorage` is true, and the next page that loads clears the storage.
  */
-export const otherUserSignedIn = createAction<{mustForget: boolean}>('OTHER_READER_CAME')
+export const otherUserSignedIn = createAction<{mustClearStorage: boolean}>('OTHER_READER_CAME')
 
 export const setWebStorageId = createAction<string>('SET_WEB_STORAGE_ID')
 
-const withAllFlags = (state: ExternalWebContentState, clear: boolean): ExternalWebContentState => ({
+const withClearFlags = (state: ExternalWebContentState, clear: boolean): ExternalWebContentState => ({
   ...state,
   clearLocalStorage: clear,
   externalWebContentModules: externalWebContentModulesClear(state, clear),
@@ -62,13 +62,15 @@ const withAllFlags = (state: ExternalWebContentState, clear: boolean): ExternalW
 
 export const externalWebContentReducer = createReducer(defaultExternalWebContentState, builder =>
   builder
-    .addCase(logout, state => withAllFlags(state, true))
-    .addCase(userInfoReset, state => withAllFlags(state, true))
-    .addCase(reset, () => withAllFlags(defaultExternalWebContentState, true))
-    .addCase(otherUserSignedIn, (state, {payload: {mustForget}}) => (mustForget ? withAllFlags(state, true) : state))
+    .addCase(logout, state => withClearFlags(state, true))
+    .addCase(userInfoReset, state => withClearFlags(state, true))
+    .addCase(reset, () => withClearFlags(defaultExternalWebContentState, true))
+    .addCase(otherUserSignedIn, (state, {payload: {mustClearStorage}}) =>
+      mustClearStorage ? withClearFlags(state, true) : state,
+    )
     .addCase(setWebStorageId, (state, {payload}) => void (state.webStorageId = payload))
     .addCase(didClearExternalWebContentLocalStorage, (state, {payload: moduleKey}) => {
-      if (!moduleKey) return withAllFlags(state, false)
+      if (!moduleKey) return withClearFlags(state, false)
       state.externalWebContentModules[moduleKey] = {clearLocalStorage: false}
     }),
 )

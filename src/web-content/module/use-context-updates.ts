@@ -11,12 +11,12 @@ import {createContextMessageScript, createContextScript} from './module-script'
  * Sends each change of the context to the page. The script also depends on the URL, because only the publisher's own pages
  * receive tokens.
  */
-export function useContextUpdates(view: RefObject<InjectableWebViewHandle | null>, context: WebviewContext, address: string) {
-  const script = createContextScript(context, address)
-  const tell = useEffectEvent(() => {
+export function useContextUpdates(view: RefObject<InjectableWebViewHandle | null>, context: WebviewContext, currentUrl: string) {
+  const script = createContextScript(context, currentUrl)
+  const sendContext = useEffectEvent(() => {
     view.current?.injectJavaScript(script)
     view.current?.injectJavaScript(
-      createContextMessageScript(context, address, {
+      createContextMessageScript(context, currentUrl, {
         type: 'ORBELAPPSDK_CONTEXT_UPDATE',
         id: createUuid(),
         timestamp: Date.now(),
@@ -24,5 +24,5 @@ export function useContextUpdates(view: RefObject<InjectableWebViewHandle | null
       }),
     )
   })
-  useEffect(() => tell(), [script])
+  useEffect(() => sendContext(), [script])
 }

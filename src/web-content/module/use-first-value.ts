@@ -2,8 +2,8 @@ import {useState} from 'react'
 
 /** Returns the value from the start of the session. Later values are ignored until a new session starts. */
 export function useFirstValueForSession<Value>(sessionId: number | undefined, value: Value) {
-  const [first, setFirst] = useState({sessionId, value})
-  if (first.sessionId === sessionId) return first.value
-  setFirst({sessionId, value})
+  const [firstValue, setFirstValue] = useState({sessionId, value})
+  if (firstValue.sessionId === sessionId) return firstValue.value
+  setFirstValue({sessionId, value})
   return value
 }

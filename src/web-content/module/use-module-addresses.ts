@@ -45,8 +45,9 @@ export function useExternalWebContentModules(isDeveloper: boolean, environmentKe
   const [environment, setEnvironment] = useState<WebContentEnvironment | null>()
   useLayoutEffect(() => {
     let isCurrent = true
-    void findEnvironment(environmentKey, isDeveloper, moduleKey).then(found => {
-      if (isCurrent) setEnvironment(last => (found === 'unknown' ? last : found) ?? null)
+    void findEnvironment(environmentKey, isDeveloper, moduleKey).then(newEnvironment => {
+      if (isCurrent)
+        setEnvironment(previousEnvironment => (newEnvironment === 'unknown' ? previousEnvironment : newEnvironment) ?? null)
     })
     return () => void (isCurrent = false)
   }, [isDeveloper, environmentKey, moduleKey])

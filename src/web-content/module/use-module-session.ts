@@ -21,19 +21,19 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
   const {deepLinkPayload, deeplinkTimestamp} = (useRoute().params ?? {}) as WebModuleParams
   const {setParams} = useNavigation<NavigationProp<ParamListBase>>()
   const isFocused = useIsFocused()
-  const isActive = useAppState() === 'active'
+  const isAppActive = useAppState() === 'active'
   const session = useExternalWebContentSessionStore(({modules}) => modules[moduleKey])
-  const timeOut = useSelector((state: WithDevSettings) => selectExternalWebContentLastVisitedUrlExpire(state)(moduleKey))
+  const timeoutMinutes = useSelector((state: WithDevSettings) => selectExternalWebContentLastVisitedUrlExpire(state)(moduleKey))
   // Timestamp of the last link that was opened. The same link may be received twice: as a route parameter and from the pending
   // links.
-  const lastApplied = useRef<string>(undefined)
+  const lastLinkTimestamp = useRef<string>(undefined)
 
   const openLink = useCallback(
     (url?: string, timestamp?: string) => {
-      const isNew = timestamp === undefined || timestamp !== lastApplied.current
-      lastApplied.current = timestamp
-      if (url && isNew && mayStartSession(url)) startNewSession(moduleKey, url)
-      else if (url && isNew) handleOpenInBrowserType(url)
+      const isNewLink = timestamp === undefined || timestamp !== lastLinkTimestamp.current
+      lastLinkTimestamp.current = timestamp
+      if (url && isNewLink && mayStartSession(url)) startNewSession(moduleKey, url)
+      else if (url && isNewLink) handleOpenInBrowserType(url)
       setParams({deepLinkPayload: undefined})
     },
     [moduleKey, setParams],
@@ -46,8 +46,8 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
 
   useLayoutEffect(() => {
     if (deepLinkPayload) return openLink(deepLinkPayload, deeplinkTimestamp)
-    if (isFocused && isActive && homeUrl && (!session || isStale(session, timeOut))) startNewSession(moduleKey, homeUrl)
-  }, [deepLinkPayload, deeplinkTimestamp, homeUrl, isActive, isFocused, moduleKey, openLink, session, timeOut])
+    if (isFocused && isAppActive && homeUrl && (!session || isStale(session, timeoutMinutes))) startNewSession(moduleKey, homeUrl)
+  }, [deepLinkPayload, deeplinkTimestamp, homeUrl, isAppActive, isFocused, moduleKey, openLink, session, timeoutMinutes])
 
   return deepLinkPayload ? undefined : session
 }

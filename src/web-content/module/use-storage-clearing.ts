@@ -14,36 +14,38 @@ import {shouldClearExternalWebContentLocalStorage, type WithExternalWebContent} 
  * it loads.
  */
 export function useStorageClearingAfterLogout(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
-  const isMarked = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
-  const isDue = isMarked && !webStorage
+  const isClearingRequested = useSelector((state: WithExternalWebContent) =>
+    shouldClearExternalWebContentLocalStorage(state, moduleKey),
+  )
+  const shouldClear = isClearingRequested && !webStorage
   useEffect(() => {
-    if (isDue) view.current?.clearWebviewLocalStorage()
-  }, [isDue, view])
-  return isDue
+    if (shouldClear) view.current?.clearWebviewLocalStorage()
+  }, [shouldClear, view])
+  return shouldClear
 }
 
 /** Clears the local storage of pages while no user is signed in. Call the returned function when a page can run scripts. */
 export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHandle | null>) {
   const isFocused = useIsFocused()
   const isLoggedIn = useSelector(selectLoggedIn)
-  const isDone = useRef(false)
+  const hasClearedPage = useRef(false)
   // This must be synchronous. Otherwise, it would also delete what the page stores while it loads.
-  const forget = useCallback(() => {
+  const clearUnlessSignedIn = useCallback(() => {
     // If the user has signed in in another window, the storage contains their data, but the state of this window may be outdated.
     const hasUser = selectLoggedIn(Store.getState() ?? {}) || webStorage?.belongsToSignedInUser()
     if (!hasUser) view.current?.clearWebviewLocalStorage()
   }, [view])
 
   useEffect(() => {
-    if (!isLoggedIn) isDone.current = false
+    if (!isLoggedIn) hasClearedPage.current = false
   }, [isLoggedIn])
   useEffect(() => {
-    if (isFocused && !isLoggedIn) forget()
-  }, [forget, isFocused, isLoggedIn])
+    if (isFocused && !isLoggedIn) clearUnlessSignedIn()
+  }, [clearUnlessSignedIn, isFocused, isLoggedIn])
 
   return useCallback(() => {
-    if (isLoggedIn || isDone.current) return
-    isDone.current = true
-    forget()
-  }, [forget, isLoggedIn])
+    if (isLoggedIn || hasClearedPage.current) return
+    hasClearedPage.current = true
+    clearUnlessSignedIn()
+  }, [clearUnlessSignedIn, isLoggedIn])
 }

@@ -22,13 +22,13 @@ const selectPageUser = (state: WithUserInfo & WithExternalWebContent): PageUser 
  * Deletes the data that web pages have stored for previous users. The state is persisted first. Otherwise, if the window were
  * closed now, the user would still be signed in at the next start, but their data would be gone. Persisting also reads the state
  * of other windows, which may have set a new storage id. If the user signs out in another window after that, the id of the new
- * storage isn't among `ids`, so its data is kept.
+ * storage isn't among `oldStorageIds`, so its data is kept.
  */
 export async function removeOldStorage() {
   if (!webStorage) return
-  const ids = webStorage.findIds()
+  const oldStorageIds = webStorage.findIds()
   await Store.flushPersistor()
-  webStorage.removeOthers(ids)
+  webStorage.removeOthers(oldStorageIds)
 }
 
 /**
@@ -38,35 +38,36 @@ export async function removeOldStorage() {
  */
 export function* userChangeFlow() {
   yield onEvery(otherUserSignedIn, useExternalWebContentSessionStore.getState().reloadAllPages)
-  let before: PageUser = yield select(selectPageUser)
-  if (webStorage && before.storageId === undefined) {
-    yield call(catchAndLog(webStorage.migrate), !!before.email)
+  let previousUser: PageUser = yield select(selectPageUser)
+  if (webStorage && previousUser.storageId === undefined) {
+    yield call(catchAndLog(webStorage.migrate), !!previousUser.email)
     // After an update from a release without storage ids, several windows may start at the same time. They must all use the same
     // id, so it isn't random.
     yield putResolve(setWebStorageId(''))
-    before = yield select(selectPageUser)
+    previousUser = yield select(selectPageUser)
   }
-  webStorage?.setUser(before)
-  let lastUser = before
+  webStorage?.setUser(previousUser)
+  let lastSignedInUser = previousUser
   while (true) {
     yield take('*')
-    let now: PageUser = yield select(selectPageUser)
-    if (isEqual(now, before)) continue
-    const hasLeft = !!before.email && (!now.email || isOtherUser(before, now))
+    let currentUser: PageUser = yield select(selectPageUser)
+    if (isEqual(currentUser, previousUser)) continue
+    const hasSignedOut = !!previousUser.email && (!currentUser.email || isOtherUser(previousUser, currentUser))
     // If the user has signed out in another window, that window has already set a new id.
-    const needsId = now.storageId === undefined || (hasLeft && now.storageId === before.storageId)
-    if (webStorage && needsId) {
+    const needsNewStorage =
+      currentUser.storageId === undefined || (hasSignedOut && currentUser.storageId === previousUser.storageId)
+    if (webStorage && needsNewStorage) {
       yield putResolve(setWebStorageId(createUuid()))
-      now = yield select(selectPageUser)
+      currentUser = yield select(selectPageUser)
     }
-    webStorage?.setUser(now)
-    const hasNewStorage = now.storageId !== before.storageId
+    webStorage?.setUser(currentUser)
+    const hasNewStorage = currentUser.storageId !== previousUser.storageId
     if (hasNewStorage) void removeOldStorage()
     // While nobody is signed in here, a user may sign in and out in another window. This window then only receives a new storage
     // id, and must reload its pages too.
-    const isOther = isOtherUser(lastUser, now) || (!before.email && hasNewStorage)
-    before = now
-    if (now.email) lastUser = now
-    if (isOther) yield put(otherUserSignedIn({mustForget: !webStorage}))
+    const hasOtherUser = isOtherUser(lastSignedInUser, currentUser) || (!previousUser.email && hasNewStorage)
+    previousUser = currentUser
+    if (currentUser.email) lastSignedInUser = currentUser
+    if (hasOtherUser) yield put(otherUserSignedIn({mustClearStorage: !webStorage}))
   }
 }

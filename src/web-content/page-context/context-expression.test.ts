@@ -5,7 +5,7 @@ import {expect, test} from 'vitest'
 import {strictScript} from '#/platform/page-view/strict-script'
 import {createContextMessageScript, createContextScript} from '#/web-content/module/module-script'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
-import {describeTokens} from '#/web-content/page-context/use-access-tokens'
+import {createTokenFields} from '#/web-content/page-context/use-access-tokens'
 
 const token = (tokenName: string, text: string) => ({
   tokenName,
@@ -16,12 +16,12 @@ const token = (tokenName: string, text: string) => ({
 })
 
 test('the context contains the first token, and all tokens by name', () => {
-  expect(describeTokens([token('', 'a'), token('news', 'b'), token('empty', '')])).toEqual({
+  expect(createTokenFields([token('', 'a'), token('news', 'b'), token('empty', '')])).toEqual({
     token: 'a',
     tokenExpiry: 5,
     tokens: {news: {token: 'b', expiry: 5}},
   })
-  expect(describeTokens([])).toEqual({tokens: {}})
+  expect(createTokenFields([])).toEqual({tokens: {}})
 })
 
 const context = {

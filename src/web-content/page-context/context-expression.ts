@@ -4,7 +4,7 @@ import {isOnSiteOf} from '#/web-content/page-view/site-test'
 import type {WebviewContext} from './page-context.types'
 
 /** Removes the tokens from a context, for pages that must not receive them. */
-function withoutTokens(context: WebviewContext): WebviewContext {
+function removeTokens(context: WebviewContext): WebviewContext {
   const {token: _, tokenExpiry: __, ...user} = context.user
   return {...context, user: {...user, tokens: {}}}
 }
@@ -13,8 +13,8 @@ function withoutTokens(context: WebviewContext): WebviewContext {
  * Returns a JavaScript expression that evaluates to the context. The expression checks the URL of the page before it adds tokens,
  * because the web view may have navigated to another site in the meantime.
  */
-export function contextExpression(context: WebviewContext, address: string) {
-  const open = JSON.stringify(withoutTokens(context))
-  if (!isAuthorizedWebappSource(address)) return open
-  return `(${isOnSiteOf(address)} ? ${JSON.stringify(context)} : ${open})`
+export function contextExpression(context: WebviewContext, url: string) {
+  const publicContext = JSON.stringify(removeTokens(context))
+  if (!isAuthorizedWebappSource(url)) return publicContext
+  return `(${isOnSiteOf(url)} ? ${JSON.stringify(context)} : ${publicContext})`
 }

@@ -19,16 +19,18 @@ export const findModule = (moduleKey?: string) =>
 export const getTokenForResource = (moduleKey?: string) => findModule(moduleKey)?.authTokenResource
 
 /** Older pages read only `token`, which is the first token. */
-export function describeTokens(cached: InternalToken[]): Pick<WebviewContext['user'], 'token' | 'tokenExpiry' | 'tokens'> {
-  const named = cached.filter(({tokenName, token}) => tokenName && token)
+export function createTokenFields(
+  internalTokens: InternalToken[],
+): Pick<WebviewContext['user'], 'token' | 'tokenExpiry' | 'tokens'> {
+  const namedTokens = internalTokens.filter(({tokenName, token}) => tokenName && token)
   return {
-    token: cached[0]?.token,
-    tokenExpiry: cached[0]?.expiresInSeconds,
+    token: internalTokens[0]?.token,
+    tokenExpiry: internalTokens[0]?.expiresInSeconds,
     tokens: Object.fromEntries(
-      named.map(({tokenName, token, expiresInSeconds}) => [tokenName, {token, expiry: expiresInSeconds}]),
+      namedTokens.map(({tokenName, token, expiresInSeconds}) => [tokenName, {token, expiry: expiresInSeconds}]),
     ),
   }
 }
 
 export const useAccessTokens = (moduleKey?: string) =>
-  describeTokens(useSelector(selectTokensForResource((moduleKey && getTokenForResource(moduleKey)) || '')))
+  createTokenFields(useSelector(selectTokensForResource((moduleKey && getTokenForResource(moduleKey)) || '')))

@@ -2,12 +2,12 @@ import type {WebviewContext} from '#/web-content/page-context/page-context.types
 
 import {addListener} from './context-listener'
 import {messageOrbel, request} from './messages'
-import {EVENT, fire} from './page-globals'
+import {EVENT, dispatchPageEvent} from './page-globals'
 
 type Fields = Record<string, unknown>
 type Track = Fields & {id: string; url: string}
 
-const confirmed = async (type: string, payload?: unknown) => {
+const requestConfirmation = async (type: string, payload?: unknown) => {
   await request(type, payload)
   return 'SUCCESS'
 }
@@ -41,14 +41,14 @@ export const createApi = () => ({
     triggerLogin: async (prompt = 'login') => void (await request('LOGIN_REQUEST', {prompt})),
   },
   cmp: {
-    show: () => confirmed('SHOW_CMP_REQUEST'),
-    refresh: () => confirmed('REFRESH_CMP_REQUEST'),
+    show: () => requestConfirmation('SHOW_CMP_REQUEST'),
+    refresh: () => requestConfirmation('REFRESH_CMP_REQUEST'),
   },
   navigation: {
     setTabBarVisibility: (visible: boolean) => messageOrbel('SHOW_GLOBAL_NAVIGATION', visible),
   },
   socialSharing: {
-    openSharingDialog: (shareData: Fields) => confirmed('DISPLAY_SHARING_DIALOG', shareData),
+    openSharingDialog: (shareData: Fields) => requestConfirmation('DISPLAY_SHARING_DIALOG', shareData),
   },
   audioPlayer: {
     play: () => messageOrbel('AUDIO_PLAYER_PLAY', {}),
@@ -60,7 +60,7 @@ export const createApi = () => ({
   /** The app calls this to pass the initial context to the page. */
   init(context: WebviewContext) {
     window.OrbelAppSDK.context = context
-    fire(EVENT.status, 'ready')
+    dispatchPageEvent(EVENT.status, 'ready')
   },
 })
 

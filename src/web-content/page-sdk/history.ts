@@ -4,9 +4,9 @@ import {debugToOrbel, logToOrbel} from './messages'
  * History state of the two inserted entries. The browser hasn't loaded a page for them, so the page must reload when the user
  * goes back to one of them.
  */
-const INJECTED = {rootInjected: true, requiresReload: true}
+const INJECTED_STATE = {rootInjected: true, requiresReload: true}
 
-const whyNot = () => {
+const findReasonAgainstInjection = () => {
   if (history.length > 1) return 'has history, no root injection required'
   if (location.href === 'about:blank') return 'no injection required: page not yet loaded'
   if (location.href === window.rootUrl) return 'no injection required: at root level'
@@ -20,12 +20,12 @@ const whyNot = () => {
  * to the home page.
  */
 export const injectRootInHistory = () => {
-  const reason = whyNot()
+  const reason = findReasonAgainstInjection()
   if (reason) return debugToOrbel(reason)
   const currUrl = location.href
   logToOrbel({message: 'injecting root in history', rootUrl: window.rootUrl, currUrl})
-  history.replaceState(INJECTED, '', window.rootUrl)
-  history.pushState(INJECTED, '', currUrl)
+  history.replaceState(INJECTED_STATE, '', window.rootUrl)
+  history.pushState(INJECTED_STATE, '', currUrl)
   debugToOrbel('injected root in history')
 }
 

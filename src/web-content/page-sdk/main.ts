@@ -1,7 +1,7 @@
 import {createApi} from './api'
 import {injectRootInHistory, reloadInjectedEntries} from './history'
 import {debugToOrbel, messageOrbel} from './messages'
-import {EVENT, fire} from './page-globals'
+import {EVENT, dispatchPageEvent} from './page-globals'
 
 /**
  * Clears the local storage and reports this to the app. If a page has no access to its storage, the app receives no message and
@@ -27,6 +27,6 @@ window.OrbelAppSDK = createApi()
 
 window.orbelAppSdkMessageReceiver = text => {
   const message = JSON.parse(text)
-  if (message.type === 'ORBELAPPSDK_CONTEXT_UPDATE') fire(EVENT.context, message)
-  fire(EVENT.message, message)
+  if (message.type === 'ORBELAPPSDK_CONTEXT_UPDATE') dispatchPageEvent(EVENT.context, message)
+  dispatchPageEvent(EVENT.message, message)
 }

@@ -2,9 +2,9 @@ import {createUuid} from '#/platform/uuid.web'
 
 import {EVENT} from './page-globals'
 
-const TIMEOUT = 3 * 60 * 1000
+const TIMEOUT_MILLIS = 3 * 60 * 1000
 
-export interface Answer {
+export interface ResponsePayload {
   requestId: string
   message?: string
   [field: string]: unknown
@@ -17,31 +17,31 @@ export const messageOrbel = (type: string, payload: unknown, id = createUuid()) 
  * Resolves with the payload of the response. A response has the same `requestId` as the request, but may have any message type.
  */
 const messageOrbelAsPromise = (type: string, payload: unknown) =>
-  new Promise<Answer>((resolve, reject) => {
+  new Promise<ResponsePayload>((resolve, reject) => {
     const id = createUuid()
-    const listen = (event: Event) => {
-      const answer = (event as CustomEvent<{payload?: Answer} | null>).detail?.payload
-      if (answer?.requestId !== id) return
-      end()
-      resolve(answer)
+    const handleMessage = (event: Event) => {
+      const response = (event as CustomEvent<{payload?: ResponsePayload} | null>).detail?.payload
+      if (response?.requestId !== id) return
+      stopListening()
+      resolve(response)
     }
-    const end = () => {
+    const stopListening = () => {
       clearTimeout(timer)
-      window.removeEventListener(EVENT.message, listen)
+      window.removeEventListener(EVENT.message, handleMessage)
     }
-    window.addEventListener(EVENT.message, listen)
+    window.addEventListener(EVENT.message, handleMessage)
     const timer = setTimeout(() => {
-      end()
+      stopListening()
       reject('TIMEOUT')
-    }, TIMEOUT)
+    }, TIMEOUT_MILLIS)
     messageOrbel(type, payload, id)
   })
 
 /** Sends a request and returns its response. Throws if the request failed. */
 export const request = async (type: string, payload: unknown = {}) => {
-  const answer = await messageOrbelAsPromise(type, payload)
-  if (answer.message !== 'SUCCESS') throw new Error(answer.message ?? '')
-  return answer
+  const response = await messageOrbelAsPromise(type, payload)
+  if (response.message !== 'SUCCESS') throw new Error(response.message ?? '')
+  return response
 }
 
 type LogEntry = string | Record<string, unknown>

@@ -22,4 +22,4 @@ export const EVENT = {
   message: 'orbelappsdk_listener',
 }
 
-export const fire = (name: string, detail: unknown) => void window.dispatchEvent(new CustomEvent(name, {detail}))
+export const dispatchPageEvent = (name: string, detail: unknown) => void window.dispatchEvent(new CustomEvent(name, {detail}))

@@ -3,26 +3,26 @@ import {otherWindows} from '#/platform/other-windows'
 import {keyIndex, type KeyEntry, type KeyIndex} from './key-index'
 import {valueFiles} from './value-files'
 
-let last: Promise<unknown> = Promise.resolve()
+let lastRequest: Promise<unknown> = Promise.resolve()
 
 /**
  * Runs requests one after another, so that a read always finds earlier writes. Requests in other browser windows wait too, because
  * all windows share the storage.
  */
-export function runInOrder<Result>(work: () => Promise<Result>) {
-  const done = last.then(() => otherWindows.withExclusiveLock('page-storage', work))
-  last = done.catch(() => undefined)
-  return done
+export function runInOrder<Result>(runRequest: () => Promise<Result>) {
+  const result = lastRequest.then(() => otherWindows.withExclusiveLock('page-storage', runRequest))
+  lastRequest = result.catch(() => undefined)
+  return result
 }
 
 /** Updates the index of keys first. If the files can't be changed afterwards, the old index is restored. */
-async function change(next: KeyIndex, changeFiles: () => Promise<unknown>) {
-  const before = await keyIndex.get()
-  await keyIndex.replace(next)
+async function updateIndexAndFiles(newIndex: KeyIndex, changeFiles: () => Promise<unknown>) {
+  const previousIndex = await keyIndex.get()
+  await keyIndex.replace(newIndex)
   try {
     await changeFiles()
   } catch (error) {
-    await keyIndex.replace(before)
+    await keyIndex.replace(previousIndex)
     throw error
   }
 }
@@ -34,13 +34,13 @@ export const WebViewSharedStorage = {
   getValue: valueFiles.read,
 
   async setValue({key, value, attributes = {}}: {key: string; value: unknown; attributes?: unknown}) {
-    await change(new Map(await keyIndex.get()).set(key, {attributes}), () => valueFiles.write(key, value))
+    await updateIndexAndFiles(new Map(await keyIndex.get()).set(key, {attributes}), () => valueFiles.write(key, value))
   },
 
   async removeValues(keys: string[]) {
-    const left = new Map([...(await keyIndex.get())].filter(([key]) => !keys.includes(key)))
-    const stored = keys.filter(key => !key.includes('/'))
-    await change(left, () => Promise.all(stored.map(valueFiles.remove)))
+    const remainingIndex = new Map([...(await keyIndex.get())].filter(([key]) => !keys.includes(key)))
+    const validKeys = keys.filter(key => !key.includes('/'))
+    await updateIndexAndFiles(remainingIndex, () => Promise.all(validKeys.map(valueFiles.remove)))
   },
 
   getStorageSizeInBytes: async () => (await valueFiles.getSize()) + JSON.stringify(await WebViewSharedStorage.listKeys()).length,

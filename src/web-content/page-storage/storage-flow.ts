@@ -3,7 +3,7 @@ import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {onEvery} from '#/core/store/watchers'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 
-async function forgetAll() {
+async function deletePageData() {
   useExternalWebContentSessionStore.getState().resetAllSessions()
   const {runInOrder, WebViewSharedStorage} = await import('./shared-storage')
   await runInOrder(WebViewSharedStorage.clear)
@@ -14,5 +14,5 @@ async function forgetAll() {
  * reset, and when the user switches to another environment or newspaper.
  */
 export function* sharedStorageFlow() {
-  yield onEvery([reset, switchEnvironments, changeBrandproduct], forgetAll)
+  yield onEvery([reset, switchEnvironments, changeBrandproduct], deletePageData)
 }

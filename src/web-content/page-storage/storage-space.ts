@@ -20,8 +20,8 @@ export async function getStorageUsage() {
 }
 
 export async function hasAvailableSpace(payload: object) {
-  const allotted = getAllotedSpaceInBytesForSharedStorage()
-  const free = await getFreeDiskSpace()
-  const left = allotted ? Math.min(allotted - (await getUsedSpaceInBytesForSharedStorage()), free) : free
-  return new TextEncoder().encode(JSON.stringify(payload)).length <= left
+  const limitBytes = getAllotedSpaceInBytesForSharedStorage()
+  const freeBytes = await getFreeDiskSpace()
+  const availableBytes = limitBytes ? Math.min(limitBytes - (await getUsedSpaceInBytesForSharedStorage()), freeBytes) : freeBytes
+  return new TextEncoder().encode(JSON.stringify(payload)).length <= availableBytes
 }

@@ -17,39 +17,39 @@ function toFileName(key: string) {
   return name.length > MAX_NAME_LENGTH ? `==${bytesToHex(sha256(utf8ToBytes(key)))}.json` : name
 }
 
-const pathOf = (key: string) => getSharedStorageFolder() + toFileName(key)
+const getPath = (key: string) => getSharedStorageFolder() + toFileName(key)
 
 /** Earlier versions used the key as the file name without encoding it. If such a file exists, this renames it. */
 async function renameOldFile(key: string) {
   const couldExist = !key.includes('/') && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
   if (!couldExist || toFileName(key) === `${key}.json`) return
-  const old = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
-  if (!(await pathExists(old))) return
+  const oldPath = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
+  if (!(await pathExists(oldPath))) return
   // The file may belong to another key whose encoded name is the same. So it is only renamed if it contains this key.
-  const isOfThisKey = (await readFile(old)).startsWith(`{${JSON.stringify(key)}:`)
-  if (isOfThisKey) await moveFile(old, pathOf(key))
+  const isOfThisKey = (await readFile(oldPath)).startsWith(`{${JSON.stringify(key)}:`)
+  if (isOfThisKey) await moveFile(oldPath, getPath(key))
 }
 
 /** Each value has its own file. The file contains a JSON object with the key as its only field. */
 export const valueFiles = {
   async read(key: string): Promise<unknown> {
     await renameOldFile(key)
-    const text = (await pathExists(pathOf(key))) ? await readFile(pathOf(key)) : ''
+    const text = (await pathExists(getPath(key))) ? await readFile(getPath(key)) : ''
     return text ? (JSON.parse(text) as Record<string, unknown>)[key] : undefined
   },
 
   /** Keeps the old value until the new one is written completely. */
   async write(key: string, value: unknown) {
-    const temporaryPath = `${pathOf(key)}.new`
+    const temporaryPath = `${getPath(key)}.new`
     await renameOldFile(key)
     await createDirIfNotExists(getSharedStorageFolder())
     await writeFile(temporaryPath, JSON.stringify({[key]: value}))
-    await moveFile(temporaryPath, pathOf(key))
+    await moveFile(temporaryPath, getPath(key))
   },
 
   async remove(key: string) {
     await renameOldFile(key)
-    await deletePath(pathOf(key))
+    await deletePath(getPath(key))
   },
 
   removeAll: () => deletePath(getSharedStorageFolder()),

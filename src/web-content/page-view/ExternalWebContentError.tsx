@@ -20,10 +20,10 @@ interface Props {
   onRetry?: () => void
 }
 
-const SMALL_WIDTH = 375
+const SMALL_PHONE_WIDTH = 375
 
 const getTitleSize = () => {
-  if (getDeviceWidth() <= SMALL_WIDTH) return 'l'
+  if (getDeviceWidth() <= SMALL_PHONE_WIDTH) return 'l'
   return isTablet() ? 'xxl' : 'l'
 }
 

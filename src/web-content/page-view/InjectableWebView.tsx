@@ -34,7 +34,7 @@ export function InjectableWebView({
     const injectJavaScript = (text: string) => view.current?.injectJavaScript(text)
     return {
       injectJavaScript,
-      callWebviewFunction: (message, address) => injectJavaScript(createDeliveryScript(message, address)),
+      callWebviewFunction: (message, recipientUrl) => injectJavaScript(createDeliveryScript(message, recipientUrl)),
       clearWebviewLocalStorage: () => injectJavaScript(createClearingScript()),
       goBackIfNotOn: url => url && injectJavaScript(createReplacementScript(url)),
       goBack: () => view.current?.goBack(),

@@ -38,7 +38,7 @@ export default function WebviewScreen() {
       }),
     [goBack],
   )
-  const back = (
+  const backButton = (
     <HeaderButton
       back
       label={t('launch.nav.buttons.back.label')}
@@ -48,7 +48,7 @@ export default function WebviewScreen() {
   )
   return (
     <FlexViewWithBackground>
-      <ScreenHeader title={navTitle} left={back} />
+      <ScreenHeader title={navTitle} left={backButton} />
       <ExtendedWebView
         ref={view}
         uri={url}

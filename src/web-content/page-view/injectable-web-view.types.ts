@@ -4,10 +4,10 @@ import type {ExternalWebContentMessage} from '#/web-content/message.types'
 export interface InjectableWebViewHandle {
   injectJavaScript: (script: string) => void
   /**
-   * Delivers a message to the page. If `address` is set, the message is delivered only if the page has the same origin. Throws if
+   * Delivers a message to the page. If `recipientUrl` is set, the message is delivered only if the page has the same origin. Throws if
    * the message can't be serialized.
    */
-  callWebviewFunction: (message: ExternalWebContentMessage, address?: string) => void
+  callWebviewFunction: (message: ExternalWebContentMessage, recipientUrl?: string) => void
   clearWebviewLocalStorage: () => void
   /** Loads the URL in place of the current page, unless the page already has exactly this URL. */
   goBackIfNotOn: (url?: string) => void

@@ -11,8 +11,8 @@ const ZOOM_LOCK = `(function () {
 
 /** Returns a script that runs before a page's content loads, and again after it has loaded. */
 export function createInjectedScript(script: string | undefined, disableZoom: boolean) {
-  const parts = [disableZoom && ZOOM_LOCK, script].filter(Boolean)
-  return orbelAppMessageReceiverScript + parts.join('\n')
+  const scripts = [disableZoom && ZOOM_LOCK, script].filter(Boolean)
+  return orbelAppMessageReceiverScript + scripts.join('\n')
 }
 
 /**
@@ -25,6 +25,6 @@ export const createClearingScript = () => {
 }
 
 export const createReplacementScript = (url: string) => {
-  const text = JSON.stringify(url)
-  return `if (window.location.href !== ${text}) window.location.replace(${text}); true;`
+  const quotedUrl = JSON.stringify(url)
+  return `if (window.location.href !== ${quotedUrl}) window.location.replace(${quotedUrl}); true;`
 }

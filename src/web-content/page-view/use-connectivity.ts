@@ -14,41 +14,41 @@ interface Connectivity {
  * If the device is connected but the internet isn't reachable, the check is repeated after this time in milliseconds. A new
  * connection may need a moment.
  */
-const RECHECK_DELAY = 10_000
+const RECHECK_DELAY_MILLIS = 10_000
 
-const isAccessible = ({isConnected, isInternetReachable}: NetworkState) => !!isConnected && !!isInternetReachable
+const isInternetAccessible = ({isConnected, isInternetReachable}: NetworkState) => !!isConnected && !!isInternetReachable
 
 /** Reports the state of the connection and its changes. Returns a function that unsubscribes. */
 function watchConnectivity(onChange: (change: Partial<Connectivity>) => void) {
-  let recheck: ReturnType<typeof setTimeout> | undefined
+  let recheckTimer: ReturnType<typeof setTimeout> | undefined
   const cancelRecheck = () => {
-    clearTimeout(recheck)
-    recheck = undefined
+    clearTimeout(recheckTimer)
+    recheckTimer = undefined
   }
   const checkAgain = async () => {
     const state = await network.fetch()
-    if (recheck) onChange({hasInternet: isAccessible(state)})
+    if (recheckTimer) onChange({hasInternet: isInternetAccessible(state)})
     cancelRecheck()
   }
-  const end = network.onChange(state => {
+  const unsubscribe = network.onChange(state => {
     const {type, isConnected, isInternetReachable} = state
     if (type === 'unknown' || isConnected === null || isInternetReachable === null) return onChange({hasInternet: null})
     FileLog.log('CONNECTIVITY - internet connection status', {isConnected, isInternetReachable})
     if (isConnected && !isInternetReachable) {
-      recheck ??= setTimeout(checkAgain, RECHECK_DELAY)
+      recheckTimer ??= setTimeout(checkAgain, RECHECK_DELAY_MILLIS)
       return onChange({type})
     }
     cancelRecheck()
-    onChange({type, hasInternet: isAccessible(state)})
+    onChange({type, hasInternet: isInternetAccessible(state)})
   })
   return () => {
-    end()
+    unsubscribe()
     cancelRecheck()
   }
 }
 
 export function useConnectivity() {
   const [connectivity, setConnectivity] = useState<Connectivity>({type: 'unknown', hasInternet: null})
-  useEffect(() => watchConnectivity(change => setConnectivity(known => ({...known, ...change}))), [])
+  useEffect(() => watchConnectivity(change => setConnectivity(previousState => ({...previousState, ...change}))), [])
   return connectivity
 }

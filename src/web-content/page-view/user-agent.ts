@@ -3,7 +3,7 @@ import {config} from '#/core/config/config'
 import {isTablet} from '#/core/device/device-info'
 import {device} from '#/platform/device'
 
-const values = (): Record<string, string> => ({
+const getPlaceholderValues = (): Record<string, string> => ({
   PLATFORM: device.system,
   VERSION: device.appVersion,
   ENV: getOrbelBackendEnvironment(),
@@ -13,9 +13,9 @@ const values = (): Record<string, string> => ({
 
 /** The configured text that is appended to the user agent of web views and media players. */
 export function getAppContextUserAgentAppendix() {
-  const known = values()
+  const placeholderValues = getPlaceholderValues()
   return config.webview.userAgent?.replace(/\{(\w+)\}/g, (placeholder, name) =>
-    Object.hasOwn(known, name) ? known[name]! : placeholder,
+    Object.hasOwn(placeholderValues, name) ? placeholderValues[name]! : placeholder,
   )
 }
 
