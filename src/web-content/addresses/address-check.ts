@@ -18,7 +18,8 @@ export function isUrlBlacklisted(url: string) {
 /** Whether the URL may load inside the app. A developer setting allows all URLs. */
 export function validateUrl(url: string) {
   const state = Store.getState<WithDevSettings>()
-  return (!!state && selectAllowAllExternalUrls(state)) || (isUrlWhitelisted(url) && !isUrlBlacklisted(url))
+  const areAllUrlsAllowed = !!state && selectAllowAllExternalUrls(state)
+  return areAllUrlsAllowed || (isUrlWhitelisted(url) && !isUrlBlacklisted(url))
 }
 
 /**

@@ -19,11 +19,11 @@ export async function getSelectedEnvironmentUrl(environmentKey: string, isDevelo
   if (!config.externalWebContent.isAvailable) {
     throw new Error('Bad config: config.externalWebContent.isAvailable needs to be set to true')
   }
-  const environments = findModule(modules, moduleKey)?.environments ?? config.externalWebContent.defaultEnv[0]?.environments
-  const selectedEnvironment = findModule(modules, moduleKey)?.environments?.find(
-    ({key}) => key === getAllowedEnvironmentKey(environmentKey, isDeveloper),
-  )
-  const {homeUrl} = selectedEnvironment ?? environments?.[0] ?? {}
+  const moduleEnvironments = findModule(modules, moduleKey)?.environments
+  const selectedKey = getAllowedEnvironmentKey(environmentKey, isDeveloper)
+  const selectedEnvironment = moduleEnvironments?.find(({key}) => key === selectedKey)
+  const [firstEnvironment] = moduleEnvironments ?? config.externalWebContent.defaultEnv[0]?.environments ?? []
+  const {homeUrl} = selectedEnvironment ?? firstEnvironment ?? {}
   if (homeUrl === undefined) throw new Error(`No address is configured for the web content module "${moduleKey}"`)
   return homeUrl
 }
@@ -38,5 +38,7 @@ export async function findEnvironment(
   moduleKey?: string,
 ): Promise<WebContentEnvironment | 'unknown' | undefined> {
   const module = findModule(await RemoteConfigService.getRemoteWebContentModules(), moduleKey)
-  return module ? module.environments?.find(({key}) => key === getAllowedEnvironmentKey(environmentKey, isDeveloper)) : 'unknown'
+  if (!module) return 'unknown'
+  const selectedKey = getAllowedEnvironmentKey(environmentKey, isDeveloper)
+  return module.environments?.find(({key}) => key === selectedKey)
 }

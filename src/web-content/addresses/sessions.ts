@@ -22,7 +22,10 @@ interface SessionStore {
 let lastSessionId = 0
 
 /** Ensures that ids are unique, even if two sessions start within the same millisecond. */
-const createSessionId = () => (lastSessionId = Math.max(Date.now(), lastSessionId + 1))
+function createSessionId() {
+  lastSessionId = Math.max(Date.now(), lastSessionId + 1)
+  return lastSessionId
+}
 
 /** The current page of each module (tab with a website). Not persisted. */
 export const useExternalWebContentSessionStore = create<SessionStore>((set, get) => {
@@ -40,7 +43,8 @@ export const useExternalWebContentSessionStore = create<SessionStore>((set, get)
     setCurrentUrl: (moduleKey, currentUrl, canGoBack) =>
       set(({modules}) => {
         const session = modules[moduleKey]
-        return session ? {modules: {...modules, [moduleKey]: {...session, currentUrl, canGoBack, lastActivity: Date.now()}}} : {}
+        if (!session) return {}
+        return {modules: {...modules, [moduleKey]: {...session, currentUrl, canGoBack, lastActivity: Date.now()}}}
       }),
     resetSession: moduleKey => setSession(moduleKey),
     resetAllSessions: () => set({modules: {}}),

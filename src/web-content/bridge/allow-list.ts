@@ -13,8 +13,11 @@ const parseUrl = (url: string) => {
   }
 }
 
-const matches = (host: string) => (pattern: string) =>
-  pattern.startsWith('*.') ? host === pattern.slice(2) || host.endsWith(pattern.slice(1)) : host === pattern
+function matchesPattern(host: string, pattern: string) {
+  if (!pattern.startsWith('*.')) return host === pattern
+  const domain = pattern.slice(2)
+  return host === domain || host.endsWith(`.${domain}`)
+}
 
 /**
  * Whether the URL uses HTTPS and its host matches one of the patterns. Only `localhost` may also use HTTP. "*.a.example" matches
@@ -24,7 +27,8 @@ export function validateUrlIsWhitelisted(url: string, patterns: string[]) {
   const {protocol, hostname} = parseUrl(url) ?? {}
   if (hostname === undefined) return false
   const isAllowedLocalhost = hostname === LOCALHOST && patterns.includes(LOCALHOST)
-  return (protocol === 'https:' || (protocol === 'http:' && isAllowedLocalhost)) && patterns.some(matches(hostname))
+  const isProtocolAllowed = protocol === 'https:' || (protocol === 'http:' && isAllowedLocalhost)
+  return isProtocolAllowed && patterns.some(pattern => matchesPattern(hostname, pattern))
 }
 
 const isOnDeviceWebappUrl = (url: string) => {
@@ -41,6 +45,8 @@ export function isAuthorizedWebappSource(url: string) {
   if (isOnDeviceWebappUrl(url)) return true
   const {whitelistedDomains, uatWhitelistedDomains = []} = config.sharedStorage
   if (!whitelistedDomains) return false
-  const testDomains = IS_UAT_BUILD ? [...uatWhitelistedDomains, ...(device.isEmulator ? [LOCALHOST] : [])] : []
-  return validateUrlIsWhitelisted(replaceLocalIpAddress(url), [...whitelistedDomains, ...testDomains].map(replaceLocalIpAddress))
+  const domains = [...whitelistedDomains]
+  if (IS_UAT_BUILD) domains.push(...uatWhitelistedDomains)
+  if (IS_UAT_BUILD && device.isEmulator) domains.push(LOCALHOST)
+  return validateUrlIsWhitelisted(replaceLocalIpAddress(url), domains.map(replaceLocalIpAddress))
 }

@@ -13,6 +13,7 @@ export const createMessage = <Payload>(type: string, payload: Payload): External
   payload,
 })
 
+/** Pages can request a token with two message types, and expect a different response type for each. */
 export const createResponseTokenMessage = (
   requestType: string,
   internalToken: InternalToken | undefined,

@@ -14,8 +14,8 @@ import {ExternalWebContentWebViewService as service} from './web-view-service'
 /** Accepts a message only from the publisher's own pages. Other pages receive an error response. */
 const allowOnlyOwnPages =
   (handle: MessageHandler, reject: MessageHandler): MessageHandler =>
-  (...message) =>
-    isAuthorizedWebappSource(message[2]) ? handle(...message) : reject(...message)
+  (message, moduleKey, sourceUrl) =>
+    isAuthorizedWebappSource(sourceUrl) ? handle(message, moduleKey, sourceUrl) : reject(message, moduleKey, sourceUrl)
 
 const createRejection =
   (responseType: string): MessageHandler =>

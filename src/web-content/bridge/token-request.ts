@@ -31,6 +31,9 @@ const temporaryErrors: Partial<Record<ErrorCode, string>> = {
   D06006: ETokenResponseMessage.NO_INTERNET,
 }
 
+const LOGIN_REQUIRED: ErrorCode = 'D06003'
+const TOKEN_REFUSED: ErrorCode = 'E09012'
+
 const RESTART_DELAY_MILLIS = 500
 const MIN_RESTART_INTERVAL_MILLIS = 60_000
 let lastRestartMillis = -Infinity
@@ -67,7 +70,8 @@ function sendPermanentError(
   openRequest?: OpenRequest,
 ) {
   const route = findModule(moduleKey)?.screenRoute
-  if (route && isPartOfMore(route) && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
+  const wasOpenedFromMore = !!route && isPartOfMore(route)
+  if (wasOpenedFromMore && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
   sendError(message, errorMessage, moduleKey)
   // Without this limit, a page that requests a token while it loads would restart forever.
   if (Date.now() - lastRestartMillis < MIN_RESTART_INTERVAL_MILLIS) return
@@ -96,8 +100,9 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
     },
     errorCallback(error, storedTokens) {
       const code = isTError(error) ? error.code : undefined
-      if (code === 'D06003') return askForLogin()
-      if (code === 'E09012') return sendPermanentError(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey, openRequest)
+      if (code === LOGIN_REQUIRED) return askForLogin()
+      if (code === TOKEN_REFUSED) return sendPermanentError(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey, openRequest)
+      // The user or the newspaper has changed since the request.
       if (isStaleResponse(error)) return sendError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
       const errorMessage = (code && temporaryErrors[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
       sendError(message, errorMessage, moduleKey, findRequestedToken(storedTokens), sourceUrl)
@@ -106,6 +111,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
 
   function askForLogin() {
     ExternalWebContentWebViewService.sendMessageToWebview(createWebviewNotInViewMessage(message.id), moduleKey)
+    // Doesn't cover a screen that the user has opened since the request.
     if (!isSuperseded(openRequest)) requireLogin(fetchTokensStart({...request, tryStoredTokensFirst: false}))
   }
 

@@ -18,5 +18,5 @@ export function useBridgedView(moduleKey: string) {
     },
     [moduleKey],
   )
-  return {view, keepView: registerView}
+  return {view, registerView}
 }

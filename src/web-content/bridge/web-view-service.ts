@@ -62,8 +62,8 @@ export const ExternalWebContentWebViewService = {
   },
 
   /**
-   * Sends a message to the page that a module (tab) displays. Drops the message if the web view no longer exists. If `recipientUrl` is
-   * set, the message is delivered only to a page with the same origin.
+   * Sends a message to the page that a module (tab) displays. Drops the message if the web view no longer exists. If
+   * `recipientUrl` is set, the message is delivered only to a page with the same origin.
    */
   sendMessageToWebview(message: ExternalWebContentMessage, moduleKey: string, recipientUrl?: string) {
     const view = views.get(moduleKey)

@@ -30,7 +30,7 @@ interface Props {
 
 /** Displays an on-device web app. Each session mounts a new instance. */
 export function EnginePage({moduleKey, title, uri}: Props) {
-  const {view, keepView: registerView} = useBridgedView(moduleKey)
+  const {view, registerView} = useBridgedView(moduleKey)
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isAndroid15Plus()
   const context = useWebviewContext(moduleKey, {coversBottomInset})

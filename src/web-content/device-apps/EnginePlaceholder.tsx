@@ -12,7 +12,7 @@ export function EnginePlaceholder() {
   const isOnline = useInternetAccessible()
   const activeVersion = useActiveVersion()
   // Retries until the web app is available, because a download may fail.
-  usePolling(isOnline && !activeVersion, retryFirstDownload, 2)
+  usePolling(isOnline && !activeVersion, retryFirstDownload, /* growth */ 2)
   if (isOnline || activeVersion) return <Loading />
   return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />
 }

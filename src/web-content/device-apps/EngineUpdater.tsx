@@ -20,7 +20,9 @@ function useODWEngineDownloader() {
   useEffect(() => void runNextDownloadStep(latestVersion, hasInternet), [latestVersion, hasInternet])
 }
 
+/** Deletes unused versions whenever the stored, the active or the newest version changes. */
 function useODWEngineCleaner() {
+  // Joined into texts, because an effect only runs again if the value differs.
   const storedVersionUUIDs = useOnDeviceWebAppSystem(({versions}) => Object.keys(versions).join())
   const requiredVersions = useOnDeviceWebAppSystem(({activeVersionUUID, latestEtag}) => `${activeVersionUUID} ${latestEtag}`)
   useEffect(() => void cleanupOrphanedEngines(), [storedVersionUUIDs])

@@ -37,7 +37,8 @@ export async function removeMissingVersions() {
 /** Deletes folders that belong to no version in the store, and versions in the store that have no folder. */
 export async function cleanupOrphanedEngines() {
   try {
-    if (!getStoredVersionUUIDs().length || !(await pathExists(webappRootPath))) return
+    if (!getStoredVersionUUIDs().length) return
+    if (!(await pathExists(webappRootPath))) return
     const entries = await readDir(webappRootPath)
     const usedFolders = new Set([...getStoredVersionUUIDs(), ...foldersInUse])
     const orphanedFolders = entries.filter(entry => entry.isDirectory() && !usedFolders.has(entry.name))

@@ -30,10 +30,8 @@ const createFlagsForAllModules = (clear: boolean) => externalWebContentModulesRe
 const defaultOnDeviceWebappState: OnDeviceWebappState = {modules: createFlagsForAllModules(false), hadReader: true}
 
 function setClearFlags({modules}: OnDeviceWebappState, shouldClear: boolean, moduleKey?: string) {
-  Object.assign(
-    modules,
-    moduleKey ? {[moduleKey]: {...modules[moduleKey], clearLocalStorage: shouldClear}} : createFlagsForAllModules(shouldClear),
-  )
+  if (moduleKey) modules[moduleKey] = {...modules[moduleKey], clearLocalStorage: shouldClear}
+  else Object.assign(modules, createFlagsForAllModules(shouldClear))
 }
 
 const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder =>
@@ -42,10 +40,13 @@ const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder 
     .addCase(didClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, false, payload))
     .addCase(validateSubscriptionSuccess, state => void (state.hadReader = true))
     .addCase(logout, state => {
-      if (state.hadReader) setClearFlags(state, true)
+      const mayHaveSignedIn = state.hadReader
+      if (mayHaveSignedIn) setClearFlags(state, true)
       state.hadReader = false
     })
-    .addCase(otherUserSignedIn, (state, {payload: {mustClearStorage}}) => void (mustClearStorage && setClearFlags(state, true)))
+    .addCase(otherUserSignedIn, (state, {payload: {mustClearStorage}}) => {
+      if (mustClearStorage) setClearFlags(state, true)
+    })
     .addCase(userInfoReset, state => setClearFlags(state, true))
     .addCase(reset, () => ({...defaultOnDeviceWebappState, modules: createFlagsForAllModules(true)})),
 )

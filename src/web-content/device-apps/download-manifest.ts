@@ -29,7 +29,8 @@ export async function downloadLatestManifest(manifestSource: OnDeviceWebappManif
     return null
   } finally {
     foldersInUse.delete(versionUUID)
-    if (!useOnDeviceWebAppSystem.getState().versions[versionUUID]) await clearPath(getVersionDirectory(versionUUID))
+    const isStoredVersion = !!useOnDeviceWebAppSystem.getState().versions[versionUUID]
+    if (!isStoredVersion) await clearPath(getVersionDirectory(versionUUID))
   }
 }
 
@@ -43,7 +44,8 @@ async function fetchManifest({url, publicKey}: OnDeviceWebappManifest, versionUU
   if (!response) throw new Error('The transfer was cancelled')
   const etag = getEtag(response)
   const {status} = response
-  if (latestEtag && (etag === latestEtag || status === 304)) return getUnchangedVersionUUID(status)
+  const isUnchanged = !!latestEtag && (etag === latestEtag || status === 304)
+  if (isUnchanged) return getUnchangedVersionUUID(status)
   // Only successful responses are saved to the file, so after an error there is nothing to read.
   if (status < 200 || status > 299) throw new Error(`Manifest request failed with status ${status}`)
 

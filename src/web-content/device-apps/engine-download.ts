@@ -20,11 +20,14 @@ export async function runNextDownloadStep(version: FoundVersion | null, hasInter
 
   const key = `${version.versionUUID}/${version.downloadStage}`
   const sameRunningStep = runningSteps.get(key)
-  if (sameRunningStep) return void (sameRunningStep.wasRequestedAgain = true)
+  if (sameRunningStep) {
+    sameRunningStep.wasRequestedAgain = true
+    return
+  }
   const runningStep = {wasRequestedAgain: false}
   runningSteps.set(key, runningStep)
-  const hasSucceeded = await step(version)
+  const result = await step(version)
   runningSteps.delete(key)
-  // The step has failed, but it was requested again in the meantime, because the connection has returned. So it is retried.
-  if (hasSucceeded === false && runningStep.wasRequestedAgain) await runNextDownloadStep(version, hasInternet)
+  // The ZIP download returns false if it has failed. It is retried if the connection has returned in the meantime.
+  if (result === false && runningStep.wasRequestedAgain) await runNextDownloadStep(version, hasInternet)
 }

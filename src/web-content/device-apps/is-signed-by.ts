@@ -17,6 +17,7 @@ const createRsaAlgorithm = ({verify}: Pick<typeof PKCS1_SHA256, 'verify'>): Algo
 
 const createCurveAlgorithm = ({verify}: typeof p256, keyOid: string): Algorithm => ({
   keyOid,
+  // By default, the library rejects half of all valid signatures, as some blockchains do. JWTs don't have this restriction.
   verifySignature: (signature, text, key) => verify(signature, text, key, {lowS: false}),
 })
 

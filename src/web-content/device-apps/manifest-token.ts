@@ -30,11 +30,12 @@ function hasValidSignature([header, payload, signature = '']: string[], publicKe
 /** Decodes a signed token (JWT) and verifies its signature. The PEM key may be on a single line. */
 export function validateJwtIntegrity(token: string, publicKey: string) {
   const tokenParts = token.split('.')
-  const header = decodePart(tokenParts[0])
+  const [encodedHeader, encodedPayload] = tokenParts
+  const header = decodePart(encodedHeader)
   if (!header) throw new TError('D11001')
   return {
     header,
-    payload: decodePart(tokenParts[1]),
+    payload: decodePart(encodedPayload),
     isValid: tokenParts.length === 3 && hasValidSignature(tokenParts, publicKey, header.alg),
   }
 }

@@ -3,15 +3,19 @@ import {bytesToHex} from '@noble/hashes/utils.js'
 
 import {base64ToBytes} from '#/platform/base64'
 
-/** Splits DER data into the contents of its consecutive values. */
+/**
+ * Splits DER data into the contents of its consecutive values. Each value has a type byte, a length and a content. A length above
+ * 127 doesn't fit into one byte. The first byte is then 128 plus the number of bytes that follow with the length.
+ */
 function readValues(bytes: Uint8Array) {
   const values: Uint8Array[] = []
   for (let offset = 0; offset < bytes.length;) {
     const lengthByte = bytes[offset + 1]!
-    const extraLengthBytes = lengthByte > 0x7f ? lengthByte - 0x80 : 0
+    const extraLengthBytes = lengthByte > 127 ? lengthByte - 128 : 0
     const contentStart = offset + 2 + extraLengthBytes
-    const contentEnd =
-      contentStart + (extraLengthBytes ? Number(bytesToNumberBE(bytes.subarray(offset + 2, contentStart))) : lengthByte)
+    const longLength = bytes.subarray(offset + 2, contentStart)
+    const length = extraLengthBytes ? Number(bytesToNumberBE(longLength)) : lengthByte
+    const contentEnd = contentStart + length
     values.push(bytes.subarray(contentStart, contentEnd))
     offset = contentEnd
   }
@@ -25,9 +29,11 @@ export function readPublicKey(pem: string) {
   const [, base64 = ''] = /-----BEGIN PUBLIC KEY-----([^-]+)-----END PUBLIC KEY-----/.exec(pem) ?? []
   const [algorithm, bitString] = readList(base64ToBytes(base64.replace(/\s/g, '')))
   const [oid, curveOid] = readValues(algorithm!)
+  // RSA keys have no curve. The first byte of a bit string is the number of unused bits.
   return {oid: bytesToHex(curveOid?.length ? curveOid : oid!), key: bitString!.subarray(1)}
 }
 
+/** Returns the modulus `n` and the exponent `e`. */
 export function readRsaKey(key: Uint8Array) {
   const [n, e] = readList(key).map(bytesToNumberBE)
   return {n: n!, e: e!}

@@ -21,7 +21,10 @@ let lastCheck = Promise.resolve()
  * Checks for new versions of the on-device web app. Checks run one after another, because parallel checks could record the same
  * version twice.
  */
-export const updateManifest = () => (lastCheck = lastCheck.then(checkAllModules))
+export function updateManifest() {
+  lastCheck = lastCheck.then(checkAllModules)
+  return lastCheck
+}
 
 /**
  * Retries the first download of the web app. It may have failed because the remote configuration, which contains the URL of the
@@ -58,7 +61,8 @@ async function checkModule(moduleKey: string, manifestsByModule: ManifestsByModu
   const configuredManifest = manifestsByModule.get(moduleKey)?.get(getActiveOnDeviceWebappEnvironment(moduleKey) ?? '')
   if (!configuredManifest) return
   const manifestSource = {...configuredManifest, url: (await getCustomManifestUrl(moduleKey)) || configuredManifest.url}
-  if (await downloadLatestManifest(manifestSource)) return
+  const versionUUID = await downloadLatestManifest(manifestSource)
+  if (versionUUID) return
   await setTimeoutPromise(RETRY_DELAY_MILLIS)
   await downloadLatestManifest(manifestSource)
 }

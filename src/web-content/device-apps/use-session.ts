@@ -39,8 +39,9 @@ export function useEngineSession() {
   const isFocused = useIsFocused()
   const sessionKey = useOnDeviceWebAppSystem(({activeSessionKey}) => activeSessionKey)
   const activeVersion = useActiveVersion()
-  const {versionUUID, needsConfirmation} =
-    findNextSession({hasSession: !!sessionKey, latestVersion: useLatestVersion(), activeVersion}) ?? {}
+  const latestVersion = useLatestVersion()
+  const nextSession = findNextSession({hasSession: !!sessionKey, latestVersion, activeVersion})
+  const {versionUUID, needsConfirmation} = nextSession ?? {}
   useEffect(() => {
     if (!isFocused || !versionUUID) return
     if (needsConfirmation) askForUpdate(versionUUID)

@@ -45,7 +45,7 @@ const {setCurrentUrl} = useExternalWebContentSessionStore.getState()
 export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, rootUrl, environment}: Props) {
   const route = useRoute()
   const {title, header, iOSSwipeGesturesEnabled = true} = (route.params ?? {}) as WebModuleParams
-  const {view, keepView: registerView} = useBridgedView(moduleKey)
+  const {view, registerView} = useBridgedView(moduleKey)
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isOverlayModule(route)
   const context = useWebviewContext(moduleKey, {coversBottomInset})
