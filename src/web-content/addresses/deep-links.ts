@@ -24,6 +24,7 @@ export function consumePendingEwcDeeplink(moduleKey: string) {
   return link
 }
 
+/** URLs that contain "%" are already encoded. */
 const encodeUrl = (url?: string) => (url && !url.includes('%') ? encodeURI(url) : url)
 
 /** Opens a tab that displays a website, optionally at a specific URL. */

@@ -17,8 +17,10 @@ function extractMessageType(text: string) {
 }
 
 /** Parses a message from a page. Only messages that open the share dialog are URI-encoded. */
-export const readMessage = (text: string): unknown =>
-  JSON.parse(extractMessageType(text) === SHARING_REQUEST_TYPE ? decodeURIComponent(text) : text)
+export function readMessage(text: string): unknown {
+  const isEncoded = extractMessageType(text) === SHARING_REQUEST_TYPE
+  return JSON.parse(isEncoded ? decodeURIComponent(text) : text)
+}
 
 /** Describes a message for the log, without its values, which may be personal data. */
 export function describeMessage(message: unknown) {

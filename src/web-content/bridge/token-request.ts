@@ -61,7 +61,7 @@ function sendError(
 
 /**
  * Sends an error response for a permanent error, and restarts all modules (tabs with a website) after a short delay, so that the
- * page can still receive the response.
+ * page can still receive the response. If the module was opened from the "More" menu, the user returns to this menu.
  */
 function sendPermanentError(
   message: ExternalWebContentMessage,
@@ -70,8 +70,8 @@ function sendPermanentError(
   openRequest?: OpenRequest,
 ) {
   const route = findModule(moduleKey)?.screenRoute
-  const wasOpenedFromMore = !!route && isPartOfMore(route)
-  if (wasOpenedFromMore && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
+  const isInMoreMenu = !!route && isPartOfMore(route)
+  if (isInMoreMenu && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
   sendError(message, errorMessage, moduleKey)
   // Without this limit, a page that requests a token while it loads would restart forever.
   if (Date.now() - lastRestartMillis < MIN_RESTART_INTERVAL_MILLIS) return
@@ -110,6 +110,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
   }
 
   function askForLogin() {
+    // Tells the page that the login screen covers it.
     ExternalWebContentWebViewService.sendMessageToWebview(createWebviewNotInViewMessage(message.id), moduleKey)
     // Doesn't cover a screen that the user has opened since the request.
     if (!isSuperseded(openRequest)) requireLogin(fetchTokensStart({...request, tryStoredTokensFirst: false}))

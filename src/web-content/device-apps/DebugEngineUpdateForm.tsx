@@ -42,7 +42,8 @@ const describeVersion = (version: FoundVersion | null) => (version ? `${version.
 export function DebugEngineUpdateForm({moduleKey}: {moduleKey: string}) {
   const styles = useStyles()
   const [manifest, setManifest] = useState<Partial<OnDeviceWebappManifest>>({})
-  const [latestVersion, activeVersion] = [useLatestVersion(), useActiveVersion()]
+  const latestVersion = useLatestVersion()
+  const activeVersion = useActiveVersion()
   useEffect(() => void readManifest(moduleKey).then(setManifest), [moduleKey])
   const {url = '', publicKey} = manifest
 

@@ -32,6 +32,7 @@ interface Props {
 export function EnginePage({moduleKey, title, uri}: Props) {
   const {view, registerView} = useBridgedView(moduleKey)
   const isDeveloper = useSelector(selectIsDeveloper)
+  // On Android 15 and later, the screen has a bottom padding instead.
   const coversBottomInset = useIsTabBarVisible() || isAndroid15Plus()
   const context = useWebviewContext(moduleKey, {coversBottomInset})
   const shouldClearLocalStorage = useOnDeviceWebAppShouldClearLocalStorage(moduleKey, view)

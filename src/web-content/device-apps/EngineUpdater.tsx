@@ -11,7 +11,7 @@ import {useLatestVersion} from './use-versions'
 import {useOnDeviceWebAppSystem} from './versions'
 
 /**
- * Downloads the newest version of the web app. Runs the next download step when the previous one has finished, and when the
+ * Downloads the newest version of the on-device web app (ODW). Runs the next download step when the previous one has finished, and when the
  * connection returns.
  */
 function useODWEngineDownloader() {
@@ -22,7 +22,7 @@ function useODWEngineDownloader() {
 
 /** Deletes unused versions whenever the stored, the active or the newest version changes. */
 function useODWEngineCleaner() {
-  // Joined into texts, because an effect only runs again if the value differs.
+  // Strings are compared by value, so the effects only run after a change.
   const storedVersionUUIDs = useOnDeviceWebAppSystem(({versions}) => Object.keys(versions).join())
   const requiredVersions = useOnDeviceWebAppSystem(({activeVersionUUID, latestEtag}) => `${activeVersionUUID} ${latestEtag}`)
   useEffect(() => void cleanupOrphanedEngines(), [storedVersionUUIDs])

@@ -34,8 +34,9 @@ export default function OnDeviceWebappScreen() {
       reportEvent(EAnalyticsEvent.OPENED_EXTERNAL_WEB_CONTENT, parameters)
     }, [moduleKey, openedBy, name]),
   )
+  const paddingBottom = isAndroid15Plus() && !isTabBarVisible ? bottom : 0
   return (
-    <FlexViewWithBackground style={{paddingTop: top, paddingBottom: isAndroid15Plus() && !isTabBarVisible ? bottom : 0}}>
+    <FlexViewWithBackground style={{paddingTop: top, paddingBottom}}>
       {isUpdateFormVisible && <DebugEngineUpdateForm key={`form-${moduleKey}`} moduleKey={moduleKey} />}
       {sessionKey && activeVersion?.downloadStage === 'done' ? (
         <EnginePage key={sessionKey} moduleKey={moduleKey} title={title} uri={`file://${activeVersion.sourceUrl}`} />

@@ -57,6 +57,11 @@ const versionStorage = createRecordStorage<PersistedState>(({versions, ...state}
   versions: Object.fromEntries(Object.entries(versions ?? {}).filter(([, version]) => isVersion(version))),
 }))
 
+function removeFileList({manifest, ...version}: OnDeviceWebappVersion) {
+  const {files: _, ...loggedManifest} = manifest
+  return {...version, manifest: loggedManifest}
+}
+
 const getTimestamp = () => new Date().toISOString()
 
 /** Ensures that keys are unique, even if two sessions start within the same millisecond. */
@@ -106,15 +111,7 @@ export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
           activeVersionUUID: activeVersionUUID ?? 'none',
           latestEtag: latestEtag ?? 'none',
           versions: Object.fromEntries(
-            Object.entries(versions).map(
-              ([
-                versionUUID,
-                {
-                  manifest: {files: _, ...manifest},
-                  ...version
-                },
-              ]) => [versionUUID, {...version, manifest}],
-            ),
+            Object.entries(versions).map(([versionUUID, version]) => [versionUUID, removeFileList(version)]),
           ),
         }
       },

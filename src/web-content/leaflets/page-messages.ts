@@ -16,7 +16,8 @@ export interface FolviaMessage {
 export function readFolviaMessage(text: string): FolviaMessage | undefined {
   try {
     const {messageName, data} = JSON.parse(text) ?? {}
-    return typeof messageName === 'string' ? {messageName, data: typeof data === 'string' ? data : undefined} : undefined
+    if (typeof messageName !== 'string') return undefined
+    return {messageName, data: typeof data === 'string' ? data : undefined}
   } catch {
     return undefined
   }

@@ -35,7 +35,8 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const uri = useModifiedUrl(firstUrl)
   // The newspaper's configuration may return a different modified URL on each call. If the session starts at the home page, `uri`
   // is reused, so that `rootUrl` is equal to it.
-  const rootUrl = firstUrl && homeUrl && isHome(firstUrl, homeUrl) ? uri : modifiedHomeUrl
+  const startsAtHome = !!firstUrl && !!homeUrl && isHome(firstUrl, homeUrl)
+  const rootUrl = startsAtHome ? uri : modifiedHomeUrl
   useHardwareBack(useEWCGoBack(moduleKey))
   useOpeningReports(firstUrl)
 
@@ -43,7 +44,17 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   return (
     <>
       {hasUrlBar && <DeveloperUrlBar key={firstUrl} moduleKey={moduleKey} url={firstUrl} />}
-      {isReady && <ModulePage key={session.sessionId} {...{moduleKey, session, uri, homeUrl, rootUrl, environment}} />}
+      {isReady && (
+        <ModulePage
+          key={session.sessionId}
+          moduleKey={moduleKey}
+          session={session}
+          uri={uri}
+          homeUrl={homeUrl}
+          rootUrl={rootUrl}
+          environment={environment}
+        />
+      )}
     </>
   )
 }

@@ -38,6 +38,7 @@ interface Props {
   environment: WebContentEnvironment | null
 }
 
+/** Load progress (0 to 1) from which the page can run scripts. */
 const MIN_PROGRESS_WITH_CONTENT = 0.3
 const {setCurrentUrl} = useExternalWebContentSessionStore.getState()
 
@@ -53,9 +54,10 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const clearStorageForGuest = useStorageClearingForGuests(view)
   const injectTheme = useInjectThemeInWebview(view)
   const [startUrl] = useState(currentUrl)
-  const [{attempt, address: startUri}, setAttempt] = useState({attempt: 0, address: uri})
+  // A new attempt mounts a new web view.
+  const [{attempt, pageUri}, setAttempt] = useState({attempt: 0, pageUri: uri})
   const isOnline = useInternetAccessible()
-  const openAgain = () => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})
+  const openAgain = () => setAttempt({attempt: attempt + 1, pageUri: currentUrl === startUrl ? uri : currentUrl})
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
   const showTabBar = useTabBarHiddenByPage(moduleKey)
@@ -64,7 +66,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
     <InjectableWebView
       key={attempt}
       ref={registerView}
-      uri={startUri}
+      uri={pageUri}
       accessibilityLabel={title}
       userAgentAddition={`ORBEL_HEADER=${!!header} ${environment?.authKey ?? ''}`}
       injectedJavaScriptBeforeContentLoaded={createModuleScript({
@@ -88,7 +90,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
       }
       onOpenWindow={handleOpenWindow({moduleKey})}
       // For example after a link to a file. The tab would stay white.
-      onNothingToDisplay={() => setAttempt({attempt, address: rootUrl})}
+      onNothingToDisplay={() => setAttempt({attempt, pageUri: rootUrl})}
       onLoadProgress={progress => {
         if (progress <= MIN_PROGRESS_WITH_CONTENT) return
         injectTheme()

@@ -15,7 +15,8 @@ interface ModuleUrls {
 export function mayLoadInModule({url, mainDocumentURL}: PageLoadRequest, {currentUrl, homeUrl}: ModuleUrls) {
   const targetUrl = mainDocumentURL || url
   WebviewLogger.debug({action: 'WEBVIEW_LOG', message: `validating webview should start, url: ${targetUrl}`})
-  if (targetUrl === currentUrl || !homeUrl || !config.linking.webviewUrlConfig || validateUrl(targetUrl)) return true
+  const areUrlsRestricted = !!homeUrl && !!config.linking.webviewUrlConfig
+  if (targetUrl === currentUrl || !areUrlsRestricted || validateUrl(targetUrl)) return true
   reportEvent(EAnalyticsEvent.OPENED_EXT_LINK_EXTERNAL_WEB_CONTENT, {
     externalUrl: targetUrl,
     externalWebContentUrl: currentUrl,

@@ -54,6 +54,7 @@ export const otherUserSignedIn = createAction<{mustClearStorage: boolean}>('OTHE
 
 export const setWebStorageId = createAction<string>('SET_WEB_STORAGE_ID')
 
+/** Sets or resets the flags of all modules. */
 const withClearFlags = (state: ExternalWebContentState, clear: boolean): ExternalWebContentState => ({
   ...state,
   clearLocalStorage: clear,
@@ -89,4 +90,7 @@ export const externalWebContentSlice = defineSlice({
 export const shouldClearExternalWebContentLocalStorage = (
   {externalWebContent: state}: WithExternalWebContent,
   moduleKey?: string,
-) => (moduleKey ? state?.externalWebContentModules?.[moduleKey] : state)?.clearLocalStorage ?? false
+) => {
+  const flags = moduleKey ? state?.externalWebContentModules?.[moduleKey] : state
+  return flags?.clearLocalStorage ?? false
+}

@@ -23,10 +23,12 @@ export function useHomeUrl(environment: string, moduleKey: string) {
 
 /** Returns the URL as modified by the newspaper's configuration. Undefined until the modified URL is available. */
 export function useModifiedUrl(url?: string) {
-  const [result, setResult] = useState<{url: string; modified: string}>()
+  const [result, setResult] = useState<{url: string; modifiedUrl: string}>()
   useLayoutEffect(() => {
     let isCurrent = true
-    if (url) void ExternalWebContentUrlService.getModifiedUrl(url).then(modified => isCurrent && setResult({url, modified}))
+    if (url) {
+      void ExternalWebContentUrlService.getModifiedUrl(url).then(modifiedUrl => isCurrent && setResult({url, modifiedUrl}))
+    }
     return () => {
       isCurrent = false
       // The result isn't reused, because the configuration may modify the URL differently next time, for example if it adds the
@@ -34,7 +36,8 @@ export function useModifiedUrl(url?: string) {
       setResult(undefined)
     }
   }, [url])
-  return result && result.url === url ? result.modified : undefined
+  // In the first render with a new URL, the state still contains the result for the previous URL.
+  return result?.url === url ? result?.modifiedUrl : undefined
 }
 
 /**
@@ -46,8 +49,9 @@ export function useExternalWebContentModules(isDeveloper: boolean, environmentKe
   useLayoutEffect(() => {
     let isCurrent = true
     void findEnvironment(environmentKey, isDeveloper, moduleKey).then(newEnvironment => {
-      if (isCurrent)
-        setEnvironment(previousEnvironment => (newEnvironment === 'unknown' ? previousEnvironment : newEnvironment) ?? null)
+      if (!isCurrent) return
+      if (newEnvironment === 'unknown') setEnvironment(previousEnvironment => previousEnvironment ?? null)
+      else setEnvironment(newEnvironment ?? null)
     })
     return () => void (isCurrent = false)
   }, [isDeveloper, environmentKey, moduleKey])

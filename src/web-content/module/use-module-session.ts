@@ -32,8 +32,10 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
     (url?: string, timestamp?: string) => {
       const isNewLink = timestamp === undefined || timestamp !== lastLinkTimestamp.current
       lastLinkTimestamp.current = timestamp
-      if (url && isNewLink && mayStartSession(url)) startNewSession(moduleKey, url)
-      else if (url && isNewLink) handleOpenInBrowserType(url)
+      if (url && isNewLink) {
+        if (mayStartSession(url)) startNewSession(moduleKey, url)
+        else handleOpenInBrowserType(url)
+      }
       setParams({deepLinkPayload: undefined})
     },
     [moduleKey, setParams],
@@ -41,12 +43,15 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
 
   useLayoutEffect(() => {
     const link = consumePendingEwcDeeplink(moduleKey)
+    // Other URLs open in the browser when the same link is received as a route parameter.
     if (link && (!link.url || mayStartSession(link.url))) openLink(link.url, link.ts)
   }, [moduleKey, openLink])
 
   useLayoutEffect(() => {
     if (deepLinkPayload) return openLink(deepLinkPayload, deeplinkTimestamp)
-    if (isFocused && isAppActive && homeUrl && (!session || isStale(session, timeoutMinutes))) startNewSession(moduleKey, homeUrl)
+    const isVisible = isFocused && isAppActive
+    const needsSession = !session || isStale(session, timeoutMinutes)
+    if (isVisible && homeUrl && needsSession) startNewSession(moduleKey, homeUrl)
   }, [deepLinkPayload, deeplinkTimestamp, homeUrl, isAppActive, isFocused, moduleKey, openLink, session, timeoutMinutes])
 
   return deepLinkPayload ? undefined : session

@@ -17,6 +17,7 @@ export function useStorageClearingAfterLogout(moduleKey: string, view: RefObject
   const isClearingRequested = useSelector((state: WithExternalWebContent) =>
     shouldClearExternalWebContentLocalStorage(state, moduleKey),
   )
+  // In browsers, each user has their own web storage, so it isn't cleared.
   const shouldClear = isClearingRequested && !webStorage
   useEffect(() => {
     if (shouldClear) view.current?.clearWebviewLocalStorage()
@@ -28,7 +29,7 @@ export function useStorageClearingAfterLogout(moduleKey: string, view: RefObject
 export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHandle | null>) {
   const isFocused = useIsFocused()
   const isLoggedIn = useSelector(selectLoggedIn)
-  const hasClearedPage = useRef(false)
+  const hasCleared = useRef(false)
   // This must be synchronous. Otherwise, it would also delete what the page stores while it loads.
   const clearUnlessSignedIn = useCallback(() => {
     // If the user has signed in in another window, the storage contains their data, but the state of this window may be outdated.
@@ -37,15 +38,16 @@ export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHan
   }, [view])
 
   useEffect(() => {
-    if (!isLoggedIn) hasClearedPage.current = false
+    if (!isLoggedIn) hasCleared.current = false
   }, [isLoggedIn])
   useEffect(() => {
     if (isFocused && !isLoggedIn) clearUnlessSignedIn()
   }, [clearUnlessSignedIn, isFocused, isLoggedIn])
 
+  // This is called repeatedly while a page loads, but clears the storage only once.
   return useCallback(() => {
-    if (isLoggedIn || hasClearedPage.current) return
-    hasClearedPage.current = true
+    if (isLoggedIn || hasCleared.current) return
+    hasCleared.current = true
     clearUnlessSignedIn()
   }, [clearUnlessSignedIn, isLoggedIn])
 }

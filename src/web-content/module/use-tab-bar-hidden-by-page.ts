@@ -21,6 +21,7 @@ export function useTabBarHiddenByPage(moduleKey: string) {
   }, [isFocused, isHiddenByPage])
 
   const showTabBar = useCallback(() => tabBarHiddenByPage.setState({[moduleKey]: false}), [moduleKey])
+  // Runs when the page is unmounted.
   useEffect(() => showTabBar, [showTabBar])
   return showTabBar
 }

@@ -65,7 +65,8 @@ export function* userChangeFlow() {
     if (hasNewStorage) void removeOldStorage()
     // While nobody is signed in here, a user may sign in and out in another window. This window then only receives a new storage
     // id, and must reload its pages too.
-    const hasOtherUser = isOtherUser(lastSignedInUser, currentUser) || (!previousUser.email && hasNewStorage)
+    const hasChangedElsewhere = !previousUser.email && hasNewStorage
+    const hasOtherUser = isOtherUser(lastSignedInUser, currentUser) || hasChangedElsewhere
     previousUser = currentUser
     if (currentUser.email) lastSignedInUser = currentUser
     if (hasOtherUser) yield put(otherUserSignedIn({mustClearStorage: !webStorage}))

@@ -22,15 +22,18 @@ export const getTokenForResource = (moduleKey?: string) => findModule(moduleKey)
 export function createTokenFields(
   internalTokens: InternalToken[],
 ): Pick<WebviewContext['user'], 'token' | 'tokenExpiry' | 'tokens'> {
+  const [firstToken] = internalTokens
   const namedTokens = internalTokens.filter(({tokenName, token}) => tokenName && token)
   return {
-    token: internalTokens[0]?.token,
-    tokenExpiry: internalTokens[0]?.expiresInSeconds,
+    token: firstToken?.token,
+    tokenExpiry: firstToken?.expiresInSeconds,
     tokens: Object.fromEntries(
       namedTokens.map(({tokenName, token, expiresInSeconds}) => [tokenName, {token, expiry: expiresInSeconds}]),
     ),
   }
 }
 
-export const useAccessTokens = (moduleKey?: string) =>
-  createTokenFields(useSelector(selectTokensForResource((moduleKey && getTokenForResource(moduleKey)) || '')))
+export function useAccessTokens(moduleKey?: string) {
+  const tokenResource = moduleKey ? getTokenForResource(moduleKey) : undefined
+  return createTokenFields(useSelector(selectTokensForResource(tokenResource || '')))
+}

@@ -1,7 +1,7 @@
 import {otherWindows} from '#/platform/other-windows'
 
 import {keyIndex, type KeyEntry, type KeyIndex} from './key-index'
-import {valueFiles} from './value-files'
+import {canHaveFile, valueFiles} from './value-files'
 
 let lastRequest: Promise<unknown> = Promise.resolve()
 
@@ -34,13 +34,14 @@ export const WebViewSharedStorage = {
   getValue: valueFiles.read,
 
   async setValue({key, value, attributes = {}}: {key: string; value: unknown; attributes?: unknown}) {
-    await updateIndexAndFiles(new Map(await keyIndex.get()).set(key, {attributes}), () => valueFiles.write(key, value))
+    const newIndex = new Map(await keyIndex.get()).set(key, {attributes})
+    await updateIndexAndFiles(newIndex, () => valueFiles.write(key, value))
   },
 
   async removeValues(keys: string[]) {
     const remainingIndex = new Map([...(await keyIndex.get())].filter(([key]) => !keys.includes(key)))
-    const validKeys = keys.filter(key => !key.includes('/'))
-    await updateIndexAndFiles(remainingIndex, () => Promise.all(validKeys.map(valueFiles.remove)))
+    const keysWithFile = keys.filter(canHaveFile)
+    await updateIndexAndFiles(remainingIndex, () => Promise.all(keysWithFile.map(valueFiles.remove)))
   },
 
   getStorageSizeInBytes: async () => (await valueFiles.getSize()) + JSON.stringify(await WebViewSharedStorage.listKeys()).length,

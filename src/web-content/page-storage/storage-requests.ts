@@ -12,6 +12,7 @@ import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import {runInOrder, WebViewSharedStorage} from './shared-storage'
 import {getStorageUsage, hasAvailableSpace} from './storage-space'
+import {canHaveFile} from './value-files'
 import {isValidPayload} from './value-payload'
 
 type ResponseCreator = (message: ExternalWebContentMessage) => Promise<object>
@@ -23,17 +24,16 @@ type ResponseCreator = (message: ExternalWebContentMessage) => Promise<object>
 const createStorageHandler =
   (responseType: string, createResponse: ResponseCreator): MessageHandler =>
   async (message, moduleKey, sourceUrl) => {
+    const validationError = validateSharedStorageMessage(message)
     const payload =
-      validateSharedStorageMessage(message) ??
-      (await runInOrder(() => createResponse(message)).catch(createErrorHandler(message, moduleKey)))
+      validationError ?? (await runInOrder(() => createResponse(message)).catch(createErrorHandler(message, moduleKey)))
     ExternalWebContentWebViewService.sendMessageToWebview(createMessage(responseType, payload), moduleKey, sourceUrl)
   }
 
+/** Returns a function that logs an error and returns the error response. */
 const createErrorHandler = (message: ExternalWebContentMessage, moduleKey: string) => (error: unknown) => {
-  const [logMessage, details] = [
-    'OnDeviceWebappMessageFactory error while handling request',
-    {module: moduleKey, message: describeMessage(message)},
-  ]
+  const logMessage = 'OnDeviceWebappMessageFactory error while handling request'
+  const details = {module: moduleKey, message: describeMessage(message)}
   WebviewLogger.warn({action: 'UNEXPECTED_ERROR', message: logMessage, error: errorToLogEntry(error, {debug: details})})
   FileLog.warning(logMessage, details, error)
   return responses.unknownErrorResponse(message.id)
@@ -49,14 +49,14 @@ export const handleGetValueRequestMessage = createStorageHandler('GET_VALUE_RESP
   const {key} = payload as {key: string}
   const success = responses.genericSuccessResponse(id)
   if (key === SYSTEM_INFORMATION) return {...success, value: getUserSystemInfoValue()}
-  const value = key.includes('/') ? undefined : await WebViewSharedStorage.getValue(key)
+  const value = canHaveFile(key) ? await WebViewSharedStorage.getValue(key) : undefined
   if (value === undefined || value === null) return responses.noSuchKeyResponse(id)
   return {...success, value, attributes: await WebViewSharedStorage.getAttributes(key)}
 })
 
 export const handleSetValueRequestMessage = createStorageHandler('SET_VALUE_RESPONSE', async ({id, payload}) => {
   if ((payload as {key?: unknown}).key === SYSTEM_INFORMATION) return responses.readOnlyKeyResponse(id)
-  if (!isValidPayload(payload) || payload.key.includes('/')) return responses.invalidPayloadResponse(id)
+  if (!isValidPayload(payload) || !canHaveFile(payload.key)) return responses.invalidPayloadResponse(id)
   if (!(await hasAvailableSpace(payload))) return responses.storageLimitExceededResponse(id)
   await WebViewSharedStorage.setValue(payload)
   return {...responses.genericSuccessResponse(id), metadata: await getStorageUsage()}

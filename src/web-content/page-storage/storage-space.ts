@@ -22,6 +22,8 @@ export async function getStorageUsage() {
 export async function hasAvailableSpace(payload: object) {
   const limitBytes = getAllotedSpaceInBytesForSharedStorage()
   const freeBytes = await getFreeDiskSpace()
-  const availableBytes = limitBytes ? Math.min(limitBytes - (await getUsedSpaceInBytesForSharedStorage()), freeBytes) : freeBytes
-  return new TextEncoder().encode(JSON.stringify(payload)).length <= availableBytes
+  const payloadBytes = new TextEncoder().encode(JSON.stringify(payload)).length
+  if (!limitBytes) return payloadBytes <= freeBytes
+  const remainingBytes = limitBytes - (await getUsedSpaceInBytesForSharedStorage())
+  return payloadBytes <= Math.min(remainingBytes, freeBytes)
 }

@@ -8,6 +8,9 @@ import {deletePath, moveFile, pathExists, readFile, writeFile} from '#/core/file
 /** Maximum length of a file name. File systems allow 255 bytes, and ".new" is appended while a value is being written. */
 const MAX_NAME_LENGTH = 251
 
+/** Earlier versions used the key as the file name, which can't contain a slash. Such keys have never been valid. */
+export const canHaveFile = (key: string) => !key.includes('/')
+
 /**
  * Encodes unusual characters with "=", because platforms interpret "%" in file URIs differently. Keys that are too long for a
  * file name are replaced by their checksum.
@@ -21,7 +24,7 @@ const getPath = (key: string) => getSharedStorageFolder() + toFileName(key)
 
 /** Earlier versions used the key as the file name without encoding it. If such a file exists, this renames it. */
 async function renameOldFile(key: string) {
-  const couldExist = !key.includes('/') && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
+  const couldExist = canHaveFile(key) && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
   if (!couldExist || toFileName(key) === `${key}.json`) return
   const oldPath = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
   if (!(await pathExists(oldPath))) return

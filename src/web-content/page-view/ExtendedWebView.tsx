@@ -10,7 +10,8 @@ import {createUserAgentAddition} from './user-agent'
 
 /** Android 6 and later render web views correctly only if the opacity is below 1. Older versions need an opacity of 1. */
 const FIRST_LEVEL_WITH_OPACITY = 23
-const opacity = isIos() ? {opacity: 1} : (device.apiLevel ?? 0) >= FIRST_LEVEL_WITH_OPACITY ? {opacity: 0.99} : undefined
+const androidOpacity = (device.apiLevel ?? 0) >= FIRST_LEVEL_WITH_OPACITY ? {opacity: 0.99} : undefined
+const opacityStyle = isIos() ? {opacity: 1} : androidOpacity
 
 const logError = ({code, domain = 'no domain', description}: PageError) => {
   const details = {code, domain, description}
@@ -33,7 +34,7 @@ export function ExtendedWebView({userAgentAddition, style, ...props}: PageViewPr
     <TransparentWebview
       {...props}
       userAgentAddition={createUserAgentAddition(userAgentAddition)}
-      style={[style, opacity]}
+      style={[style, opacityStyle]}
       injectedJavaScriptBeforeContentLoaded={orbelAppMessageReceiverScript + (props.injectedJavaScriptBeforeContentLoaded ?? '')}
       onError={error => {
         logError(error)

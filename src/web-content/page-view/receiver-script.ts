@@ -8,17 +8,17 @@ const FUNCTION_PATH = /^[\w$]+(\.[\w$]+)*$/
 
 /**
  * Returns a script that defines a global function in the page. The function passes messages from the app to the page's own
- * handler.
+ * handler. Pages should declare their handler as a property of `window`, but it may also be a global `const` or `let`.
  */
 export function createReceiverScript(handlerName?: string) {
   if (!handlerName) return ''
   if (!FUNCTION_PATH.test(handlerName)) throw new Error(`Invalid name of a page function: "${handlerName}"`)
   return `(function () {
   if (window.${DEFAULT_APP_MESSAGE_RECEIVER}) return;
-  var has = function (find) { try { return typeof find() === 'function' } catch (_) { return false } };
+  var isFunction = function (getValue) { try { return typeof getValue() === 'function' } catch (_) { return false } };
   window.${DEFAULT_APP_MESSAGE_RECEIVER} = function (text) {
-    if (has(function () { return window.${handlerName} })) return void window.${handlerName}(text);
-    if (!has(function () { return ${handlerName} })) return console.warn('window.${handlerName} not found');
+    if (isFunction(function () { return window.${handlerName} })) return void window.${handlerName}(text);
+    if (!isFunction(function () { return ${handlerName} })) return console.warn('window.${handlerName} not found');
     ${handlerName}(text);
     console.warn('${handlerName} should be a globally scoped variable');
   };
@@ -42,6 +42,7 @@ export const createDelivery = (messageExpression: string) => {
 }
 
 /** If `recipientUrl` is set, the script delivers the message only if the web view hasn't navigated to another site. */
-export const createDeliveryScript = (message: ExternalWebContentMessage, recipientUrl?: string) =>
-  (recipientUrl ? `if (${isOnSiteOf(recipientUrl)}) ` : '') +
-  createDelivery(`decodeURIComponent("${encodeURI(JSON.stringify(message))}")`)
+export function createDeliveryScript(message: ExternalWebContentMessage, recipientUrl?: string) {
+  const delivery = createDelivery(`decodeURIComponent("${encodeURI(JSON.stringify(message))}")`)
+  return recipientUrl ? `if (${isOnSiteOf(recipientUrl)}) ${delivery}` : delivery
+}

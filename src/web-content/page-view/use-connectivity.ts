@@ -27,12 +27,14 @@ function watchConnectivity(onChange: (change: Partial<Connectivity>) => void) {
   }
   const checkAgain = async () => {
     const state = await network.fetch()
-    if (recheckTimer) onChange({hasInternet: isInternetAccessible(state)})
+    const wasCancelled = !recheckTimer
+    if (!wasCancelled) onChange({hasInternet: isInternetAccessible(state)})
     cancelRecheck()
   }
   const unsubscribe = network.onChange(state => {
     const {type, isConnected, isInternetReachable} = state
-    if (type === 'unknown' || isConnected === null || isInternetReachable === null) return onChange({hasInternet: null})
+    const isUnknown = type === 'unknown' || isConnected === null || isInternetReachable === null
+    if (isUnknown) return onChange({hasInternet: null})
     FileLog.log('CONNECTIVITY - internet connection status', {isConnected, isInternetReachable})
     if (isConnected && !isInternetReachable) {
       recheckTimer ??= setTimeout(checkAgain, RECHECK_DELAY_MILLIS)
