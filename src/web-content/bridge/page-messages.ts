@@ -4,6 +4,7 @@ const SHARING_REQUEST_TYPE = 'DISPLAY_SHARING_DIALOG'
 
 const parseType = (text: string): string => JSON.parse(text).type
 
+/** Tries the URI-decoded text too, because share requests are encoded. */
 function extractMessageType(text: string) {
   try {
     return parseType(text)

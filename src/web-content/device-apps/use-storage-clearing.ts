@@ -15,6 +15,7 @@ export function useOnDeviceWebAppShouldClearLocalStorage(moduleKey: string, view
   useEffect(() => {
     if (!shouldClear) return
     view.current?.clearWebviewLocalStorage()
+    // A page that is still loading can't be cleared yet, so it clears its storage itself while the flag is set.
     const timer = setTimeout(() => dispatch(didClearOnDeviceWebappLocalStorage(moduleKey)), LOAD_TIME_MILLIS)
     return () => clearTimeout(timer)
   }, [dispatch, shouldClear, moduleKey, view])

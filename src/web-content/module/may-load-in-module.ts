@@ -13,6 +13,7 @@ interface ModuleUrls {
 
 /** Whether the URL may load in the tab's own web view. Other URLs open in a browser. */
 export function mayLoadInModule({url, mainDocumentURL}: PageLoadRequest, {currentUrl, homeUrl}: ModuleUrls) {
+  // Pages may contain frames of other sites, so only the URL of the page is checked.
   const targetUrl = mainDocumentURL || url
   WebviewLogger.debug({action: 'WEBVIEW_LOG', message: `validating webview should start, url: ${targetUrl}`})
   const areUrlsRestricted = !!homeUrl && !!config.linking.webviewUrlConfig

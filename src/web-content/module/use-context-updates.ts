@@ -14,6 +14,7 @@ import {createContextMessageScript, createContextScript} from './module-script'
 export function useContextUpdates(view: RefObject<InjectableWebViewHandle | null>, context: WebviewContext, currentUrl: string) {
   const script = createContextScript(context, currentUrl)
   const sendContext = useEffectEvent(() => {
+    // The first script updates the context object of the page. The second one notifies the page's listeners.
     view.current?.injectJavaScript(script)
     view.current?.injectJavaScript(
       createContextMessageScript(context, currentUrl, {

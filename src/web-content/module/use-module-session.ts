@@ -43,7 +43,7 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
 
   useLayoutEffect(() => {
     const link = consumePendingEwcDeeplink(moduleKey)
-    // Other URLs open in the browser when the same link is received as a route parameter.
+    // Other URLs are received as a route parameter too, and then open in the browser.
     if (link && (!link.url || mayStartSession(link.url))) openLink(link.url, link.ts)
   }, [moduleKey, openLink])
 

@@ -1,5 +1,5 @@
 import {isAuthorizedWebappSource} from '#/web-content/bridge/allow-list'
-import {isOnSiteOf} from '#/web-content/page-view/site-test'
+import {createSameOriginCheck} from '#/web-content/page-view/same-origin-check'
 
 import type {WebviewContext} from './page-context.types'
 
@@ -16,5 +16,5 @@ function removeTokens(context: WebviewContext): WebviewContext {
 export function contextExpression(context: WebviewContext, url: string) {
   const publicContext = JSON.stringify(removeTokens(context))
   if (!isAuthorizedWebappSource(url)) return publicContext
-  return `(${isOnSiteOf(url)} ? ${JSON.stringify(context)} : ${publicContext})`
+  return `(${createSameOriginCheck(url)} ? ${JSON.stringify(context)} : ${publicContext})`
 }

@@ -2,7 +2,7 @@ import {config} from '#/core/config/config'
 import {DEFAULT_APP_MESSAGE_RECEIVER, ORBELAPPSDK_MESSAGE_RECEIVER} from '#/core/constants'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-import {isOnSiteOf} from './site-test'
+import {createSameOriginCheck} from './same-origin-check'
 
 const FUNCTION_PATH = /^[\w$]+(\.[\w$]+)*$/
 
@@ -33,7 +33,7 @@ export const orbelAppMessageReceiverScript = createReceiverScript(
 const createReceiverCall = (name: string, messageExpression: string) =>
   `if (typeof window.${name} === 'function') window.${name}(${messageExpression});`
 
-/** Returns a script that calls each of the page's message receivers once. `text` is a JavaScript expression for the message. */
+/** Returns a script that calls each of the page's message receivers once. `messageExpression` is JavaScript code. */
 export const createDelivery = (messageExpression: string) => {
   const calls = [DEFAULT_APP_MESSAGE_RECEIVER, ORBELAPPSDK_MESSAGE_RECEIVER].map(name =>
     createReceiverCall(name, messageExpression),
@@ -44,5 +44,5 @@ export const createDelivery = (messageExpression: string) => {
 /** If `recipientUrl` is set, the script delivers the message only if the web view hasn't navigated to another site. */
 export function createDeliveryScript(message: ExternalWebContentMessage, recipientUrl?: string) {
   const delivery = createDelivery(`decodeURIComponent("${encodeURI(JSON.stringify(message))}")`)
-  return recipientUrl ? `if (${isOnSiteOf(recipientUrl)}) ${delivery}` : delivery
+  return recipientUrl ? `if (${createSameOriginCheck(recipientUrl)}) ${delivery}` : delivery
 }
