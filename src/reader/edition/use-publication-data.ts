@@ -19,8 +19,10 @@ function getLoadedData(publicationId?: string): LoadedEdition | undefined {
 /** Returns the `current` data, unless `data` belongs to another version of the edition or contains more of its files. */
 function chooseNewerData(current: LoadedEdition | undefined, data: LoadedEdition) {
   if (current?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
-  if (!current?.isComplete || !data.isComplete) return data.isComplete ? data : current
+  if (!data.isComplete) return current
+  if (!current.isComplete) return data
   const hasNewFiles = (!current.metadata && data.metadata) || (!current.coordinates && data.coordinates)
+  // The manifest is the same. Keeping the old object prevents effects that depend on it from running again.
   return hasNewFiles ? {...data, manifest: current.manifest} : current
 }
 
@@ -45,6 +47,7 @@ export function useAvailablePublicationData(id?: PublicationIdentifier, renewedP
     })
     return () => void (isCurrent = false)
   }, [publicationId, renewedPart])
+  // When `id` changes, the state contains the previous edition until the new one is loaded.
   return loaded?.manifest.publicationId === publicationId ? loaded : undefined
 }
 

@@ -15,8 +15,8 @@ function clearEditionState() {
 }
 
 /**
- * Stores the open edition and the function `turnToPage` in the viewer store. Components outside the pages, such as the header,
- * read them there. Repeated each time the screen gets the focus, because another edition may have been open in the meantime.
+ * Stores the open edition and the function `turnToPage` in the viewer store, where the function is called `notifyIndexChanged`.
+ * Components outside the pages, such as the header, read them there. Repeated each time the screen gets the focus, because another edition may have been open in the meantime.
  */
 export function usePublishEdition(
   manifest: AManifest | undefined,
@@ -37,7 +37,7 @@ export function usePublishEdition(
     const {setManifestPublicationId, setManifestFormat} = useViewerStore.getState()
     setManifestPublicationId(publicationId)
     setManifestFormat(format)
-    // The page view may have stored a position already.
+    // Until the page view reports its position by setting `currProgressIndices`, the start page counts as the current page.
     if (!useViewerStore.getState().currProgressIndices) publishStart()
   }, [manifest, isFocused])
 }

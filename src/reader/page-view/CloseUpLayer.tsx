@@ -24,7 +24,8 @@ type Props = {
 /** A sharp image of the visible part of a zoomed page. It covers the blurred page and moves with it. */
 export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
   const [closeUp, setCloseUp] = useState<CloseUp>()
-  const plannedCloseUp = planCloseUp(box, view, zoom, 1 / PixelRatio.get(), closeUp)
+  const pixelSize = 1 / PixelRatio.get()
+  const plannedCloseUp = planCloseUp(box, view, zoom, pixelSize, closeUp)
   // `planCloseUp` returns the same object until another close-up is needed.
   if (plannedCloseUp !== closeUp) setCloseUp(plannedCloseUp)
 

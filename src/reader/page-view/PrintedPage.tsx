@@ -33,7 +33,7 @@ export function PrintedPage({page, box, distance, settings}: Props) {
     pdfUri === undefined
       ? undefined
       : {uri: pdfUri, area: WHOLE_PAGE, width: Math.round(box.width * pixelRatio), height: Math.round(box.height * pixelRatio)},
-    distance,
+    /* order */ distance,
     error => onDrawingError(id, error),
   )
   const ratio = sharpPicture?.picture.pageRatio

@@ -7,11 +7,13 @@ import type {SharpPictureProps} from './picture.types'
 
 export function SharpPicture({image, box: {x, y, width, height}, testID}: SharpPictureProps) {
   useEffect(() => () => releasePdfImage(image), [image])
+  // On phones, pages are drawn into image files. Only browsers use bitmaps.
+  const uri = image as string
   return (
     <Image
       // Without a new `key`, iOS shows the previous image until the next one is loaded.
-      key={image as string}
-      source={{uri: image as string}}
+      key={uri}
+      source={{uri}}
       testID={testID}
       fadeDuration={0}
       // By default, Android scales images that are larger than 2048 pixels down to half their size.

@@ -55,7 +55,8 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
   const layOutSpread = ({pageIndices}: Spread) => {
     const spreadPages = pageIndices.map(index => pages[index]!)
     const ratios = spreadPages.map(({publicationPageId}) => getRatio(publicationPageId))
-    const boxes = layOutPages(view, ratios, 1 / PixelRatio.get())
+    const pixelSize = 1 / PixelRatio.get()
+    const boxes = layOutPages(view, ratios, pixelSize)
     return spreadPages.map((page, index) => ({page, publicationPageId: page.publicationPageId, box: boxes[index]!}))
   }
 
@@ -108,6 +109,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
       settledIndex.current = currentIndex
       scheduleOnUI(renumber, currentIndex - previousIndex)
     } else if (isSameSpread && previousSpreads.length === spreads.length) {
+      // `refit` doesn't interrupt a page turn either. The turn's target is an index, so the number of spreads must be the same.
       const hasSameWidth = previousView.width === view.width
       scheduleOnUI(refit, hasSameWidth ? previousContent : undefined)
     } else scheduleOnUI(jumpTo, currentIndex)
@@ -144,7 +146,9 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
   }
 
   const handleTap = (x: number, y: number) => {
-    const point = motion.wasGlideStopped.get() ? undefined : findTappedPoint(placedPages, shownSpread.zoom, {x, y})
+    // A tap that stops a gliding page doesn't open an article.
+    if (motion.wasGlideStopped.get()) return
+    const point = findTappedPoint(placedPages, shownSpread.zoom, {x, y})
     if (point) onClick?.(point)
   }
 

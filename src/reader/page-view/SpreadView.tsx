@@ -16,13 +16,18 @@ type Props = {
   pages: {page: ReplicaReaderPage; box: Box}[]
   interstitial?: ReactNode
   view: Size
+  /** Number of spreads between this spread and the spread on screen. */
   distance: number
-  /** The zoom after the last gesture or animation has ended. Undefined if the spread isn't on screen. */
+  /**
+   * The zoom after the last gesture or animation has ended. Undefined if the spread isn't on screen. During gestures, `motion`
+   * has the current zoom.
+   */
   zoom?: Zoom
   motion: PageMotion['values']
   settings: PageViewSettings
 }
 
+/** One or two pages, or an interstitial. Sharp images of the zoomed part cover the pages, and icons are on top. */
 export function SpreadView({index, pages, interstitial, view, distance, zoom, motion, settings}: Props) {
   const {spreadPosition, zoomedSpread, scale, x, y} = motion
   const turnStyle = useAnimatedStyle(() => ({transform: [{translateX: (index - spreadPosition.get()) * view.width}]}))

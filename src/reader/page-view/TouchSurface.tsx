@@ -44,6 +44,7 @@ export function TouchSurface({commands, onTap, onActivate, label, stories, child
   const handleAction = (name: string) => {
     if (name === 'activate') onActivate()
     else if (name === 'increment' || name === 'decrement') scheduleOnUI(commands.step, name === 'increment' ? 1 : -1)
+    // The other actions open articles. Their names are indices.
     else stories[Number(name)]?.open()
   }
 

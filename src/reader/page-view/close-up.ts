@@ -43,6 +43,7 @@ const createCloseUp = (page: Box, view: Size, zoom: Zoom, pixelSize: number, mar
   }
 }
 
+/** Ignores differences of less than a thousandth of the page. */
 const covers = (area: PageArea, {x, y, width, height}: PageArea) =>
   area.x <= x + 1e-3 && area.y <= y + 1e-3 && area.x + area.width >= x + width - 1e-3 && area.y + area.height >= y + height - 1e-3
 

@@ -17,6 +17,7 @@ export const layOutPages = (view: Size, ratios: number[], pixelSize: number): Bo
   })
 }
 
+/** Returns the area that the pages of a spread cover. An interstitial has no pages and covers the whole view. */
 export const getBoundingBox = (boxes: Box[], view: Size): Box => {
   const [first, last] = [boxes[0], boxes.at(-1)]
   if (!first || !last) return {x: 0, y: 0, ...view}

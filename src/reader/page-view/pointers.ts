@@ -26,6 +26,7 @@ export const listenToPointers = (
     pointerdown: (event: PointerEvent) => {
       if (event.button !== 0) return
       origin = element.getBoundingClientRect()
+      // Links receive no `click` while the pointer is captured.
       if (!handlesTapsItself(event)) element.setPointerCapture(event.pointerId)
       recognizer.down(toPointer(event))
     },

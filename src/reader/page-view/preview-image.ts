@@ -6,6 +6,7 @@ const decode = async (uri: string) => createImageBitmap(new Blob([await files.re
 interface PreparedPreview {
   uri: string
   image: Promise<ImageBitmap | undefined>
+  /** The result of `image`, because the first render can't wait for a promise. */
   decoded?: ImageBitmap
 }
 
@@ -17,6 +18,7 @@ let preparedPreview: PreparedPreview | undefined
  */
 const DISCARD_AFTER_MILLIS = 2000
 
+/** Frees the memory of the prepared preview. Does nothing if the preview has been taken for display or replaced. */
 function discard(preview?: PreparedPreview) {
   if (!preview || preview !== preparedPreview) return
   preparedPreview = undefined

@@ -44,8 +44,9 @@ const getTurnDuration = (distance: number, velocity: number) => {
   const maxDuration = TURN_MILLIS.from + (TURN_MILLIS.to - TURN_MILLIS.from) * Math.min(Math.abs(distance), 1)
   const hasSameDirection = velocity * distance > 0
   if (!hasSameDirection) return maxDuration
-  const durationAtFingerSpeed = (1400 * distance) / velocity
-  return clamp(durationAtFingerSpeed, {from: TURN_MILLIS.from, to: maxDuration})
+  // At a constant speed, the turn would take 1000 * distance / velocity. It takes longer, because it slows down towards the end.
+  const duration = (1400 * distance) / velocity
+  return clamp(duration, {from: TURN_MILLIS.from, to: maxDuration})
 }
 
 /** A page that is dragged beyond its bounds follows the finger more slowly. */

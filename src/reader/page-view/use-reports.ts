@@ -11,6 +11,7 @@ type VisibleSpread = {pages: PlacedPage[]; interstitialId?: string; view: Size; 
 export const useReports = ({pages, interstitialId, view, zoom}: VisibleSpread, listeners: Listeners) => {
   const getListeners = useEffectEvent(() => listeners)
 
+  // The arrays are new in each render. As JSON, they trigger the effects only if their content has changed.
   const pageIdsJson = JSON.stringify(pages.map(({publicationPageId}) => publicationPageId))
   useEffect(() => getListeners().onActivePageChanged?.({publicationPageIds: JSON.parse(pageIdsJson)}), [pageIdsJson])
 
