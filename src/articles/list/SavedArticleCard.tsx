@@ -32,8 +32,8 @@ export function SavedArticleCard({onOpen, title, superTitle, introduction, date,
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights, weights, x}) => {
-  const {superTitle, tags, deleteIcon} = x.components.savedArticleCard
+const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights, weights, x: componentSettings}) => {
+  const {superTitle, tags, deleteIcon} = componentSettings.components.savedArticleCard
   return {
     card: {
       flexDirection: 'row',

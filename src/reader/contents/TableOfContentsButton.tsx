@@ -41,6 +41,7 @@ export function TableOfContentsButton({manifest, publicationIdentifier: id}: Hea
     const {selectedPageIndex, selectedPublicationPageId: publicationPageId} = getSelectedPage(sections, section, pages)
     const pageIndex = pagesToTurn.findIndex(page => page.publicationPageId === publicationPageId)
     const startPageIndex = pageIndex < 0 ? selectedPageIndex : pageIndex
+    // In the article viewer, the button navigates back to the reader.
     if (route.name === EAppRouteName.VIEWER) useViewerStore.getState().notifyIndexChanged?.(startPageIndex)
     else {
       const params = {publicationIdentifier: id, startPageIndex, publicationPageId, navigatedFromTableOfContents: true}

@@ -52,12 +52,12 @@ export function CategoryPageProgress({category, pageIndices, total}: PageProgres
   )
 }
 
-const useStyles = makeStyles(({margins, x}) => ({
+const useStyles = makeStyles(({margins, x: componentSettings}) => ({
   wrap: {
     flexDirection: 'row',
     flexShrink: 1,
     justifyContent: 'center',
-    marginTop: x.margins.compensateNavigationFontReader,
+    marginTop: componentSettings.margins.compensateNavigationFontReader,
     marginHorizontal: margins.m,
   },
   row: {flexDirection: 'row', flexShrink: 1, alignItems: 'center', justifyContent: 'center'},

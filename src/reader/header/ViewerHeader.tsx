@@ -32,10 +32,13 @@ function findRegisteredItem(key: string) {
   return item && lazyComponent(item.load)
 }
 
+/** Whether the item is a date for the first page only. On phones, "dateFirstPage" is displayed on all pages, like "date". */
+const isDateOfFirstPage = (key?: string) => isTablet() && key === 'dateFirstPage'
+
 /** Only dates have separators, and on the left only on tablets. */
 function getSeparator(slot: HeaderSlot, keys: string[], index: number) {
   const key = keys[index]
-  const isFirstPageDate = isTablet() && key === 'dateFirstPage'
+  const isFirstPageDate = isDateOfFirstPage(key)
   const isDate = key === 'date' || isFirstPageDate
   if (!isDate || slot === 'right') return undefined
   if (slot === 'left' && !isTablet()) return undefined
@@ -71,7 +74,7 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
                 publicationIdentifier={publicationIdentifier}
                 publicationTitlePosition={publicationTitlePosition}
                 separatorPosition={getSeparator(slot, layout[slot], index)}
-                onlyFirstPage={isTablet() && key === 'dateFirstPage'}
+                onlyFirstPage={isDateOfFirstPage(key)}
               />
             )
           )

@@ -5,7 +5,10 @@ import type {EManifestFormat} from '#/core/config/reading-formats'
 export interface HeaderSituation {
   deviceType: 'phone' | 'tablet'
   publicationFormat?: EManifestFormat
-  /** The `publicationTitlePosition` of the edition. If undefined or null, the overrides for all positions match. */
+  /**
+   * The `publicationTitlePosition` of the edition, which distinguishes the publisher's titles. If undefined or null, the overrides
+   * for all titles match.
+   */
   titlePosition?: number | string | null
 }
 

@@ -2,7 +2,7 @@ import {config} from '#/core/config/config'
 import {StyledText, type StyledTextProps} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** The current position in the edition. */
+/** The text style of the page progress, such as "3 of 24". */
 export function LocationPage({style, ...props}: StyledTextProps) {
   const styles = useStyles()
   return <StyledText type="headerTitle" numberOfLines={1} {...props} style={[styles.location, style]} />
@@ -44,7 +44,7 @@ export function DateText({bold, style, ...props}: StyledTextProps & {bold?: bool
   )
 }
 
-const useStyles = makeStyles(({tokens, fontSizes, lineHeights, margins, weights, x}) => ({
+const useStyles = makeStyles(({tokens, fontSizes, lineHeights, margins, weights, x: componentSettings}) => ({
   location: {
     // If there is little space, only the section name is shortened.
     flexShrink: 0,
@@ -61,7 +61,7 @@ const useStyles = makeStyles(({tokens, fontSizes, lineHeights, margins, weights,
     color: tokens.ColorReaderHeaderText,
     fontSize: fontSizes.m,
     lineHeight: lineHeights.m,
-    fontWeight: x.header.date.fontWeight,
+    fontWeight: componentSettings.header.date.fontWeight,
   },
   bold: {fontWeight: weights.bold},
 }))

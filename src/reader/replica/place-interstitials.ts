@@ -10,6 +10,7 @@ export function placeInterstitials(interstitials: Interstitial[], sections: Mani
   const countView = ({interstitialId}: {interstitialId: string}) => {
     const interstitial = placedInterstitials.find(({id}) => id === interstitialId)
     const isPromotedPage = interstitial && isPageThumbnailInterstitial(interstitial)
+    // Only interstitials that aren't advertisements have an `onSeen`.
     if (interstitial?.onSeen) interstitial.onSeen()
     else if (!isPromotedPage) recordAdsImpression(interstitial ?? interstitialId)
   }

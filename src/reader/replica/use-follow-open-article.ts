@@ -34,10 +34,12 @@ export function useFollowOpenArticle(manifest: AManifest, goToPage: (pageIndex: 
   })
   const handleNavigation = useEffectEvent(({routes, index}: NavigationState) => {
     const topRoute = routes[index]
+    // The user has left the article, so the reader turns without the delay.
     if (topRoute?.name !== EAppRouteName.ARTICLE_VIEWER) return turnToPendingPage()
     const {publicationIdentifier, pages, publicationPageId} = topRoute.params as ArticleParams
     if (publicationIdentifier.publicationId !== manifest.publicationId) return
     const article = pages.flat().find(page => page.publicationPageId === publicationPageId)
+    // An article has its own page id, so the printed page is found by its number.
     const pageId = article && manifest.pageNumberToPublicationPageId(article.pageNumber)
     const pageIndex = pageId === undefined ? undefined : manifest.pageIdToPageIndex(pageId)
     if (pageIndex === undefined) return

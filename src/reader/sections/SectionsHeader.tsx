@@ -44,6 +44,7 @@ export function SectionsHeader({id, manifest, scrollToStart}: Props) {
     <ScreenHeader
       title={t('viewer.nav.buttons.sections.label')}
       left={header.left === 'logo' && <SectionsLogo {...logoProps} leftAligned width="100%" marginLeft={margins.m} />}
+      // The title is only for screen readers. It would be displayed if `middle` were undefined.
       middle={header.middle === 'logo' ? <SectionsLogo {...logoProps} width={window.width / 2} /> : <></>}
       right={
         <HeaderButton

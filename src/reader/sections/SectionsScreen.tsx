@@ -69,7 +69,8 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
 
   const openPage = (index: number) => {
     const {goToPageIndex, originalInterstitialsPosition} = useViewerStore.getState()
-    goToPageIndex?.(index + getNumberOfInterstitialsBeforeCurrentPage(originalInterstitialsPosition, index))
+    const interstitialsBefore = getNumberOfInterstitialsBeforeCurrentPage(originalInterstitialsPosition, index)
+    goToPageIndex?.(index + interstitialsBefore)
     const publicationPageIds = [pages[index]!.publicationPageId]
     reportPages(id, EAnalyticsEvent.CLICKED_PREVIEW_CARD_EDITION_NAVIGATION, {publicationPageIds})
     navigation.goBack()

@@ -53,7 +53,13 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
     allPages: pages,
     isHTMLBundle: manifest.isHtmlBundle,
   })
-  const sectionTabs = useSectionTabs(id, {pages, sections: manifest.sections}, startPage.pageIndex, onUpdateStartPage, true)
+  const sectionTabs = useSectionTabs(
+    id,
+    {pages, sections: manifest.sections},
+    startPage.pageIndex,
+    onUpdateStartPage,
+    /* shouldReportEachPage */ true,
+  )
   useSyncCurrentPageIndex(pages, allPages, onUpdateStartPage)
 
   const position = inView ?? {pageIndex: startPage.pageIndex, isInterstitial: false}
@@ -151,7 +157,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
 
 /**
  * Stores the current position and the function `goTo` in the viewer store. Components outside the pages, such as the header, read
- * them there.
+ * them there. The store's `currPageIndices` counts interstitials as pages, `currProgressIndices` and `visiblePageIndex` don't.
  */
 function usePublishedPages(
   {pageIndex, swiperIndex, isInterstitial}: {pageIndex: number; swiperIndex: number; isInterstitial: boolean},

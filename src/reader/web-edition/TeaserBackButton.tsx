@@ -37,7 +37,7 @@ export function TeaserBackButton({onPress}: {onPress: () => void}) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x: componentSettings}) => ({
   container: {position: 'absolute', left: margins.m, bottom: margins.m},
   button: {
     minWidth: 99,
@@ -49,11 +49,11 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => (
     borderWidth: 1,
     borderColor: tokens.ColorBorderDefault,
     backgroundColor: tokens.ColorBackgroundLayer1,
-    ...getShadow(x.shadows.large),
+    ...getShadow(componentSettings.shadows.large),
   },
   label: {
     marginLeft: margins.xs,
-    marginTop: x.margins.compensateNavigationFont,
+    marginTop: componentSettings.margins.compensateNavigationFont,
     color: tokens.ColorTextAccent,
     fontSize: fontSizes.m,
     lineHeight: lineHeights.m,

@@ -27,6 +27,7 @@ export function placeSwiperInterstitials(
     /** Counts a view if there is an interstitial at this position. */
     countView(swiperIndex: number) {
       const interstitial = resolveInterstitialAtSwiperPosition(swiperIndex, displayed, swiperPositions, positions)
+      // Only interstitials that aren't advertisements have an `onSeen`.
       if (interstitial?.onSeen) interstitial.onSeen()
       else if (interstitial) recordAdsImpression(interstitial)
     },

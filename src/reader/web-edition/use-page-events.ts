@@ -21,6 +21,7 @@ export function usePageEvents(
 ) {
   // The route has a page number only after the first page turn.
   const {pageNumber: routePageNumber} = (useRoute().params ?? {}) as {pageNumber?: number}
+  // The pages of a printed edition aren't web pages, so all its web pages are articles.
   const isArticle = ({parentPublicationPageId}: WebViewPublicationPage) => isReplica || Boolean(parentPublicationPageId)
 
   const reportView = (pageIndex = visiblePageIndex, isComingBackFromBackground = false) => {

@@ -75,15 +75,15 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x}) => ({
+const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
   screen: isTablet() ? {alignItems: 'center', justifyContent: 'center'} : {justifyContent: 'flex-end'},
   sheet: {
     paddingTop: PADDING,
     backgroundColor: tokens.ColorBackgroundLayer1,
     borderTopLeftRadius: RADIUS,
     borderTopRightRadius: RADIUS,
-    ...getShadow(x.shadows.large),
-    ...(isTablet() && {width: x.margins.tabletModalWidth, borderRadius: RADIUS}),
+    ...getShadow(componentSettings.shadows.large),
+    ...(isTablet() && {width: componentSettings.margins.tabletModalWidth, borderRadius: RADIUS}),
   },
   header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginHorizontal: margins.m},
   title: {fontSize: tokens.SizeFontSliderTitleFontSize, fontWeight: tokens.TextFontSliderTitleFontWeight},

@@ -24,6 +24,9 @@ type Props = PageCardProps & {
   body?: string
 }
 
+/** The text type with the newspaper's main font. */
+const MAIN_FONT = 'mainCpList'
+
 /** A card with a preview of the page's article. */
 export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsorTitle, sponsorImgSrc, ...props}: Props) {
   const {author, authorImgSrc, imgSrc, standFirst, body, ...card} = props
@@ -43,7 +46,7 @@ export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsor
           {title}
         </StyledText>
         {!!body && (
-          <StyledText type="mainCpList" numberOfLines={6} style={styles.body}>
+          <StyledText type={MAIN_FONT} numberOfLines={6} style={styles.body}>
             {body}
           </StyledText>
         )}
@@ -77,12 +80,12 @@ function MainImage({uri}: Source) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x: componentSettings}) => ({
   card: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
   superTitle: {
     marginTop: margins.m,
     marginHorizontal: margins.xs,
-    fontFamily: x.articleCard.superTitle.font,
+    fontFamily: componentSettings.articleCard.superTitle.font,
     fontWeight: weights.bold,
     fontSize: fontSizes.s,
     lineHeight: lineHeights.s,
@@ -92,13 +95,13 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights,
   title: {
     height: 104,
     margin: margins.xs,
-    fontFamily: x.articleCard.title.font,
+    fontFamily: componentSettings.articleCard.title.font,
     fontWeight: weights.bold,
     fontSize: fontSizes.xxl,
     lineHeight: lineHeights.xxl,
     color: tokens.ColorTextAccent,
   },
-  sponsoredTitle: {fontFamily: x.fonts.sponsor, fontWeight: weights.normal},
+  sponsoredTitle: {fontFamily: componentSettings.fonts.sponsor, fontWeight: weights.normal},
   body: {flex: 1, marginHorizontal: margins.xs, lineHeight: lineHeights.xl, color: tokens.ColorTextAccent},
   standFirst: {
     flexGrow: 1,

@@ -38,14 +38,18 @@ export const BaseCard = memo(function BaseCard({children, ...card}: PageCardProp
   )
 })
 
-const useStyles = makeStyles(({tokens, margins, x}) => ({
+const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
   card: {alignSelf: 'flex-start'},
   box: {margin: 1, marginRight: 2},
   fill: {width: '100%', height: '100%'},
   selected: {borderWidth: 2, borderColor: tokens.ColorCardBorderActive, overflow: 'hidden'},
-  galleryDark: {borderWidth: 4, borderColor: tokens.ColorBorderAccent, ...getShadow(x.shadows.previewCard)},
-  galleryLight: {borderWidth: 4, borderColor: tokens.ColorBorderLight, ...getShadow(x.shadows.previewCard)},
-  none: {borderTopWidth: 1, borderTopColor: tokens.ColorBackgroundTransparent, ...getShadow(x.shadows.previewCard)},
+  galleryDark: {borderWidth: 4, borderColor: tokens.ColorBorderAccent, ...getShadow(componentSettings.shadows.previewCard)},
+  galleryLight: {borderWidth: 4, borderColor: tokens.ColorBorderLight, ...getShadow(componentSettings.shadows.previewCard)},
+  none: {
+    borderTopWidth: 1,
+    borderTopColor: tokens.ColorBackgroundTransparent,
+    ...getShadow(componentSettings.shadows.previewCard),
+  },
   // The page number may be wider than a small card, so that it stays on one line.
   position: {marginTop: margins.m, marginHorizontal: -margins.xs, textAlign: 'center', color: tokens.ColorTextSubdued},
 }))

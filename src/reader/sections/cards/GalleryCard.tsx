@@ -41,7 +41,7 @@ export const GalleryCard = memo(function GalleryCard({title, superTitle, imgSour
   )
 })
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x}) => {
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x: componentSettings}) => {
   const label = {alignSelf: 'flex-start' as const, padding: margins.xxs, marginTop: margins.xs, fontWeight: weights.bold}
   return {
     picture: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
@@ -54,7 +54,13 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights,
       textTransform: 'uppercase',
       paddingVertical: (20 - lineHeights.s) / 2,
     },
-    title: {...label, minHeight: 32, fontSize: fontSizes.xxl, lineHeight: lineHeights.xxl, ...getShadow(x.shadows.large)},
+    title: {
+      ...label,
+      minHeight: 32,
+      fontSize: fontSizes.xxl,
+      lineHeight: lineHeights.xxl,
+      ...getShadow(componentSettings.shadows.large),
+    },
     light: {backgroundColor: tokens.ColorBackgroundLayer1, color: tokens.ColorTextAccent},
     lightSuperTitle: {color: tokens.ColorTextPrimary},
     dark: {backgroundColor: tokens.ColorCardTitleBackgroundcolorBold, color: tokens.ColorTextLight},

@@ -129,7 +129,10 @@ function useArticleInView(isShown: boolean) {
   return setArticle
 }
 
-/** In special editions that are HTML bundles, a link to another page of the edition makes the reader turn to that page. */
+/**
+ * In special editions that are HTML bundles, a link to another page of the edition (a teaser) makes the reader turn to that page.
+ * The back button then returns to the page with the link.
+ */
 function useLinkedPages(
   {publicationId, contentPackageId}: PublicationIdentifier,
   {isHtmlBundle, pages}: AManifest,

@@ -9,6 +9,7 @@ export type OpenTeaser = (publicationPageId: number, previousPublicationPageId: 
 /** The pages to which links in an HTML bundle can lead, and the function that makes the reader turn to them. */
 export interface LinkedPages {
   openTeaser: OpenTeaser
+  /** The page with the links. The back button returns to it. */
   previousPublicationPageId: number
   pages: ManifestPage[]
 }

@@ -7,8 +7,9 @@ import {FileLog} from '#/core/file-log/file-log'
 import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import {toFileUri} from '#/core/file-system/paths'
 
-/** Returns the first suggested action among the contents of the page. */
+/** Returns how the page's link opens. The publisher defines this "suggested action" in one of the page's contents. */
 function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'content'>) {
+  // Links that request a new window use the browser that is configured for URLs outside of the app.
   const newWindowsOpenIn = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
   for (const contentEntry of content ?? []) {
     const action = fetchSuggestedActionForContent({content: contentEntry, newWindowsOpenIn})
