@@ -12,7 +12,7 @@ import {shareText} from './share-address'
 
 /**
  * Milliseconds before the copies of the shared files are deleted on Android. Other apps may still read them after the share sheet
- * has closed.
+ * has closed. The result of the sharing is returned only afterwards.
  */
 const DELETE_DELAY_MILLIS = 10_000
 

@@ -162,6 +162,7 @@ function usePlacedInterstitials(
   return placeSwiperInterstitials(advertisements, sections, {
     allPages: pages.flat(),
     isArticleViewer: true,
+    // Positions in a section are counted from its last article, not from its first.
     isAdsInSecondaryNavigationEnabled: true,
   })
 }
@@ -175,5 +176,6 @@ function useMarginBottom(manifest: AManifest) {
   const isTabBarVisible = useIsTabBarVisible()
   const isPlayerShown = useIsPlayerShown()
   if (hasFooter(manifest) || isPlayerShown) return ARTICLE_VIEWER_FOOTER_HEIGHT + bottom
-  return isIos() || (isAndroid15Plus() && !isTabBarVisible) ? 0 : bottom
+  const extendsToScreenEdge = isIos() || (isAndroid15Plus() && !isTabBarVisible)
+  return extendsToScreenEdge ? 0 : bottom
 }

@@ -9,13 +9,13 @@ import {BackToMore} from '#/ui/header/BackToMore'
 import {HeaderSettingsButton, KioskHeaderSearchButton} from '#/ui/header/header-buttons'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 
-const {left, middle, right} = config.bookmarks.header
+const headerItems = config.bookmarks.header
 
 export function BookmarksHeader() {
   const title = getNavigationItemForRoute(EAppRouteName.BOOKMARKS)?.title ?? t('bookmarkCenter.nav.title')
   return (
     <ScreenHeader
-      title={middle === 'title' ? title : undefined}
+      title={headerItems.middle === 'title' ? title : undefined}
       left={<LeftItem />}
       right={<RightItem />}
       hasBottomDivider={config.header.bookmarks.hasBottomDivider}
@@ -27,10 +27,10 @@ function LeftItem() {
   const navigation = useNavigation()
   if (isPartOfMore(EAppRouteName.BOOKMARKS)) return <BackToMore />
   if (shouldDisplayBackButton(EAppRouteName.BOOKMARKS)) return <BackButton onPress={navigation.goBack} />
-  return left === 'search' ? <KioskHeaderSearchButton isIconFirst /> : null
+  return headerItems.left === 'search' ? <KioskHeaderSearchButton isIconFirst /> : null
 }
 
 function RightItem() {
-  if (right === 'search') return <KioskHeaderSearchButton />
-  return right === 'settings' ? <HeaderSettingsButton /> : null
+  if (headerItems.right === 'search') return <KioskHeaderSearchButton />
+  return headerItems.right === 'settings' ? <HeaderSettingsButton /> : null
 }

@@ -21,6 +21,7 @@ async function requestPageWithArticles(signal: AbortSignal, ...requestedReferenc
 async function fetchPage({queryKey, pageParam, signal}: QueryFunctionContext<readonly unknown[], string>) {
   try {
     const page = await requestPageWithArticles(signal, pageParam)
+    // On a reload, the query itself stores the pages only when it has received all of them.
     if (!signal.aborted) insertReloadedPage(queryKey, pageParam, page)
     return page
   } catch (error) {

@@ -22,6 +22,7 @@ export function useProblemPopup(error: unknown, count?: number) {
     if (count === 0 || !isFocused) return
     const title = t('bookmarkCenter.error.popupTitle')
     const text = getProblemText(error)
+    // A newspaper's texts may leave the title empty.
     if (title) showPopup(title, text, /* tiny */ false, POPUP_MILLIS)
     else showPopup(text, undefined, /* tiny */ true, POPUP_MILLIS)
   })

@@ -31,6 +31,7 @@ export async function sendLastChoice({key, isSet, send, restore}: Choice) {
         confirmedState = sentState
       } catch (error) {
         if (choice.isSet === sentState) {
+          // If the user has reverted their choice meanwhile, the confirmed state is already displayed.
           if (sentState !== confirmedState) restore(confirmedState)
           throw error
         }

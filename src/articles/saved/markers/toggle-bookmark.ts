@@ -49,7 +49,8 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
   }
   const restore = (wasSet: boolean) => {
     displayBookmark(article, wasSet)
-    // `displayBookmark` has stored markers with the current time, so the original markers are put back.
+    // `displayBookmark` has stored markers with the current time, so the original markers are put back. They are outdated if the
+    // backend has stored a change since.
     if (previousMarkers && isBookmarked(previousMarkers) === wasSet)
       useContentMarkerStore.getState().setContentMarkerCache(contentReference, previousMarkers)
   }

@@ -24,6 +24,8 @@ export function ArticleHeader({position, ...actionProps}: Props) {
   const {top} = useSafeAreaInsets()
   const close = useCloseViewer(actionProps.manifest)
   const {header} = actionProps.isSingleArticle ? config.singleArticleViewer : config.articleViewer
+  // Single articles have no border setting of their own.
+  const hasBorder = config.articleViewer.header.border
   const {left, middle, right} = header[actionProps.manifest.isReplica ? 'print' : 'digital']
   const renderActions = <Name extends string>(names: Name[], actions: Actions<Name>): ReactNode =>
     names.map(name => {
@@ -31,7 +33,7 @@ export function ArticleHeader({position, ...actionProps}: Props) {
       return <Action key={name} {...actionProps} />
     })
   return (
-    <View style={[styles.header, {height: top + NAVIGATION_HEADER_HEIGHT}, config.articleViewer.header.border && styles.border]}>
+    <View style={[styles.header, {height: top + NAVIGATION_HEADER_HEIGHT}, hasBorder && styles.border]}>
       <Touchable {...hiddenFromScreenReaders} style={[styles.closeArea, {top}]} onPress={close}>
         <View style={styles.handle} />
       </Touchable>
