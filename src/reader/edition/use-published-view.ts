@@ -16,7 +16,8 @@ function clearEditionState() {
 
 /**
  * Stores the open edition and the function `turnToPage` in the viewer store, where the function is called `notifyIndexChanged`.
- * Components outside the pages, such as the header, read them there. Repeated each time the screen gets the focus, because another edition may have been open in the meantime.
+ * Components outside the pages, such as the header, read them there. Repeated each time the screen gets the focus, because
+ * another edition may have been open in the meantime.
  */
 export function usePublishEdition(
   manifest: AManifest | undefined,

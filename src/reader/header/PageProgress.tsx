@@ -16,7 +16,9 @@ export function ViewerHeaderPageProgressTitle({manifest}: HeaderItemProps) {
   const styles = useStyles()
   const total = useViewerStore(({totalNbPages}) => totalNbPages)
   const [firstPageIndex, ...otherPageIndices] = usePagesInView() ?? []
-  if (firstPageIndex === undefined || total === undefined || (isTablet() && firstPageIndex === 0)) return null
+  // On the first page, tablets show the date in another header item.
+  const isDateShownElsewhere = isTablet() && firstPageIndex === 0
+  if (firstPageIndex === undefined || total === undefined || isDateShownElsewhere) return null
 
   const {showInPageProgress} = config.reader.categorySections
   const category = showInPageProgress ? manifest.pagesToTurn[firstPageIndex]?.pageCategory?.trim() : undefined

@@ -6,8 +6,8 @@ export interface HeaderSituation {
   deviceType: 'phone' | 'tablet'
   publicationFormat?: EManifestFormat
   /**
-   * The `publicationTitlePosition` of the edition, which distinguishes the publisher's titles. If undefined or null, the overrides
-   * for all titles match.
+   * The `publicationTitlePosition` of the edition, which distinguishes the publisher's titles. If undefined or null, the
+   * overrides for all titles match.
    */
   titlePosition?: number | string | null
 }

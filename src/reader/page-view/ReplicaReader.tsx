@@ -9,6 +9,7 @@ import type {Size} from './zoom'
 export function ReplicaReader(props: ReplicaReaderProps) {
   const [view, setView] = useState<Size>()
   const updateSize = ({width, height}: Size) => {
+    // Keeps the object if the size is the same, because the pages are laid out again for each new object.
     if (width && height)
       setView(currentSize => (currentSize?.width === width && currentSize.height === height ? currentSize : {width, height}))
   }

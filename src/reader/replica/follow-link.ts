@@ -32,6 +32,7 @@ export function followLink({url, suggestedAction}: Link, id: PublicationIdentifi
       void browserOpener.openBrowser(url)
       return true
     case ESuggestedAction.OPEN_LINK_HANDLING:
+      // Handles all links that can navigate inside the app.
       filterDeeplinkUrl({url})
       return true
     default:

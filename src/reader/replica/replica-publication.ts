@@ -12,7 +12,9 @@ import {findStoryAreas} from './story-areas'
 
 const haveSameMembers = (one: Set<number>, other: Set<number>) => one.size === other.size && [...one].every(id => other.has(id))
 
-/** Converts the edition to the format of `ReplicaReader`. React Compiler reuses the result until another page has been downloaded. */
+/**
+ * Converts the edition to the format of `ReplicaReader`. React Compiler reuses the result until another page has been downloaded.
+ */
 export function useReplicaPublication(
   id: PublicationIdentifier,
   manifest: AManifest,

@@ -70,8 +70,8 @@ interface LogoProps {
   marginLeft?: number
 }
 
-function SectionsLogo({isSunday: onSunday, onPress, width, leftAligned = false, marginLeft}: LogoProps) {
-  const Logo = onSunday ? ClientLogoSunday : ClientLogoReader
+function SectionsLogo({isSunday, onPress, width, leftAligned = false, marginLeft}: LogoProps) {
+  const Logo = isSunday ? ClientLogoSunday : ClientLogoReader
   const height = getHeaderLogoHeight()
   return (
     <Touchable

@@ -5,7 +5,9 @@ import {isZip} from '#/catalogue/manifest/asset-kinds'
 
 const isInteractive = ({content = []}: WebViewPublicationPage) => content.some(({contentItems}) => contentItems?.some(isZip))
 
-/** Lets the user follow links between pages (teasers) and return to the previous page. The history is cleared at the next swipe. */
+/**
+ * Lets the user follow links between pages (teasers) and return to the previous page. The history is cleared at the next swipe.
+ */
 export function useTeasers(pages: WebViewPublicationPage[], moveTo: (pageIndex: number) => void) {
   const [visitedPageIds, setVisitedPageIds] = useState<number[]>([])
   const isFollowingLink = useRef(false)

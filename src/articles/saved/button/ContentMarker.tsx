@@ -23,6 +23,7 @@ interface Props {
   disabled?: boolean
 }
 
+/** Contents that consist only of an advertisement's URL can't be saved. */
 function canBeSaved(manifest: AManifest, contentId: number, contentReference?: string) {
   const isReferenceOnlyContentId = manifest.isNextGen && contentReference === `#${contentId}`
   return !manifest.isURLOnlyContent(contentId) && !isReferenceOnlyContentId

@@ -12,6 +12,7 @@ import {isSavedArticle, insertReloadedPage} from './saved-list'
 async function requestPageWithArticles(signal: AbortSignal, ...requestedReferences: string[]): Promise<BookmarkedArticlePage> {
   const page = await requestBookmarkedArticleList(requestedReferences.at(-1), signal)
   const {data = [], nextPageReference: nextReference} = page
+  // A repeated reference would lead to endless requests.
   const isLastPage = !nextReference || requestedReferences.includes(nextReference)
   if (data.some(isSavedArticle) || isLastPage) return page
   const followingPage = await requestPageWithArticles(signal, ...requestedReferences, nextReference)

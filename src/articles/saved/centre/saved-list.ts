@@ -41,6 +41,7 @@ export function insertReloadedPage(key: readonly unknown[], pageParam: string, p
       data: oldPage.data?.filter(article => !replacedKeys.has(getRowKey(article))),
     }))
     const pages = [...list.pages.slice(0, pageIndex), page, ...remainingPages.filter(({data}) => data?.length)]
+    // Each page is requested with the reference that the page before it contains.
     const nextReferences = pages.slice(0, -1).map(({nextPageReference = ''}) => nextPageReference)
     return {pages, pageParams: ['', ...nextReferences]}
   })

@@ -102,7 +102,7 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
   )
 }
 
-/** Returns a function that reloads the page. Without `force`, the function works only once. */
+/** Returns a function that reloads the page. Without `force`, it works only once: a broken page would be reloaded endlessly. */
 function useReload(view: React.RefObject<PageViewHandle | null>) {
   const isAllowed = useRef(true)
   return (trigger: string, force = false) => {

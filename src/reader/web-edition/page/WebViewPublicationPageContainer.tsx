@@ -52,6 +52,7 @@ interface Props {
 export const WebViewPublicationPageContainer = memo(function WebViewPublicationPageContainer(props: Props) {
   const {publicationIdentifier: id, manifest, page, isSinglePage = false} = props
   const tokens = useTokens()
+  // A single article counts as downloaded even if its images are missing.
   const isDownloaded = useSelector((state: WithDownloads) =>
     isSinglePage
       ? selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format)(state)

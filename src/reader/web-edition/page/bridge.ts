@@ -17,6 +17,7 @@ export function passToBridge(message: PageMessage, view: PageViewHandle) {
       ...view,
       callWebviewFunction: response => injectJavaScript(createDeliveryScript(response)),
       clearWebviewLocalStorage: () => injectJavaScript(bridge.clearLocalStorageInjectionScript()),
+      // Loads the URL in place of the current page, unless the page is already there.
       goBackIfNotOn: url => url && injectJavaScript(createReplacementScript(url)),
     },
     VIEW_NAME,

@@ -24,6 +24,7 @@ export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoad
   const documentUrl = mainDocumentURL || url
   // Only iOS reports the type of a navigation.
   const isLinkTap = !isIos() || navigationType === 'click'
+  // With two-layer navigation, links to other pages open inside the web view.
   const shouldTurnPage = !config.reader.htmlBundleHorsSeriesSupportTwoLayerNavigation
   if (linkedPages && isLinkTap && isFile(documentUrl) && shouldTurnPage) {
     const target = linkedPages.pages.find(({pageIndexPath}) => pageIndexPath && documentUrl.includes(`/${pageIndexPath}`))

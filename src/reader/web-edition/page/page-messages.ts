@@ -45,7 +45,10 @@ export interface MessageContext {
 
 type Data = Record<string, unknown>
 
-/** Handles a message from a page of an edition. Invalid messages are only logged. */
+/**
+ * Handles a message from a page of an edition. Pages send messages through the app's SDK or directly from their template. Invalid
+ * messages are only logged.
+ */
 export function handlePageMessage(text: string, context: MessageContext) {
   try {
     const message = parseWebViewMessage(text)
