@@ -34,6 +34,7 @@ export function getCurrentSection(manifest: AManifest, position: ReadingPosition
       const currentIndex = toPageIndex(currPageIndices?.[0] ?? startPageIndex)
       return Math.min(currentIndex + 1, pages.length)
     }
+    // In HTML bundles, the route parameters contain the current page.
     const pageIndex = publicationPageId ? pages.findIndex(page => page.publicationPageId === publicationPageId) : startIndex
     return pageIndex + 1
   }

@@ -13,6 +13,7 @@ export function getDisplayedPages(
 /** Returns the PDF files of the pages. Only printed pages have any. */
 export function getSharedFiles(manifest: Pick<AManifest, 'publication' | 'isReplica'>, sharedPages: ManifestPage[]) {
   if (!manifest.isReplica) return []
+  // `publication()` returns the file paths of the given pages.
   const {pages} = manifest.publication(new Set(sharedPages.map(({publicationPageId}) => publicationPageId)))
   return sharedPages.flatMap(({publicationPageId, pageNumber, pageCategory}) => {
     const url = pages.find(page => page.publicationPageId === publicationPageId)?.pdfPath

@@ -34,7 +34,8 @@ export function SpreadView({index, pages, interstitial, view, distance, zoom, mo
   const zoomStyle = useAnimatedStyle(() => ({
     transform: zoomedSpread.get() === index ? toTransform(scale.get(), x.get(), y.get(), view) : toTransform(1, 0, 0, view),
   }))
-  const ownScale = useDerivedValue(() => (zoomedSpread.get() === index ? scale.get() : 1))
+  const spreadScale = useDerivedValue(() => (zoomedSpread.get() === index ? scale.get() : 1))
+  const isOnScreen = distance === 0
   const hasMarks = settings.showGrid || pages.some(({page}) => page.enrichmentCoordinates.length > 0)
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.moving, turnStyle]}>
@@ -42,8 +43,9 @@ export function SpreadView({index, pages, interstitial, view, distance, zoom, mo
         {pages.map(({page, box}) => (
           <PrintedPage key={page.publicationPageId} page={page} box={box} distance={distance} settings={settings} />
         ))}
-        {interstitial && <InterstitialFrame isShown={distance === 0}>{interstitial}</InterstitialFrame>}
+        {interstitial && <InterstitialFrame isShown={isOnScreen}>{interstitial}</InterstitialFrame>}
       </Animated.View>
+      {/* Drawn after each gesture: only then does `zoom` change. */}
       {zoom &&
         pages.map(({page, box}) => (
           <CloseUpLayer
@@ -63,7 +65,7 @@ export function SpreadView({index, pages, interstitial, view, distance, zoom, mo
               key={page.publicationPageId}
               enrichments={page.enrichmentCoordinates}
               box={box}
-              scale={ownScale}
+              scale={spreadScale}
               showGrid={settings.showGrid}
             />
           ))}

@@ -27,5 +27,6 @@ export function openArticle(
       publicationPageId,
     ),
   )
+  // `publicationPageId` selects the group of articles, and `contentId` the article in it.
   navigate(EAppRouteName.ARTICLE_VIEWER, {pages: [pages], publicationPageId, contentId, publicationIdentifier})
 }
