@@ -27,9 +27,10 @@ export const ListItemRadioButtonsWithImage = memo(function ListItemRadioButtonsW
 }: Props) {
   const tokens = useTokens()
   const styles = useStyles()
+  const hasDescription = !!description
   return (
     <ListItemViewWrap {...props} style={[styles.frame, props.style]}>
-      {!!description && (
+      {hasDescription && (
         <ListItemLargeText
           {...props}
           text={description}
@@ -37,7 +38,7 @@ export const ListItemRadioButtonsWithImage = memo(function ListItemRadioButtonsW
           bodyTextAlignment={descriptionAlignment}
         />
       )}
-      <View role="radiogroup" aria-label={description} style={[styles.buttons, description !== undefined && styles.belowText]}>
+      <View role="radiogroup" aria-label={description} style={[styles.buttons, hasDescription && styles.belowText]}>
         {buttons.map(button => (
           <RadioButtonWithImage key={button.title} {...button} activeOpacity={activeOpacity} />
         ))}

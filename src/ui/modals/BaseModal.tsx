@@ -38,6 +38,7 @@ export function BaseModal({
 }: BaseModalProps) {
   const tokens = useTokens()
   const isMotionReduced = useReducedMotion()
+  // React Native supports `presentationStyle` only for opaque modals.
   const isOpaque = backdropOpacity === 1
   const backdropStyle = {backgroundColor: backdropColor ?? tokens.ColorBackgroundBackdrop, opacity: backdropOpacity}
 

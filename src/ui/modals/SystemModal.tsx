@@ -20,7 +20,7 @@ export function SystemModal({children, ...props}: ModalProps) {
 /** Keeps a modal hidden until the previous modal has been dismissed. */
 function useModalQueue({visible = true, animationType = 'none'}: ModalProps): ModalProps {
   const [queueEntry] = useState(() => ({}))
-  const isFirst = useStore(modalQueue, ({windows}) => windows[0] === queueEntry)
+  const isFirst = useStore(modalQueue, ({modals}) => modals[0] === queueEntry)
   const leaveQueue = useEffectEvent(() => closeModal(queueEntry, animationType !== 'none'))
   useEffect(() => {
     if (!visible) return

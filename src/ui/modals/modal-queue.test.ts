@@ -3,7 +3,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {closeModal, openModal, onModalShown, onModalDismissed, modalQueue} from './modal-queue'
 
 const [one, other] = [{name: 'one'}, {name: 'other'}]
-const shown = () => [one, other].find(window => window === modalQueue.getState().windows[0])
+const shown = () => [one, other].find(window => window === modalQueue.getState().modals[0])
 
 beforeEach(() => {
   vi.useFakeTimers()

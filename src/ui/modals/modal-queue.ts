@@ -14,39 +14,39 @@ const SHORT_TIMEOUT = 50
 /**
  * The open modals in their order. iOS presents only the first, and silently ignores any other until the first has been dismissed.
  */
-export const modalQueue = createStore<{windows: object[]}>()(() => ({windows: []}))
-const getQueue = () => modalQueue.getState().windows
+export const modalQueue = createStore<{modals: object[]}>()(() => ({modals: []}))
+const getQueue = () => modalQueue.getState().modals
 
 let timer: ReturnType<typeof setTimeout> | undefined
-function setQueue(windows: object[], onTimeout: () => void, timeoutMillis: number) {
+function setQueue(modals: object[], onTimeout: () => void, timeoutMillis: number) {
   clearTimeout(timer)
-  modalQueue.setState({windows})
-  if (windows.length) timer = setTimeout(onTimeout, timeoutMillis)
+  modalQueue.setState({modals})
+  if (modals.length) timer = setTimeout(onTimeout, timeoutMillis)
 }
 
-const showFirst = (windows: object[]) => setQueue(windows, moveFirstToEnd, SHOW_TIMEOUT)
-const waitForDismissal = (windows: object[], timeoutMillis: number) =>
-  setQueue([DISMISSING, ...windows], onModalDismissed, timeoutMillis)
+const showFirst = (modals: object[]) => setQueue(modals, moveFirstToEnd, SHOW_TIMEOUT)
+const waitForDismissal = (modals: object[], timeoutMillis: number) =>
+  setQueue([DISMISSING, ...modals], onModalDismissed, timeoutMillis)
 
 /**
  * Called if iOS doesn't present the first modal, because it is presenting something else, such as the share sheet. Moves the
  * modal to the end of the queue and tries the next one.
  */
 function moveFirstToEnd() {
-  const [first, ...otherWindows] = getQueue()
-  waitForDismissal([...otherWindows, first!], SHORT_TIMEOUT)
+  const [first, ...otherModals] = getQueue()
+  waitForDismissal([...otherModals, first!], SHORT_TIMEOUT)
 }
 
-export function openModal(window: object) {
+export function openModal(modal: object) {
   const queue = getQueue()
-  if (queue.length) modalQueue.setState({windows: [...queue, window]})
-  else showFirst([window])
+  if (queue.length) modalQueue.setState({modals: [...queue, modal]})
+  else showFirst([modal])
 }
 
-export function closeModal(window: object, isAnimated: boolean) {
-  const otherWindows = getQueue().filter(openWindow => openWindow !== window)
-  if (getQueue()[0] === window) waitForDismissal(otherWindows, isAnimated ? DISMISS_TIMEOUT : SHORT_TIMEOUT)
-  else modalQueue.setState({windows: otherWindows})
+export function closeModal(modal: object, isAnimated: boolean) {
+  const otherModals = getQueue().filter(queuedModal => queuedModal !== modal)
+  if (getQueue()[0] === modal) waitForDismissal(otherModals, isAnimated ? DISMISS_TIMEOUT : SHORT_TIMEOUT)
+  else modalQueue.setState({modals: otherModals})
 }
 
 export function onModalShown() {
@@ -54,6 +54,6 @@ export function onModalShown() {
 }
 
 export function onModalDismissed() {
-  const [first, ...otherWindows] = getQueue()
-  if (first === DISMISSING) showFirst(otherWindows)
+  const [first, ...otherModals] = getQueue()
+  if (first === DISMISSING) showFirst(otherModals)
 }
