@@ -42,6 +42,7 @@ export function handleCardListsEndpointError(
   const isLoginInvalid = INVALID_LOGIN_CODES.includes(error.code)
   const needsSignIn = isLoginInvalid || error.code === NOT_SIGNED_IN_CODE
   if (!needsSignIn) return showCredentialsError(error)
+  // The user can't sign in, because this app has no login.
   if (config.authenticationLess) return ErrorCodes.codeAlert('E15001')
   if (isLoginInvalid) showCredentialsError(error)
   onRejected({logout: isLoginInvalid, processEndpoint: {openSubCardList, name, url}})

@@ -13,6 +13,7 @@ export abstract class EditionFolders {
   abstract readonly publicationId: string
   abstract readonly readerVersion: string
   abstract readonly publicationFolderPath: string
+  /** Each new version is downloaded into the folder that the previous version doesn't use. */
   abstract readonly isInSecondFolder: boolean
 
   get folderName() {

@@ -23,6 +23,7 @@ function removeNullFields(raw: Pick<RawManifest, 'pages' | 'publicationAssets'>)
 /** Creates the manifest object from a parsed manifest file. Throws if the file can't be used. */
 export function parseManifestData(raw: object): AManifest {
   removeNullFields(raw)
+  // Version 0 is the manifest of old editions. The class name ends in the letter O.
   if (ManifestVO.isManifestV0Data(raw)) return new ManifestVO(raw)
   const manifest = new ManifestV1(raw as RawManifest)
   if (!FORMATS.includes(manifest.format)) throw new Error(`Manifest: unsupported format ${manifest.format}`)

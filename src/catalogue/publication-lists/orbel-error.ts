@@ -16,7 +16,10 @@ interface ErrorDetails {
 
 const DETAIL_FIELDS = ['code', 'message', 'severity', 'source', 'type']
 
-/** Accepts errors, and objects that have all `DETAIL_FIELDS`. Throws if `value` is anything else. */
+/**
+ * Accepts errors, and descriptions of errors: objects with all `DETAIL_FIELDS`, but without `originalError`. Throws if `value` is
+ * anything else.
+ */
 function getErrorDetails(value: unknown): ErrorDetails {
   const ordinaryDetails = {code: 0, severity: 0, type: OrbelErrorType.ORDINARY, originalError: value}
   if (value instanceof TransportError) return {...ordinaryDetails, type: OrbelErrorType.HTTP_CLIENT}
@@ -26,8 +29,8 @@ function getErrorDetails(value: unknown): ErrorDetails {
   }
   if (typeof value === 'object' && value !== null) {
     const {code, severity, type, name, message} = value as ErrorDetails & Error
-    const hasDetails = DETAIL_FIELDS.every(field => Object.hasOwn(value, field)) && !Object.hasOwn(value, 'originalError')
-    if (hasDetails) return {code, severity, type, originalError: value}
+    const isDescription = DETAIL_FIELDS.every(field => Object.hasOwn(value, field)) && !Object.hasOwn(value, 'originalError')
+    if (isDescription) return {code, severity, type, originalError: value}
     if (name && message) return ordinaryDetails
   }
   throw new Error('Unable to construct a OrbelError')

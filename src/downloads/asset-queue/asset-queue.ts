@@ -51,6 +51,7 @@ function* handleRequest(queue: Channel<AssetQueueItem>) {
     const {file, publicationPageId}: AssetQueueItem = yield take(queue)
     activeFiles.add(file)
     if (selectNow(selectIsPaused)) yield take(restartAssetQueue)
+    // Not a file, but the end of an edition's files. It starts the check whether all of them were received.
     if (file instanceof DownloadableGracefulElement) file.startGracefulFlow(publicationPageId)
     else yield call(catchAndLog(handleFileOrReportFailure), file)
     activeFiles.delete(file)

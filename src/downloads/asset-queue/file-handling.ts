@@ -57,7 +57,7 @@ async function handleArchive(file: ADownloadableFile) {
   try {
     await unzip(resultingPath, zipPath!)
   } catch (error) {
-    // Creating a `TError` also logs it.
+    // The archive may be damaged, so it is fetched once more. Creating a `TError` logs the error.
     new TError('D01006', error)
     await deleteFromPath(resultingPath)
     await fetchUnlessStored(file)

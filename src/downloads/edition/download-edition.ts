@@ -88,6 +88,7 @@ function* prepareRenewal(run: DownloadRun, renewedPart: RenewedPart) {
   const manifest: AManifest | undefined = renewedPart === 'lostFiles' && (yield call(getPublicationManifest, id.publicationId))
   if (manifest) yield call(recordPresentFiles, manifest)
   yield putResolve(actions.renewPublication({id, part: renewedPart}))
+  // A new version opens at its first page.
   if (renewedPart === 'everything') yield call(removePublicationPageIndex, id.publicationId)
   if (isUpdate) logQueueStep('UPDATE_PUBLICATION_PURGED_OLD_VERSION', run, {debugInfo: {isUpdate}})
 }
@@ -106,6 +107,7 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
   yield putResolve(actions.addDownloadInProgress({...authorisation, token: downloadToken, publicationId: id, downloadType}))
   const filesStartTime = Date.now()
   const credentials: FileAddressPatterns = yield call(getDownloadCredentials)
+  // Does nothing during other downloads.
   automaticDownload().persistState()
   return {filesStartTime, credentials}
 }

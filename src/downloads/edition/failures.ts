@@ -46,6 +46,7 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
   if (!selectNow(selectHasError(id))) alertUser(error, run)
   const downloadId = getDownloadId()
   yield* restartQueue('downloadContentPackageFailed')
+  // There is no id if the backend hasn't allowed the download.
   if (downloadId) {
     const {contentPackageId, publicationId} = id
     const isPreview = hasPreviewStatus(selectNow(selectPublication(id)))
@@ -72,6 +73,7 @@ export function* downloadPageFailed({id: requestedId, error}: {id: PublicationId
   const downloadId = getDownloadId()
   const downloadType = EDownloadType.SINGLE_PAGE_DOWNLOAD
   yield* restartQueue('downloadPageFailed')
+  // There is no id if the backend hasn't allowed the download.
   if (downloadId) {
     const {contentPackageId, publicationId} = id
     const isPreview = hasPreviewStatus(selectNow(selectPublication(id)))

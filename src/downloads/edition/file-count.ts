@@ -12,7 +12,7 @@ export function* setPublicationFlow({manifest, id}: ReturnType<typeof setPublica
   const hasEngine =
     !manifest.isHtmlBundle && finishedZippableDownload(selectNow(selectNextGenDownloadState(manifest.readerVersion)))
   const received = hasEngine ? 1 : 0
-  // If no file has to be fetched, the completion check ends the download. The check ignores downloads with a complete count, so
-  // the count isn't set here.
+  // If no file has to be fetched, `handleGracefulDownloadFlow()` ends the download. It only does so while the count is incomplete,
+  // so the count isn't set here.
   if (received < total) yield putResolve(setTotalDownloadPublication({id, payload: {total, received}}))
 }

@@ -16,10 +16,10 @@ import {
  * Continues with the action that waited for the login. The state is persisted first, so that the user is still signed in if the
  * process is killed.
  */
-function* authorizationCallbackSuccessFlow({payload}: ReturnType<typeof authorizationCallback>) {
+function* authorizationCallbackSuccessFlow({payload: waitingAction}: ReturnType<typeof authorizationCallback>) {
   yield call(Store.flushPersistor)
   yield* restartQueue('authorizationCallbackSuccessFlow')
-  yield putResolve(payload)
+  yield putResolve(waitingAction)
 }
 
 function* loginCallbackFlow({payload: onRefuse}: ReturnType<typeof actions.loginCallbackRefuse>) {

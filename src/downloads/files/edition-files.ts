@@ -64,7 +64,7 @@ function addEditionFiles(list: FileList, manifest: ManifestV1, metadataAlreadyDo
     list.add('coordinates', new DownloadableCoordinates(id, coordinatesFilePath, coordinatesDownloadId, coordinatesId))
   }
   const bundle = manifest.publicationAssets.find(isHTMLBundle)
-  if (bundle) addPageAsset(list, manifest, bundle, 0)
+  if (bundle) addPageAsset(list, manifest, bundle, /* priority */ 0)
 }
 
 function addPageAsset(list: FileList, manifest: ManifestV1, asset: ManifestAsset, priority: number) {

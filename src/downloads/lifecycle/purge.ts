@@ -44,13 +44,13 @@ const DAY_MILLIS = 24 * 60 * 60 * 1000
 const getIssueTime = (publication: PublicationRecord) => Date.parse(publication.contentPackagePublicationDate)
 
 /**
- * The start of the retention period: the publication date, or the download date if the edition was downloaded more than a day
+ * The start of the retention period: the publication date, or the date of the download request if this was more than a day
  * later. Without this exception, an old special edition would be removed right after its download.
  */
 function getRetentionStart(publication: PublicationRecord) {
   const issueTime = getIssueTime(publication)
-  const {askedAt: downloadTime = 0} = selectNow(selectDownloadPublication(publication)) ?? {}
-  return downloadTime - issueTime > DAY_MILLIS ? downloadTime : issueTime
+  const {askedAt: requestTime = 0} = selectNow(selectDownloadPublication(publication)) ?? {}
+  return requestTime - issueTime > DAY_MILLIS ? requestTime : issueTime
 }
 
 function selectEditionsToRemove(publications: PublicationRecord[]) {

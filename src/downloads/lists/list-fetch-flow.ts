@@ -112,6 +112,7 @@ function* fetchList(downloadToken: string) {
   return list
 }
 
+/** Stores a fetched list, and deletes the covers of lists that the user no longer uses. */
 function* storeList(list: ContentPackages, downloadToken: string) {
   const downloadedPublications: PublicationRecord[] = yield select(selectPartialDownloadedPublications)
   const tokens: string[] = yield select(selectAllDownloadTokens)

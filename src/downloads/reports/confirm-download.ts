@@ -35,7 +35,7 @@ function reportAborted({id, isPreview, downloadType}: ConfirmDownloadRequest, do
   if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0507')
 }
 
-/** Reports the result of an authorised download to the backend. A report that fails is stored and sent later. */
+/** Reports the result of an authorised download to the backend. A report that fails is stored and sent later, except for single articles. */
 export async function confirmDownload(request: ConfirmDownloadRequest) {
   const {id, downloadId, downloadStatus, downloadType, fullDownloadTime, downloadProgress} = request
   if (!downloadId) return

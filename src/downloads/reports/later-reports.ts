@@ -63,6 +63,7 @@ async function createAbortedReport({publicationId: id, downloadID: downloadId, d
     downloadId,
     downloadType,
     isPreview: hasPreviewStatus(selectNow(selectPublication(id))),
+    // The backend expects this value for aborted downloads.
     fullDownloadTime: -1,
     downloadProgress: await getDownloadProgress(id),
   }

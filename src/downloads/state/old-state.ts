@@ -34,7 +34,8 @@ export function getPublicationsDownloadedFromOldStateAndRemoveMismatching(state:
     const [firstPublication] = state.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
     const publicationId = String(firstPublication?.publicationID ?? contentPackageId)
     const id = {contentPackageId, publicationId, downloadToken: config.region.downloadToken}
-    if (publicationId !== contentPackageId) {
+    const areFilesUnreadable = publicationId !== contentPackageId
+    if (areFilesUnreadable) {
       return [publicationId, {isDownloaded: false, isDownloading: false, ...id, deletionInfo: DELETION}]
     }
     const version = state.contentPackages?.list?.[contentPackageId]?.version

@@ -17,7 +17,9 @@ export type PageWithAssetIds = ManifestPage & {pageAssetIds: string[]}
  */
 export const selectIsEditionComplete = (id: Id) => (state: WithDownloads) => {
   const publication = selectDownloadPublication(id)(state)
-  return Boolean(publication?.isDownloaded) || (progressIsComplete(publication) && !publication?.isSingleArticleOpen)
+  // At the end of a download for a single article, the count is set to complete although other pages are missing.
+  const isCountReliable = !publication?.isSingleArticleOpen
+  return Boolean(publication?.isDownloaded) || (progressIsComplete(publication) && isCountReliable)
 }
 
 /** The content items that are needed to display a page. Archives are listed separately because they must also be unpacked. */

@@ -74,7 +74,7 @@ async function tryToFetch(attempt: Attempt): Promise<void> {
   const {previous} = attempt
   if (cancelledFiles.has(attempt.file)) throw createCancellationError()
   const startedAt = Date.now()
-  // After a long transfer, the file gets new attempts.
+  // Only attempts that follow each other within the lifetime of an authorisation are counted.
   const isPreviousAttemptOld = startedAt - attempt.lastAttemptAt > AUTHORISATION_LIFE_TIME
   const number = isPreviousAttemptOld ? 0 : attempt.number
   if (number > NUM_RETRIES_FILE_DOWNLOAD) throw createTransferError(previous)

@@ -41,7 +41,10 @@ export function refreshCredentials(onPause: () => void) {
   return credentialRefresh
 }
 
-/** Waits until the connection is back. All transfers share this wait. Rejects if the connection stays lost. */
+/**
+ * Pauses the queue and waits until the connection is back. All transfers share this wait, which `pollConnection()` clears at its
+ * end. The caller restarts the queue. Rejects if the connection stays lost.
+ */
 export function waitForConnection(onPause: () => void) {
   if (!connectionWait) {
     pauseQueue('connection failed')

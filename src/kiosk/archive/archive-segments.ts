@@ -61,6 +61,7 @@ function getArchiveTabSegmentTitle(
   type?: SegmentationType,
   staticTitle = '',
 ): string {
+  // The keys of months and years are already formatted for the user.
   if (!key || type === 'month' || type === 'year') return key
   return type === 'publicationTitlePosition' ? getArchiveTabName(Number(key), categories) : staticTitle
 }

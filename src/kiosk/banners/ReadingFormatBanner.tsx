@@ -15,6 +15,7 @@ import {ReadingFormatSheet} from './ReadingFormatSheet'
 export function ReadingFormatBanner() {
   const styles = useStyles()
   const [isSheetVisible, setIsSheetVisible] = useState(false)
+  // The texts for each preferred format advertise the other one.
   const textsKey = `kiosk.readingFormatBanner.${readingFormatI18nKey(useSelector(selectPreferredReadingFormat))}`
   const openSheet = () => {
     reportEvent(EAnalyticsEvent.CLICKED_KIOSK_BANNER_CTA)

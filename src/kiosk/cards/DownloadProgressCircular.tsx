@@ -18,10 +18,6 @@ interface Props {
   onPress: () => void
 }
 
-/**
- * The cancel button replaces the "Download" button. Presses within this time (ms) are ignored, because they may be the second tap
- * of a double tap on "Download".
- */
 const DOUBLE_TAP_MILLIS = 400
 
 export const useProgressFraction = (id: PublicationIdentifier) =>
@@ -36,6 +32,7 @@ interface CancelProps extends Props {
 export function CancelDownloadButton({publication, fraction, onPress, children}: CancelProps) {
   const [shownAt] = useState(Date.now)
   const label = `${getActionLabel(t('captions.cancelDownload'), publication)}, ${Math.round(fraction * 100)} %`
+  // This button replaces the "Download" button, so an early press may be the second tap of a double tap on "Download".
   const handlePress = () => {
     if (Date.now() - shownAt > DOUBLE_TAP_MILLIS) onPress()
   }

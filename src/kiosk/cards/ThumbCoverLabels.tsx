@@ -67,6 +67,7 @@ function StatusAction({
   const isDownloaded = status === EDownloadStatus.downloaded
   if (selectMode) {
     if (!isDownloaded) return null
+    // On other cards, the selection icon has a colour of its own.
     const selectionColor = isTransparentOverlay ? color : undefined
     return (
       <PublicationActionSelectionIcon

@@ -29,7 +29,8 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   const widestAspectRatio = useBiggestAspectRatio(coverIds.map(getPublicationPreviewPath), coverCount)
   const aspectRatio = widestAspectRatio && widestAspectRatio > 0 ? widestAspectRatio : cardThumbnailAspectRatio
   const isMeasured = coverCount > 0 && widestAspectRatio !== undefined
-  const fadeStyle = useFadeIn(isMeasured, coverCount === coverIds.length)
+  const areAllCoversStored = coverCount === coverIds.length
+  const fadeStyle = useFadeIn(isMeasured, areAllCoversStored)
 
   if (!isMeasured) {
     const configuredWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
@@ -48,8 +49,8 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
  * Fades in the row of cards as soon as all covers have been downloaded once. The row isn't rendered while the covers are being
  * measured again, so the animation restarts afterwards.
  */
-function useFadeIn(isMeasured: boolean, isComplete: boolean) {
+function useFadeIn(isMeasured: boolean, areAllCoversStored: boolean) {
   const [wasComplete, setWasComplete] = useState(false)
-  if (isMeasured && isComplete && !wasComplete) setWasComplete(true)
+  if (isMeasured && areAllCoversStored && !wasComplete) setWasComplete(true)
   return {opacity: useAnimatedNumber(isMeasured && wasComplete ? 1 : 0, {duration: FADE_MILLIS})}
 }

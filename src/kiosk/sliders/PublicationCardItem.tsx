@@ -39,22 +39,24 @@ export const PublicationCardItem = memo(function PublicationCardItem({
   ...selectionProps
 }: Props) {
   const tokens = useTokens()
-  const firstCardConfig = isSpotlightAllowed ? getSpotlightCardConfig(sliderConfig) : undefined
-  const spotlightConfig = index === 0 ? firstCardConfig : undefined
+  const firstCardSpotlight = isSpotlightAllowed ? getSpotlightCardConfig(sliderConfig) : undefined
+  const spotlight = index === 0 ? firstCardSpotlight : undefined
   const defaultWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
-  const width = calculatePublicationCardWidth(spotlightConfig?.cardWidth(tokens) || defaultWidth, sliderVisibleWidth)
+  const width = calculatePublicationCardWidth(spotlight?.cardWidth(tokens) || defaultWidth, sliderVisibleWidth)
 
   if (item === SEE_ALL)
-    return <SeeAllCard width={width} onPress={onSeeAllCardPressed} isFirstCardSpotlighted={!!firstCardConfig} />
+    return <SeeAllCard width={width} onPress={onSeeAllCardPressed} isFirstCardSpotlighted={!!firstCardSpotlight} />
+  // `PublicationCard` reloads the cover when this value changes.
+  const coverDate = shouldReloadOnNewDate ? item.contentPackagePublicationDate : undefined
   const cardType = resolvePublicationCardType(sliderConfig, item.publicationTitleFormat)
   return (
     <PublicationCard
       {...selectionProps}
       publication={item}
-      cardType={withSupertitle(cardType, spotlightConfig?.label)}
+      cardType={withSupertitle(cardType, spotlight?.label)}
       width={width}
       thumbnailAspectRatio={aspectRatio}
-      invalidateThumbnailCache={shouldReloadOnNewDate ? item.contentPackagePublicationDate : undefined}
+      invalidateThumbnailCache={coverDate}
     />
   )
 })

@@ -34,6 +34,7 @@ export function PublicationCardLists() {
   return selections.map((selection, index) => <Slider key={index} {...selection} />)
 }
 
+/** One carousel, or the Folvia widget: a web page with advertising leaflets. */
 function Slider({sliderConfig, publications, title, showSeeAll, archiveTabToNavigateTo}: KioskSliderSelection) {
   const theme = useTheme()
   const visibleWidth = useWindowValue(() => sliderVisibleWidth(theme))

@@ -5,7 +5,8 @@ let firstControl: Element | null = null
  */
 function blockMisplacedClick(event: MouseEvent) {
   const control = event.target instanceof Element ? event.target.closest('button, a, [role]') : null
-  if (event.detail < 2) firstControl = control
+  const isFirstClick = event.detail < 2
+  if (isFirstClick) firstControl = control
   else if (control !== firstControl) event.stopImmediatePropagation()
 }
 

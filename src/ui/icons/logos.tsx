@@ -13,6 +13,7 @@ type LogoProps = Omit<ViewProps, 'children'> & Pick<IconParams, 'color' | 'leftA
 function Logo({name, color, leftAligned, style, ...props}: LogoProps & {name: string}) {
   const tokens = useTokens()
   const darkMode = useMode() === 'dark'
+  // Only the main logo depends on the dark mode.
   const getOwnMarkup = name === 'clientLogo' ? undefined : icons[name]
   const params = {color: color || tokens.ColorIconLogoFill, leftAligned}
   const markup = getOwnMarkup ? getOwnMarkup(params) : icons.clientLogo?.({...params, darkMode})

@@ -23,6 +23,8 @@ function getTitle(deleteMode: boolean) {
 
 export function ArchiveHeader() {
   const deleteMode = useArchiveStore(state => state.deleteMode)
+  // Without a tab of its own, the archive belongs to the kiosk and has the same header.
+  const hasBottomDivider = archiveModule ? undefined : config.header.kiosk.hasBottomDivider
   return (
     <ScreenHeader
       title={getTitle(deleteMode)}
@@ -31,7 +33,7 @@ export function ArchiveHeader() {
       right={right.map(item => (
         <ArchiveRightItem key={item} item={item} deleteMode={deleteMode} />
       ))}
-      hasBottomDivider={archiveModule ? undefined : config.header.kiosk.hasBottomDivider}
+      hasBottomDivider={hasBottomDivider}
     />
   )
 }
