@@ -28,6 +28,7 @@ export function reopenEdition(publicationId: string, version?: number): OpenEdit
 
 type Writable<Type> = {-readonly [Key in keyof Type]: Type[Key]}
 
+/** Starts to read the files of an edition. `known` contains the parts that have been read so far. */
 function readEdition(publicationId: string): OpenEdition {
   const known: Writable<OpenEdition['known']> = {isComplete: false}
   const manifest = getPublicationManifest(publicationId).then(storedManifest => {

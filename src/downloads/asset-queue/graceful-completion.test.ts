@@ -7,7 +7,7 @@ const usual = {
   isHandlingFiles: false,
   areFilesQueued: false,
   isPaused: false,
-  isLastCheck: false,
+  isDelayAtMaximum: false,
   isReceivingData: false,
 }
 
@@ -16,18 +16,18 @@ test.each([
   ['checks again while files of another edition are queued', {isComplete: true, areFilesQueued: true}, 'check again'],
   [
     'finishes at the last check even if files of another edition are queued',
-    {isComplete: true, areFilesQueued: true, isLastCheck: true},
+    {isComplete: true, areFilesQueued: true, isDelayAtMaximum: true},
     'finish',
   ],
   [
     'checks again while an archive is being unpacked',
-    {isComplete: true, isHandlingFiles: true, isLastCheck: true},
+    {isComplete: true, isHandlingFiles: true, isDelayAtMaximum: true},
     'check again',
   ],
   ['checks again for a missing file', {}, 'check again'],
-  ['fails at the last check if a file is missing', {isLastCheck: true}, 'fail'],
-  ['checks again while a file waits for the connection', {isLastCheck: true, isPaused: true}, 'check again'],
-  ['checks again while a large file is being received', {isLastCheck: true, isReceivingData: true}, 'check again'],
+  ['fails after the longest delay if a file is missing', {isDelayAtMaximum: true}, 'fail'],
+  ['checks again while a file waits for the connection', {isDelayAtMaximum: true, isPaused: true}, 'check again'],
+  ['checks again while a large file is being received', {isDelayAtMaximum: true, isReceivingData: true}, 'check again'],
 ])('completion check of a download: %s', (_name, checkResult, outcome) => {
   expect(decideOutcome({...usual, ...checkResult})).toBe(outcome)
 })

@@ -49,7 +49,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
   const missingFileIds = getMissingDownloadIds(manifest, publicationPageId)
   const files = getAllDownloadableAssets(manifest, {publicationPageId})
   const total = edition.total || getTotalNumberDownloadableFiles(manifest) || 1
-  const isLastCheck = currentDelay * DELAY_MULTIPLIER > MAX_DELAY
+  const isDelayAtMaximum = currentDelay * DELAY_MULTIPLIER > MAX_DELAY
   const reportDetails = {
     numberRetries: currentRetries,
     'downloadProgress.received': edition.received,
@@ -62,12 +62,12 @@ export function* handleGracefulDownloadFlow(check: Check) {
     isHandlingFiles: files.some(file => isFileBeingHandled(file.resultingPath)),
     areFilesQueued: !fileQueue.isEmpty(),
     isPaused: selectNow(selectIsPaused),
-    isLastCheck,
+    isDelayAtMaximum,
     isReceivingData: getReceivedBytes(pubId.publicationId) > bytesBefore,
   })
   if (outcome === 'finish') yield* completeDownload(pubId, reportDetails, total)
   else if (outcome === 'fail') yield* handleDownloadFailed(pubId, reportDetails, missingFileIds)
-  else yield* retryFlow(check, isLastCheck ? currentDelay : currentDelay * DELAY_MULTIPLIER)
+  else yield* retryFlow(check, isDelayAtMaximum ? currentDelay : currentDelay * DELAY_MULTIPLIER)
 }
 
 function* measureSizeAfter(delayMillis: number, {publicationId}: PublicationIdentifier) {
@@ -83,25 +83,26 @@ interface CheckResult {
   areFilesQueued: boolean
   /** Files are waiting for the connection or for new credentials. */
   isPaused: boolean
-  isLastCheck: boolean
+  isDelayAtMaximum: boolean
   isReceivingData: boolean
 }
 
 /**
- * Decides after each completion check whether the download is finished, has failed, or must be checked again. The last check
- * doesn't wait for the files of other editions. It fails the download only if no more data is being received.
+ * Decides after each completion check whether the download is finished, has failed, or must be checked again. The delay between
+ * two checks grows. Once it is at its maximum, the check no longer waits for the files of other editions, and fails the download
+ * if no more data is being received.
  */
 export function decideOutcome({
   isComplete,
   isHandlingFiles,
   areFilesQueued,
   isPaused,
-  isLastCheck,
+  isDelayAtMaximum,
   isReceivingData,
 }: CheckResult) {
   if (isComplete && isHandlingFiles) return 'check again'
-  if (isComplete && (isLastCheck || !areFilesQueued)) return 'finish'
-  return isLastCheck && !isReceivingData && !isPaused ? 'fail' : 'check again'
+  if (isComplete && (isDelayAtMaximum || !areFilesQueued)) return 'finish'
+  return isDelayAtMaximum && !isReceivingData && !isPaused ? 'fail' : 'check again'
 }
 
 function* retryFlow(check: Check, nextDelay: number) {

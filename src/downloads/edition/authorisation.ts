@@ -38,6 +38,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
     // Waits until the data of this event has been collected. Otherwise the event for the start of the download could be reported
     // before it.
     yield event
+    // Does nothing during other downloads.
     automaticDownload().persistState()
     return authorisation
   } catch (error) {

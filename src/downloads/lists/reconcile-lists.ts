@@ -15,7 +15,10 @@ import {isArticleOpen, isPubCovered, selectIsPubOpen} from '#/downloads/shown-ed
 import {selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** Whether the edition is complete, being downloaded or open. */
+/**
+ * Whether the edition is complete or being downloaded, or the user is reading one of its articles or can return to it from another
+ * screen.
+ */
 const shouldKeep = (id: PublicationIdentifier) =>
   selectNow(selectIsDownloaded(id)) || selectNow(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
@@ -44,6 +47,7 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
   const unlisted = [...selectPublicationIterator(stored)].filter(
     publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !shouldKeep(publication),
   )
+  // If the user is reading an incomplete edition, they return to the kiosk, because open editions can't be removed.
   if (unlisted.some(selectIsPubOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
   yield fork(catchAndLog(removePublications), unlisted)
   FileLog.log('cleanup done', {downloadToken})

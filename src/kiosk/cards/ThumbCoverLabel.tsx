@@ -18,10 +18,7 @@ function getText(publication: ShownPublication, content: string | undefined, dat
   return formatPublicationDate(publication, dateFormat || config.dateFormatting.cpFooterFirstLineDateFormat)
 }
 
-/**
- * The kinds of text that the card's accessibility label already includes. Labels that contain nothing else are hidden from screen
- * readers.
- */
+/** The kinds of text that the card's accessibility label already includes. */
 const contentsOfCardLabel = ['publicationName', 'date']
 
 /** Up to three lines of text, as configured in `cardType`. */
@@ -38,6 +35,7 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
   // If another edition has the same date, the name replaces the date.
   const shownSubtitleConfig =
     subtitleConfig && publication.duplicateDate ? {...subtitleConfig, content: 'publicationName'} : subtitleConfig
+  // Screen readers read the accessibility label of the card, which already includes these kinds of text.
   const isRedundant = lines.every(({content}) => content !== undefined && contentsOfCardLabel.includes(content))
   return (
     <View aria-hidden={isRedundant} style={styles.column}>

@@ -25,6 +25,7 @@ export default function AccountSettings() {
   }, [])
   return (
     <ScrollWrap>
+      {/* The `key` remounts the content when the user signs in or out. The new content then receives the focus. */}
       <AccountContent key={String(isLoggedIn)}>
         {isLoggedIn ? (
           <LoggedIn deleteAccountUrl={deleteAccountUrl} />
@@ -36,7 +37,7 @@ export default function AccountSettings() {
   )
 }
 
-/** Remounted when the user signs in or out, because its `key` changes. The new content then receives the focus. */
+/** Moves the focus to its content if it replaces a pressed control. */
 function AccountContent({children}: {children: ReactNode}) {
   const contentRef = useRef<View>(null)
   useReplacementFocus(contentRef)

@@ -14,7 +14,7 @@ export interface IconProps extends Omit<ViewProps, 'children'>, Pick<IconParams,
   /** Replaces the colour of the theme. */
   color?: string
   disabled?: boolean
-  /** Seconds to skip. Ignored, as the icon set only has icons for 15 seconds. */
+  /** Seconds to skip, for the icons of an audio player. */
   interval?: number
 }
 
@@ -33,6 +33,7 @@ interface Options {
 export function themedIcon(names: string | string[], token?: ColorToken, {keepsColor, fades, style: ownStyle}: Options = {}) {
   const possibleNames = [names].flat()
 
+  // `interval` is ignored, because the icon set only has icons for 15 seconds.
   return function ThemedIcon({color, disabled, size, accentColor, interval: _, style, ...props}: IconProps) {
     const tokens = useTokens()
     const getMarkup = possibleNames.map(name => icons[name]).find(Boolean)

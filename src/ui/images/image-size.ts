@@ -42,6 +42,7 @@ export async function isReadable(uri: string) {
  */
 export function useImageSize(uri?: string) {
   useEffect(() => {
+    // Measures the image and stores its size in `sizes`.
     if (uri) void isReadable(uri)
   }, [uri])
   return useSyncExternalStore(changes.subscribe, () => (uri ? sizes.get(uri) : undefined))

@@ -41,6 +41,7 @@ export function useSystemAppearance(preference: ThemePreference, mode: ColorSche
   useEffect(() => {
     const isStatusBarFixed = !supportsThemeSwitching || config.persistStatusBarAcrossThemes
     const style = !isStatusBarFixed && mode === 'dark' ? 'light-content' : 'dark-content'
+    // Set together with the repeated steps of `forceScheme()`.
     const timer = setTimeout(() => appearance.setStatusBar(style, statusBarColor), REPEAT_DELAY_MILLIS)
     return () => clearTimeout(timer)
   }, [preference, mode, statusBarColor])
