@@ -44,6 +44,7 @@ class DownloadableThumb extends ADownloadableFile {
     const pageId = String(thumbnailPublicationPageId)
     // The empty `publicationId` shows that this file is a cover and not part of an edition's download.
     super({contentPackageId, publicationId: '', downloadToken: ''}, getPublicationPreviewPath(pageId), pageId)
+    // Covers are not counted among the received files of an edition.
     this.increaseReceivedDownloadPublication = undefined
   }
 

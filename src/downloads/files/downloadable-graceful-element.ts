@@ -14,6 +14,7 @@ export class DownloadableGracefulElement extends ADownloadableFile {
     readonly manifest: AManifest,
   ) {
     super(id, /* resultingPath */ '', stateId)
+    // This element is not counted among the received files of the edition.
     this.increaseReceivedDownloadPublication = undefined
   }
 

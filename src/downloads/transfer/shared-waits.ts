@@ -23,8 +23,8 @@ function pauseQueue(reason: string) {
 }
 
 /**
- * Renews the credentials once for all files that the server has rejected. `onPause` is called only for the file that paused the
- * queue.
+ * Pauses the queue and renews the credentials once for all files that the server has rejected. `onPause` is called only for the
+ * file that paused the queue. The caller restarts the queue.
  */
 export function refreshCredentials(onPause: () => void) {
   if (!credentialRefresh) {
