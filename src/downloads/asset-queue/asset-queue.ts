@@ -41,6 +41,7 @@ const activeFiles = new Set<ADownloadableFile>()
  */
 export function withdrawFiles(id: PublicationIdentifier) {
   fileQueue.removeItemsBelongingToPublication(id)
+  // Transfers that fail from now on are reported as cancelled, because their files are no longer active.
   for (const file of activeFiles) if (isSamePublication(file.pubIdentifier, id)) activeFiles.delete(file)
   DownloadManager.cancelPublication(id.publicationId)
 }

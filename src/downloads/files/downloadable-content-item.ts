@@ -21,6 +21,7 @@ export class DownloadableContentItem extends DownloadableContentFile {
   ) {
     super(id, path, stateId, /* downloadId */ stateId, zipPath)
     this.priority = priority
+    // Transfers of archives continue after the user has cancelled the download.
     this.cancelable = !isZip(contentItem)
   }
 
