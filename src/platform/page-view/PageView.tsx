@@ -2,7 +2,7 @@ import {useImperativeHandle, useRef, useState} from 'react'
 import {WebView} from 'react-native-webview'
 
 import type {PageViewProps} from './page-view.types'
-import {isByUser, mayLoad} from './may-load'
+import {isCausedByUser, mayLoad} from './may-load'
 import {isFromLoadedPage} from './page-origin'
 import {strictScript} from './strict-script'
 
@@ -35,19 +35,19 @@ export function PageView({
   injectedJavaScript,
   ...props
 }: PageViewProps) {
-  const view = useRef<WebView>(null)
-  const address = useRef(uri)
-  const touchedAt = useRef(-Infinity)
+  const webView = useRef<WebView>(null)
+  const loadedUrl = useRef(uri)
+  const lastTouchTime = useRef(-Infinity)
   // Android can't restart a web view whose render process is gone, so a new key creates a new view.
   const [viewKey, setViewKey] = useState(0)
 
   useImperativeHandle(
     ref,
     () => ({
-      injectJavaScript: script => view.current?.injectJavaScript(strictScript(script)),
-      reload: () => view.current?.reload(),
-      goBack: () => view.current?.goBack(),
-      stopLoading: () => view.current?.stopLoading(),
+      injectJavaScript: script => webView.current?.injectJavaScript(strictScript(script)),
+      reload: () => webView.current?.reload(),
+      goBack: () => webView.current?.goBack(),
+      stopLoading: () => webView.current?.stopLoading(),
     }),
     [],
   )
@@ -57,7 +57,7 @@ export function PageView({
       allowsLinkPreview={false}
       {...props}
       key={viewKey}
-      ref={view}
+      ref={webView}
       // On Android, the library expects an array if the key `headers` exists. So the key is omitted if there are no headers.
       source={headers ? {uri, headers} : {uri}}
       applicationNameForUserAgent={userAgentAddition}
@@ -73,14 +73,14 @@ export function PageView({
       // which works only for apps that are declared in the build.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
-        mayLoad(request.url, originWhitelist, isByUser(request, touchedAt.current)) &&
+        mayLoad(request.url, originWhitelist, isCausedByUser(request, lastTouchTime.current)) &&
         (onShouldStartLoadWithRequest?.(request) ?? true)
       }
       // The library adds `ReactNativeWebView.postMessage` to the page only if `onMessage` is set.
-      onMessage={({nativeEvent: {data, url}}) => isFromLoadedPage(url, address.current) && onMessage?.({data, url})}
-      onLoadStart={({nativeEvent}) => void (address.current = nativeEvent.url)}
+      onMessage={({nativeEvent: {data, url}}) => isFromLoadedPage(url, loadedUrl.current) && onMessage?.({data, url})}
+      onLoadStart={({nativeEvent}) => void (loadedUrl.current = nativeEvent.url)}
       onNavigationStateChange={navigation => {
-        address.current = navigation.url
+        loadedUrl.current = navigation.url
         onNavigationStateChange?.(navigation)
       }}
       onLoadProgress={({nativeEvent}) => onLoadProgress?.(nativeEvent.progress)}
@@ -95,7 +95,7 @@ export function PageView({
         onContentProcessDidTerminate?.()
       }}
       onTouchStart={() => {
-        touchedAt.current = Date.now()
+        lastTouchTime.current = Date.now()
         onTouchStart?.()
       }}
       onScroll={onScroll && (({nativeEvent: {contentOffset}}) => onScroll(contentOffset))}

@@ -8,18 +8,18 @@ import type {PageViewProps} from './page-view.types'
 
 export function PageView({ref, uri, style, renderError, testID, accessibilityLabel, isCovered, ...settings}: PageViewProps) {
   const container = useRef<HTMLDivElement>(null)
-  const view = useRef<FramedView>(null)
+  const webView = useRef<FramedView>(null)
   const [hasFailed, setFailed] = useState(false)
 
   useLayoutEffect(() => {
-    const created = new FramedView(container.current!)
-    view.current = created
-    return () => created.close()
+    const newView = new FramedView(container.current!)
+    webView.current = newView
+    return () => newView.close()
   }, [])
 
   useLayoutEffect(() => {
-    view.current!.setTitle(accessibilityLabel)
-    view.current!.settings = {
+    webView.current!.setTitle(accessibilityLabel)
+    webView.current!.settings = {
       ...settings,
       // Hides the error as soon as another page loads, or when the user goes back.
       onLoadProgress: progress => {
@@ -33,22 +33,22 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
     }
   })
 
-  useEffect(() => view.current!.applyColorScheme(), [settings.colorScheme])
+  useEffect(() => webView.current!.applyColorScheme(), [settings.colorScheme])
 
-  useLayoutEffect(() => view.current!.open(fileAddress(uri)), [uri])
+  useLayoutEffect(() => webView.current!.open(fileAddress(uri)), [uri])
 
   const reload = useCallback(() => {
     setFailed(false)
-    view.current?.reload()
+    webView.current?.reload()
   }, [])
 
   useImperativeHandle(
     ref,
     () => ({
-      injectJavaScript: script => view.current?.injectJavaScript(script),
+      injectJavaScript: script => webView.current?.injectJavaScript(script),
       reload,
-      goBack: () => view.current?.goBack(),
-      stopLoading: () => view.current?.stopLoading(),
+      goBack: () => webView.current?.goBack(),
+      stopLoading: () => webView.current?.stopLoading(),
     }),
     [reload],
   )

@@ -1,26 +1,26 @@
 import {addSpareEntries, GESTURES} from '#/platform/back-button.web'
 
-import {GESTURE_TIME} from './may-load'
+import {GESTURE_MILLIS} from './may-load'
 
 /** Pages of the app itself. Sign-in and sign-out redirect to `app-link.html`. */
 const OUR_PAGES = ['/', '/app-link.html']
 
-const showsApplication = ({origin, pathname}: URL) => origin === window.location.origin && OUR_PAGES.includes(pathname)
+const isAppPage = ({origin, pathname}: URL) => origin === window.location.origin && OUR_PAGES.includes(pathname)
 
 /** The last click or key press in a web page that the app displays, or in an iframe within that page. */
-let pressed: {document: Document; at: number} | undefined
+let lastPress: {document: Document; at: number} | undefined
 
 export const trackPresses = ({document}: Window) => {
-  const note = () => void (pressed = {document, at: Date.now()})
-  for (const gesture of GESTURES) document.addEventListener(gesture, note, true)
+  const savePress = () => void (lastPress = {document, at: Date.now()})
+  for (const gesture of GESTURES) document.addEventListener(gesture, savePress, true)
 }
 
 /** Whether the page is loading, or has just loaded. */
 const hasJustLoaded = ({contentDocument, contentWindow}: HTMLIFrameElement) => {
-  const [load] = contentDocument ? contentWindow!.performance.getEntriesByType('navigation') : []
-  if (!load) return false
-  const {loadEventEnd} = load as PerformanceNavigationTiming
-  return !loadEventEnd || contentWindow!.performance.now() - loadEventEnd < GESTURE_TIME
+  const [navigationTiming] = contentDocument ? contentWindow!.performance.getEntriesByType('navigation') : []
+  if (!navigationTiming) return false
+  const {loadEventEnd} = navigationTiming as PerformanceNavigationTiming
+  return !loadEventEnd || contentWindow!.performance.now() - loadEventEnd < GESTURE_MILLIS
 }
 
 /**
@@ -41,20 +41,20 @@ function isHandlingTapInIframe(page: Window) {
  * report which page contains the script, so the result is undefined if another page has just loaded: many pages navigate the top
  * window when they load.
  */
-function findPressedPage({sourceElement}: NavigateEvent) {
+function findNavigatingPage({sourceElement}: NavigateEvent) {
   const frame = document.activeElement as HTMLIFrameElement
   // Undefined if the app itself has the focus, or a page of another origin.
   const page = frame.contentDocument?.defaultView
   if (page && isHandlingTapInIframe(page)) return page
-  if (!pressed?.document.hasFocus() || Date.now() - pressed.at > GESTURE_TIME) return undefined
-  const isDirect = sourceElement?.ownerDocument === pressed.document || !!pressed.document.defaultView?.event
-  const others = Array.from(document.querySelectorAll('iframe')).filter(other => other !== frame)
-  return isDirect || !others.some(hasJustLoaded) ? frame.contentWindow : undefined
+  if (!lastPress?.document.hasFocus() || Date.now() - lastPress.at > GESTURE_MILLIS) return undefined
+  const isCausedByEvent = sourceElement?.ownerDocument === lastPress.document || !!lastPress.document.defaultView?.event
+  const otherFrames = Array.from(document.querySelectorAll('iframe')).filter(other => other !== frame)
+  return isCausedByEvent || !otherFrames.some(hasJustLoaded) ? frame.contentWindow : undefined
 }
 
 /** Whether the navigation would replace the app with another page. The app itself never navigates to other pages. */
-const leavesApplication = ({destination: {url, sameDocument}, navigationType}: NavigateEvent) =>
-  /^(push|replace)$/.test(navigationType) && !sameDocument && /^http/.test(url) && !showsApplication(new URL(url))
+const wouldReplaceApp = ({destination: {url, sameDocument}, navigationType}: NavigateEvent) =>
+  /^(push|replace)$/.test(navigationType) && !sameDocument && /^http/.test(url) && !isAppPage(new URL(url))
 
 /**
  * Many sites navigate the top window to their own page to break out of frames. In a browser, the top window contains the app, so
@@ -66,13 +66,13 @@ export const blockTopNavigation = () => {
   // emitted, so the URL isn't blocked.
   const navigation = window.navigation as Navigation | undefined
   navigation?.addEventListener('navigate', event => {
-    if (!leavesApplication(event)) return
+    if (!wouldReplaceApp(event)) return
     event.preventDefault()
     const {url} = event.destination
-    const page = findPressedPage(event)
+    const page = findNavigatingPage(event)
     // Loading the page's own URL again would start an endless loop. A URL with a `#` only scrolls.
-    const isItself = page?.location.href === url && !url.includes('#')
-    if (page && !event.formData && !isItself) {
+    const isOwnUrl = page?.location.href === url && !url.includes('#')
+    if (page && !event.formData && !isOwnUrl) {
       // The back button needs a history entry for each tap. The app hasn't added one if the tap was in an iframe of another origin.
       addSpareEntries()
       page.location.assign(url)

@@ -1,13 +1,13 @@
 /** Returns the request that the browser will send for a form. The submit button can override the attributes of its form. */
 export function readFormRequest(form: HTMLFormElement, submitter?: HTMLElement | null) {
   const {URL: pageUrl, baseURI} = form.ownerDocument
-  const base = form.ownerDocument.querySelector<HTMLBaseElement>('base[target]')
+  const baseElement = form.ownerDocument.querySelector<HTMLBaseElement>('base[target]')
   // The form's properties can't be used: if it has a field with the name "action", for example, `form.action` is this field.
-  const read = (name: string) => submitter?.getAttribute(`form${name}`) ?? form.getAttribute(name)
+  const readAttribute = (name: string) => submitter?.getAttribute(`form${name}`) ?? form.getAttribute(name)
   return {
-    url: new URL(read('action') || pageUrl, baseURI).href,
-    isPost: /^post$/i.test(read('method') ?? ''),
-    target: read('target') || base?.target,
+    url: new URL(readAttribute('action') || pageUrl, baseURI).href,
+    isPost: /^post$/i.test(readAttribute('method') ?? ''),
+    target: readAttribute('target') || baseElement?.target,
   }
 }
 
@@ -15,7 +15,7 @@ export function readFormRequest(form: HTMLFormElement, submitter?: HTMLElement |
  * Changes the target of a form that the browser is about to send. The previous target returns after the browser has read the new
  * one.
  */
-export function changeTarget(form: HTMLFormElement, submitter: HTMLElement | null | undefined, target: string) {
+export function setTemporaryTarget(form: HTMLFormElement, submitter: HTMLElement | null | undefined, target: string) {
   const [element, attribute] = submitter?.hasAttribute('formtarget') ? [submitter, 'formtarget'] : [form, 'target']
   const previousTarget = element.getAttribute(attribute)
   element.setAttribute(attribute, target)

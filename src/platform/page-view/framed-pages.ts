@@ -10,7 +10,7 @@ import {removeAfterTouch} from './touched-page'
 const pages = new Map<HTMLIFrameElement, FramedPage>()
 
 /** Sent by the service worker to find the page that has made a request. */
-interface Question {
+interface FrameRequest {
   url: string
   referrer: string
 }
@@ -19,20 +19,20 @@ interface Question {
  * Finds the page whose iframe has sent the request. Requests that a page has caused itself are recognized by their referrer, for
  * example after a reload.
  */
-function findPage({url, referrer}: Question) {
-  const all = [...pages.values()]
+function findPage({url, referrer}: FrameRequest) {
+  const allPages = [...pages.values()]
   return (
-    all.find(page => page.isRequesting(url)) ??
-    all.find(page => referrer && page.expects(referrer)) ??
-    all.find(page => page.expects(url) || page.hasFrame(url) || page.visited.has(url))
+    allPages.find(page => page.isRequesting(url)) ??
+    allPages.find(page => referrer && page.displaysOrLoads(referrer)) ??
+    allPages.find(page => page.displaysOrLoads(url) || page.containsFrame(url) || page.visitedUrls.has(url))
   )
 }
 
-function describePage(question: Question) {
-  const page = findPage(question)
+function describePage(frameRequest: FrameRequest) {
+  const page = findPage(frameRequest)
   if (!page) return undefined
   const {id: pageId, userAgent} = page
-  return {pageId, userAgent, hasPdfViewer: navigator.pdfViewerEnabled, ...page.takeRequest(question.url)}
+  return {pageId, userAgent, hasPdfViewer: navigator.pdfViewerEnabled, ...page.takeRequest(frameRequest.url)}
 }
 
 /** `emptyPage` is the id of a page whose response isn't displayed, for example because it's a download. */
@@ -62,18 +62,18 @@ export const removeFramedPage = ({frame}: FramedPage) => {
   removeAfterTouch(frame)
 }
 
-const TIMEOUT = 3000
+const WORKER_TIMEOUT_MILLIS = 3000
 
-let ready: Promise<void> | undefined
+let workerReady: Promise<void> | undefined
 
 /**
  * Resolves when the service worker is active. On the first visit, it is still being installed while the app starts. In a browser
  * without a service worker, only the first call waits.
  */
 export const waitForServiceWorker = () =>
-  (ready ??= new Promise(resolve => {
+  (workerReady ??= new Promise(resolve => {
     const worker = navigator.serviceWorker
     if (!worker || worker.controller) return resolve()
     worker.addEventListener('controllerchange', () => resolve(), {once: true})
-    setTimeout(resolve, TIMEOUT)
+    setTimeout(resolve, WORKER_TIMEOUT_MILLIS)
   }))

@@ -3,16 +3,16 @@
  * at the same time. If only the attribute changes, the user has chosen a color scheme in the page, so the change is kept.
  */
 export function keepColorScheme({document, MutationObserver}: Window & typeof globalThis) {
-  let theme: string | undefined
-  let {body} = document
+  let lastTheme: string | undefined
+  let {body: lastBody} = document
   const observer = new MutationObserver(() => {
     const root = document.documentElement as HTMLElement | null
     // `document.open()` removes the root element, and the page may write a new one later.
     if (!root) return
-    const isPageReplaced = document.body !== body
-    if (isPageReplaced && theme) root.dataset.theme = theme
-    theme = root.dataset.theme
-    body = document.body
+    const isPageReplaced = document.body !== lastBody
+    if (isPageReplaced && lastTheme) root.dataset.theme = lastTheme
+    lastTheme = root.dataset.theme
+    lastBody = document.body
     observeRoot(root)
   })
   const observeRoot = (root: HTMLElement) => observer.observe(root, {childList: true, attributeFilter: ['data-theme']})

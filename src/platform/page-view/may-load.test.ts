@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 
 import {system} from '#/platform/links.node'
 
-import {isByUser, mayLoad} from './may-load'
+import {isCausedByUser, mayLoad} from './may-load'
 
 test.each([
   {address: 'https://quillet.invalid/', isPage: true, opened: []},
@@ -36,6 +36,6 @@ test.each([
 ])('$who is allowed to open another app: $opens', ({request, sinceTouch, opens}) => {
   vi.spyOn(console, 'warn').mockReturnValue()
   system.opened.length = 0
-  expect(mayLoad('sms:1', undefined, isByUser(request, Date.now() - sinceTouch))).toBe(false)
+  expect(mayLoad('sms:1', undefined, isCausedByUser(request, Date.now() - sinceTouch))).toBe(false)
   expect(system.opened).toEqual(opens ? ['sms:1'] : [])
 })

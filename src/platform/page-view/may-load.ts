@@ -4,20 +4,22 @@ import {links} from '#/platform/links'
  * Whether a web view may load the URL. URLs of other apps, such as `sms:`, don't load in the web view. They open in the other
  * app, but only if the user caused the request.
  */
-export const mayLoad = (address: string, patterns = ['http://*', 'https://*'], isAskedFor = true) => {
-  const isPage = address.startsWith('about:') || patterns.some(pattern => address.startsWith(pattern.replace(/\*.*$/, '')))
+export const mayLoad = (url: string, allowedPatterns = ['http://*', 'https://*'], isUserRequest = true) => {
+  const isPage = url.startsWith('about:') || allowedPatterns.some(pattern => url.startsWith(pattern.replace(/\*.*$/, '')))
   if (isPage) return true
-  if (isAskedFor) links.open(address).catch(error => console.warn('Failed to open a link of a hosted page:', error))
+  if (isUserRequest) links.open(url).catch(error => console.warn('Failed to open a link of a hosted page:', error))
   else console.warn('Blocked a hosted page that tried to open another app without a tap by the user')
   return false
 }
 
 /** If a script navigates within this time after a touch, in milliseconds, the navigation counts as caused by the user. */
-export const GESTURE_TIME = 5000
+export const GESTURE_MILLIS = 5000
 
 /**
  * Whether the user caused the request. Prevents ads in iframes from opening other apps by themselves. Android doesn't report
  * whether a request comes from an iframe, so on Android, all requests count as caused by the user.
  */
-export const isByUser = ({isTopFrame, navigationType}: {isTopFrame?: boolean; navigationType?: string}, touchedAt: number) =>
-  isTopFrame !== false || navigationType === 'click' || Date.now() - touchedAt < GESTURE_TIME
+export const isCausedByUser = (
+  {isTopFrame, navigationType}: {isTopFrame?: boolean; navigationType?: string},
+  touchedAt: number,
+) => isTopFrame !== false || navigationType === 'click' || Date.now() - touchedAt < GESTURE_MILLIS

@@ -9,6 +9,7 @@ export interface PageUser {
 }
 
 /** Some publishers use the same e-mail address for all users of a subscription, so this compares the references too. */
-export const isOtherUser = (before: PageUser, now: PageUser) =>
-  Boolean(before.email && now.email) &&
-  (before.email !== now.email || Boolean(before.reference && now.reference && before.reference !== now.reference))
+export const isOtherUser = (previousUser: PageUser, user: PageUser) =>
+  Boolean(previousUser.email && user.email) &&
+  (previousUser.email !== user.email ||
+    Boolean(previousUser.reference && user.reference && previousUser.reference !== user.reference))

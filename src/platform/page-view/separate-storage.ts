@@ -26,25 +26,25 @@ const APP_NAMES = ['application', 'key-value-store']
 /** Appended if a site uses one of the app's names for its own cache or database. */
 const SITE_SUFFIX = ' of the site'
 
-const isOfSite = (name = '') => !APP_NAMES.includes(name)
-const toStoredName = (name: string) => (isOfSite(name) ? name : name + SITE_SUFFIX)
-const toSiteName = (name = '') => APP_NAMES.find(ours => name === ours + SITE_SUFFIX) ?? name
+const isSiteName = (name = '') => !APP_NAMES.includes(name)
+const toStoredName = (name: string) => (isSiteName(name) ? name : name + SITE_SUFFIX)
+const toSiteName = (name = '') => APP_NAMES.find(appName => name === appName + SITE_SUFFIX) ?? name
 
 /**
  * Replaces a storage API of the page. The replacement has the same prototype, because some libraries check it with `instanceof`.
  */
-const replace = (page: PageWindow, name: 'caches' | 'indexedDB', wrapper: CacheStorage | IDBFactory) =>
+const replaceStorageApi = (page: PageWindow, name: 'caches' | 'indexedDB', wrapper: CacheStorage | IDBFactory) =>
   defineMembers(page, {[name]: Object.setPrototypeOf(wrapper, page[name])})
 
 /** Hides the app's cache from the page, because many sites delete all caches except their newest one. */
 function separateCaches(page: PageWindow) {
   const {caches} = page
   if (!caches) return
-  const findSiteCaches = () => caches.keys().then(names => names.filter(isOfSite))
+  const findSiteCaches = () => caches.keys().then(names => names.filter(isSiteName))
   const matchAny = (request: RequestInfo | URL, options?: CacheQueryOptions) =>
     findSiteCaches()
       .then(names => Promise.all(names.map(cacheName => caches.match(request, {...options, cacheName}))))
-      .then(found => found.find(Boolean))
+      .then(responses => responses.find(Boolean))
   const wrapper: CacheStorage = {
     keys: () => findSiteCaches().then(names => names.map(toSiteName)),
     has: name => caches.has(toStoredName(name)),
@@ -55,7 +55,7 @@ function separateCaches(page: PageWindow) {
         ? matchAny(request, options)
         : caches.match(request, {...options, cacheName: toStoredName(cacheName)}),
   }
-  replace(page, 'caches', wrapper)
+  replaceStorageApi(page, 'caches', wrapper)
 }
 
 /** Hides the app's database from the page, because many sites delete all databases when the user signs out. */
@@ -66,12 +66,14 @@ function separateDatabases(page: PageWindow) {
     databases: () =>
       indexedDB
         .databases()
-        .then(found => found.filter(({name}) => isOfSite(name)).map(({name, version}) => ({name: toSiteName(name), version}))),
+        .then(databases =>
+          databases.filter(({name}) => isSiteName(name)).map(({name, version}) => ({name: toSiteName(name), version})),
+        ),
     open: (name, version) => indexedDB.open(toStoredName(name), version),
     deleteDatabase: name => indexedDB.deleteDatabase(toStoredName(name)),
-    cmp: (one, other) => indexedDB.cmp(one, other),
+    cmp: (first, second) => indexedDB.cmp(first, second),
   }
-  replace(page, 'indexedDB', wrapper)
+  replaceStorageApi(page, 'indexedDB', wrapper)
 }
 
 /**
@@ -84,13 +86,13 @@ export function separateStorage(page: PageWindow) {
   separateDatabases(page)
   // If the page contains iframes, they call this function when they load. An iframe gets the same web storage as the page that
   // contains it.
-  const attachFramedPage = (framed: PageWindow) => {
+  const attachFramedPage = (frameWindow: PageWindow) => {
     for (const name of ['localStorage', 'sessionStorage']) {
       const storage = Object.getOwnPropertyDescriptor(page, name)
-      if (storage) Object.defineProperty(framed, name, storage)
+      if (storage) Object.defineProperty(frameWindow, name, storage)
     }
-    trackPresses(framed)
-    separateStorage(framed)
+    trackPresses(frameWindow)
+    separateStorage(frameWindow)
   }
   defineMembers(page, {attachFramedPage})
 }

@@ -2,17 +2,17 @@
  * The pointer ids of the fingers that the user has on each web page. A page that is removed during a touch never receives
  * `pointerup`. The `WeakMap` doesn't keep such a page in memory.
  */
-const fingers = new WeakMap<Document, Set<number>>()
+const fingersByPage = new WeakMap<Document, Set<number>>()
 
 export const trackTouch = (page: Window) => {
   const pointerIds = new Set<number>()
-  fingers.set(page.document, pointerIds)
-  const note = ({type, pointerType, pointerId}: PointerEvent) => {
+  fingersByPage.set(page.document, pointerIds)
+  const updatePointerIds = ({type, pointerType, pointerId}: PointerEvent) => {
     if (type === 'pointerdown' && pointerType === 'touch') pointerIds.add(pointerId)
     else pointerIds.delete(pointerId)
   }
   // Browsers emit `pointercancel` when the user starts to scroll. The page can then be removed, even before the finger is lifted.
-  for (const event of ['pointerdown', 'pointerup', 'pointercancel'] as const) page.addEventListener(event, note, true)
+  for (const event of ['pointerdown', 'pointerup', 'pointercancel'] as const) page.addEventListener(event, updatePointerIds, true)
 }
 
 /**
@@ -20,25 +20,25 @@ export const trackTouch = (page: Window) => {
  * after an iframe was removed during a touch, Chromium sends no more `pointerdown` events to the app.
  */
 export function removeAfterTouch(frame: HTMLIFrameElement) {
-  const isTouched = () => !!fingers.get(frame.contentDocument!)?.size
+  const isTouched = () => !!fingersByPage.get(frame.contentDocument!)?.size
   // Not all browsers have `moveBefore`.
   if (!isTouched() || !('moveBefore' in document.body)) return frame.remove()
   // With `display: none`, Firefox wouldn't report the end of the touch.
   frame.style.visibility = 'hidden'
   // The parent element may be removed during the touch. Unlike `append`, `moveBefore` doesn't reload the page.
   document.body.moveBefore(frame, null)
-  const waiting = new AbortController()
-  const remove = (event: Event) => {
+  const listenerController = new AbortController()
+  const removeIfReleased = (event: Event) => {
     if (isTouched()) return
     // Otherwise the browser would send a `click` to the element behind the iframe.
     if (event.cancelable) event.preventDefault()
     frame.remove()
-    waiting.abort()
+    listenerController.abort()
   }
   // If another finger was on the app first, `touchend` is sent to the app and not to the page.
   for (const target of [window, frame.contentWindow!]) {
     for (const event of ['touchend', 'pointercancel']) {
-      target.addEventListener(event, remove, {capture: true, signal: waiting.signal})
+      target.addEventListener(event, removeIfReleased, {capture: true, signal: listenerController.signal})
     }
   }
 }
