@@ -24,8 +24,10 @@ function adaptPolicy(policy: string, scriptDigest: string) {
     if (!directives.has(name!.toLowerCase())) directives.set(name!.toLowerCase(), sources!)
   }
   if (directives.has('frame-ancestors')) directives.set('frame-ancestors', " 'self'")
+  // Without `script-src`, browsers use `default-src`.
   const scriptSources = directives.get('script-src') ?? directives.get('default-src')
   if (scriptSources !== undefined) directives.set('script-src', `${scriptSources} 'unsafe-eval'`)
+  // For script elements, browsers prefer `script-src-elem`.
   const inlineDirective = directives.has('script-src-elem') ? 'script-src-elem' : 'script-src'
   const inlineSources = directives.get(inlineDirective)
   if (inlineSources !== undefined && !allowsInlineScripts(inlineSources)) {
@@ -99,6 +101,7 @@ const createStream = (start: Blob, reader: PageReader) =>
 /** Inserts the script into the first part of a page. Many servers send the other parts much later. */
 export async function insertScript(body: ReadableStream<Uint8Array<ArrayBuffer>>, headers: Headers, event: FetchEvent) {
   const contentType = headers.get('content-type')!
+  // The new body is longer, and `fetch()` has already decompressed it.
   for (const name of ['content-length', 'content-encoding', 'accept-ranges']) headers.delete(name)
   const reader = body.getReader()
   // Firefox would otherwise stop this worker after 30 seconds, and the page would be incomplete.

@@ -93,6 +93,7 @@ async function cacheApplication() {
   const previousListText = (await (await cache.match(FILE_LIST))?.text()) ?? '[]'
   if (listText !== previousListText) await cacheFiles(cache, files)
   await cache.put('/', startPage)
+  // The open window may still run the previous version, so the files of that version are kept too.
   const previousFiles: (AppFile | string)[] = JSON.parse(previousListText)
   const neededPaths = [...files, ...previousFiles].map(file => (typeof file === 'string' ? file : file.path))
   if (await isOnlyWindow()) await removeOldFiles(cache, new Set(['/', FILE_LIST, ...neededPaths]))
@@ -142,7 +143,7 @@ const START_TIMEOUT_MILLIS = 5000
 
 /**
  * Whether all scripts of a start page can be loaded. During a deployment, the server may already send a new start page whose
- * scripts are still missing or incomplete.
+ * scripts are still missing or incomplete. The promise then rejects.
  */
 async function canStart(startPage: Response) {
   const scripts = isExpected('/', startPage) ? await findScripts(startPage) : []

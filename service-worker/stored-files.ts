@@ -58,6 +58,7 @@ async function respondWithFile(file: File, range: string | null) {
   const headers = {'Content-Type': await findType(file), 'Accept-Ranges': 'bytes', 'Cache-Control': 'no-cache'}
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? []
   if (!from && !to) return new Response(file, {headers: {...headers, 'Content-Length': String(file.size)}})
+  // Without a start, the range is the end of the file: `bytes=-500` requests the last 500 bytes.
   const start = from ? Number(from) : Math.max(0, file.size - Number(to))
   const end = from && to ? Math.min(Number(to), file.size - 1) : file.size - 1
   if (start > end) return new Response(null, {status: 416, headers: {'Content-Range': `bytes */${file.size}`}})

@@ -47,9 +47,11 @@ function findNavigatingPage({sourceElement}: NavigateEvent) {
   const page = frame.contentDocument?.defaultView
   if (page && isHandlingTapInIframe(page)) return page
   if (!lastPress?.document.hasFocus() || Date.now() - lastPress.at > GESTURE_MILLIS) return undefined
-  const isCausedByEvent = sourceElement?.ownerDocument === lastPress.document || !!lastPress.document.defaultView?.event
+  const isLinkOrForm = sourceElement?.ownerDocument === lastPress.document
+  const isHandlingEvent = !!lastPress.document.defaultView?.event
   const otherFrames = Array.from(document.querySelectorAll('iframe')).filter(other => other !== frame)
-  return isCausedByEvent || !otherFrames.some(hasJustLoaded) ? frame.contentWindow : undefined
+  const isCertain = isLinkOrForm || isHandlingEvent || !otherFrames.some(hasJustLoaded)
+  return isCertain ? frame.contentWindow : undefined
 }
 
 /** Whether the navigation would replace the app with another page. The app itself never navigates to other pages. */

@@ -24,6 +24,7 @@ function findPage({url, referrer}: FrameRequest) {
   return (
     allPages.find(page => page.isRequesting(url)) ??
     allPages.find(page => referrer && page.displaysOrLoads(referrer)) ??
+    // Some pages send no referrer.
     allPages.find(page => page.displaysOrLoads(url) || page.containsFrame(url) || page.visitedUrls.has(url))
   )
 }

@@ -13,6 +13,7 @@ export function keepColorScheme({document, MutationObserver}: Window & typeof gl
     if (isPageReplaced && lastTheme) root.dataset.theme = lastTheme
     lastTheme = root.dataset.theme
     lastBody = document.body
+    // The root element may be a new one.
     observeRoot(root)
   })
   const observeRoot = (root: HTMLElement) => observer.observe(root, {childList: true, attributeFilter: ['data-theme']})

@@ -5,7 +5,8 @@ import {links} from '#/platform/links'
  * app, but only if the user caused the request.
  */
 export const mayLoad = (url: string, allowedPatterns = ['http://*', 'https://*'], isUserRequest = true) => {
-  const isPage = url.startsWith('about:') || allowedPatterns.some(pattern => url.startsWith(pattern.replace(/\*.*$/, '')))
+  const allowedStarts = allowedPatterns.map(pattern => pattern.replace(/\*.*$/, ''))
+  const isPage = url.startsWith('about:') || allowedStarts.some(start => url.startsWith(start))
   if (isPage) return true
   if (isUserRequest) links.open(url).catch(error => console.warn('Failed to open a link of a hosted page:', error))
   else console.warn('Blocked a hosted page that tried to open another app without a tap by the user')

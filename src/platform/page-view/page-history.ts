@@ -71,9 +71,10 @@ function popSnapshot(entry: HistoryEntry) {
  */
 function restoreScrollPosition(page: PageWindow, scrollY: number) {
   const observer = new page.ResizeObserver(() => {
-    const isManual = page.history.scrollRestoration === 'manual'
-    if (!isManual) page.scrollTo({top: scrollY, behavior: 'instant'})
-    if (isManual || page.scrollY > scrollY - 1) observer.disconnect()
+    const isRestoredByPage = page.history.scrollRestoration === 'manual'
+    if (!isRestoredByPage) page.scrollTo({top: scrollY, behavior: 'instant'})
+    const isReached = page.scrollY > scrollY - 1
+    if (isRestoredByPage || isReached) observer.disconnect()
   })
   observer.observe(page.document.documentElement)
   for (const input of ['wheel', 'pointerdown', 'keydown']) {
@@ -89,7 +90,8 @@ export function restorePage(page: Window, entry: HistoryEntry) {
   restoreScrollPosition(page as PageWindow, snapshot.scrollY)
   page.document.addEventListener('DOMContentLoaded', () => {
     const fields = findTextFields(page.document)
-    if (fields.length === snapshot.texts.length) fields.forEach((field, index) => (field.value = snapshot.texts[index]!.value))
+    const hasSameFields = fields.length === snapshot.texts.length
+    if (hasSameFields) fields.forEach((field, index) => (field.value = snapshot.texts[index]!.value))
   })
 }
 

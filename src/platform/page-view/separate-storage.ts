@@ -17,6 +17,7 @@ function hideServiceWorker({navigator: {serviceWorker}, Promise: PagePromise, Er
     register: () => PagePromise.reject(new PageError('Pages can’t register service workers inside the app.')),
     getRegistration: () => PagePromise.resolve(undefined),
     getRegistrations: () => PagePromise.resolve([]),
+    // Never resolves, as on a page without a service worker.
     ready: new PagePromise(() => {}),
   })
 }
@@ -41,6 +42,7 @@ function separateCaches(page: PageWindow) {
   const {caches} = page
   if (!caches) return
   const findSiteCaches = () => caches.keys().then(names => names.filter(isSiteName))
+  // Without a cache name, `caches.match()` would also search the app's cache.
   const matchAny = (request: RequestInfo | URL, options?: CacheQueryOptions) =>
     findSiteCaches()
       .then(names => Promise.all(names.map(cacheName => caches.match(request, {...options, cacheName}))))
@@ -84,8 +86,8 @@ export function separateStorage(page: PageWindow) {
   hideServiceWorker(page)
   separateCaches(page)
   separateDatabases(page)
-  // If the page contains iframes, they call this function when they load. An iframe gets the same web storage as the page that
-  // contains it.
+  // The script that the service worker inserts into the iframes of the page calls this function. An iframe gets the same web
+  // storage as the page that contains it.
   const attachFramedPage = (frameWindow: PageWindow) => {
     for (const name of ['localStorage', 'sessionStorage']) {
       const storage = Object.getOwnPropertyDescriptor(page, name)
