@@ -22,8 +22,8 @@ function onValidateSubscriptionSuccessLoggingAnalytics({payload}: ReturnType<typ
 }
 
 /**
- * Updates the user data that is sent with every analytics event. Call this when the user has changed without a login or a logout
- * in this window.
+ * Updates the user data that is sent with every analytics event. Call this when the user has changed without a login or a logout,
+ * for example because they have signed in in another browser window.
  */
 export function sendUserToAnalytics() {
   const state = Store.getState<Partial<WithUserInfo>>() ?? {}

@@ -25,6 +25,7 @@ export interface InAppMessage {
   ctaUrl?: string
 }
 
+/** The values of `stringOrNumber` may be numbers in spite of their type. They aren't converted. */
 const parseMessage = record<InAppMessage>({
   id: stringOrNumber<string>,
   title: stringOrNumber<string>,

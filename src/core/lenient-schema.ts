@@ -19,7 +19,10 @@ export const numericId: Parse<number> = value => {
   return Number.isSafeInteger(id) && id > 0 ? id : undefined
 }
 
-/** Accepts strings and numbers. */
+/**
+ * Accepts strings and numbers, and doesn't convert them. `Value` is only the type that the caller expects: with `string`, the result
+ * may still be a number.
+ */
 export const stringOrNumber = <Value extends string | number>(value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? (value as Value) : undefined
 

@@ -90,6 +90,7 @@ function resolveRoute(path: string, params: RouteParams): NavAction {
   const {screen, ...otherParams} = params
   if (screen === undefined) return {kind: 'navigate-to-route', path, params: {...params, initial: false}}
   const nestedParams = {screen, params: otherParams, initial: false}
+  // On tablets, links to settings pages need another level. All other parameters remain unchanged.
   return {kind: 'navigate-to-route', path, params: nestSettingsDeeplinkParams(path, nestedParams)}
 }
 

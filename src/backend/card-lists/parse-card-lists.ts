@@ -4,6 +4,7 @@ import type {ExternalCard, ExternalCardList, ExternalCardListsReply, ExternalLin
 
 const imageSchema = record<{url?: string}>({url: text})
 
+/** The values of `stringOrNumber` may be numbers in spite of their type. They aren't converted. */
 const commonFields = {
   type: text,
   superTitle: stringOrNumber<string>,
@@ -20,6 +21,7 @@ const linkedContentSchema = record<ExternalLinkedContent>({
 
 const cardSchema = record<ExternalCard>({
   ...commonFields,
+  // A number is a timestamp.
   date: stringOrNumber<string>,
   dateFormat: text,
   preview: imageSchema,

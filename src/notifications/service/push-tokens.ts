@@ -84,7 +84,8 @@ export async function deleteFCMToken() {
     FileLog.error('could not delete FCM token', undefined, error)
     return false
   }
-  // Deleting the token also deletes all topic subscriptions.
+  // Deleting the token also deletes all topic subscriptions. With the next token, the app subscribes to all topics that the user has
+  // selected, but only to those "always on" topics that aren't in this list.
   await Store.dispatch(setSubscribedAlwaysOnTopics([]))
   return true
 }
