@@ -46,6 +46,7 @@
     };
     await Promise.all(Array.from({ length: PARALLEL_FETCHES }, fetchMissingFiles));
   }
+  var findPaths = (listText) => JSON.parse(listText).map((file) => typeof file === "string" ? file : file.path);
   async function cacheApplication() {
     const fetchNewest = (path) => fetchExpected(path, { cacheModes: ["no-store"] });
     const [startPage, list] = await Promise.all([fetchNewest("/"), fetchNewest(FILE_LIST)]);
@@ -58,9 +59,8 @@
     const previousListText = await (await cache.match(FILE_LIST))?.text() ?? "[]";
     if (listText !== previousListText) await cacheFiles(cache, files);
     await cache.put("/", startPage);
-    const previousFiles = JSON.parse(previousListText);
-    const neededPaths = [...files, ...previousFiles].map((file) => typeof file === "string" ? file : file.path);
-    if (await isOnlyWindow()) await removeOldFiles(cache, /* @__PURE__ */ new Set(["/", FILE_LIST, ...neededPaths]));
+    const neededPaths = /* @__PURE__ */ new Set(["/", FILE_LIST, ...findPaths(listText), ...findPaths(previousListText)]);
+    if (await isOnlyWindow()) await removeOldFiles(cache, neededPaths);
     await cache.put(FILE_LIST, list);
   }
   async function isOnlyWindow() {

@@ -40,10 +40,12 @@ function adaptPolicy(policy: string, scriptDigest: string) {
 export async function allowEmbedding(headers: Headers) {
   const scriptDigest = await digestOf(new TextEncoder().encode(SCRIPT))
   for (const name of ['content-security-policy', 'content-security-policy-report-only']) {
+    // A page can have several policies.
     const policies = headers.get(name)?.split(',')
     if (policies) headers.set(name, policies.map(policy => adaptPolicy(policy, scriptDigest)).join(','))
   }
   if (!headers.has('x-frame-options')) return
+  // Only the app may embed the page, not other sites.
   headers.delete('x-frame-options')
   headers.append('content-security-policy', "frame-ancestors 'self'")
 }
@@ -72,7 +74,11 @@ const MAX_SEARCHED_BYTES = 200_000
 
 type PageReader = ReadableStreamDefaultReader<Uint8Array<ArrayBuffer>>
 
-/** Reads a page until it contains text that the browser can display. Pages in UTF-16 are read completely. */
+/**
+ * Reads a page until it contains text that the browser can display. If the connection breaks before that, the promise rejects, and
+ * the app reports a failed load instead of displaying an empty page. Pages in UTF-16 are read completely, because they are
+ * converted.
+ */
 async function readStart(reader: PageReader, contentType: string) {
   let page = new Uint8Array()
   while (findUtf16(page, contentType) || (page.length < MAX_SEARCHED_BYTES && !hasText(page))) {

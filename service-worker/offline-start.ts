@@ -3,10 +3,7 @@ import {digestOf, pathOf, worker} from './worker'
 /** The cache with the files of the app, so that it starts offline. */
 export const CACHE_NAME = 'application'
 
-/**
- * A JSON file that lists all files of the app with their digests. It is cached too. In earlier versions, the list contained only
- * paths.
- */
+/** A JSON file that lists all files of the app with their digests. It is cached too. */
 const FILE_LIST = '/application-files.json'
 
 interface AppFile {
@@ -75,6 +72,10 @@ async function cacheFiles(cache: Cache, files: AppFile[]) {
   await Promise.all(Array.from({length: PARALLEL_FETCHES}, fetchMissingFiles))
 }
 
+/** In earlier versions, the file list contained only paths. */
+const findPaths = (listText: string) =>
+  (JSON.parse(listText) as (AppFile | string)[]).map(file => (typeof file === 'string' ? file : file.path))
+
 /**
  * Caches the whole app, so that it starts offline. The start page is stored last: until all files are cached, the previous
  * version starts. Cached files are kept after a failure, so the next attempt continues from there.
@@ -94,9 +95,8 @@ async function cacheApplication() {
   if (listText !== previousListText) await cacheFiles(cache, files)
   await cache.put('/', startPage)
   // The open window may still run the previous version, so the files of that version are kept too.
-  const previousFiles: (AppFile | string)[] = JSON.parse(previousListText)
-  const neededPaths = [...files, ...previousFiles].map(file => (typeof file === 'string' ? file : file.path))
-  if (await isOnlyWindow()) await removeOldFiles(cache, new Set(['/', FILE_LIST, ...neededPaths]))
+  const neededPaths = new Set(['/', FILE_LIST, ...findPaths(listText), ...findPaths(previousListText)])
+  if (await isOnlyWindow()) await removeOldFiles(cache, neededPaths)
   await cache.put(FILE_LIST, list)
 }
 
@@ -158,6 +158,7 @@ export async function openApplication(request: Request) {
   const fetchedPage = fetch(request)
   const cachedPage = await findCached('/')
   if (!cachedPage) return fetchedPage
+  // The browser follows redirects itself, so a redirect contains nothing to check.
   const isUsable = fetchedPage.then(page => page.type === 'opaqueredirect' || canStart(page)).catch(() => false)
   const timeout = new Promise<undefined>(resolve => setTimeout(resolve, START_TIMEOUT_MILLIS))
   return (await Promise.race([isUsable, timeout])) ? fetchedPage : cachedPage

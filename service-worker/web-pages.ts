@@ -45,8 +45,8 @@ async function findView({url, referrer}: Request): Promise<View | undefined> {
   const clients = await worker.clients.matchAll({type: 'window', includeUncontrolled: true})
   const windows = clients.filter(({frameType}) => frameType === 'top-level')
   const replies = windows.map(client => askWindow(client, {url, referrer}))
-  // Another window may display the same page, and reply before the window that is opening it. Only that window knows the headers.
-  // Windows in the background may be frozen, so this doesn't wait for them.
+  // If several windows display the same page, only the window that is opening it now knows the request's headers. So this waits for
+  // its reply first, but not for windows in the background, which may be frozen.
   const visibleReplies = replies.filter((_, index) => windows[index]!.visibilityState === 'visible')
   const firstRequests = visibleReplies.map(async reply => ((await reply).isFirstRequest ? reply : Promise.reject()))
   return Promise.any(firstRequests)
@@ -148,6 +148,7 @@ export function fetchOutdatedIfOffline(request: Request) {
 /** Loads a page in an iframe. If the iframe belongs to the app, the page is connected to the app. */
 export async function loadInFrame(event: FetchEvent) {
   const {request, resultingClientId: frameId} = event
+  // Undefined if the iframe isn't in the app, but in another page of this origin.
   const view = redirectedViews.get(frameId) ?? (await findView(request)) ?? findLastRedirectedView()
   const fetchedPage = isStoredFile(pathOf(request)) ? answerStoredFile(request) : fetchPage(request, view)
   if (!view) return fetchedPage

@@ -56,7 +56,7 @@ const showConsentDialog = () =>
     ],
   })
 
-/** Runs an operation in the background. Errors are passed to the error handler. */
+/** Runs an operation in the background. Errors are passed to the error handler. Tests can make the next operation fail. */
 const callPlatform = (operation: () => Promise<void> | void) => {
   const shouldFail = consentFaults.failNext
   consentFaults.failNext = false

@@ -79,6 +79,7 @@ const openEntry = async (uri: string) => {
     return await openFile(uri)
   } catch (error) {
     if (!isNotFoundError(error)) throw error
+    // There is no such file, but there may be a folder.
     return reopenFolder(splitUri(uri).names).catch(() => undefined)
   }
 }

@@ -35,6 +35,7 @@ function notify(message: PushMessage) {
   }
 }
 
+/** Receives test messages from the push page. */
 function listenToPushPage() {
   const pushPage = new BroadcastChannel('push-desk')
   pushPage.onmessage = async ({data: {act, message, topic}}: MessageEvent<TestDelivery>) => {

@@ -67,6 +67,7 @@ function createPlayer() {
     })
     seeker.continueSeeking()
   })
+  // Otherwise, playback would continue on the speaker of the phone.
   headsetModule?.addListener('onGone', () => newPlayer.pause())
   return newPlayer
 }

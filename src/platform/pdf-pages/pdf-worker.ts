@@ -20,6 +20,7 @@ const drawer = createCanvasDrawer(
   (width, height) => new OffscreenCanvas(width, height),
   canvas => createImageBitmap(canvas),
   {
+    // Workers have no document. pdf.js registers the fonts of a file at `ownerDocument.fonts`.
     ownerDocument: {fonts: (self as unknown as {fonts: FontFaceSet}).fonts} as HTMLDocument,
     CanvasFactory: OffscreenCanvases,
     FilterFactory: LuminosityMasks,
