@@ -150,7 +150,8 @@ export class FramedPage {
     for (const gesture of GESTURES) frameWindow.addEventListener(gesture, handleGesture, true)
     frameWindow.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
     frameWindow.addEventListener('keydown', ({repeat}) => !repeat && this.checkForDialog(frameWindow.document), true)
-    for (const stroke of ['keydown', 'keyup'] as const) frameWindow.addEventListener(stroke, event => this.forwardKey(event))
+    for (const eventType of ['keydown', 'keyup'] as const)
+      frameWindow.addEventListener(eventType, event => this.forwardKey(event))
     keepColorScheme(frameWindow)
     this.applyColorScheme()
     this.runScript(this.settings.injectedJavaScriptBeforeContentLoaded)
@@ -276,11 +277,11 @@ export class FramedPage {
     }
     page.addEventListener('submit', addLastListeners, true)
     // The events of forms in web components don't reach the window. The click or key press with which the user sends the form does.
-    const followWebComponents = (event: Event) => {
+    const interceptWebComponents = (event: Event) => {
       const roots = event.composedPath().filter(target => target instanceof page.ShadowRoot)
       for (const root of roots) root.addEventListener('submit', addLastListeners, true)
     }
-    for (const gesture of GESTURES) page.addEventListener(gesture, followWebComponents, true)
+    for (const gesture of GESTURES) page.addEventListener(gesture, interceptWebComponents, true)
     // `form.submit()` emits no `submit` event.
     const {submit} = page.HTMLFormElement.prototype
     page.HTMLFormElement.prototype.submit = function () {
@@ -363,6 +364,7 @@ export class FramedPage {
   private async handleUnreadablePage(url: string) {
     const {type} = await fetch(url, {mode: 'no-cors'}).catch(() => Response.error())
     if (url !== this.url || !this.frame.isConnected) return
+    // An opaque response comes from another site, to which the page has redirected.
     if (type !== 'opaque') return this.reportFailure()
     this.frame.setAttribute('sandbox', SANDBOX_PERMISSIONS)
     this.view.show(this)

@@ -204,6 +204,7 @@ export class FramedView implements PageViewHandle {
     restoreState(page, entry)
   }
 
+  /** In browsers that can't intercept links, web pages use the session history of the window. */
   goBack = () => (canInterceptLinks() ? this.go(-1) : (this.page?.accessibleWindow() ?? window).history.back())
 
   stopLoading = () => {
@@ -227,6 +228,7 @@ export class FramedView implements PageViewHandle {
     // A form can't be sent again, so the user returns to the page with the form, which contains their text.
     if (this.page?.isUnsentForm && this.position > 0) return this.go(-1)
     this.load(this.pendingLoad?.history ?? this.history)
+    // The displayed page has failed, so it is replaced at once.
     this.show(this.pendingLoad!.page)
   }
 

@@ -18,8 +18,14 @@ export const createWebStorageArea = (browserStorage: Storage, findPrefix: () => 
   return new Proxy(area, {
     get: (target, key) => (key in target ? Reflect.get(target, key) : (area.getItem(String(key)) ?? undefined)),
     has: (target, key) => key in target || area.getItem(String(key)) !== null,
-    set: (_, key, value) => (area.setItem(String(key), String(value)), true),
-    deleteProperty: (_, key) => (area.removeItem(String(key)), true),
+    set: (_, key, value) => {
+      area.setItem(String(key), String(value))
+      return true
+    },
+    deleteProperty: (_, key) => {
+      area.removeItem(String(key))
+      return true
+    },
     ownKeys: getKeys,
     getOwnPropertyDescriptor: (_, key) => {
       const value = area.getItem(String(key))

@@ -28,6 +28,7 @@ let currentUser: PageUser = {email: '', reference: ''}
 /** The last user of each storage id since this window was opened. */
 const usersByStorageId = new Map<string | undefined, PageUser>()
 
+/** Stores whether the user is signed in, for windows that haven't read the new state yet. */
 function updateOwnerMark({email, storageId}: PageUser) {
   if (!email) return storages.localStorage?.removeItem(getOwnerMarkKey(storageId))
   try {
