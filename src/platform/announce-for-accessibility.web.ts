@@ -1,9 +1,7 @@
 import type {Announce} from './announce-for-accessibility.types'
 
-/** Delay in milliseconds before the text is set. Screen readers ignore changes in a live region that has only just been added. */
-const ANNOUNCE_DELAY = 100
-/** Delay in milliseconds before the text is removed, so that screen readers don't find outdated messages. */
-const REMOVE_DELAY = 5000
+const ANNOUNCE_DELAY_MILLIS = 100
+const REMOVE_DELAY_MILLIS = 5000
 
 const liveRegion = document.createElement('div')
 liveRegion.ariaLive = 'polite'
@@ -15,8 +13,10 @@ export const announceForAccessibility: Announce = text => {
   clearTimeout(timer)
   liveRegion.textContent = ''
   document.body.append(liveRegion)
+  // Screen readers ignore changes in a live region that has only just been added.
   timer = setTimeout(() => {
     liveRegion.textContent = text
-    timer = setTimeout(() => liveRegion.remove(), REMOVE_DELAY)
-  }, ANNOUNCE_DELAY)
+    // Otherwise, screen readers would find outdated messages.
+    timer = setTimeout(() => liveRegion.remove(), REMOVE_DELAY_MILLIS)
+  }, ANNOUNCE_DELAY_MILLIS)
 }

@@ -130,6 +130,7 @@ function handlePopState() {
   if (!isLeaving) handleBack()
   // If iframes have gone back too, Firefox ignores `history.go()` during this event.
   if (isLeaving) setTimeout(leaveApp)
+  // The next presses of the back button need entries too.
   else if (countEntries() < MIN_ENTRIES) goForwardToNewestEntry()
 }
 

@@ -45,7 +45,6 @@ const watchForStall = (onStall: () => void) => {
   }
 }
 
-/** Many small writes are slow, so the data is written in pieces of this size. */
 const CHUNK_SIZE = 2 ** 20
 /** This many bytes are enough to detect the type of a file. */
 const FIRST_BYTES_LENGTH = 1024
@@ -83,6 +82,7 @@ const receiveFile = async (response: Response, target: TransferTarget, md5: Md5 
     unwrittenLength += result.value.length
     receivedLength += result.value.length
     onProgress?.(receivedLength, totalSize)
+    // Many small writes would be slow.
     if (unwrittenLength >= CHUNK_SIZE) await writeChunks()
   }
   if (unwrittenLength) await writeChunks()

@@ -158,17 +158,14 @@ const writeFile = async (uri: string, content: Content) => {
   }
 }
 
-/**
- * Delay before each append, in milliseconds. Browsers copy the whole file for every append. During the delay, callers can collect
- * more text for the next append.
- */
-const APPEND_DELAY = 500
+const APPEND_DELAY_MILLIS = 500
 
 const appendText: Files['appendText'] = async (uri, text) => {
   if (!supportsCreateWritable()) {
     return otherWindows.withExclusiveLock(uri, () => writeInPlace({names: splitUri(uri).names, content: text, isAddition: true}))
   }
-  await new Promise(resolve => setTimeout(resolve, APPEND_DELAY))
+  // Browsers copy the whole file for every append. During the delay, callers can collect more text for the next append.
+  await new Promise(resolve => setTimeout(resolve, APPEND_DELAY_MILLIS))
   const file = await openFile(uri, {create: true})
   const writable = await file.createWritable({keepExistingData: true})
   const {size} = await file.getFile()

@@ -9,6 +9,7 @@ const unwrapFullStoreError = (error: unknown) => (String(error).includes(STORE_I
 /** Pending writes and their keys. */
 const pendingWrites = new Map<Promise<unknown>, string>()
 
+/** Keeps the operation in `pendingWrites` while it runs, because `readItem` takes running writes into account. */
 async function write(key: string, operation: Promise<unknown>) {
   pendingWrites.set(operation, key)
   try {

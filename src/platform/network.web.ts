@@ -67,16 +67,13 @@ async function runCheck() {
   updateReachability(result !== 'failure')
   clearTimeout(nextCheckTimer)
   if (!stateChanges.hasListeners) return
+  // After a failure, the check is also repeated in a hidden tab, because audio may need the connection there.
   const checkAgain = result === 'failure' ? checkNow : checkWhileVisible
   nextCheckTimer = setTimeout(checkAgain, CHECK_INTERVALS[result])
 }
 
 const checkNow = () => (pendingCheck ??= runCheck().finally(() => (pendingCheck = undefined)))
 
-/**
- * Checks the connection only if the tab is visible. After a failed check, `runCheck` schedules `checkNow` instead, because audio
- * in a hidden tab may need the connection.
- */
 function checkWhileVisible() {
   if (appState.getCurrent() === 'active' && stateChanges.hasListeners) void checkNow()
 }

@@ -1,7 +1,7 @@
-/** Browsers may remove an image from memory if nothing references it, so this keeps the latest ones. */
 const latestImages = new Map<string, HTMLImageElement>()
 const MAX_IMAGES = 20
 
+/** Browsers may remove an image from memory if nothing references it, so `latestImages` keeps the latest ones. */
 export async function prefetchImage(url: string) {
   if (latestImages.has(url)) return
   const image = new Image()

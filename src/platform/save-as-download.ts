@@ -1,7 +1,4 @@
-/**
- * Delay in milliseconds before the blob URL is revoked. The browser may still be reading the file after `click()` has returned.
- */
-const REVOKE_DELAY = 60_000
+const REVOKE_DELAY_MILLIS = 60_000
 
 /**
  * Saves a file through a blob URL. Stored files have URLs that only the service worker can serve, and browsers don't send
@@ -12,5 +9,6 @@ export const saveAsDownload = (content: Blob, name: string) => {
   link.href = URL.createObjectURL(content)
   link.download = name
   link.click()
-  setTimeout(URL.revokeObjectURL, REVOKE_DELAY, link.href)
+  // The browser may still be reading the file after `click()` has returned.
+  setTimeout(URL.revokeObjectURL, REVOKE_DELAY_MILLIS, link.href)
 }

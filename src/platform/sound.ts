@@ -16,8 +16,7 @@ import {createEmitter} from './subscription'
 type HeadsetModule = {addListener: (event: 'onGone', listener: () => void) => void}
 
 const isIos = Platform.OS === 'ios'
-/** Delay in milliseconds before the audio session is deactivated, because the next track may start soon. */
-const DEACTIVATION_DELAY = 1000
+const DEACTIVATION_DELAY_MILLIS = 1000
 
 /**
  * Reports disconnected headphones on Android, so that playback can be paused. iOS pauses it by itself, and so will version 58 of
@@ -107,7 +106,8 @@ function unloadTrack(iosPlayer: AudioPlayer) {
   iosPlayer.replace({})
   iosPlayer.updateLockScreenMetadata({title: '', artist: ''})
   clearTimeout(deactivationTimer)
-  deactivationTimer = setTimeout(() => void deactivateAudioSession().catch(() => undefined), DEACTIVATION_DELAY)
+  // The next track may start soon, and needs the audio session.
+  deactivationTimer = setTimeout(() => void deactivateAudioSession().catch(() => undefined), DEACTIVATION_DELAY_MILLIS)
 }
 
 /**
