@@ -1,5 +1,5 @@
 import type {Action} from '@reduxjs/toolkit'
-import {call, delay, put, putResolve, race, select, take} from 'redux-saga/effects'
+import {call, delay, put, putResolve, race, take} from 'redux-saga/effects'
 
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
@@ -22,6 +22,7 @@ import {appEvents} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
 import {setIsBackground} from '#/core/store/device-slice'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {catchAndLog} from '#/core/store/watchers'
 import {
   purgePublications,
@@ -41,24 +42,24 @@ const TOKEN_REQUEST_DELAY_MILLIS = 500
 
 /** Runs when the app starts, when it returns from the background, and when the internet connection is back. */
 export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
-  const isFresh: boolean = yield call(isFreshInstall)
+  const isFresh = yield* typedCall(isFreshInstall)
   if (isFresh) {
     yield call(runTasks, appEvents.installed)
     yield call(catchAndLog(updateStoredPreviousAppVersion, 'store the version'))
   }
 
-  const environment: string = yield select(selectCmpConfigEnvironment)
+  const environment = yield* typedSelect(selectCmpConfigEnvironment)
   CMPManager.getInstance().initialize(environment)
 
   yield call(tidyUpEditions, cause)
 
   if (isInternetAccessible()) {
-    const isMigrating: boolean = yield call(tenantMigrationFlow)
+    const isMigrating = yield* typedCall(tenantMigrationFlow)
     if (isMigrating) return FileLog.log('onAppOpenFlow aborted - tenant migration reset in progress')
     yield call(refreshData, cause)
   }
   FileLog.log('onAppOpenFlow done')
-  const isLoggedIn: boolean = yield select(selectLoggedIn)
+  const isLoggedIn = yield* typedSelect(selectLoggedIn)
   reportEvent(EAnalyticsEvent.APP_OPENED, {caller: cause, isLoggedIn})
 }
 
@@ -72,10 +73,10 @@ function* tidyUpEditions(cause: EAppOpenFlow) {
 }
 
 function* refreshData(cause: EAppOpenFlow) {
-  const isFirstOpenAfterAppUpdate: boolean = yield call(didAppUpdate)
+  const isFirstOpenAfterAppUpdate = yield* typedCall(didAppUpdate)
   if (isFirstOpenAfterAppUpdate) yield call(catchAndLog(appUpdateFlow, 'update'))
 
-  const lastRenewalTime: number | null = yield select(selectOnAppOpenTimer)
+  const lastRenewalTime = yield* typedSelect(selectOnAppOpenTimer)
   const sessionHasExpired = SessionManager.sessionHasExpired()
   const isRenewalDue = (lastRenewalTime ?? 0) < Date.now() - config.openAppFlowLifeTimeMillis
   const shouldRedoOpenAppFlow = isRenewalDue || sessionHasExpired
@@ -101,13 +102,13 @@ function* renewSession() {
   yield putResolve(setOnAppOpenTimer(Date.now()))
   const forceNewSession = false
   yield call(openSessionFlow, {payload: forceNewSession})
-  const userId: number = yield select(selectUserId)
+  const userId = yield* typedSelect(selectUserId)
   // Without a user id, no session has been opened yet, and all further requests need a session.
   if (!userId) return
   yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
 
-  const previousRegion: string | undefined = yield select(selectRegionCode)
+  const previousRegion = yield* typedSelect(selectRegionCode)
   const isTitleUnchanged = watchScope('title')
   yield call(fetchAllProfileValues)
   // Asks the user to update the app, if the session response requires it.
@@ -115,14 +116,14 @@ function* renewSession() {
   // Stops if the user has selected another newspaper in the meantime, possibly in another browser window. That selection has
   // started a flow of its own, which fetches the session, the region and the lists.
   if (!isTitleUnchanged()) return
-  const region: string | undefined = yield select(selectRegionCode)
+  const region = yield* typedSelect(selectRegionCode)
   if (previousRegion && !region) showRegionErrorPopup()
   yield call(fetchLists)
 }
 
 function* fetchLists() {
-  const regionToken: string | undefined = yield select(selectRegionCode)
-  const supplementToken: string | undefined = yield select(selectHorsSeriesCode)
+  const regionToken = yield* typedSelect(selectRegionCode)
+  const supplementToken = yield* typedSelect(selectHorsSeriesCode)
   if (regionToken) yield put(fetchPublicationsStart(regionToken))
   if (supplementToken) yield put(fetchPublicationsStart(supplementToken))
 }

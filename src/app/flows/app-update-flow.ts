@@ -1,4 +1,4 @@
-import {call, select} from 'redux-saga/effects'
+import {call} from 'redux-saga/effects'
 
 import {SessionManager} from '#/backend/session/session-manager'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
@@ -6,16 +6,17 @@ import {getPreviousAppVersion, updateStoredPreviousAppVersion} from '#/core/devi
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {device} from '#/platform/device'
 
 /** Runs once after each app update, as soon as there is an internet connection. */
 export function* appUpdateFlow() {
-  const prevAppVersion: string | undefined = yield call(getPreviousAppVersion)
+  const prevAppVersion = yield* typedCall(getPreviousAppVersion)
   yield call(FileLog.removeOldLogFile)
   FileLog.removeOldLogs()
   yield call(SessionManager.modifyStoredSessionAppUpdatePopupBooleans)
   yield call(updateStoredPreviousAppVersion)
-  const isLoggedIn: boolean = yield select(selectLoggedIn)
+  const isLoggedIn = yield* typedSelect(selectLoggedIn)
   reportEvent(EAnalyticsEvent.APP_UPDATE, {isLoggedIn})
   FileLog.log('appUpdateFlow DONE', {prevAppVersion, currAppVersion: device.appVersion})
 }

@@ -1,7 +1,8 @@
-import {call, delay, select} from 'redux-saga/effects'
+import {call, delay} from 'redux-saga/effects'
 
 import {isIos} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
+import {typedSelect} from '#/core/store/typed-effects'
 import {purgePublicationsFlow, removeExpiredPublicationsFlow} from '#/downloads/lifecycle/purge'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {selectDownloadInProgress} from '#/downloads/state/publication-selectors'
@@ -28,7 +29,7 @@ export function* initBG() {
   if (!isIos()) return
   while (appState.getCurrent() !== 'active') {
     yield delay(CHECK_INTERVAL_MILLIS)
-    const isDownloading: boolean = yield select(selectDownloadInProgress)
+    const isDownloading = yield* typedSelect(selectDownloadInProgress)
     const isDownloadQueued = !Buffer.isEmpty()
     if (isDownloading || isDownloadQueued) continue
     yield delay(CHECK_INTERVAL_MILLIS)

@@ -1,9 +1,10 @@
-import {put, select, take} from 'redux-saga/effects'
+import {put, take} from 'redux-saga/effects'
 
 import {EProfileValues} from '#/backend/user/user-enums'
 import {fetchProfileValueSuccess, openSessionSuccess} from '#/backend/user/user-info-actions'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
+import {typedSelect} from '#/core/store/typed-effects'
 
 const isSupplementTokenFetched = (action: unknown) =>
   fetchProfileValueSuccess.match(action) && action.payload.type === EProfileValues.HORS_SERIES
@@ -14,9 +15,9 @@ const isSupplementTokenFetched = (action: unknown) =>
  */
 export function* fetchListsOfNewTitle() {
   yield take(openSessionSuccess)
-  const regionToken: string | undefined = yield select(selectRegionCode)
+  const regionToken = yield* typedSelect(selectRegionCode)
   if (regionToken) yield put(fetchPublicationsStart(regionToken))
   yield take(isSupplementTokenFetched)
-  const supplementToken: string | undefined = yield select(selectHorsSeriesCode)
+  const supplementToken = yield* typedSelect(selectHorsSeriesCode)
   if (supplementToken) yield put(fetchPublicationsStart(supplementToken))
 }

@@ -1,6 +1,7 @@
-import {call, delay, put, select} from 'redux-saga/effects'
+import {call, delay, put} from 'redux-saga/effects'
 
 import {selectUserId} from '#/backend/user/user-selectors'
+import {typedSelect} from '#/core/store/typed-effects'
 
 import {onAppOpen} from './app-flow-actions'
 import {EAppOpenFlow} from './app-open-causes'
@@ -14,7 +15,7 @@ const RETRY_DELAY_MILLIS = 10_000
 export function* retryFirstSession() {
   yield delay(RETRY_DELAY_MILLIS)
   yield call(waitForAppOpenFlow)
-  const userId: number = yield select(selectUserId)
+  const userId = yield* typedSelect(selectUserId)
   // With this cause, the tasks for the start of the app don't run a second time.
   if (!userId) yield put(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))
 }

@@ -1,10 +1,11 @@
-import {putResolve, select, spawn} from 'redux-saga/effects'
+import {putResolve, spawn} from 'redux-saga/effects'
 
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {FileLog} from '#/core/file-log/file-log'
 import {updateManifests} from '#/core/remote-config/receivers'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {reset} from '#/core/store/root-actions'
+import {typedSelect} from '#/core/store/typed-effects'
 import {catchAndLog} from '#/core/store/watchers'
 import {buildSettings} from '#/platform/build-settings'
 
@@ -12,7 +13,7 @@ import {buildSettings} from '#/platform/build-settings'
 export function* tenantMigrationFlow() {
   const {CLIENT, BRAND, API_ENDPOINT = ''} = buildSettings
   const buildTenant = `${CLIENT}-${BRAND}`.toLowerCase()
-  const storedBaseApiUrl: string = yield select(({userInfo}: WithUserInfo) => userInfo.session.baseApiUrl ?? '')
+  const storedBaseApiUrl = yield* typedSelect(({userInfo}: WithUserInfo) => userInfo.session.baseApiUrl ?? '')
   const persistedBaseApiUrl = storedBaseApiUrl.toLowerCase()
 
   // The stored URL only shows which newspaper it belongs to if the backend's URLs contain client and brand.

@@ -1,4 +1,4 @@
-import {all, call, put, select} from 'redux-saga/effects'
+import {all, call, put} from 'redux-saga/effects'
 
 import {findArticlePage} from '#/articles/opening/find-article'
 import {isArticleAvailable, openAvailableArticle} from '#/articles/opening/open-single-article'
@@ -10,13 +10,12 @@ import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
-import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
-import type {EReadingFormat} from '#/core/config/reading-formats'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {addToPubQueue, type openArticleFromDeeplink} from '#/downloads/actions'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 
@@ -28,8 +27,8 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   const openRequest = createOpenRequest()
   const parsedTarget = parseArticleDeeplink(link)
   if (!parsedTarget) return reportArticleOpenFailed(link, 'deeplink is missing the required article identifiers')
-  const regionToken: string = yield select(selectRegionCode)
-  const supplementToken: string = yield select(selectHorsSeriesCode)
+  const regionToken = yield* typedSelect(selectRegionCode)
+  const supplementToken = yield* typedSelect(selectHorsSeriesCode)
   const downloadTokens = [regionToken, supplementToken].filter(Boolean)
 
   const articleIds: ArticleIds | undefined =
@@ -43,9 +42,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   const {contentPackageId, publicationId, filters} = articleIds
   // The backend requires a download token when the download is confirmed. It is the token of the publication list that contains
   // the edition.
-  const edition: PublicationRecord | undefined = yield select((state: CatalogueState) =>
-    selectPublicationById(state, publicationId),
-  )
+  const edition = yield* typedSelect((state: CatalogueState) => selectPublicationById(state, publicationId))
   const id = {contentPackageId, publicationId, downloadToken: edition?.downloadToken ?? ''}
   const availability: Availability = yield* getArticleAvailability(id, filters)
   if (availability === 'pageNotInManifest') {
@@ -65,9 +62,9 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
 }
 
 function* resolveExternalArticleTarget(externalContentReference: string, contentGroups: string[]) {
-  const preferredFormat: EReadingFormat = yield select(selectPreferredReadingFormat)
+  const preferredFormat = yield* typedSelect(selectPreferredReadingFormat)
   const request = {externalContentReference, preferredFormat, contentGroups}
-  const article: Awaited<ReturnType<typeof resolveArticleByReference>> = yield call(resolveArticleByReference, request)
+  const article = yield* typedCall(resolveArticleByReference, request)
   if (!article) return undefined
   const {contentPackageId, publicationId, publicationPageId, contentId} = article
   return {
@@ -84,14 +81,14 @@ type Availability = AManifest | 'pageNotInManifest' | 'unknown'
  * doesn't contain it, or `unknown` if the edition must be downloaded first.
  */
 function* getArticleAvailability(id: PublicationIdentifier, filters: ArticleFilter) {
-  const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
+  const manifest = yield* typedCall(getPublicationManifest, id.publicationId)
   if (!manifest) return 'unknown' as const
   const page = findArticlePage(manifest, filters)
   if (!page) {
-    const canOtherVersionHaveArticle: boolean = yield call(isAnotherVersionOffered, id)
+    const canOtherVersionHaveArticle = yield* typedCall(isAnotherVersionOffered, id)
     return canOtherVersionHaveArticle ? ('unknown' as const) : ('pageNotInManifest' as const)
   }
-  const isArticleStored: boolean = yield call(isArticleAvailable, id, manifest, page)
+  const isArticleStored = yield* typedCall(isArticleAvailable, id, manifest, page)
   return isArticleStored ? manifest : ('unknown' as const)
 }
 

@@ -1,4 +1,4 @@
-import {all, call, delay, put, race, select, take} from 'redux-saga/effects'
+import {all, call, delay, put, race, take} from 'redux-saga/effects'
 
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
@@ -8,13 +8,13 @@ import {
   fetchPublicationsSuccess,
   showPublication,
 } from '#/catalogue/publication-lists/publication-list-actions'
-import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {EArchiveType} from '#/core/config/kiosk-enums'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {navigate} from '#/core/navigation/navigation-service'
 import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {typedSelect} from '#/core/store/typed-effects'
 import type {openPublicationFromDeeplink} from '#/downloads/actions'
 
 import {findLinkedEdition, getArchiveTabConfigForProduct, parseEditionLink} from './edition-links'
@@ -43,12 +43,10 @@ export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typ
   if (product && !tab) return logUnhandledLink(link, `provided product "${product}" does not match any archive tab name`)
 
   const selectDownloadToken = tab?.type === EArchiveType.HORS_SERIES ? selectHorsSeriesCode : selectRegionCode
-  const downloadToken: string = yield select(selectDownloadToken)
+  const downloadToken = yield* typedSelect(selectDownloadToken)
   yield call(refreshPublicationList, downloadToken)
 
-  const edition: PublicationRecord | undefined = yield select((state: CatalogueState) =>
-    findLinkedEdition(state, publicationId, tab),
-  )
+  const edition = yield* typedSelect((state: CatalogueState) => findLinkedEdition(state, publicationId, tab))
   if (!edition) {
     const reason = publicationId
       ? 'publicationId does not map to a publication in the loaded publication list'

@@ -1,4 +1,4 @@
-import {putResolve, select} from 'redux-saga/effects'
+import {putResolve} from 'redux-saga/effects'
 
 import {isSetUp} from '#/app/navigation/initial-route'
 import {launchOnboardingFlow} from '#/core/config/title-services'
@@ -6,6 +6,7 @@ import {provide} from '#/core/extension-points'
 import {type Feature, globalComponents} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {stateShared} from '#/core/store/shared-state'
+import {typedSelect} from '#/core/store/typed-effects'
 import {onEvery} from '#/core/store/watchers'
 import {lazyComponent} from '#/ui/navigation/lazy-component'
 
@@ -25,7 +26,7 @@ async function closeIfCompletedInOtherWindow({
  * last page.
  */
 function* finishOnboardingWithoutPages() {
-  const isFinished: boolean = yield select(didFinishOnboardingFlow)
+  const isFinished = yield* typedSelect(didFinishOnboardingFlow)
   if (!isFinished && !hasOnboarding()) yield putResolve(finishedOnboardingFlow())
 }
 

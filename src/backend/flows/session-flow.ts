@@ -1,8 +1,8 @@
-import {call, putResolve, select} from 'redux-saga/effects'
+import {putResolve} from 'redux-saga/effects'
 
 import {TError} from '#/backend/errors/coded-error'
 import {getSessionBaseUrl, getWebreaderUrl} from '#/backend/requests/backend-addresses'
-import {isSession, type SessionAddresses, type SessionData} from '#/backend/session/session-data'
+import {isSession, type SessionData} from '#/backend/session/session-data'
 import {canOpenSessionAt} from '#/backend/session/request-session'
 import {SessionManager} from '#/backend/session/session-manager'
 import {getValidStoredSession} from '#/backend/session/stored-session'
@@ -11,6 +11,7 @@ import {selectUserId} from '#/backend/user/user-selectors'
 import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {switchEnvironments} from '#/core/store/root-actions'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {t} from '#/i18n/translate'
 
 /** Whether the alert about a failed session request has been shown. It isn't shown again until a session has been opened. */
@@ -20,13 +21,13 @@ let wasFailureShown = false
 export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
   FileLog.log('openSessionFlow', {forceFreshOpenSession: forceFresh})
   try {
-    const session: SessionData = yield call(restoreOrOpenSession, forceFresh)
-    const defaultUrls: SessionAddresses = yield call(chooseBackendUrls, session)
+    const session = yield* typedCall(restoreOrOpenSession, forceFresh)
+    const defaultUrls = yield* typedCall(chooseBackendUrls, session)
     wasFailureShown = false
     yield putResolve(openSessionSuccess({...session, appConfigData: {...session.appConfigData, defaultUrls}}))
     FileLog.log('openSessionFlow_SUCCESS', {userId: session.userData?.userID})
   } catch (error) {
-    const userId: number = yield select(selectUserId)
+    const userId = yield* typedSelect(selectUserId)
     const hasHadSession = userId !== 0
     if (!hasHadSession && !wasFailureShown) {
       wasFailureShown = true
@@ -59,7 +60,7 @@ function* chooseBackendUrls({appConfigData}: SessionData) {
   const currentUrls = {apiUrl: getSessionBaseUrl(), freeContentBucketUrl: getWebreaderUrl()}
   const sessionUrls = {...currentUrls, ...appConfigData?.defaultUrls}
   if (sessionUrls.apiUrl === currentUrls.apiUrl) return sessionUrls
-  const canOpenSession: boolean = yield call(canOpenSessionAt, sessionUrls.apiUrl)
+  const canOpenSession = yield* typedCall(canOpenSessionAt, sessionUrls.apiUrl)
   if (!canOpenSession) {
     FileLog.warning('openSessionFlow - failed to open a session at the new backend URL, keeping the current one', {
       apiUrl: sessionUrls.apiUrl,

@@ -1,4 +1,4 @@
-import {call, putResolve, select} from 'redux-saga/effects'
+import {putResolve} from 'redux-saga/effects'
 
 import {isStaleResponse} from '#/backend/requests/transport-error'
 import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-enums'
@@ -12,8 +12,9 @@ import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 
-import {validateSubscription, type ValidatedSubscription} from './validate-subscription'
+import {validateSubscription} from './validate-subscription'
 
 /**
  * Logs in with e-mail address and password. If the backend refuses the login, the error is stored in the state and displayed by
@@ -22,9 +23,15 @@ import {validateSubscription, type ValidatedSubscription} from './validate-subsc
 export function* validateSubscriptionFlow({payload: {email = '', password = ''}}: ReturnType<typeof validateSubscriptionStart>) {
   const authenticationProvider = EAuthenticationProvider.EMAIL
   try {
-    const region: string = yield select(selectRegionCode)
-    const {subscriptionID, subscriptionReference, subscriptionUserReference, subscriptionType}: ValidatedSubscription =
-      yield call(validateSubscription, region, email, password, config.subscriptionType, authenticationProvider)
+    const region = yield* typedSelect(selectRegionCode)
+    const {subscriptionID, subscriptionReference, subscriptionUserReference, subscriptionType} = yield* typedCall(
+      validateSubscription,
+      region,
+      email,
+      password,
+      config.subscriptionType,
+      authenticationProvider,
+    )
     reportEvent(EAnalyticsEvent.AUTHENTICATED)
     yield putResolve(
       validateSubscriptionSuccess({

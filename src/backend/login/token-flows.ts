@@ -1,4 +1,4 @@
-import {call, put, putResolve, select} from 'redux-saga/effects'
+import {call, put, putResolve} from 'redux-saga/effects'
 
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError, TError} from '#/backend/errors/coded-error'
@@ -18,6 +18,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 
 import {fetchAllTokensForResourceFromBE} from './token-service'
 import {areTokensUnexpired, areTokensValid} from './token-validity'
@@ -26,10 +27,10 @@ import {areTokensUnexpired, areTokensValid} from './token-validity'
 export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeof fetchTokensStart>) {
   const {tokenResource, tryStoredTokensFirst, requestedTokenName, successCallback, errorCallback} = request
   FileLog.log(`Fetch tokens for resource ${tokenResource} start`, {tryStoredTokensFirst, requestedTokenName})
-  const storedTokens: InternalToken[] = yield select(selectTokensForResource(tokenResource))
+  const storedTokens = yield* typedSelect(selectTokensForResource(tokenResource))
   let tokens: InternalToken[]
   try {
-    tokens = yield call(getTokens, request, storedTokens)
+    tokens = yield* typedCall(getTokens, request, storedTokens)
   } catch (error) {
     if (isStaleResponse(error)) errorCallback?.(error)
     else yield call(handleTokenFailure, request, storedTokens, error)
@@ -42,22 +43,16 @@ function* getTokens(
   {tokenResource, tryStoredTokensFirst, forceBackendToRefresh, requestedTokenName}: TokenRequest,
   storedTokens: InternalToken[],
 ): Generator<unknown, InternalToken[], never> {
-  const isLoggedIn: boolean = yield select(selectLoggedIn)
+  const isLoggedIn = yield* typedSelect(selectLoggedIn)
   if (!isLoggedIn) throw new TError(AUTHENTICATION_ERROR)
   if (tryStoredTokensFirst) {
     FileLog.log(`Fetching tokens for ${tokenResource} from storage`)
     FileLog.log(`Validating tokens for ${tokenResource} from storage`)
     if (areTokensValid(storedTokens, requestedTokenName)) return storedTokens
   }
-  const userId: number = yield select(selectUserId)
-  const subscriptionId: number = yield select(selectSubscriptionId)
-  const tokens: InternalToken[] = yield call(
-    fetchAllTokensForResourceFromBE,
-    tokenResource,
-    userId,
-    subscriptionId,
-    forceBackendToRefresh,
-  )
+  const userId = yield* typedSelect(selectUserId)
+  const subscriptionId = yield* typedSelect(selectSubscriptionId)
+  const tokens = yield* typedCall(fetchAllTokensForResourceFromBE, tokenResource, userId, subscriptionId, forceBackendToRefresh)
   yield putResolve(fetchTokensSuccess({tokenResource, tokens}))
   return tokens
 }
@@ -80,7 +75,7 @@ function* handleTokenFailure(request: TokenRequest, storedTokens: InternalToken[
 }
 
 function* logOutRefusedUser(error: TError) {
-  const wasLoggedIn: boolean = yield select(selectLoggedIn)
+  const wasLoggedIn = yield* typedSelect(selectLoggedIn)
   yield putResolve(logout())
   reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT, {component: 'fetchTokensForResourceFlow', error: String(error)})
   AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: `fetchTokensForResourceFlow - ${error}`})

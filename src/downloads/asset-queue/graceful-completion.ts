@@ -6,6 +6,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
+import {typedCall} from '#/core/store/typed-effects'
 import {
   forceCancelDownloadPublication,
   forceFinishDownloadPublication,
@@ -72,7 +73,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
 
 function* measureSizeAfter(delayMillis: number, {publicationId}: PublicationIdentifier) {
   yield delay(delayMillis)
-  return (yield call(getSize, publicationId)) as number
+  return (yield* typedCall(getSize, publicationId)) as number
 }
 
 interface CheckResult {

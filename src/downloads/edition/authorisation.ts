@@ -1,8 +1,7 @@
-import {call, putResolve} from 'redux-saga/effects'
+import {putResolve} from 'redux-saga/effects'
 
 import {enrichDownloadEvent} from '#/analytics/reading-events/download-event'
 import {requestDownload} from '#/backend/downloads/download-authorisation'
-import type {DownloadAuthorisation} from '#/backend/downloads/download-calls.types'
 import {EPaymentMethod} from '#/backend/user/user-enums'
 import {selectPaymentMethod, selectSubscriptionId} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
@@ -11,6 +10,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {alert} from '#/core/failures/alert'
 import {Store} from '#/core/store/store'
+import {typedCall} from '#/core/store/typed-effects'
 import {cancelPubOrchestratorFromQueue, pauseAssetQueue, restartAssetQueue} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
@@ -28,11 +28,11 @@ import {files} from '#/platform/files'
  */
 export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequest) {
   const {id, downloadType} = request
-  const hasSpace: boolean = yield call(validateDeviceSpace, request)
+  const hasSpace = yield* typedCall(validateDeviceSpace, request)
   if (!hasSpace) return undefined
-  const options: object = yield call(prechecksAuthorization)
+  const options = yield* typedCall(prechecksAuthorization)
   try {
-    const authorisation: DownloadAuthorisation = yield call(requestDownload, id.contentPackageId, downloadType, options)
+    const authorisation = yield* typedCall(requestDownload, id.contentPackageId, downloadType, options)
     const event = enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED)
     reportEvent(event)
     // Waits until the data of this event has been collected. Otherwise the event for the start of the download could be reported
@@ -47,8 +47,8 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
 }
 
 function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest) {
-  const canStoreFiles: boolean = yield call(files.keepsFiles)
-  const freeSpace: number = canStoreFiles ? yield call(getFreeDiskStorage) : 0
+  const canStoreFiles = yield* typedCall(files.keepsFiles)
+  const freeSpace: number = canStoreFiles ? yield* typedCall(getFreeDiskStorage) : 0
   if (freeSpace > config.minimumFreeSpace) return true
   const textKey = canStoreFiles ? 'notEnoughSpace' : 'noFilesKept'
   if (isAutomaticDownload(downloadType)) {

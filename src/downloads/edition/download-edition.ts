@@ -6,12 +6,12 @@ import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {EDownloadType} from '#/backend/downloads/download-enums'
 import {getDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
-import type {AManifest} from '#/catalogue/manifest/manifest'
 import {dropCachedEdition} from '#/catalogue/open-edition/edition-cache'
 import {getPublicationManifest, discardNewVersion} from '#/catalogue/stored-manifests'
 import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
+import {typedCall} from '#/core/store/typed-effects'
 import * as actions from '#/downloads/actions'
 import {restartQueue} from '#/downloads/asset-queue/restart-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
@@ -60,10 +60,10 @@ function* downloadContentPackage(run: DownloadRun) {
     if (yield* cancelUpdateIfOpen(run)) return
     yield call(backgroundTask.startDownload)
     FileLog.log('downloadContentPackageFlow', {...run.id})
-    const authorisation: DownloadAuthorisation | undefined = yield call(validateContentPackageCanDownload, run)
+    const authorisation = yield* typedCall(validateContentPackageCanDownload, run)
     if (!authorisation || (yield* cancelUpdateIfOpen(run))) return
     if (run.renewedPart) yield call(prepareRenewal, run, run.renewedPart)
-    const startedDownload: StartedDownload = yield call(contentPackageStartDownload, run, authorisation)
+    const startedDownload = yield* typedCall(contentPackageStartDownload, run, authorisation)
     yield call(finishDownload, run, authorisation.downloadID, startedDownload)
   } catch (error) {
     const {id, reportedType: downloadType, startTime, guid, isUpdate = false} = run
@@ -85,7 +85,7 @@ function* cancelUpdateIfOpen({id, isUpdate}: DownloadRun) {
 function* prepareRenewal(run: DownloadRun, renewedPart: RenewedPart) {
   const {id, isUpdate} = run
   yield call(deleteFileRecords, id)
-  const manifest: AManifest | undefined = renewedPart === 'lostFiles' && (yield call(getPublicationManifest, id.publicationId))
+  const manifest = renewedPart === 'lostFiles' && (yield* typedCall(getPublicationManifest, id.publicationId))
   if (manifest) yield call(recordPresentFiles, manifest)
   yield putResolve(actions.renewPublication({id, part: renewedPart}))
   // A new version opens at its first page.
@@ -106,7 +106,7 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
   logDownloadStep('DOWNLOAD_STARTED', id, details)
   yield putResolve(actions.addDownloadInProgress({...authorisation, token: downloadToken, publicationId: id, downloadType}))
   const filesStartTime = Date.now()
-  const credentials: FileAddressPatterns = yield call(getDownloadCredentials)
+  const credentials = yield* typedCall(getDownloadCredentials)
   // Does nothing during other downloads.
   automaticDownload().persistState()
   return {filesStartTime, credentials}
@@ -117,7 +117,7 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
   try {
     // The wait starts before the action is dispatched. Otherwise an immediate failure could be missed.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
-    const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
+    const manifest = yield* typedCall(getPublicationManifest, id.publicationId)
     // The cached data was read while files were missing, so the next `openEdition()` has to read it again.
     if (renewedPart === 'lostFiles') dropCachedEdition(id.publicationId)
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)

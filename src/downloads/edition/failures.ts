@@ -1,4 +1,4 @@
-import {call, putResolve} from 'redux-saga/effects'
+import {putResolve} from 'redux-saga/effects'
 
 import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-enums'
 import {getDownloadId} from '#/backend/downloads/download-session'
@@ -10,6 +10,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
+import {typedCall} from '#/core/store/typed-effects'
 import {confirmDownloadStart, setPublicationFailedDownload} from '#/downloads/actions'
 import {restartQueue} from '#/downloads/asset-queue/restart-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
@@ -91,7 +92,7 @@ interface FailureReport {
 }
 
 function* reportFailure(id: PublicationIdentifier, error: unknown, report: FailureReport) {
-  const downloadProgress: Awaited<ReturnType<typeof getDownloadProgress>> = yield call(getDownloadProgress, id)
+  const downloadProgress = yield* typedCall(getDownloadProgress, id)
   yield putResolve(confirmDownloadStart({...report, id, downloadStatus: EConfirmDownloadStatus.FAILED, downloadProgress}))
   yield putResolve(setPublicationFailedDownload({id, error}))
 }

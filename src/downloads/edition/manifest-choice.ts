@@ -1,8 +1,8 @@
 import {call, putResolve} from 'redux-saga/effects'
 
-import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {typedCall} from '#/core/store/typed-effects'
 import {setPublication} from '#/downloads/actions'
 import type {RenewedPart} from '#/downloads/download.types'
 import {fetchManifest, getNewestVersion, type JsonPattern} from '#/downloads/edition/fresh-manifest'
@@ -21,8 +21,8 @@ import {selectNow} from '#/downloads/state/select-now'
 export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdentifier) {
   // A removal that is still running could delete the first files of this download.
   yield call(waitForRemovals)
-  const reusableManifest: AManifest | undefined = yield call(findReusableManifest, id, selectNow(selectRenewedPart(id)))
-  const manifest: AManifest = reusableManifest ?? (yield call(fetchManifest, patterns, id))
+  const reusableManifest = yield* typedCall(findReusableManifest, id, selectNow(selectRenewedPart(id)))
+  const manifest = reusableManifest ?? (yield* typedCall(fetchManifest, patterns, id))
   manifest.downloadToken = id.downloadToken
   // `setPublication` resets the count of received files, so it is skipped if the download continues with the stored manifest.
   if (!reusableManifest || !selectNow(selectPublicationProgressExists(id))) yield putResolve(setPublication({manifest, id}))

@@ -1,7 +1,8 @@
-import {call, putResolve} from 'redux-saga/effects'
+import {putResolve} from 'redux-saga/effects'
 
 import {EConfirmDownloadStatus} from '#/backend/downloads/download-enums'
 import {EAnalyticsEvent} from '#/core/events/event-names'
+import {typedCall} from '#/core/store/typed-effects'
 import {confirmDownloadStart, finishedDownloadPublication} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import type {DownloadRun} from '#/downloads/edition/download-run'
@@ -10,8 +11,6 @@ import {getDownloadProgress} from '#/downloads/reports/download-progress'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
-
-type Progress = Awaited<ReturnType<typeof getDownloadProgress>>
 
 const getDetails = ({isPreview, reportedType: downloadType, isUpdate}: DownloadRun, downloadId: number) => ({
   downloadId,
@@ -28,7 +27,7 @@ export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: num
   const details = getDetails(run, downloadId)
 
   const fullDownloadTime = times.fullDownloadTime / 1000
-  const downloadProgress: Progress = yield call(getDownloadProgress, id)
+  const downloadProgress = yield* typedCall(getDownloadProgress, id)
   const report = {id, downloadId, isPreview, downloadType, fullDownloadTime, downloadProgress}
   yield putResolve(confirmDownloadStart({...report, downloadStatus: EConfirmDownloadStatus.CONFIRMED}))
   yield putResolve(finishedDownloadPublication({id, version}))
@@ -53,7 +52,7 @@ export function* reportCancel(run: DownloadRun, downloadId: number, startTime: n
   if (isUpdate) reportDownloadEvent(EAnalyticsEvent.UPDATE_EDITION_FAILED, id, parameters)
   logDownloadStep('DOWNLOAD_CANCELLED', {contentPackageId, publicationId}, details, {debugInfo: {}})
 
-  const downloadProgress: Progress = yield call(getDownloadProgress, id)
+  const downloadProgress = yield* typedCall(getDownloadProgress, id)
   const report = {id, downloadId, downloadType, fullDownloadTime: time / 1000, downloadProgress}
   yield putResolve(confirmDownloadStart({...report, downloadStatus: EConfirmDownloadStatus.CANCELLED}))
 }

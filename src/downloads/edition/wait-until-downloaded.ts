@@ -3,11 +3,11 @@ import type {Channel, SagaIterator} from 'redux-saga'
 import {actionChannel, call, take} from 'redux-saga/effects'
 
 import {getPublicError, TError} from '#/backend/errors/coded-error'
-import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {getIdentifierBeforeDash, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest, markAsComplete} from '#/catalogue/stored-manifests'
 import {Store} from '#/core/store/store'
+import {typedCall} from '#/core/store/typed-effects'
 import * as actions from '#/downloads/actions'
 import {withdrawFiles} from '#/downloads/asset-queue/asset-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
@@ -48,7 +48,7 @@ function* getDownloadError({publicationId}: PublicationIdentifier, action: Actio
   if (!failure || isCancelledTransfer(failure.payload.error)) return undefined
   // Several editions share a reader engine, so this failure contains the version of the engine, not the id of an edition.
   if (actions.downloadNextGenFail.match(action)) {
-    const manifest: AManifest | undefined = yield call(getPublicationManifest, publicationId)
+    const manifest = yield* typedCall(getPublicationManifest, publicationId)
     const {id, error} = action.payload
     return manifest && String(manifest.readerVersion) === String(id) ? getPublicError(error, 'D02001') : undefined
   }
@@ -80,14 +80,14 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
     while (!isComplete) {
       const action: Action = yield take(endActions)
       if (isFailAction(action)) {
-        const failure: TError | undefined = yield call(getDownloadError, id, action)
+        const failure = yield* typedCall(getDownloadError, id, action)
         if (failure) throw failure
       } else if ((getRecord()?.received ?? 0) % 10 === 0) {
         // During an automatic download, the state is persisted after every tenth file.
         automaticDownload().persistState()
       }
       // A download for a single article (`filters`) fetches only some files of the edition.
-      isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield call(checkRecordsAndCorrectCount, id)))
+      isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield* typedCall(checkRecordsAndCorrectCount, id)))
     }
   } finally {
     endActions.close()

@@ -1,4 +1,4 @@
-import {call, put, take} from 'redux-saga/effects'
+import {put, take} from 'redux-saga/effects'
 
 import {resolveArticlePageId} from '#/catalogue/manifest/article-page'
 import type {AManifest} from '#/catalogue/manifest/manifest'
@@ -6,6 +6,7 @@ import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
+import {typedCall} from '#/core/store/typed-effects'
 import * as actions from '#/downloads/actions'
 import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -24,7 +25,7 @@ const ACTIONS_TO_CHECK_AFTER = [
 export function* waitUntilPublicationCanBeViewed(id: PublicationIdentifier, numberOfPages: number, filters?: ArticleFilter) {
   let manifest: AManifest | undefined
   while (true) {
-    manifest ??= (yield call(getPublicationManifest, id.publicationId)) as AManifest | undefined
+    manifest ??= (yield* typedCall(getPublicationManifest, id.publicationId)) as AManifest | undefined
     if (manifest) {
       const page = resolveArticlePageId(manifest, filters)
       if (page === 'pageNotInManifest') {

@@ -1,7 +1,6 @@
 import {type Action, isAnyOf} from '@reduxjs/toolkit'
-import {call, delay, fork, putResolve, race, select, take} from 'redux-saga/effects'
+import {call, delay, fork, putResolve, race, take} from 'redux-saga/effects'
 
-import type {PublicationListReply} from '#/backend/data-service'
 import {getPublicationList} from '#/backend/data-service'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError, TError} from '#/backend/errors/coded-error'
@@ -18,10 +17,9 @@ import {
   fetchPublicationsSuccess,
   unblockFetchPublications,
 } from '#/catalogue/publication-lists/publication-list-actions'
-import type {ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import type {ContentPackages} from '#/catalogue/publication-lists/publication-record'
 import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
 import {config} from '#/core/config/config'
-import type {EReadingFormat} from '#/core/config/reading-formats'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/failures/stringify-error'
@@ -29,6 +27,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {catchAndLog} from '#/core/store/watchers'
 import {deletePublicationThumbs} from '#/downloads/actions'
 import {downloadPublicationThumb} from '#/downloads/covers/covers'
@@ -81,8 +80,8 @@ function* fetchAndStoreList(downloadToken: string) {
   try {
     runningFetches.addAction(busyKey)
     FileLog.log('fetchPublicationListFlow')
-    const list: ContentPackages = yield call(fetchList, downloadToken)
-    const renewed: PublicationRecord[] = yield call(findRenewedPublications, list, downloadToken)
+    const list = yield* typedCall(fetchList, downloadToken)
+    const renewed = yield* typedCall(findRenewedPublications, list, downloadToken)
     yield call(removeOutdatedAndUnlistedEditions, list, downloadToken, renewed)
     yield call(addUnlistedEditionsOnDevice, list, downloadToken)
     yield call(storeList, list, downloadToken)
@@ -100,12 +99,12 @@ function* fetchAndStoreList(downloadToken: string) {
 
 function* fetchList(downloadToken: string) {
   const webreaderUrl = getWebreaderUrl()
-  const userId: number = yield select(selectUserId)
-  const isPreview: boolean = yield select(selectIsPreview)
-  const format: EReadingFormat = yield select(selectPreferredReadingFormat)
+  const userId = yield* typedSelect(selectUserId)
+  const isPreview = yield* typedSelect(selectIsPreview)
+  const format = yield* typedSelect(selectPreferredReadingFormat)
   if (!userId || !downloadToken) throw new TError(USER_OR_REGION_UNKNOWN).withAlert()
 
-  const {contentPackages}: PublicationListReply = yield call(getPublicationList, downloadToken, isPreview, userId, format)
+  const {contentPackages} = yield* typedCall(getPublicationList, downloadToken, isPreview, userId, format)
   const list = transformBackendPublicationListToInternalPublicationsDict(contentPackages, downloadToken)
   // If the backend environment was changed during the request, the list belongs to the previous environment.
   if (getWebreaderUrl() !== webreaderUrl) throw new TError(ENVIRONMENT_CHANGED).withAlert()
@@ -114,9 +113,9 @@ function* fetchList(downloadToken: string) {
 
 /** Stores a fetched list, and deletes the covers of lists that the user no longer uses. */
 function* storeList(list: ContentPackages, downloadToken: string) {
-  const downloadedPublications: PublicationRecord[] = yield select(selectPartialDownloadedPublications)
-  const tokens: string[] = yield select(selectAllDownloadTokens)
-  const publicationsOfUnusedLists: PublicationRecord[] = yield select(selectAllPublicationsToPurge)
+  const downloadedPublications = yield* typedSelect(selectPartialDownloadedPublications)
+  const tokens = yield* typedSelect(selectAllDownloadTokens)
+  const publicationsOfUnusedLists = yield* typedSelect(selectAllPublicationsToPurge)
   yield putResolve(deletePublicationThumbs(publicationsOfUnusedLists))
   yield putResolve(
     fetchPublicationsSuccess({

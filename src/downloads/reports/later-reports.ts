@@ -5,6 +5,7 @@ import {EConfirmDownloadStatus} from '#/backend/downloads/download-enums'
 import {confirmDownload as sendReport} from '#/backend/downloads/download-reports'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
+import {typedCall} from '#/core/store/typed-effects'
 import {addFailedConfirmDownloads, confirmDownloadStart, removeFailedConfirmDownload} from '#/downloads/actions'
 import type {ConfirmDownloadRequest, DownloadInProgressRecord} from '#/downloads/download.types'
 import {Buffer as publicationQueue} from '#/downloads/publication-queue/buffer'
@@ -46,7 +47,7 @@ function* cleanFailedConfirmDownloads(limit: number) {
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
   // If another window is open, the downloads may still be running there.
-  const areOtherWindowsOpen: boolean = yield call(otherWindows.areOpen)
+  const areOtherWindowsOpen = yield* typedCall(otherWindows.areOpen)
   const wasDownloadRequested = !publicationQueue.isInitialState()
   if (areOtherWindowsOpen || wasDownloadRequested) return
   const unfinished = Object.values(selectNow(selectInProgressDownloads)).filter(

@@ -1,6 +1,3 @@
-import {call} from 'redux-saga/effects'
-
-import type {Coordinates} from '#/catalogue/coordinates'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {openEdition, reopenEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -13,6 +10,7 @@ import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {navigate} from '#/core/navigation/navigation-service'
 import {isBelowOlderRequest, openUnlessSuperseded} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {typedCall} from '#/core/store/typed-effects'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {reportDownloadEvent} from '#/downloads/reports/download-log'
 import {selectNow} from '#/downloads/state/select-now'
@@ -49,7 +47,7 @@ export function* navigateToPublication(request: Pick<PubQueueRequest, 'id' | 'op
   const {id: publicationIdentifier, openRequest} = request
   const {publicationId} = publicationIdentifier
   FileLog.log('navigateToPublication', {...publicationIdentifier})
-  const {manifest, startPageIndex, firstPageReady}: OpeningData = openingData ?? (yield call(prepareOpening, publicationId))
+  const {manifest, startPageIndex, firstPageReady} = openingData ?? (yield* typedCall(prepareOpening, publicationId))
   if (!manifest) return
   yield firstPageReady
 
@@ -70,7 +68,7 @@ export function* navigateToPublication(request: Pick<PubQueueRequest, 'id' | 'op
 /** Reports a printed edition without coordinates. These are the positions of the articles on its pages. */
 function* reportMissingCoordinates(id: PublicationIdentifier, manifest: AManifest) {
   // `openEdition()` displays nothing. It only reads the files of the edition.
-  const coordinates: Coordinates | undefined = yield call(() => openEdition(id.publicationId).coordinates)
+  const coordinates = yield* typedCall(() => openEdition(id.publicationId).coordinates)
   if (!coordinates && manifest.hasReadingModeWhichExpectsCoordinates) {
     reportDownloadEvent(EAnalyticsEvent.LOAD_PUBLICATION_COORDINATES_FAILED, id, {})
   }

@@ -1,5 +1,5 @@
 import type {Action} from '@reduxjs/toolkit'
-import {call, put, select, take} from 'redux-saga/effects'
+import {put, take} from 'redux-saga/effects'
 
 import {EDownloadType} from '#/backend/downloads/download-enums'
 import type {TError} from '#/backend/errors/coded-error'
@@ -15,6 +15,7 @@ import {
 import {reportFailure} from '#/core/failures/report-failure'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {addToPubQueue, type triggerAutomaticDownload} from '#/downloads/actions'
 import {selectIsDownloaded} from '#/downloads/state/publication-selectors'
 
@@ -31,7 +32,7 @@ export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: Return
   AutomaticDownloadService.startAutomaticDownload(guid, resolve)
   let id: PublicationIdentifier | undefined
   try {
-    id = yield call(selectEdition, guid)
+    id = yield* typedCall(selectEdition, guid)
   } catch (error) {
     reportFailure('The automatic download failed', error)
   } finally {
@@ -44,19 +45,19 @@ export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: Return
 }
 
 function* selectEdition(guid: string) {
-  const isEligible: boolean = yield call(isEligibleForAutomaticDownload, guid)
+  const isEligible = yield* typedCall(isEligibleForAutomaticDownload, guid)
   DownloadLogger.info({action: isEligible ? 'AUTOMATIC_DOWNLOAD_ELIGIBLE' : 'AUTOMATIC_DOWNLOAD_NON_ELIGIBLE'})
   if (!isEligible) return undefined
-  const isPrepared: boolean = yield call(prepareForAutomaticDownload, guid)
+  const isPrepared = yield* typedCall(prepareForAutomaticDownload, guid)
   AutomaticDownloadService.persistState()
   if (!isPrepared) return undefined
-  const id: PublicationIdentifier | undefined = yield call(selectPublicationIdForAutomaticDownload, guid)
+  const id = yield* typedCall(selectPublicationIdForAutomaticDownload, guid)
   return id
 }
 
 /** Opens a session and fetches the region's publication list. Returns false if either of them fails. */
 function* prepareForAutomaticDownload(guid: string) {
-  const region: string = yield select(selectRegionCode)
+  const region = yield* typedSelect(selectRegionCode)
   if (!region) return false
   // S0302: the session couldn't be opened. S0303: the publication list couldn't be fetched.
   const reportFailedStep = (status: 'S0302' | 'S0303', error: unknown) => {
@@ -88,13 +89,13 @@ const createListMatcher = (token: string) => (action: Action) =>
 
 /** Returns the id of the newest edition, or undefined if there is none (S0402) or if it is already downloaded (S0403). */
 function* selectPublicationIdForAutomaticDownload(guid: string) {
-  const region: string = yield select(selectRegionCode)
-  const id: PublicationIdentifier | undefined = yield select(selectMostRecentNonPreviewMainPublicationId(region))
+  const region = yield* typedSelect(selectRegionCode)
+  const id = yield* typedSelect(selectMostRecentNonPreviewMainPublicationId(region))
   if (!id) {
     AutomaticDownloadService.logAutomaticDownloadStatus('S0402', guid)
     return undefined
   }
-  const isDownloaded: boolean = yield select(selectIsDownloaded(id))
+  const isDownloaded = yield* typedSelect(selectIsDownloaded(id))
   AutomaticDownloadService.logAutomaticDownloadStatus(isDownloaded ? 'S0403' : 'S0401', guid, {...id})
   return isDownloaded ? undefined : id
 }

@@ -1,18 +1,16 @@
-import {call, select} from 'redux-saga/effects'
-
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getCurrentState} from '#/backend/developer-log'
 import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {type AutomaticDownloadFlags, selectAutomaticDownload} from '#/core/settings/reader-settings'
-import type {AutomaticDownloadStatus} from '#/downloads/automatic-download-status'
+import {selectAutomaticDownload} from '#/core/settings/reader-settings'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {selectDownloadInProgress} from '#/downloads/state/publication-selectors'
 
 import {AutomaticDownloadService} from './automatic-download-service'
 
 /** Whether the user's settings and the state of the device allow an automatic download. */
 export function* isEligibleForAutomaticDownload(guid: string) {
-  const status: AutomaticDownloadStatus = yield call(getStatus)
+  const status = yield* typedCall(getStatus)
   AutomaticDownloadService.logAutomaticDownloadStatus(status, guid)
   return status === 'S0201'
 }
@@ -21,12 +19,12 @@ export function* isEligibleForAutomaticDownload(guid: string) {
 function* getStatus() {
   // No automatic download while the user is looking at the kiosk, because they can start the download there.
   if (getCurrentState() === 'FOREGROUND' && getCurrentRouteName() === EAppRouteName.KIOSK) return 'S0206'
-  const {enabled, mobileDataEnabled}: AutomaticDownloadFlags = yield select(selectAutomaticDownload)
+  const {enabled, mobileDataEnabled} = yield* typedSelect(selectAutomaticDownload)
   if (!enabled) return 'S0202'
   const caller = 'isEligibleAccordingToUserSettings'
-  const isReachable: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], caller)
+  const isReachable = yield* typedCall(() => ConnectivityListener.forceIsInternetReachableCheck(caller))
   if (!isReachable) return 'S0203'
   if (!mobileDataEnabled && ConnectivityListener.isCellularConnection()) return 'S0204'
-  const isDownloading: boolean = yield select(selectDownloadInProgress)
+  const isDownloading = yield* typedSelect(selectDownloadInProgress)
   return isDownloading ? 'S0205' : 'S0201'
 }

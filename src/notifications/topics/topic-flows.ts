@@ -1,10 +1,10 @@
-import {all, call, put, putResolve, select, take} from 'redux-saga/effects'
+import {all, call, put, putResolve, take} from 'redux-saga/effects'
 
 import {watchScope} from '#/backend/request-scope'
 import {config} from '#/core/config/config'
-import type {PushTopic} from '#/core/config/groups/notifications'
 import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
 import * as state from '#/core/settings/push-notification-state'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {onLatest} from '#/core/store/watchers'
 import {LocalyticsService} from '#/notifications/other-services/marketing-sdk'
 
@@ -40,15 +40,16 @@ type PermissionChange = ReturnType<typeof state.setDeviceSettingsPushNotificatio
  */
 function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: PermissionChange) {
   const {enabled, isOnboarding} = payload
-  const wasEnabled: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
+  const wasEnabled = yield* typedSelect(state.selectDeviceSettingsPushNotificationsEnabled)
   if (enabled === wasEnabled && !isOnboarding) return
   yield putResolve(state.saveDeviceSettingsPushNotificationSubscriptionsEnabled(enabled))
   // A new subscription would cancel a change of topics that is about to be sent.
   if (!enabled || isTopicSubscriptionPending()) return
 
-  const selectedTopics: string[] = yield select(state.selectSubscribedPushNotificationTopics)
-  const hasSelected: boolean = yield select(state.selectHasConfiguredPushTopics)
-  const topics: string[] = selectedTopics.length || hasSelected ? selectedTopics : yield call(getDefaultEnabledNotificationTopics)
+  const selectedTopics = yield* typedSelect(state.selectSubscribedPushNotificationTopics)
+  const hasSelected = yield* typedSelect(state.selectHasConfiguredPushTopics)
+  const topics: string[] =
+    selectedTopics.length || hasSelected ? selectedTopics : yield* typedCall(getDefaultEnabledNotificationTopics)
   if (!isTopicSubscriptionPending()) yield* setSubscribedTopicsFunc({payload: {topics}})
 }
 
@@ -58,17 +59,17 @@ function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: P
  */
 function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnboarding?: boolean}}) {
   const {topics, isOnboarding = false} = payload
-  const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
+  const isPermitted = yield* typedSelect(state.selectDeviceSettingsPushNotificationsEnabled)
   if (isPermitted || isOnboarding) yield putResolve(state.saveSubscribedPushNotificationTopics(topics))
-  const allTopics: string[] = yield call(getAllPushNotificationTopics)
+  const allTopics = yield* typedCall(getAllPushNotificationTopics)
   LocalyticsService.setProfileAttributes(topics, config.localytics?.userProfileAttributes?.notification)
   const unsubscribeTopics = allTopics.filter(topic => !topics.includes(topic))
   yield put(state.debounceNotificationTopicSubscriptions({subscribeTopics: topics, unsubscribeTopics, isOnboarding}))
 }
 
 function* serverSyncPushNotificationTopicsFunc() {
-  const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
-  const selectedTopics: string[] = yield select(state.selectSubscribedPushNotificationTopics)
+  const isPermitted = yield* typedSelect(state.selectDeviceSettingsPushNotificationsEnabled)
+  const selectedTopics = yield* typedSelect(state.selectSubscribedPushNotificationTopics)
   const isTitleUnchanged = watchScope('title')
   yield put(state.setPushNotificationTopicSubscriptions({topics: isPermitted ? selectedTopics : []}))
   const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
@@ -81,10 +82,10 @@ function* serverSyncPushNotificationTopicsFunc() {
 
 /** The publisher may have renamed or removed topics. Updates the subscriptions accordingly. */
 function* onRemoteConfigChange() {
-  const topics: PushTopic[] = yield call(getPushNotificationTopics)
-  const selectedTopics: string[] = yield select(state.selectSubscribedPushNotificationTopics)
+  const topics = yield* typedCall(getPushNotificationTopics)
+  const selectedTopics = yield* typedSelect(state.selectSubscribedPushNotificationTopics)
   const {newTopics, removedTopics} = migrateTopics(selectedTopics, topics)
-  const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
+  const isPermitted = yield* typedSelect(state.selectDeviceSettingsPushNotificationsEnabled)
   if (isPermitted) yield putResolve(state.saveSubscribedPushNotificationTopics(newTopics))
   const changes = {subscribeTopics: newTopics, unsubscribeTopics: removedTopics, isOnboarding: false}
   yield put(state.debounceNotificationTopicSubscriptions(changes))
@@ -92,7 +93,7 @@ function* onRemoteConfigChange() {
 
 /** Subscribes to the topics that every installation receives. The publisher uses them for silent messages. */
 function* subscribeAlwaysOnTopicsFunc() {
-  const subscribedTopics: string[] = yield select(state.selectSubscribedAlwaysOnTopics)
+  const subscribedTopics = yield* typedSelect(state.selectSubscribedAlwaysOnTopics)
   const missingTopics = config.notifications.alwaysOnTopics.filter(topic => !subscribedTopics.includes(topic))
   const results: boolean[] = yield all(missingTopics.map(topic => call(subscribeToTopic, topic)))
   yield put(state.setSubscribedAlwaysOnTopics([...subscribedTopics, ...missingTopics.filter((_, index) => results[index])]))

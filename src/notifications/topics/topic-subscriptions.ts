@@ -1,4 +1,4 @@
-import {call, delay, put, select} from 'redux-saga/effects'
+import {delay, put} from 'redux-saga/effects'
 
 import {
   type debounceNotificationTopicSubscriptions,
@@ -8,6 +8,7 @@ import {
   setServerSyncNeededPushNotificationTopics,
   type WithPushNotification,
 } from '#/core/settings/push-notification-state'
+import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {CleverPushService} from '#/notifications/other-services/second-push-provider'
 import {reportTopics} from '#/notifications/service/set-up'
 
@@ -35,20 +36,19 @@ export function* debounceNotificationTopicSubscriptionsFunc({payload}: Request) 
 
 const changeAll = (changeTopic: (topic: string) => Promise<boolean>, topics: string[]) =>
   Promise.all(topics.map(async topic => ({topic, succeeded: await changeTopic(topic)})))
-type Results = Awaited<ReturnType<typeof changeAll>>
 
 function* handleNotificationTopicSubscriptions({subscribeTopics, unsubscribeTopics, isOnboarding}: Request['payload']) {
-  const storedTopics: string[] = yield select(selectSubscribedPushNotificationTopics)
-  const subscribeResults: Results = yield call(changeAll, subscribeToTopic, subscribeTopics)
-  const unsubscribeResults: Results = yield call(changeAll, unsubscribeFromTopic, unsubscribeTopics)
-  const hasSecondProviderAccepted: boolean = yield call(CleverPushService.subscribeToTopics, subscribeTopics)
+  const storedTopics = yield* typedSelect(selectSubscribedPushNotificationTopics)
+  const subscribeResults = yield* typedCall(changeAll, subscribeToTopic, subscribeTopics)
+  const unsubscribeResults = yield* typedCall(changeAll, unsubscribeFromTopic, unsubscribeTopics)
+  const hasSecondProviderAccepted = yield* typedCall(CleverPushService.subscribeToTopics, subscribeTopics)
 
   const failedResults = [...subscribeResults, ...unsubscribeResults].filter(({succeeded}) => !succeeded)
   const hasStoredTopicFailed = failedResults.some(({topic}) => storedTopics.includes(topic))
   const hasFailed = !hasSecondProviderAccepted || failedResults.length > 0
   yield put(onPushNotificationsSubscriptionResponse(hasFailed))
 
-  const state: WithPushNotification = yield select()
+  const state = yield* typedSelect((wholeState: WithPushNotification) => wholeState)
   // The onboarding requests the permission after the topics have been selected.
   const isPermissionExpected = isOnboarding || selectDeviceSettingsPushNotificationsEnabled(state)
   // If notifications aren't allowed, failures of topics that weren't selected before don't require another attempt.

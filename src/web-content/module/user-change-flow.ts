@@ -1,9 +1,10 @@
 import isEqual from 'fast-deep-equal'
-import {call, put, putResolve, select, take} from 'redux-saga/effects'
+import {call, put, putResolve, take} from 'redux-saga/effects'
 
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectEmail, selectSubscriptionUserReference} from '#/backend/user/user-selectors'
 import {Store} from '#/core/store/store'
+import {typedSelect} from '#/core/store/typed-effects'
 import {onEvery, catchAndLog} from '#/core/store/watchers'
 import {isOtherUser, type PageUser} from '#/platform/page-view/other-user'
 import {webStorage} from '#/platform/page-view/web-storage'
@@ -38,19 +39,19 @@ export async function removeOldStorage() {
  */
 export function* userChangeFlow() {
   yield onEvery(otherUserSignedIn, useExternalWebContentSessionStore.getState().reloadAllPages)
-  let previousUser: PageUser = yield select(selectPageUser)
+  let previousUser: PageUser = yield* typedSelect(selectPageUser)
   if (webStorage && previousUser.storageId === undefined) {
     yield call(catchAndLog(webStorage.migrate), !!previousUser.email)
     // After an update from a release without storage ids, several windows may start at the same time. They must all use the same
     // id, so it isn't random.
     yield putResolve(setWebStorageId(''))
-    previousUser = yield select(selectPageUser)
+    previousUser = yield* typedSelect(selectPageUser)
   }
   webStorage?.setUser(previousUser)
   let lastSignedInUser = previousUser
   while (true) {
     yield take('*')
-    let currentUser: PageUser = yield select(selectPageUser)
+    let currentUser: PageUser = yield* typedSelect(selectPageUser)
     if (isEqual(currentUser, previousUser)) continue
     const hasSignedOut = !!previousUser.email && (!currentUser.email || isOtherUser(previousUser, currentUser))
     // If the user has signed out in another window, that window has already set a new id.
@@ -58,7 +59,7 @@ export function* userChangeFlow() {
       currentUser.storageId === undefined || (hasSignedOut && currentUser.storageId === previousUser.storageId)
     if (webStorage && needsNewStorage) {
       yield putResolve(setWebStorageId(createUuid()))
-      currentUser = yield select(selectPageUser)
+      currentUser = yield* typedSelect(selectPageUser)
     }
     webStorage?.setUser(currentUser)
     const hasNewStorage = currentUser.storageId !== previousUser.storageId

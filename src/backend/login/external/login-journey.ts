@@ -1,4 +1,4 @@
-import {call, putResolve} from 'redux-saga/effects'
+import {putResolve} from 'redux-saga/effects'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {TError} from '#/backend/errors/coded-error'
@@ -9,7 +9,7 @@ import {getExternalLoginDeeplinkBaseUrl} from '#/core/navigation/app-links'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {handleDeeplinkExternalLogin} from '#/core/navigation/link-actions'
 import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
-import type {AuthResult} from '#/platform/browser.types'
+import {typedCall} from '#/core/store/typed-effects'
 
 import {AUTH_STATUS} from './external-auth-status'
 import {loginJourneys} from './journeys'
@@ -41,12 +41,12 @@ function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthe
   }
   logExternalLoginStatus(AUTH_STATUS.STARTED, journeyId)
   try {
-    const loginUrl: string = yield call(getLoginUrl, journeyId, prompt)
+    const loginUrl = yield* typedCall(getLoginUrl, journeyId, prompt)
     logExternalLoginStatus(AUTH_STATUS.URL_RECEIVED, journeyId)
     // The login page must not cover an edition or article that the user has opened in the meantime.
     if (isSuperseded(openRequest)) return
     const returnUrl = getExternalLoginDeeplinkBaseUrl()
-    const result: AuthResult = yield call(browserOpener.openAuthBrowser, loginUrl, returnUrl)
+    const result = yield* typedCall(browserOpener.openAuthBrowser, loginUrl, returnUrl)
     if (result.type === 'success') {
       logExternalLoginStatus(AUTH_STATUS.BROWSER_REDIRECTED, journeyId)
       yield putResolve(handleDeeplinkExternalLogin(result.url))

@@ -1,11 +1,11 @@
-import {call, putResolve} from 'redux-saga/effects'
+import {putResolve} from 'redux-saga/effects'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {getExternalLogoutDeeplinkBaseUrl} from '#/core/navigation/app-links'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {handleDeeplinkExternalLogout} from '#/core/navigation/link-actions'
-import type {AuthResult} from '#/platform/browser.types'
+import {typedCall} from '#/core/store/typed-effects'
 
 import {AUTH_STATUS} from './external-auth-status'
 import {logoutJourneys} from './journeys'
@@ -23,13 +23,13 @@ export function* openIdConnectLogoutFlow() {
   }
   logExternalLogoutStatus(AUTH_STATUS.STARTED, journeyId)
   try {
-    const {uri}: {uri: string} = yield call(getPartialLogoutURL, {retries: 1, journeyId})
+    const {uri} = yield* typedCall(getPartialLogoutURL, {retries: 1, journeyId})
     if (!uri || !validateURL(uri)) {
       logExternalLogoutStatus(AUTH_STATUS.URL_INVALID, journeyId)
       throw new TError('E12002')
     }
     logExternalLogoutStatus(AUTH_STATUS.URL_RECEIVED, journeyId)
-    const result: AuthResult = yield call(browserOpener.openAuthBrowser, uri, getExternalLogoutDeeplinkBaseUrl())
+    const result = yield* typedCall(browserOpener.openAuthBrowser, uri, getExternalLogoutDeeplinkBaseUrl())
     if (result.type !== 'success') {
       logExternalLogoutStatus(AUTH_STATUS.URL_INVALID, journeyId, {...result})
       throw new TError('E12002')

@@ -1,8 +1,9 @@
-import {putResolve, select} from 'redux-saga/effects'
+import {putResolve} from 'redux-saga/effects'
 
 import {logout} from '#/backend/user/user-info-actions'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
+import {typedSelect} from '#/core/store/typed-effects'
 
 import {AUTH_STATUS} from './external-auth-status'
 import {logoutJourneys} from './journeys'
@@ -21,7 +22,7 @@ export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) 
       throw toReturnLinkError(link, {E4: 'E13001', E15: 'E13003'})
     }
     const logoutSubscriptionId = parseInt(link.get('subscription_id') ?? '', 10)
-    const subscriptionId: number = yield select(selectSubscriptionId)
+    const subscriptionId = yield* typedSelect(selectSubscriptionId)
     AuthenticationLogger.info({action: 'LOGOUT_MANUAL', message: 'handleDeeplinkExternalLogoutFlow'})
     yield putResolve(logout())
     logExternalLogoutStatus(AUTH_STATUS.COMPLETED, link.journeyId, {
