@@ -37,6 +37,7 @@ function getEditionIdentifier({publicationId, contentPackageId}: ListedArticle):
  * after the download.
  */
 export async function openListedArticle(article: ListedArticle) {
+  // Created before the first wait, so that the article doesn't cover a screen that the user opens in the meantime.
   const openRequest = createOpenRequest()
   const {publicationPageId, contentId} = article
   const id = getEditionIdentifier(article)
@@ -46,7 +47,8 @@ export async function openListedArticle(article: ListedArticle) {
   // If another version is offered, it is downloaded below and may contain the article.
   if (manifest && !page && !(await isAnotherVersionOffered(id))) {
     FileLog.error('Page not found', {...id, ...filters, ...getSearchDetails(manifest, filters)})
-    // If the edition is being downloaded, that download fails too and reports an error itself, so none is reported here.
+    // `setPageFailedDownload` alerts the user. The request below then fails without another alert, unless the edition is being
+    // downloaded already.
     if (!selectNow(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
   return openOrDownloadArticle({id, filters, openRequest}, manifest, page)

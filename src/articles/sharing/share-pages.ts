@@ -10,11 +10,8 @@ import {buildSettings} from '#/platform/build-settings'
 
 import {shareText} from './share-address'
 
-/**
- * Milliseconds before the copies of the shared files are deleted on Android. Other apps may still read them after the share sheet
- * has closed. The result of the sharing is returned only afterwards.
- */
-const DELETE_DELAY_MILLIS = 10_000
+/** Milliseconds that other apps have on Android to read the shared files after the share sheet has closed. */
+const ANDROID_READ_MILLIS = 10_000
 
 export interface SharedPdf {
   url: string
@@ -35,6 +32,10 @@ export function createSharingPdfUrl(pageNumber = 1, category = '') {
   return `${name} ${pageNumber}`
 }
 
+/**
+ * Shares copies of the files and deletes them before it returns. Wait for this before the next call: its copies may have the same
+ * names.
+ */
 export async function openNativePdfSharingDialog(files: SharedPdf[], title?: string, message?: string) {
   const copies = files.map(({url, fileName}) => ({url, copyPath: `${TEMP_DIR}/${fileName}.pdf`}))
   try {
@@ -47,7 +48,8 @@ export async function openNativePdfSharingDialog(files: SharedPdf[], title?: str
   } catch {
     return {success: false}
   } finally {
-    if (isAndroid()) await setTimeoutPromise(DELETE_DELAY_MILLIS)
+    // On Android, the share sheet closes before the other app has read the files.
+    if (isAndroid()) await setTimeoutPromise(ANDROID_READ_MILLIS)
     await Promise.all(copies.map(({copyPath}) => deletePath(copyPath)))
   }
 }

@@ -14,10 +14,11 @@ interface SharedPage {
   pageCategory?: string
 }
 
+/** Creates the subject line and the text with which an article or a page is shared. */
 export function createSharingMessage({
   type,
   manifest,
-  ...subject
+  ...titleAndCategory
 }: (SharedArticle | SharedPage) & {manifest: Pick<AManifest, 'publicationDateTimezoneAgnostic'>}) {
   const keyPrefix = type === 'article' ? 'sharing.article' : 'sharing.pdf'
   const {mainPublicationDateFormat} = config.dateFormatting
@@ -28,7 +29,7 @@ export function createSharingMessage({
     articleTitle: '',
     articleCategory: '',
     pageCategory: '',
-    ...omitUndefined(subject),
+    ...omitUndefined(titleAndCategory),
   }
   return {
     subject: removeEmptyPunctuation(t(`${keyPrefix}.subject`, parameters)),

@@ -4,8 +4,8 @@ import {useEffect, useState} from 'react'
 /** The page to which the reader should turn. Each new object is a new request, even with the same page index. */
 export interface StartPage {
   pageIndex: number
-  /** True if the user hasn't selected this page: the reader only follows the article that is open in the article viewer. */
-  followsArticle?: boolean
+  /** True if the user hasn't selected this page: the reader turns to the article that is open in the article viewer. */
+  isAutomatic?: boolean
 }
 
 /** Milliseconds between the return from the table of contents and the page turn. The screen transition must end first. */
@@ -16,15 +16,17 @@ export interface StartPageParams {
   navigatedFromTableOfContents?: boolean
 }
 
+/** Returns the page to which the reader should turn: at first the page of the route, then each page passed to `turnToPage`. */
 export function useStartPage({startPageIndex = 0, navigatedFromTableOfContents}: StartPageParams) {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
   const [startPage, setStartPage] = useState<StartPage>({pageIndex: startPageIndex})
-  const turnToPage = (pageIndex: number, followsArticle = false) => setStartPage({pageIndex, followsArticle})
+  const turnToPage = (pageIndex: number, isAutomatic = false) => setStartPage({pageIndex, isAutomatic})
 
   useEffect(() => {
     if (!isFocused || !navigatedFromTableOfContents) return
     navigation.setParams({navigatedFromTableOfContents: false})
+    // If the reader was already open, it is still at another page.
     setTimeout(() => setStartPage({pageIndex: startPageIndex}), SCREEN_TRANSITION_MILLIS)
   }, [isFocused, navigatedFromTableOfContents, startPageIndex, navigation])
 

@@ -32,6 +32,7 @@ export function ViewerPdfShareButton({manifest, publicationIdentifier}: HeaderIt
       const {subject, message} = createSharingMessage({type: 'pdf', manifest, pageCategory: pages[0]?.pageCategory})
       await openNativePdfSharingDialog(files, subject, message)
     } catch (error) {
+      // The name and the empty texts belong to the fixed format of this log entry.
       const openNativeSharingDialogCalledWith = {files, title: '', message: '', origin: 'Replica'}
       FileLog.error('Error while sharing', {openNativeSharingDialogCalledWith}, error)
     }

@@ -17,6 +17,7 @@ export function getSharedFiles(manifest: Pick<AManifest, 'publication' | 'isRepl
   const {pages} = manifest.publication(new Set(sharedPages.map(({publicationPageId}) => publicationPageId)))
   return sharedPages.flatMap(({publicationPageId, pageNumber, pageCategory}) => {
     const url = pages.find(page => page.publicationPageId === publicationPageId)?.pdfPath
+    // Despite its name, `createSharingPdfUrl` returns a file name.
     return url ? {url, fileName: createSharingPdfUrl(pageNumber, pageCategory)} : []
   })
 }

@@ -15,6 +15,7 @@ type Props = {enrichments: PageEnrichment[]; box: Box; scale: SharedValue<number
 /** Icons and the debug grid over a page. When the page is zoomed, icons grow less than the text, so that they never hide it. */
 export function PageMarks({enrichments, box, scale, showGrid}: Props) {
   const iconSize = box.width * ICON_SHARE
+  // The container enlarges the icons by `scale`. This partly reverses it: at a scale of 4, icons are 1.5 times as large.
   const iconScaleStyle = useAnimatedStyle(() => ({transform: [{scale: Math.max(scale.get(), 1) ** -0.7}]}))
   return (
     <View style={{position: 'absolute', left: box.x, top: box.y, width: box.width, height: box.height}}>

@@ -5,9 +5,9 @@ const decode = async (uri: string) => createImageBitmap(new Blob([await files.re
 
 interface PreparedPreview {
   uri: string
-  image: Promise<ImageBitmap | undefined>
-  /** The result of `image`, because the first render can't wait for a promise. */
-  decoded?: ImageBitmap
+  decoding: Promise<ImageBitmap | undefined>
+  /** The result of `decoding`. */
+  image?: ImageBitmap
 }
 
 let preparedPreview: PreparedPreview | undefined
@@ -22,33 +22,34 @@ const DISCARD_AFTER_MILLIS = 2000
 function discard(preview?: PreparedPreview) {
   if (!preview || preview !== preparedPreview) return
   preparedPreview = undefined
-  void preview.image.then(image => image?.close())
+  void preview.decoding.then(image => image?.close())
 }
 
 /**
  * Decodes the preview of the first page. Called before the reader screen is rendered, because rendering would delay the decoding.
  */
 export async function preparePreview(uri: string) {
-  if (preparedPreview?.uri === uri) return void (await preparedPreview.image)
+  if (preparedPreview?.uri === uri) return void (await preparedPreview.decoding)
   discard(preparedPreview)
   // If decoding fails, the file may not have been downloaded yet. `decodePreview` tries again.
-  const newPreview: PreparedPreview = {uri, image: decode(uri).catch(() => undefined)}
+  const newPreview: PreparedPreview = {uri, decoding: decode(uri).catch(() => undefined)}
   preparedPreview = newPreview
-  newPreview.decoded = await newPreview.image
+  // The first render can't wait for a promise, so `takePreparedPreview` needs the image itself.
+  newPreview.image = await newPreview.decoding
   setTimeout(discard, DISCARD_AFTER_MILLIS, newPreview)
 }
 
 /** Returns the prepared preview if it is already decoded, so that the first render can display it. */
 export function takePreparedPreview(uri: string) {
-  if (preparedPreview?.uri !== uri || !preparedPreview.decoded) return undefined
-  const {decoded} = preparedPreview
+  if (preparedPreview?.uri !== uri || !preparedPreview.image) return undefined
+  const {image} = preparedPreview
   preparedPreview = undefined
-  return decoded
+  return image
 }
 
 export async function decodePreview(uri: string) {
   if (preparedPreview?.uri !== uri) return decode(uri)
-  const {image} = preparedPreview
+  const {decoding} = preparedPreview
   preparedPreview = undefined
-  return (await image) ?? decode(uri)
+  return (await decoding) ?? decode(uri)
 }

@@ -42,7 +42,7 @@ interface Props {
   publicationCoordinates?: Coordinates
   publicationMetadata?: AMetadata
   startPage: StartPage
-  onUpdateStartPage: (pageIndex: number, followsArticle?: boolean) => void
+  onUpdateStartPage: (pageIndex: number, isAutomatic?: boolean) => void
   onTrackPages: (publicationPageIds: number[]) => void
   interstitials: Interstitial[]
 }
@@ -64,7 +64,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
   const readingPosition = useReadingPosition(manifest, startPage, onUpdateStartPage)
   const sectionTabs = useSectionTabs(id, manifest, startPage.pageIndex, onUpdateStartPage)
   const storePagesInView = useReplicaReaderInViewAnalytics(id)
-  useFollowOpenArticle(manifest, pageIndex => onUpdateStartPage(pageIndex, /* followsArticle */ true))
+  useFollowOpenArticle(manifest, pageIndex => onUpdateStartPage(pageIndex, /* isAutomatic */ true))
   const {handleTap, openFirstArticle, findStories} = usePageTaps(id, manifest, {
     coordinates: publicationCoordinates,
     metadata: publicationMetadata,

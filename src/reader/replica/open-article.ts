@@ -14,8 +14,10 @@ export function openArticle(
   contentId: number,
   pageNumber: number,
 ) {
-  const pages = getWebViewPublicationPages(manifest, pageNumber - 1)
-  const firstArticle = pages.find(page => page.pageNumber === pageNumber)
+  // For a printed edition, this returns a web page for each article.
+  const articles = getWebViewPublicationPages(manifest, pageNumber - 1)
+  const firstArticle = articles.find(article => article.pageNumber === pageNumber)
+  // The publisher calls the web page of an article "ALB".
   if (!firstArticle) throw new Error(`Missing ALB page for contentId(${contentId})`)
   const {publicationPageId} = firstArticle
   const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
@@ -28,5 +30,5 @@ export function openArticle(
     ),
   )
   // `publicationPageId` selects the group of articles, and `contentId` the article in it.
-  navigate(EAppRouteName.ARTICLE_VIEWER, {pages: [pages], publicationPageId, contentId, publicationIdentifier})
+  navigate(EAppRouteName.ARTICLE_VIEWER, {pages: [articles], publicationPageId, contentId, publicationIdentifier})
 }

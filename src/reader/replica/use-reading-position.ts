@@ -30,7 +30,7 @@ export function useReadingPosition(
     setGoToPageIndex(goToPage)
     publishPosition(visibleIndices)
   })
-  const isSelectedByUser = startPage.pageIndex < totalPages && !startPage.followsArticle
+  const isSelectedByUser = startPage.pageIndex < totalPages && !startPage.isAutomatic
   // The number of editions that the user has read determines when they are asked to rate the app.
   useEffect(() => {
     if (isSelectedByUser) void setContentPackageRead(publicationId).then(startRatingAttempt)

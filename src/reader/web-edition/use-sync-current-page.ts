@@ -10,27 +10,29 @@ import {EAppRouteName} from '#/core/navigation/routes'
  * in the configuration.
  */
 export function useSyncCurrentPageIndex(
+  /** The pages that the reader displays. */
   pages: WebViewPublicationPage[],
+  /** Also contains the articles that only the article viewer displays. */
   allPages: WebViewPublicationPage[],
   goToPage: (pageIndex: number) => void,
 ) {
   const navigation = useNavigation()
-  const lastArticleId = useRef<number>(undefined)
+  const lastViewedPageId = useRef<number>(undefined)
   const isEnabled = config.articleViewer.backNavigationBehavior === 'navigateToSectionOnCurrentPage'
 
   const handleNavigation = useEffectEvent(({routes, index}: NavigationState) => {
     const topRoute = routes[index]
     if (topRoute?.name === EAppRouteName.ARTICLE_VIEWER) {
       const params = topRoute.params as {publicationPageId?: number} | undefined
-      lastArticleId.current = params?.publicationPageId ?? lastArticleId.current
+      lastViewedPageId.current = params?.publicationPageId ?? lastViewedPageId.current
       return
     }
     const isViewerOpen = routes.some(({name}) => name === EAppRouteName.ARTICLE_VIEWER)
-    if (lastArticleId.current === undefined || isViewerOpen) return
-    const article = allPages.find(({publicationPageId}) => publicationPageId === lastArticleId.current)
-    lastArticleId.current = undefined
-    // An article belongs to a page of the edition, unless it is such a page itself.
-    const targetPageId = article?.parentPublicationPageId || article?.publicationPageId
+    if (lastViewedPageId.current === undefined || isViewerOpen) return
+    const viewedPage = allPages.find(({publicationPageId}) => publicationPageId === lastViewedPageId.current)
+    lastViewedPageId.current = undefined
+    // Articles have a parent page in the reader. Pages without a parent are displayed in the reader themselves.
+    const targetPageId = viewedPage?.parentPublicationPageId || viewedPage?.publicationPageId
     const pageIndex = pages.findIndex(({publicationPageId}) => publicationPageId === targetPageId)
     if (pageIndex >= 0) goToPage(pageIndex)
   })

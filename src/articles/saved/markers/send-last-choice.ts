@@ -30,14 +30,16 @@ export async function sendLastChoice({key, isSet, send, restore}: Choice) {
         await send(sentState)
         confirmedState = sentState
       } catch (error) {
-        if (choice.isSet === sentState) {
-          // If the user has reverted their choice meanwhile, the confirmed state is already displayed.
+        const hasUserRevertedChoice = choice.isSet !== sentState
+        if (!hasUserRevertedChoice) {
+          // If the previous request has failed too, the confirmed state is already displayed.
           if (sentState !== confirmedState) restore(confirmedState)
           throw error
         }
-        // The user has reverted their choice during the request. If the backend rejected the request, its state already matches
-        // the reverted choice. After other errors, the backend may have stored the change, so the reverted choice is sent too.
+        // The backend has rejected a change that the user no longer wants, so its state is right.
         if (isBackendProblem(error)) return
+        // After other errors, for example a lost connection, the backend may have stored the change. The loop sends the reverted
+        // choice.
       }
     } while (choice.isSet !== sentState)
   } finally {
