@@ -45,6 +45,7 @@ export async function openNativeSharingDialog(
     return {success: result.success, activityType: result.message}
   } catch (error) {
     const wasSheetDismissed = !isIos() && String(error).includes('User did not share')
+    // Closing the share sheet isn't a failure.
     if (wasSheetDismissed) return {success: true}
     FileLog.warning(`Sharing failed on ${isIos() ? 'iOS' : 'Android'}`, undefined, error)
     return {success: false}

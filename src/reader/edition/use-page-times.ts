@@ -11,8 +11,8 @@ import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocu
 
 /** Reports to analytics how long each page is visible. Call the returned `trackPages` whenever other pages appear on screen. */
 export function usePublicationPageTimeTracking(id: PublicationIdentifier, analytics: AnalyticsHub) {
-  const visiblePages = useRef<number[]>([])
-  const resumeTimers = () => visiblePages.current.forEach(page => startPageTimer(id, page))
+  const visiblePageIds = useRef<number[]>([])
+  const resumeTimers = () => visiblePageIds.current.forEach(pageId => startPageTimer(id, pageId))
   const stopTimers = () => stopPublicationPageTimersAndSendToAnalytics(id, analytics)
   useOnGoToBackground(stopTimers)
   useWillBlur(stopTimers)
@@ -20,10 +20,10 @@ export function usePublicationPageTimeTracking(id: PublicationIdentifier, analyt
   useWillFocus(resumeTimers)
   useEffect(() => () => stopPublicationPageTimersAndSendToAnalytics(id, analytics), [id, analytics])
 
-  const trackPages = (pages: number[]) => {
-    visiblePages.current.forEach(page => stopPageTimerAndSendToAnalytics(id, page, analytics))
-    pages.forEach(page => startPageTimer(id, page))
-    visiblePages.current = pages
+  const trackPages = (publicationPageIds: number[]) => {
+    visiblePageIds.current.forEach(pageId => stopPageTimerAndSendToAnalytics(id, pageId, analytics))
+    publicationPageIds.forEach(pageId => startPageTimer(id, pageId))
+    visiblePageIds.current = publicationPageIds
   }
   return {trackPages}
 }

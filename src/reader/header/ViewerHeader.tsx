@@ -65,6 +65,7 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
     manifest && (
       <View style={[styles.group, slot === 'right' && styles.right]}>
         {layout[slot].map((key, index) => {
+          // Other features can register items only for the right side.
           const Item = components[slot][key] ?? (slot === 'right' ? findRegisteredItem(key) : undefined)
           return (
             Item && (
@@ -85,6 +86,7 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
     <View style={[styles.raised, {backgroundColor: tokens.ColorHeaderBackgroundcolor}]}>
       <ScreenHeader
         left={renderItems('left')}
+        // If `middle` were undefined, `ScreenHeader` would render an empty heading.
         middle={renderItems('middle') ?? <View />}
         right={renderItems('right')}
         hasBottomDivider

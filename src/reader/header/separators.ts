@@ -15,7 +15,11 @@ const isLogoOrDate = (key?: string) => key === 'logo' || key === 'date' || key =
  */
 export function getFirstPageDateSeparator(items: string[], index: number): SeparatorPosition | undefined {
   const count = items.length
-  if (count === 2) return index === 1 || isLogoOrDate(items[1]) ? 'left' : 'right'
+  if (count === 2) {
+    // If only a logo or another date follows, the date counts as the last item.
+    const countsAsLast = index === 1 || isLogoOrDate(items[1])
+    return countsAsLast ? 'left' : 'right'
+  }
   if (count !== 3) return getSeparatorByIndex(index, count)
   if (index === 2) return 'left'
   if (index === 0) return isLogoOrDate(items[1]) && isLogoOrDate(items[2]) ? undefined : 'right'

@@ -4,11 +4,8 @@ import type {PreviewPictureProps} from './picture.types'
 import {decodePreview, takePreparedPreview} from './preview-image'
 import {SharpPicture} from './SharpPicture'
 
-/**
- * Milliseconds before the preview of a neighbouring page is decoded. Usually the page's sharp image is ready earlier, and no
- * preview is needed.
- */
-const NEIGHBOUR_WAIT = 200
+/** Milliseconds before the preview of a neighbouring page is decoded. */
+const NEIGHBOUR_WAIT_MILLIS = 200
 
 /** Stores the aspect ratio: the image has no size after its pixels were transferred to a canvas. */
 const withRatio = (image: ImageBitmap) => ({image, ratio: image.width / image.height})
@@ -27,9 +24,10 @@ export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}
   }, [ratio])
   const reportError = useEffectEvent(onError)
 
+  // Usually the sharp image of a neighbouring page is ready before the wait ends, and no preview is needed.
   const [hasWaited, setHasWaited] = useState(false)
   useEffect(() => {
-    const timer = setTimeout(() => setHasWaited(true), NEIGHBOUR_WAIT)
+    const timer = setTimeout(() => setHasWaited(true), NEIGHBOUR_WAIT_MILLIS)
     return () => clearTimeout(timer)
   }, [])
   const isNeeded = !isCovered && (isInView || hasWaited)

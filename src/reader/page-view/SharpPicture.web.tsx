@@ -6,6 +6,7 @@ import type {SharpPictureProps} from './picture.types'
 export function SharpPicture({image, box, testID}: SharpPictureProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   useLayoutEffect(() => {
+    // On phones, pages are drawn into image files instead.
     const pixels = image as ImageBitmap
     const {width, height} = pixels
     const element = canvas.current!

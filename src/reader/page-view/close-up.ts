@@ -19,7 +19,7 @@ const clipToView = (start: number, length: number, viewLength: number, margin: n
 
 /**
  * Calculates the position and size of a close-up. They are aligned to whole pixels of the screen, so that the image isn't
- * blurred.
+ * blurred. `pixelSize` is the size of such a pixel in points.
  */
 const createCloseUp = (page: Box, view: Size, zoom: Zoom, pixelSize: number, margin: number): CloseUp => {
   const zoomedPage = {
@@ -52,6 +52,7 @@ export const planCloseUp = (page: Box, view: Size, zoom: Zoom, pixelSize: number
   const visible = findVisibleArea(page, view, zoom)
   if (zoom.scale <= 1 || !visible.width || !visible.height) return undefined
   if (current?.zoom.scale === zoom.scale && covers(current.area, visible)) return current
+  // Chooses the largest margin with which the image has few enough pixels.
   const closeUps = MARGINS.map(margin => createCloseUp(page, view, zoom, pixelSize, margin))
   return closeUps.find(({pixels}) => pixels.width * pixels.height <= MAX_PIXELS) ?? closeUps.at(-1)
 }

@@ -27,7 +27,8 @@ export const usePdfPicture = <Plan extends PdfDrawing>(
       .draw(requestedPlan, () => latestOptions.current.order, abortController.signal)
       .then(
         picture => {
-          if (!picture) return
+          const wasDrawingAborted = !picture
+          if (wasDrawingAborted) return
           if (abortController.signal.aborted) releasePdfImage(picture.image)
           else setDrawing({plan: requestedPlan, picture})
         },

@@ -30,7 +30,8 @@ export function useReadingPosition(
     setGoToPageIndex(goToPage)
     publishPosition(visibleIndices)
   })
-  const isSelectedByUser = startPage.pageIndex < totalPages && !startPage.isAutomatic
+  const isPageOfEdition = startPage.pageIndex < totalPages
+  const isSelectedByUser = isPageOfEdition && !startPage.isAutomatic
   // The number of editions that the user has read determines when they are asked to rate the app.
   useEffect(() => {
     if (isSelectedByUser) void setContentPackageRead(publicationId).then(startRatingAttempt)

@@ -44,6 +44,7 @@ export function useSectionTabs(
     const index = findCategoryIndex(pageIndices, pages, sections)
     if (index < 0 || (index === currentIndex && !shouldReportEachPage)) return
     setCurrentIndex(index)
+    // The tab bar can scroll only after its tabs have been rendered.
     setTimeout(() => {
       if (!tabBar.current) return
       centreTab(index, !isMotionReduced)

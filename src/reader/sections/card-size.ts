@@ -29,7 +29,7 @@ export function useCardSize(rowHeight: number) {
     width: height * aspectRatio,
     height,
     containerHeight: height + captionHeight,
-    /** Width of a card including its margin. */
+    /** Width of a card including its margin. The margin grows with the card: it is `GAP_HEIGHT * aspectRatio`. */
     slotWidth: Math.min(MAX_SLOT_WIDTH, (availableHeight + GAP_HEIGHT) * aspectRatio),
   }
 }

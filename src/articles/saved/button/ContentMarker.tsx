@@ -23,7 +23,7 @@ interface Props {
   disabled?: boolean
 }
 
-/** Contents that consist only of an advertisement's URL can't be saved. */
+/** Contents that consist only of an advertisement's URL can't be saved, nor digital articles without a reference of their own. */
 function canBeSaved(manifest: AManifest, contentId: number, contentReference?: string) {
   const isReferenceOnlyContentId = manifest.isNextGen && contentReference === `#${contentId}`
   return !manifest.isURLOnlyContent(contentId) && !isReferenceOnlyContentId
@@ -50,6 +50,7 @@ export function ContentMarker({
   }
   if (hasInternet === false) return <MarkerButton onPress={createMessageHandler('errors.noInternet.content')} />
   if (!isLoggedIn) return <MarkerButton onPress={createMessageHandler('viewer.popup.contentMarkerNotLoggedIn')} />
+  // The reference is missing until the edition's metadata has been loaded. Until then, the button does nothing.
   if (!contentReference || !publicationPageId) return <MarkerButton />
   return <BookmarkHeaderButton article={{contentReference, contentId, publicationPageId, publicationIdentifier}} />
 }

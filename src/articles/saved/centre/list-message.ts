@@ -25,7 +25,8 @@ export function getListMessage({hasInternet, isLoggedIn, count, error}: Situatio
   const errorTitle = t('bookmarkCenter.error.title')
   const createMessage = (name: string, title = t(`${name}Title`, {defaultValue: errorTitle})) => ({title, description: t(name)})
   if (!hasInternet) {
-    if (count) return undefined
+    const isStoredListShown = Boolean(count)
+    if (isStoredListShown) return undefined
     return {title: t('errors.noInternet.title'), description: t('errors.noInternet.content'), canRetry: true}
   }
   if (!isLoggedIn) return {...createMessage('bookmarkCenter.error.userNotLoggedIn'), isForGuest: true}

@@ -42,6 +42,7 @@ export function ShareAction({publicationIdentifier: id, manifest, page, contentI
     const {publicationId, contentPackageId} = id
     FileLog.log('Sharing dismissed', {publicationId, contentPackageId, pageNumber, origin: ESharingOrigin.REPLICA})
   }
+  // The empty texts belong to the fixed format of this log entry.
   const logFailure = (error: unknown) =>
     FileLog.error('Error while sharing', {url, title: '', message: '', origin: ESharingOrigin.REPLICA}, error)
   return (
@@ -66,6 +67,7 @@ function useSharedArticle({
   const {pageNumber, publicationPageId, publicationPDFPageId: metadataPageId = publicationPageId} = page
   const title = contentId === undefined ? '' : getContentSharingTitle(manifest, metadata, pageNumber, contentId)
   const values = {cpId: id.contentPackageId, pubId: id.publicationId, pageNumber, contentId, title, publicationPageId}
+  // The metadata contains articles of printed editions under their printed page.
   const metadataPage = metadata?.getPage(metadataPageId)
   const urls: Record<ShareUrlSource, string | undefined> = {
     profileShareUrl: urlTemplate && createSharingUrl(urlTemplate, values),
