@@ -25,6 +25,7 @@ export interface ReadingPosition {
 export function getCurrentSection(manifest: AManifest, position: ReadingPosition) {
   const {pages, sections} = manifest
   const {currPageIndices, currProgressIndices, swiperInterstitialsPosition, startPageIndex = 0, publicationPageId} = position
+  // In digital editions, the stored indices count interstitials as pages.
   const toPageIndex = (index: number) =>
     getPageIndexExcludingInterstitials(index, currProgressIndices, swiperInterstitialsPosition)
   const startIndex = toPageIndex(startPageIndex)

@@ -9,18 +9,19 @@ import type {RenewedPart} from '#/downloads/download.types'
 
 import {reportMissingFiles} from './missing-files'
 
-type LoadedEdition = PublicationData & {isComplete: boolean}
+/** The manifest is loaded first, and the edition's other files later. */
+type LoadedEdition = PublicationData & {isFullyLoaded: boolean}
 
 function getLoadedData(publicationId?: string): LoadedEdition | undefined {
   const {manifest, ...otherData} = publicationId ? openEdition(publicationId).known : {}
-  return manifest && {isComplete: false, manifest, ...otherData}
+  return manifest && {isFullyLoaded: false, manifest, ...otherData}
 }
 
 /** Returns the `current` data, unless `data` belongs to another version of the edition or contains more of its files. */
 function chooseNewerData(current: LoadedEdition | undefined, data: LoadedEdition) {
   if (current?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
-  if (!data.isComplete) return current
-  if (!current.isComplete) return data
+  if (!data.isFullyLoaded) return current
+  if (!current.isFullyLoaded) return data
   const hasNewFiles = (!current.metadata && data.metadata) || (!current.coordinates && data.coordinates)
   // The manifest is the same. Keeping the old object prevents effects that depend on it from running again.
   return hasNewFiles ? {...data, manifest: current.manifest} : current
@@ -39,10 +40,10 @@ export function useAvailablePublicationData(id?: PublicationIdentifier, renewedP
     let isCurrent = true
     const updateData = (data: LoadedEdition) => void (isCurrent && setLoaded(current => chooseNewerData(current, data)))
     const {manifest, data} = openEdition(publicationId)
-    void manifest.then(loadedManifest => loadedManifest && updateData({manifest: loadedManifest, isComplete: false}))
+    void manifest.then(loadedManifest => loadedManifest && updateData({manifest: loadedManifest, isFullyLoaded: false}))
     void data.then(loadedData => {
       report(loadedData)
-      if (loadedData) updateData({...loadedData, isComplete: true})
+      if (loadedData) updateData({...loadedData, isFullyLoaded: true})
       else if (isCurrent) resetStackAndNavigate(EAppRouteName.KIOSK)
     })
     return () => void (isCurrent = false)
@@ -54,5 +55,5 @@ export function useAvailablePublicationData(id?: PublicationIdentifier, renewedP
 /** Like `useAvailablePublicationData`, but undefined until everything is loaded. */
 export function usePublicationData(id?: PublicationIdentifier): PublicationData | undefined {
   const loaded = useAvailablePublicationData(id)
-  return loaded?.isComplete ? loaded : undefined
+  return loaded?.isFullyLoaded ? loaded : undefined
 }

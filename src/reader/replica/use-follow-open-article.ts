@@ -12,10 +12,7 @@ interface ArticleParams {
   publicationPageId: number
 }
 
-/**
- * An article must stay open for this many milliseconds before the reader behind it turns to its page. This prevents page turns
- * while the user swipes quickly through articles.
- */
+/** An article must stay open for this many milliseconds before the reader behind it turns to its page. */
 const TURN_DELAY_MILLIS = 1500
 
 /**
@@ -44,6 +41,7 @@ export function useFollowOpenArticle(manifest: AManifest, goToPage: (pageIndex: 
     const pageIndex = pageId === undefined ? undefined : manifest.pageIdToPageIndex(pageId)
     if (pageIndex === undefined) return
     clearTimeout(pendingTurn.current?.timer)
+    // The delay prevents page turns while the user swipes quickly through articles.
     pendingTurn.current = {pageIndex, timer: setTimeout(() => turnToPendingPage(), TURN_DELAY_MILLIS)}
   })
   useEffect(() => navigation.addListener('state', ({data}) => handleNavigation(data.state)), [navigation])

@@ -50,7 +50,7 @@ export function ContentMarker({
   }
   if (hasInternet === false) return <MarkerButton onPress={createMessageHandler('errors.noInternet.content')} />
   if (!isLoggedIn) return <MarkerButton onPress={createMessageHandler('viewer.popup.contentMarkerNotLoggedIn')} />
-  // The reference is missing until the edition's metadata has been loaded. Until then, the button does nothing.
+  // The button does nothing without a reference. It is part of the edition's metadata and may not be loaded yet.
   if (!contentReference || !publicationPageId) return <MarkerButton />
   return <BookmarkHeaderButton article={{contentReference, contentId, publicationPageId, publicationIdentifier}} />
 }

@@ -23,6 +23,8 @@ export function NoArticles({message: {title, description, isForGuest, canRetry},
   const {top} = useSafeAreaInsets()
   const {SizeBookmarkCenterErrorPaddingTopPhone: phonePadding, SizeBookmarkCenterErrorPaddingTopTablet: tabletPadding} = tokens
   const padding = isTablet() ? tabletPadding : phonePadding
+  // `padding` is measured from the top of the screen, but the offset from the bottom of the header.
+  const topOffset = padding > 0 ? Math.max(margins.xxl, padding - top - NAVIGATION_HEADER_HEIGHT) : undefined
   const loginLabel = isForGuest && config.bookmarks.showLoginLinkWhenLoggedOut && t('bookmarkCenter.error.login')
   const actionLabel = canRetry ? t('captions.tryAgain') : loginLabel || undefined
   return (
@@ -34,7 +36,7 @@ export function NoArticles({message: {title, description, isForGuest, canRetry},
       descriptionColor={tokens.ColorBookmarkCenterErrorSubtitle}
       actionLabel={actionLabel}
       onActionPress={canRetry ? onRefresh : startLogin}
-      topOffset={padding > 0 ? Math.max(margins.xxl, padding - top - NAVIGATION_HEADER_HEIGHT) : undefined}
+      topOffset={topOffset}
       onRefresh={onRefresh}
       refreshing={isRefreshing}
     />

@@ -52,7 +52,8 @@ type Data = Record<string, unknown>
 export function handlePageMessage(text: string, context: MessageContext) {
   try {
     const message = parseWebViewMessage(text)
-    if (isValidExternalWebContentMessage(message)) sdkMessageHandlers[message.type]?.(message.payload as Data, context)
+    const isSdkMessage = isValidExternalWebContentMessage(message)
+    if (isSdkMessage) sdkMessageHandlers[message.type]?.(message.payload as Data, context)
     else handleTemplateMessage(message, context)
   } catch (error) {
     FileLog.warning(`Something went wrong while processing a message from the template: ${(error as Error).message}`)
