@@ -41,6 +41,7 @@ const findShownIndex = (spreads: Spread[], {key, pageIndex}: ShownSpread) => {
  */
 const isInLandscape = (view: Size) => {
   const {width, height} = device.getWindowSize()
+  // During a rotation, width and height may be swapped. Their average stays the same.
   const averageWindowSide = (width + height) / 2
   return view.width > view.height && view.width > averageWindowSide
 }

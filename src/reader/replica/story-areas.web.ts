@@ -12,6 +12,7 @@ const canBeOpened = (content: ManifestContent) =>
 export function findStoryAreas(manifest: AManifest, publicationPageId: number, coordinates?: Coordinates) {
   const contents = manifest.getPageByPublicationPageId(publicationPageId)?.content?.filter(canBeOpened)
   const areas = coordinates?.Pages.find(page => page.PublicationPageId === publicationPageId)?.Content ?? []
+  // The coordinates refer to a page whose width and height are `COORD_PAGE_SIZE`.
   return areas
     .filter(({ContentId}) => contents?.some(({contentId}) => contentId === ContentId))
     .map(({StartX, StartY, Width, Height}) => ({

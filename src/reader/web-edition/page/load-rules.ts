@@ -21,6 +21,7 @@ const isFile = (uri: string) => uri.startsWith('file://')
  * URL in a browser.
  */
 export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linkedPages?: LinkedPages) {
+  // If the request comes from a frame, the URL of the page that contains it decides.
   const documentUrl = mainDocumentURL || url
   // Only iOS reports the type of a navigation.
   const isLinkTap = !isIos() || navigationType === 'click'
