@@ -42,7 +42,7 @@ function getCurrentScope() {
  * Returns a function that tells whether the title (newspaper) is still the same. With the scope "reader", it also returns false
  * if the user has logged out or changed.
  */
-export function watchScope(scope: RequestScope) {
+export function createScopeCheck(scope: RequestScope) {
   const initialScope = getCurrentScope()
   return () => {
     const currentScope = getCurrentScope()
@@ -58,7 +58,7 @@ export function watchScope(scope: RequestScope) {
  * Don't use it for reports to the backend, because they must be sent even after such a change.
  */
 export function requestFor<Response>(scope: RequestScope, send: () => Promise<Response>): Promise<Response> {
-  const isCurrent = watchScope(scope)
+  const isCurrent = createScopeCheck(scope)
   return new Promise((resolve, reject) => {
     const unsubscribe = Store.subscribe(() => {
       if (!isCurrent()) reject(new StaleResponse())

@@ -1,6 +1,6 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {type AMetadata, getContentMetadata} from '#/catalogue/metadata'
-import {openEdition} from '#/catalogue/open-edition/open-edition'
+import {loadEdition} from '#/catalogue/open-edition/load-edition'
 import type {AudioTrack} from '#/core/audio/audio-track'
 import {config} from '#/core/config/config'
 import {toFileUri} from '#/core/file-system/paths'
@@ -39,7 +39,7 @@ export function getTtsTrackFromManifest({contentId, pageNumber, manifest, metada
 
 /** All recordings of an edition in reading order. Empty if the metadata file is missing. */
 export async function getAllTracksForManifest(manifest: AManifest): Promise<AudioTrack[]> {
-  const metadata = await openEdition(manifest.publicationId).metadata
+  const metadata = await loadEdition(manifest.publicationId).metadata
   if (!metadata) return []
   const tracks = new Map<string, AudioTrack>()
   for (const {pageNumber, content = []} of manifest.pages) {

@@ -1,5 +1,5 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import type {StoredManifestFacts} from '#/catalogue/manifest/manifest.types'
+import type {StoredManifestFields} from '#/catalogue/manifest/manifest.types'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {dropCachedEdition} from '#/catalogue/open-edition/edition-cache'
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
@@ -35,7 +35,7 @@ export async function markAsComplete(publicationId: string) {
   const pendingText = pendingManifests.get(publicationId)
   try {
     const text = pendingText ?? (await getStoredText(publicationId))
-    const manifest: StoredManifestFacts | undefined = text ? JSON.parse(text) : undefined
+    const manifest: StoredManifestFields | undefined = text ? JSON.parse(text) : undefined
     if (manifest && !manifest.isWhole)
       await keyValueStore.setItem(getStorageKey(publicationId), JSON.stringify({...manifest, isWhole: true}))
   } catch (error) {
@@ -63,7 +63,7 @@ const getStoredText = (publicationId: string) => keyValueStore.getLongItem(getSt
 
 /**
  * Returns a new manifest object that the caller may modify. Returns undefined if the edition has no valid manifest. To read an
- * edition without modifying it, use `openEdition()`.
+ * edition without modifying it, use `loadEdition()`.
  */
 export const getPublicationManifest = async (publicationId: string) =>
   readManifest(publicationId, pendingManifests.get(publicationId) ?? (await getStoredText(publicationId)))

@@ -1,7 +1,7 @@
 import {cpSync} from 'node:fs'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import type {StoredManifestFacts} from '#/catalogue/manifest/manifest.types'
+import type {StoredManifestFields} from '#/catalogue/manifest/manifest.types'
 
 import {newFilesRoot, startPublisher} from './publisher-fixture'
 
@@ -33,7 +33,7 @@ afterAll(() => publisher.close())
 /** The version of the stored manifest, and whether it is marked as complete. */
 function readMark(stored: Record<string, string>) {
   const [, text = '{}'] = Object.entries(stored).find(([key]) => key.endsWith(`manifest_${LEAFLET.publicationId}`)) ?? []
-  const {isWhole = false, issueVersion}: StoredManifestFacts = JSON.parse(text)
+  const {isWhole = false, issueVersion}: StoredManifestFields = JSON.parse(text)
   return {isWhole, issueVersion}
 }
 

@@ -7,7 +7,7 @@ import {downloadsFlow} from '#/downloads/downloads-flow'
 import {describeEditionsOnDevice} from '#/downloads/editions-for-catalogue'
 import {lockOpenEditions} from '#/downloads/lifecycle/edition-locks'
 import {deleteRecordsOfOldTitle} from '#/downloads/lifecycle/delete-records-of-old-title'
-import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
+import {deleteAllDownloadRecords} from '#/downloads/publication-queue/cancelling'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
 import {setConfig} from '#/downloads/transfer/download-config'
@@ -18,7 +18,7 @@ export const downloads: Feature = {
   provides: [
     provide(editionsOnDevice, describeEditionsOnDevice),
     provide(setChecksumSettings, setConfig),
-    provide(endDownloads, forgetAllDownloads),
+    provide(endDownloads, deleteAllDownloadRecords),
     provide(removeEditionsFromState, deleteRecordsOfOldTitle),
     provide(appEvents.started, lockOpenEditions),
   ],

@@ -55,7 +55,7 @@ import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {findFoldersOf} from '#/downloads/lifecycle/edition-folders'
 import {purgePublicationsFlow} from '#/downloads/lifecycle/purge'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
-import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
+import {deleteAllDownloadRecords} from '#/downloads/publication-queue/cancelling'
 import {showSingleArticle} from '#/downloads/show/article-opener'
 import {fetchMissingFiles} from '#/downloads/show/fetch-missing-files'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
@@ -249,7 +249,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
       const changed = {...issue, version, publications: Object.fromEntries(renewed)}
       await dispatch(fetchPublicationsSuccess(listOf({...packages, [contentPackageId]: changed})))
     },
-    forgetAllDownloads,
+    forgetAllDownloads: deleteAllDownloadRecords,
     closeAlerts: () => alertQueue.getAll().forEach(alert => alertQueue.press(alert, {text: ''})),
     cancel: (id: PublicationIdentifier) => dispatch(cancelPubOrchestratorFromQueue(id)),
     sendAborted: () => dispatch(sendAbortedConfirmDownloads()),

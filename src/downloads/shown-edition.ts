@@ -1,6 +1,6 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {createExtensionPoint} from '#/core/extension-points'
-import {readyContainer} from '#/core/navigation/container'
+import {getReadyContainer} from '#/core/navigation/container'
 import {getCurrentRoute} from '#/core/navigation/current-route'
 import {getScreen} from '#/core/navigation/get-screen'
 
@@ -30,7 +30,7 @@ const getIdOf = (params?: {publicationIdentifier?: PublicationIdentifier; id?: P
 
 /** The ids of the editions in all open screens, including screens that are covered by others. */
 export const getOpenPublicationIds = () =>
-  (readyContainer()?.getRootState()?.routes ?? [])
+  (getReadyContainer()?.getRootState()?.routes ?? [])
     .filter(({name}) => getScreen(name)?.shows)
     .flatMap(({params}) => getIdOf(params) ?? [])
 

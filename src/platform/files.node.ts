@@ -5,7 +5,7 @@ import {tmpdir} from 'node:os'
 import path from 'node:path'
 
 import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
-import type {FileAddress, FileInfo, Files} from './files.types'
+import type {ToLoadableUrl, FileInfo, Files} from './files.types'
 import {getTemporaryPath} from './temporary-path'
 
 /** Set the environment variable `FILES_ROOT` to keep the files in a specific folder. */
@@ -108,4 +108,4 @@ export const files: Files = {
   createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(toPath(target)), options, createMd5),
 }
 
-export const fileAddress: FileAddress = location => (location.startsWith('/') ? `file://${location}` : location)
+export const toLoadableUrl: ToLoadableUrl = location => (location.startsWith('/') ? `file://${location}` : location)

@@ -4,7 +4,7 @@ import {Platform} from 'react-native'
 
 import {base64ToBytes} from './base64'
 import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
-import type {FileAddress, FileInfo, Files, Transfer, TransferOptions} from './files.types'
+import type {ToLoadableUrl, FileInfo, Files, Transfer, TransferOptions} from './files.types'
 import {normalizeConnectionError} from './lost-connection'
 import {getTemporaryPath} from './temporary-path'
 
@@ -108,4 +108,4 @@ export const files: Files = {
   createTransfer,
 }
 
-export const fileAddress: FileAddress = path => (path.startsWith('/') ? `file://${path}` : path)
+export const toLoadableUrl: ToLoadableUrl = path => (path.startsWith('/') ? `file://${path}` : path)

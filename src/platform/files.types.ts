@@ -73,4 +73,4 @@ export type Files = {
  * Converts a path or a `file://` URI to a URL that images, iframes and media players can load. A query string is kept. Other URLs
  * are returned unchanged.
  */
-export type FileAddress = (pathOrUri: string) => string
+export type ToLoadableUrl = (pathOrUri: string) => string

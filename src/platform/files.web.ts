@@ -1,6 +1,6 @@
 import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import {writeInPlace} from './file-writer'
-import type {FileAddress, FileInfo, Files} from './files.types'
+import type {ToLoadableUrl, FileInfo, Files} from './files.types'
 import {otherWindows} from './other-windows'
 import {registerServiceWorker, STORED_FILES_PATH} from './stored-files-service'
 import {getTemporaryPath} from './temporary-path'
@@ -324,7 +324,7 @@ const toStoredFileUrl = (path: string) => {
   return [STORED_FILES_PATH + pathname.split('/').map(encodeURIComponent).join('/'), ...queryStrings].join('?')
 }
 
-export const fileAddress: FileAddress = pathOrUri => {
+export const toLoadableUrl: ToLoadableUrl = pathOrUri => {
   const path = pathOrUri.replace(/^file:\/\//, '')
   return path.startsWith('/documents/') || path.startsWith('/cache/') ? toStoredFileUrl(path) : pathOrUri
 }

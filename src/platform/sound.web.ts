@@ -1,4 +1,4 @@
-import {fileAddress} from './files'
+import {toLoadableUrl} from './files'
 import {NO_SOUND, type RemoteCommand, type Sound, type SoundStatus} from './sound.types'
 import {createEmitter} from './subscription'
 
@@ -63,9 +63,9 @@ const mediaSessionActions: Record<RemoteCommand['type'], MediaAction> = {
 
 export const sound: Sound = {
   load: ({url, title, artist, artwork}) => {
-    audio.src = fileAddress(url)
+    audio.src = toLoadableUrl(url)
     if (mediaSession)
-      mediaSession.metadata = new MediaMetadata({title, artist, artwork: artwork ? [{src: fileAddress(artwork)}] : []})
+      mediaSession.metadata = new MediaMetadata({title, artist, artwork: artwork ? [{src: toLoadableUrl(artwork)}] : []})
   },
   // Browsers reject playback before the first user gesture. The player then stays paused.
   play: () => void audio.play().catch(reportStatus),

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 import {shallowEqual, useSelector} from 'react-redux'
 
-import {openEdition} from '#/catalogue/open-edition/open-edition'
-import type {PublicationData} from '#/catalogue/open-edition/open-edition.types'
+import {loadEdition} from '#/catalogue/open-edition/load-edition'
+import type {PublicationData} from '#/catalogue/open-edition/load-edition.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
@@ -10,7 +10,7 @@ import type {WithPublicationLists} from '#/catalogue/publication-lists/publicati
 import type {EditionInfo} from './select-ads'
 
 const getLoadedFiles = (publicationId?: string): Partial<PublicationData> =>
-  publicationId ? {...openEdition(publicationId).known} : {}
+  publicationId ? {...loadEdition(publicationId).known} : {}
 
 /** Returns the edition's manifest and metadata. Both are undefined until they have been read. */
 export function useEditionFiles(publicationId?: string): Partial<PublicationData> {
@@ -25,7 +25,7 @@ export function useEditionFiles(publicationId?: string): Partial<PublicationData
         return isUnchanged ? previousFiles : {manifest, metadata}
       })
     }
-    void openEdition(publicationId).data.then(data => data && updateFiles(data))
+    void loadEdition(publicationId).data.then(data => data && updateFiles(data))
     return () => void (isCurrent = false)
   }, [publicationId])
   return files.manifest?.publicationId === publicationId ? files : {}

@@ -1,8 +1,8 @@
 import type {AnalyticsData} from '#/analytics/event-state'
 import type {PublicationPageContext} from '#/analytics/publication-context'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import {openEdition} from '#/catalogue/open-edition/open-edition'
-import type {PublicationData} from '#/catalogue/open-edition/open-edition.types'
+import {loadEdition} from '#/catalogue/open-edition/load-edition'
+import type {PublicationData} from '#/catalogue/open-edition/load-edition.types'
 import {getPublicationIdentifierKey, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
@@ -40,7 +40,7 @@ function findPages(manifest?: AManifest, contentId?: number, publicationPageId?:
 }
 
 function createEnricher(identifier: PublicationIdentifier) {
-  const readEdition = async (): Promise<Partial<PublicationData>> => (await openEdition(identifier.publicationId).data) ?? {}
+  const readEdition = async (): Promise<Partial<PublicationData>> => (await loadEdition(identifier.publicationId).data) ?? {}
 
   async function createEvent(
     event: EAnalyticsEvent,

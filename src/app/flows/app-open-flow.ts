@@ -7,7 +7,7 @@ import {runTasks} from '#/app/run-tasks'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import {showRegionErrorPopup} from '#/backend/profile-lists'
-import {watchScope} from '#/backend/request-scope'
+import {createScopeCheck} from '#/backend/request-scope'
 import {SessionManager} from '#/backend/session/session-manager'
 import {prefetchTokensStart} from '#/backend/user/user-info-actions'
 import {selectHorsSeriesCode, selectLoggedIn, selectRegionCode, selectUserId} from '#/backend/user/user-selectors'
@@ -109,7 +109,7 @@ function* renewSession() {
   CrashlyticsManager.setUserId(String(userId))
 
   const previousRegion = yield* typedSelect(selectRegionCode)
-  const isTitleUnchanged = watchScope('title')
+  const isTitleUnchanged = createScopeCheck('title')
   yield call(fetchAllProfileValues)
   // Asks the user to update the app, if the session response requires it.
   SessionManager.updateCheck()

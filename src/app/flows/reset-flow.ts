@@ -9,7 +9,7 @@ import {removeAsyncStorage} from '#/core/device-keys/full-reset'
 import {FileLog} from '#/core/file-log/file-log'
 import {updateManifests} from '#/core/remote-config/receivers'
 import {reset} from '#/core/store/root-actions'
-import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
+import {deleteAllDownloadRecords} from '#/downloads/publication-queue/cancelling'
 
 import {onAppOpen} from './app-flow-actions'
 import {discardData} from './discard-data'
@@ -20,7 +20,7 @@ import {waitForAppOpenFlow} from './run-app-open-flow'
  */
 export function* resetFlow({type}: Action) {
   FileLog.log('resetFlow')
-  yield call(forgetAllDownloads)
+  yield call(deleteAllDownloadRecords)
   yield call(discardData)
   yield call(removeAsyncStorage)
   // A full reset also resets the selected newspaper. The selection is kept when a developer switches the backend environment.

@@ -1,5 +1,5 @@
 import {type AppNavigationState, didFinishOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
-import {readyContainer} from '#/core/navigation/container'
+import {getReadyContainer} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 
@@ -10,7 +10,7 @@ let pendingLink: (() => void) | undefined
  * navigator above another screen.
  */
 function isFirstLaunchOnboardingOpen() {
-  const rootRoute = readyContainer()?.getRootState()?.routes[0]
+  const rootRoute = getReadyContainer()?.getRootState()?.routes[0]
   if (rootRoute) return rootRoute.name === EAppRouteName.ONBOARDING_NAVIGATOR
   // The navigator isn't ready yet. It will open the onboarding if the user hasn't finished it.
   const {appNavigation} = Store.getState<{appNavigation?: AppNavigationState}>() ?? {}

@@ -3,7 +3,7 @@ import {openOrDownloadArticle} from '#/articles/opening/open-single-article'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
-import {openEdition} from '#/catalogue/open-edition/open-edition'
+import {loadEdition} from '#/catalogue/open-edition/load-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
@@ -42,7 +42,7 @@ export async function openListedArticle(article: ListedArticle) {
   const {publicationPageId, contentId} = article
   const id = getEditionIdentifier(article)
   const filters = {publicationPageId, contentId}
-  const manifest = await openEdition(id.publicationId).manifest
+  const manifest = await loadEdition(id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, filters)
   // If another version is offered, it is downloaded below and may contain the article.
   if (manifest && !page && !(await isAnotherVersionOffered(id))) {

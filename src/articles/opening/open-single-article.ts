@@ -4,7 +4,7 @@ import {TError} from '#/backend/errors/coded-error'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
-import {openEdition} from '#/catalogue/open-edition/open-edition'
+import {loadEdition} from '#/catalogue/open-edition/load-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -33,7 +33,7 @@ interface ArticleOfEdition {
  * doesn't contain the article.
  */
 export async function openSingleArticleViewer({id, filters, openRequest}: ArticleOfEdition) {
-  const manifest = await openEdition(id.publicationId).manifest
+  const manifest = await loadEdition(id.publicationId).manifest
   if (!manifest) return
   const page = findArticlePage(manifest, filters)
   if (!page) throw new TError('E04001')

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {GestureDetector} from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 
-import {fileAddress} from '#/platform/files'
+import {toLoadableUrl} from '#/platform/files'
 import {Picture} from '#/ui/images/Picture'
 
 import {useImageGestures} from './use-image-gestures'
@@ -30,7 +30,7 @@ export function ImageViewerItem({uri, caption, width, height, isActive, isZoomed
     <GestureDetector gesture={gesture} touchAction={isZoomed ? 'none' : 'pan-x'}>
       <View style={styles.page} collapsable={false}>
         <Animated.View style={[StyleSheet.absoluteFill, animatedStyle]}>
-          {uri !== '' && <Picture source={{uri: fileAddress(uri)}} alt={caption} resizeMode="contain" style={styles.picture} />}
+          {uri !== '' && <Picture source={{uri: toLoadableUrl(uri)}} alt={caption} resizeMode="contain" style={styles.picture} />}
         </Animated.View>
       </View>
     </GestureDetector>

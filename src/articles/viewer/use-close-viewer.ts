@@ -3,7 +3,7 @@ import {useNavigation} from '@react-navigation/native'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
-import {reportArticle} from '#/reader/edition/reading-report'
+import {reportArticleEvent} from '#/reader/edition/reading-report'
 
 import {useArticleRoute} from './use-article-route'
 
@@ -19,7 +19,7 @@ export function useCloseViewer(manifest: AManifest) {
     if (position?.isSelectedArticle) {
       const {content, pageNumber} = position.page
       const closedArticle = {content, publicationPageId: params.publicationPageId}
-      reportArticle(params.publicationIdentifier, EAnalyticsEvent.CLOSED_ARTICLE_VIEWER, closedArticle, {pageNumber})
+      reportArticleEvent(params.publicationIdentifier, EAnalyticsEvent.CLOSED_ARTICLE_VIEWER, closedArticle, {pageNumber})
     } else FileLog.warning('ArticleViewer tried to close for a page not provided', {publicationPageId: params.publicationPageId})
     navigation.goBack()
   }

@@ -6,7 +6,7 @@ import {getContentMetadata} from '#/catalogue/metadata'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {t} from '#/i18n/translate'
-import {reportReading} from '#/reader/edition/reading-report'
+import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {SpeakerIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -38,7 +38,7 @@ export function SpeakerAction(props: ArticleActionProps) {
       disabled={disabled || !(canBeReadAloud || getTtsTrackFromManifest(article))}
       onPress={() => {
         const contentMetaData = getContentMetadata(manifest, metadata, page.pageNumber, contentId)
-        reportReading(publicationIdentifier, EAnalyticsEvent.CLICKED_VOICE_OVER, {contentId, contentMetaData})
+        reportEditionEvent(publicationIdentifier, EAnalyticsEvent.CLICKED_VOICE_OVER, {contentId, contentMetaData})
         void listenToArticle({...article, singleTrackOnly: isSingleArticle})
       }}
     />

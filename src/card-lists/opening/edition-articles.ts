@@ -3,7 +3,7 @@ import {openOrDownloadArticle} from '#/articles/opening/open-single-article'
 import type {ExternalLinkedContent} from '#/backend/card-lists/card-list.types'
 import {TError} from '#/backend/errors/coded-error'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
-import {openEdition} from '#/catalogue/open-edition/open-edition'
+import {loadEdition} from '#/catalogue/open-edition/load-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isSafePathSegment} from '#/catalogue/safe-names'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -15,10 +15,10 @@ import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {fetchMissingFiles} from '#/downloads/show/fetch-missing-files'
 import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
-import {reportArticle} from '#/reader/edition/reading-report'
+import {reportArticleEvent} from '#/reader/edition/reading-report'
 
 /** Reads the manifest from the device. Returns undefined if it is missing. Nothing is displayed yet. */
-const readManifest = ({publicationId}: PublicationIdentifier) => openEdition(publicationId).manifest
+const readManifest = ({publicationId}: PublicationIdentifier) => loadEdition(publicationId).manifest
 
 /** Throws if an id can't be used in a file name. */
 function getArticleIds({publicationId: rawId, publicationPageId, contentId}: ExternalLinkedContent) {
@@ -53,7 +53,7 @@ export async function openInArticleViewer(content: ExternalLinkedContent, openRe
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')
   openUnlessSuperseded(openRequest, () => {
-    reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
+    reportArticleEvent(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
     navigateAbove(getRoutesBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
       pages: [getWebViewPublicationPages(manifest, /* startPageIndex */ 0)],
       publicationPageId: page.publicationPageId,

@@ -1,13 +1,13 @@
 import {isDownloadableContentItem} from '#/catalogue/manifest/asset-kinds'
 import {isThumbnail} from '#/catalogue/manifest/cards'
 import {AManifest} from '#/catalogue/manifest/manifest'
-import type {ManifestPage, StoredManifestFacts} from '#/catalogue/manifest/manifest.types'
+import type {ManifestPage, StoredManifestFields} from '#/catalogue/manifest/manifest.types'
 import {EAssetType} from '#/catalogue/manifest/manifest-enums'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
 import {EManifestFormat} from '#/core/config/reading-formats'
 
 /** The manifest file of editions that were downloaded by old versions of the app. */
-export interface OldRawManifest extends Pick<StoredManifestFacts, 'isWhole'> {
+export interface OldRawManifest extends Pick<StoredManifestFields, 'isWhole'> {
   contentPackageId: number | string
   publicationId: number | string
   publicationName: string

@@ -6,14 +6,14 @@ import type {
   ManifestContent,
   ManifestPage,
   ReplicaReaderPublication,
-  StoredManifestFacts,
+  StoredManifestFields,
 } from '#/catalogue/manifest/manifest.types'
 import {EContentItemType} from '#/catalogue/manifest/manifest-enums'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EManifestFormat} from '#/core/config/reading-formats'
 import {getDateFromIsoString} from '#/i18n/dates'
 
-interface ManifestFields extends StoredManifestFacts {
+interface ManifestFields extends StoredManifestFields {
   contentPackageId: string
   version: string
   format: EManifestFormat

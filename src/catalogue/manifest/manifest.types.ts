@@ -62,7 +62,7 @@ export interface ManifestPage {
 }
 
 /** Fields that the app adds to the manifest. They are missing in manifests that old versions have stored. */
-export interface StoredManifestFacts {
+export interface StoredManifestFields {
   /** The version of the issue that this manifest describes. */
   issueVersion?: number
   /** Whether the edition uses the second of its two folders, because the first was occupied by another version. */
@@ -72,7 +72,7 @@ export interface StoredManifestFacts {
 }
 
 /** The manifest file of an edition, as it is downloaded and stored. */
-export interface RawManifest extends StoredManifestFacts {
+export interface RawManifest extends StoredManifestFields {
   manifestVersion?: string
   format: EManifestFormat
   contentPackageId: number | string

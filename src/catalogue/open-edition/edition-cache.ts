@@ -1,14 +1,14 @@
-import type {OpenEdition} from './open-edition.types'
+import type {LoadedEdition} from './load-edition.types'
 
 /** Two editions can be in use at the same time: the one that is being read, and one whose article or recording is open. */
 const CACHE_SIZE = 2
 
-const cache = new Map<string, OpenEdition>()
+const cache = new Map<string, LoadedEdition>()
 
 export const getCachedEdition = (publicationId: string) => cache.get(publicationId)
 
 /** Keeps the most recently used editions in memory. */
-export function cacheEdition(publicationId: string, edition: OpenEdition) {
+export function cacheEdition(publicationId: string, edition: LoadedEdition) {
   cache.delete(publicationId)
   cache.set(publicationId, edition)
   for (const oldestId of cache.keys()) {
@@ -17,5 +17,5 @@ export function cacheEdition(publicationId: string, edition: OpenEdition) {
   }
 }
 
-/** Removes an edition from the cache, so that the next `openEdition()` reads its files again. */
+/** Removes an edition from the cache, so that the next `loadEdition()` reads its files again. */
 export const dropCachedEdition = (publicationId: string) => void cache.delete(publicationId)

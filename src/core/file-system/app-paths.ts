@@ -1,5 +1,5 @@
 import {DATA_DIR} from '#/core/constants'
-import {fileAddress} from '#/platform/files'
+import {toLoadableUrl} from '#/platform/files'
 
 export const webappRootPath = `${DATA_DIR}/data/ondevicewebapp/`
 
@@ -22,7 +22,7 @@ export const getNGZipFolderPath = (readerVersion: number | string) => `${nextGen
 
 /** Image source for a stored file. `uri` is undefined if there is no path. */
 export const getSourceUri = <Path extends string | undefined>(path: Path, query?: string) =>
-  path ? {uri: fileAddress(`file://${path}${query ? `?${query}` : ''}`)} : {uri: path}
+  path ? {uri: toLoadableUrl(`file://${path}${query ? `?${query}` : ''}`)} : {uri: path}
 
 export const isHttpOrHttpsProtocol = (text: string) => text.startsWith('http://') || text.startsWith('https://')
 

@@ -40,4 +40,4 @@ export function registerNavigationContainer(newContainer: NavigationContainer) {
 }
 
 /** Returns undefined until the navigators are mounted. */
-export const readyContainer = () => (container?.isReady() ? container : undefined)
+export const getReadyContainer = () => (container?.isReady() ? container : undefined)

@@ -5,7 +5,7 @@ import {sanitizeObject} from '#/core/logging/error-entry'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {EAppRouteName} from '#/core/navigation/routes'
 
-import {type NavigationContainer, type NavigationRoute, readyContainer, type RouteParams} from './container'
+import {type NavigationContainer, type NavigationRoute, getReadyContainer, type RouteParams} from './container'
 
 const POLL_INTERVAL_MILLIS = 100
 
@@ -15,11 +15,11 @@ let pendingContainer: Promise<NavigationContainer> | undefined
  * Resolves as soon as the navigators are mounted. Concurrent callers share one timer and continue in the order of their calls.
  */
 export function waitTillNavInitialised(): Promise<NavigationContainer> {
-  const mountedContainer = readyContainer()
+  const mountedContainer = getReadyContainer()
   if (mountedContainer) return Promise.resolve(mountedContainer)
   pendingContainer ??= new Promise(resolve => {
     const timer = setInterval(() => {
-      const container = readyContainer()
+      const container = getReadyContainer()
       if (!container) return
       clearInterval(timer)
       pendingContainer = undefined
@@ -31,7 +31,7 @@ export function waitTillNavInitialised(): Promise<NavigationContainer> {
 
 /** Runs `callback` synchronously if the navigators are mounted, or else as soon as they are. */
 function runWhenReady(callback: (container: NavigationContainer) => void, onError: (error: unknown) => void) {
-  const container = readyContainer()
+  const container = getReadyContainer()
   if (container) return callback(container)
   waitTillNavInitialised().then(callback).catch(onError)
 }
@@ -91,13 +91,13 @@ const displayNames: Record<string, string> = {
 
 /** Name of the focused route for logs and analytics. */
 export function getReadableCurrentRouteName() {
-  const name = readyContainer()?.getCurrentRoute()?.name ?? ''
+  const name = getReadyContainer()?.getCurrentRoute()?.name ?? ''
   return displayNames[name] ?? name
 }
 
 const getFocusedRoute = ({state}: {state?: NavigationRoute['state']}) => state?.routes[state.index ?? -1]
 
-const getFocusedRootRoute = () => getFocusedRoute({state: readyContainer()?.getRootState()})
+const getFocusedRootRoute = () => getFocusedRoute({state: getReadyContainer()?.getRootState()})
 
 /** Whether the tab navigator is displayed, without a screen above it. */
 export const isOnTabs = () => getFocusedRootRoute()?.name === EAppRouteName.TAB_NAVIGATOR

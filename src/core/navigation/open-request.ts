@@ -1,5 +1,5 @@
 import {FileLog} from '#/core/file-log/file-log'
-import {readyContainer} from '#/core/navigation/container'
+import {getReadyContainer} from '#/core/navigation/container'
 import {getScreen} from '#/core/navigation/get-screen'
 
 /**
@@ -29,7 +29,7 @@ let latestOrder = NO_REQUEST
 /** Maps the key of each requested screen to the `order` of its request. */
 const requestOrders = new Map<string | undefined, number>()
 
-const getRoutes = () => readyContainer()?.getRootState()?.routes ?? []
+const getRoutes = () => getReadyContainer()?.getRootState()?.routes ?? []
 
 const getScreens = (): OpenScreen[] =>
   getRoutes()

@@ -118,7 +118,7 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
     // The wait starts before the action is dispatched. Otherwise an immediate failure could be missed.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
     const manifest = yield* typedCall(getPublicationManifest, id.publicationId)
-    // The cached data was read while files were missing, so the next `openEdition()` has to read it again.
+    // The cached data was read while files were missing, so the next `loadEdition()` has to read it again.
     if (renewedPart === 'lostFiles') dropCachedEdition(id.publicationId)
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)
   } catch (error) {

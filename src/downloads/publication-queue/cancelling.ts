@@ -47,7 +47,7 @@ export function* clearPubQueue(runningId?: PublicationIdentifier) {
  * Deletes the records of all downloads. Running downloads are cancelled first, because without a record their end would go
  * unnoticed.
  */
-export async function forgetAllDownloads() {
+export async function deleteAllDownloadRecords() {
   const queuedIds = publicationQueue.getQueue().map(request => request.id)
   const recordedIds = selectNow(selectDownloadPublicationIdentifiers).map(id => selectNow(selectRunningIdentifier(id)))
   const runningIds = recordedIds.filter(id => selectNow(selectIsDownloading(id)) && !publicationQueue.contains(id))

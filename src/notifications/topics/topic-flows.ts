@@ -1,6 +1,6 @@
 import {all, call, put, putResolve, take} from 'redux-saga/effects'
 
-import {watchScope} from '#/backend/request-scope'
+import {createScopeCheck} from '#/backend/request-scope'
 import {config} from '#/core/config/config'
 import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
 import * as state from '#/core/settings/push-notification-state'
@@ -70,7 +70,7 @@ function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnbo
 function* serverSyncPushNotificationTopicsFunc() {
   const isPermitted = yield* typedSelect(state.selectDeviceSettingsPushNotificationsEnabled)
   const selectedTopics = yield* typedSelect(state.selectSubscribedPushNotificationTopics)
-  const isTitleUnchanged = watchScope('title')
+  const isTitleUnchanged = createScopeCheck('title')
   yield put(state.setPushNotificationTopicSubscriptions({topics: isPermitted ? selectedTopics : []}))
   const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
     state.onPushNotificationsSubscriptionResponse,

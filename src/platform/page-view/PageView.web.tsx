@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 
-import {fileAddress} from '#/platform/files'
+import {toLoadableUrl} from '#/platform/files'
 
 import {FramedView} from './framed-view'
 import type {PageViewProps} from './page-view.types'
@@ -35,7 +35,7 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
 
   useEffect(() => webView.current!.applyColorScheme(), [settings.colorScheme])
 
-  useLayoutEffect(() => webView.current!.open(fileAddress(uri)), [uri])
+  useLayoutEffect(() => webView.current!.open(toLoadableUrl(uri)), [uri])
 
   const reload = useCallback(() => {
     setFailed(false)

@@ -1,4 +1,4 @@
-import {current} from '#/ui/buttons/current'
+import {getCurrentItemProps} from '#/ui/buttons/current'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {appendOpacityHexCodeToColor} from '#/ui/theme/alpha'
@@ -13,7 +13,7 @@ interface Props {
 export function SectionRow({name, isCurrent, onPress}: Props) {
   const styles = useStyles()
   return (
-    <Touchable {...current(isCurrent)} onPress={onPress} style={[styles.row, isCurrent && styles.current]}>
+    <Touchable {...getCurrentItemProps(isCurrent)} onPress={onPress} style={[styles.row, isCurrent && styles.current]}>
       <DefaultText numberOfLines={1} text={name} style={styles.name} />
     </Touchable>
   )

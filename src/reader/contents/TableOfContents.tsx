@@ -9,7 +9,7 @@ import {isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {formatDateWithLocale} from '#/i18n/dates'
 import {t} from '#/i18n/translate'
-import {reportReading} from '#/reader/edition/reading-report'
+import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {SectionCloseIcon} from '#/ui/icons/icons'
 import {SidePanel} from '#/ui/modals/SidePanel'
@@ -53,7 +53,7 @@ export const TableOfContents = memo(function TableOfContents({visible, setVisibl
 
   if (!manifest) return null
   const createCloseHandler = (method: 'outsideTap' | 'backButton' | 'closeButton') => () => {
-    reportReading(id, EAnalyticsEvent.CLOSED_TABLE_OF_CONTENTS, {method})
+    reportEditionEvent(id, EAnalyticsEvent.CLOSED_TABLE_OF_CONTENTS, {method})
     setVisible(false)
   }
   const title = formatDateWithLocale(manifest.publicationDateTimezoneAgnostic, config.dateFormatting.inEditionBottomDateFormat)

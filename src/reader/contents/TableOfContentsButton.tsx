@@ -6,7 +6,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
-import {reportReading} from '#/reader/edition/reading-report'
+import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import type {HeaderItemProps} from '#/reader/header/item.types'
 import {SectionOpen} from '#/ui/icons/icons'
@@ -34,10 +34,10 @@ export function TableOfContentsButton({manifest, publicationIdentifier: id}: Hea
 
   const open = () => {
     setVisible(true)
-    reportReading(id, EAnalyticsEvent.CLICKED_TABLE_OF_CONTENTS)
+    reportEditionEvent(id, EAnalyticsEvent.CLICKED_TABLE_OF_CONTENTS)
   }
   const goToSection = (section: string) => {
-    reportReading(id, EAnalyticsEvent.CLICKED_SECTION_TABLE_OF_CONTENTS, {section})
+    reportEditionEvent(id, EAnalyticsEvent.CLICKED_SECTION_TABLE_OF_CONTENTS, {section})
     const {selectedPageIndex, selectedPublicationPageId: publicationPageId} = getSelectedPage(sections, section, pages)
     const pageIndex = pagesToTurn.findIndex(page => page.publicationPageId === publicationPageId)
     const startPageIndex = pageIndex < 0 ? selectedPageIndex : pageIndex

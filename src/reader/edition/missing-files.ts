@@ -1,4 +1,4 @@
-import type {PublicationData} from '#/catalogue/open-edition/open-edition.types'
+import type {PublicationData} from '#/catalogue/open-edition/load-edition.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'

@@ -8,11 +8,11 @@ import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 
 /** Reports an analytics event about the edition as a whole. */
-export const reportReading = (id: PublicationIdentifier, event: EAnalyticsEvent, parameters?: AnalyticsData) =>
+export const reportEditionEvent = (id: PublicationIdentifier, event: EAnalyticsEvent, parameters?: AnalyticsData) =>
   reportEvent(publicationAnalyticsEnricher(id).getGeneralPublicationReadingEvent(event, parameters))
 
 /** Reports an analytics event about the pages on screen. */
-export const reportPages = (
+export const reportPagesEvent = (
   id: PublicationIdentifier,
   event: EAnalyticsEvent,
   pages: PageIdentifiers,
@@ -20,7 +20,7 @@ export const reportPages = (
 ) => reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, pages, parameters))
 
 /** Reports an analytics event about the article or web page on screen. */
-export const reportArticle = (
+export const reportArticleEvent = (
   id: PublicationIdentifier,
   event: EAnalyticsEvent,
   {content, publicationPageId}: Pick<ManifestPage, 'content' | 'publicationPageId'>,
@@ -36,7 +36,7 @@ export const reportArticle = (
  */
 export function reportReadAloud(id: PublicationIdentifier, {isNextGen}: AManifest, page: ManifestPage, event: EAnalyticsEvent) {
   const {publicationPageId, content = []} = page
-  if (isNextGen) return reportPages(id, event, {publicationPageIds: [publicationPageId]})
+  if (isNextGen) return reportPagesEvent(id, event, {publicationPageIds: [publicationPageId]})
   if (content.length !== 1) return
   reportEvent(publicationAnalyticsEnricher(id).getFullContentInViewEvent(event, content[0]?.contentId))
 }

@@ -4,7 +4,7 @@ import {useEffect} from 'react'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
-import {reportPages, reportReading} from './reading-report'
+import {reportPagesEvent, reportEditionEvent} from './reading-report'
 
 /**
  * Reports to analytics that the edition was opened when the screen gets the focus, and that it was closed when the screen loses
@@ -14,7 +14,7 @@ export function useOpeningEvents(id: PublicationIdentifier, startPageIndex: numb
   const isFocused = useIsFocused()
   useEffect(() => {
     if (!isFocused) return
-    reportPages(id, EAnalyticsEvent.OPENED_PUBLICATION, {pageIndices: [startPageIndex]})
-    return () => reportReading(id, EAnalyticsEvent.CLOSED_PUBLICATION)
+    reportPagesEvent(id, EAnalyticsEvent.OPENED_PUBLICATION, {pageIndices: [startPageIndex]})
+    return () => reportEditionEvent(id, EAnalyticsEvent.CLOSED_PUBLICATION)
   }, [isFocused, id, startPageIndex])
 }

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 
-import {openEdition} from '#/catalogue/open-edition/open-edition'
-import type {PublicationData} from '#/catalogue/open-edition/open-edition.types'
+import {loadEdition} from '#/catalogue/open-edition/load-edition'
+import type {PublicationData} from '#/catalogue/open-edition/load-edition.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
@@ -13,7 +13,7 @@ import {reportMissingFiles} from './missing-files'
 type LoadedEdition = PublicationData & {isFullyLoaded: boolean}
 
 function getLoadedData(publicationId?: string): LoadedEdition | undefined {
-  const {manifest, ...otherData} = publicationId ? openEdition(publicationId).known : {}
+  const {manifest, ...otherData} = publicationId ? loadEdition(publicationId).known : {}
   return manifest && {isFullyLoaded: false, manifest, ...otherData}
 }
 
@@ -39,7 +39,7 @@ export function useAvailablePublicationData(id?: PublicationIdentifier, renewedP
     if (!publicationId) return
     let isCurrent = true
     const updateData = (data: LoadedEdition) => void (isCurrent && setLoaded(current => chooseNewerData(current, data)))
-    const {manifest, data} = openEdition(publicationId)
+    const {manifest, data} = loadEdition(publicationId)
     void manifest.then(loadedManifest => loadedManifest && updateData({manifest: loadedManifest, isFullyLoaded: false}))
     void data.then(loadedData => {
       report(loadedData)

@@ -2,7 +2,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
-import {reportReading} from '#/reader/edition/reading-report'
+import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {usePagesInView} from '#/reader/edition/use-pages-in-view'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import type {HeaderItemProps} from '#/reader/header/item.types'
@@ -18,7 +18,7 @@ export function ViewerEditionNavigationButton({publicationIdentifier: id}: Pick<
   if (pageIndex === undefined) return null
   const open = () => {
     navigate(EAppRouteName.SECTIONS, {pageIndex, id})
-    reportReading(id, EAnalyticsEvent.CLICKED_EDITION_NAVIGATION)
+    reportEditionEvent(id, EAnalyticsEvent.CLICKED_EDITION_NAVIGATION)
   }
   return (
     <HeaderButton

@@ -4,7 +4,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {t} from '#/i18n/translate'
-import {reportReading} from '#/reader/edition/reading-report'
+import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {SectionCloseIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
@@ -14,7 +14,7 @@ import type {HeaderItemProps} from './item.types'
 function useCloseReader(id: PublicationIdentifier) {
   const navigation = useNavigation()
   return () => {
-    reportReading(id, EAnalyticsEvent.CLICKED_CLOSE_READER)
+    reportEditionEvent(id, EAnalyticsEvent.CLICKED_CLOSE_READER)
     navigation.goBack()
   }
 }

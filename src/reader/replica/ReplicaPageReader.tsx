@@ -17,7 +17,7 @@ import {
 } from '#/core/settings/developer-settings-selectors'
 import {selectLandscapeDualPageMode} from '#/core/settings/reader-settings'
 import {deleteDamagedPage} from '#/downloads/show/damaged-page'
-import {reportPages} from '#/reader/edition/reading-report'
+import {reportPagesEvent} from '#/reader/edition/reading-report'
 import type {StartPage} from '#/reader/edition/use-start-page'
 import {ReplicaPageFooter} from '#/reader/footer/ReplicaPageFooter'
 import type {PageInView, ReplicaReaderHandle} from '#/reader/page-view/page-view.types'
@@ -74,7 +74,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
     storePagesInView(publicationPageIds)
     onTrackPages(publicationPageIds)
     if (publicationPageIds.length === 0) return
-    reportPages(id, EAnalyticsEvent.VIEW_PAGES_REPLICA, {publicationPageIds})
+    reportPagesEvent(id, EAnalyticsEvent.VIEW_PAGES_REPLICA, {publicationPageIds})
     const pageIndices = publicationPageIds.flatMap(pageId => manifest.pageIdToPageIndex(pageId) ?? [])
     readingPosition.handlePageChange(pageIndices)
     sectionTabs.handlePageChange(pageIndices)

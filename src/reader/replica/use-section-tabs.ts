@@ -6,7 +6,7 @@ import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportReading} from '#/reader/edition/reading-report'
+import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {findCategoryIndex} from '#/reader/progress/find-category-index'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
@@ -48,7 +48,7 @@ export function useSectionTabs(
     setTimeout(() => {
       if (!tabBar.current) return
       centreTab(index, !isMotionReduced)
-      reportReading(id, EAnalyticsEvent.SWIPED_CATEGORY_READER)
+      reportEditionEvent(id, EAnalyticsEvent.SWIPED_CATEGORY_READER)
     }, TAB_RENDER_MILLIS)
   }
 
@@ -56,7 +56,7 @@ export function useSectionTabs(
     const section = sections.find(candidate => candidate.name === name) ?? sections[index]
     const pageIndex = pages.findIndex(({pageNumber}) => pageNumber === section?.pages[0])
     if (pageIndex < 0) return
-    reportReading(id, EAnalyticsEvent.CLICKED_ON_CATEGORY_READER)
+    reportEditionEvent(id, EAnalyticsEvent.CLICKED_ON_CATEGORY_READER)
     setCurrentIndex(index)
     goToPage(pageIndex)
   }

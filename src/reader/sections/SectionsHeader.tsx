@@ -6,7 +6,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {t} from '#/i18n/translate'
-import {reportReading} from '#/reader/edition/reading-report'
+import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {isSunday} from '#/reader/header/edition-date'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
@@ -37,7 +37,7 @@ export function SectionsHeader({id, manifest, scrollToStart}: Props) {
     onPress: goBackToFirstPage ? scrollToStart : undefined,
   }
   const close = () => {
-    reportReading(id, EAnalyticsEvent.CLICKED_CLOSE_EDITION_NAVIGATION)
+    reportEditionEvent(id, EAnalyticsEvent.CLICKED_CLOSE_EDITION_NAVIGATION)
     navigation.goBack()
   }
   return (

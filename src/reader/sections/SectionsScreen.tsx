@@ -12,7 +12,7 @@ import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {formatDateWithLocale} from '#/i18n/dates'
 import {findHeadlines} from '#/reader/edition/headlines'
-import {reportPages, reportReading} from '#/reader/edition/reading-report'
+import {reportPagesEvent, reportEditionEvent} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {CategorySections} from '#/reader/progress/CategorySections'
@@ -65,14 +65,14 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
     pageIndex,
     (index, animated) => cardList.current?.scrollToOffset({offset: slotWidth * index, animated}),
   )
-  useEffect(() => reportReading(id, EAnalyticsEvent.OPENED_IN_EDITION_NAVIGATION), [id])
+  useEffect(() => reportEditionEvent(id, EAnalyticsEvent.OPENED_IN_EDITION_NAVIGATION), [id])
 
   const openPage = (index: number) => {
     const {goToPageIndex, originalInterstitialsPosition} = useViewerStore.getState()
     const interstitialsBefore = getNumberOfInterstitialsBeforeCurrentPage(originalInterstitialsPosition, index)
     goToPageIndex?.(index + interstitialsBefore)
     const publicationPageIds = [pages[index]!.publicationPageId]
-    reportPages(id, EAnalyticsEvent.CLICKED_PREVIEW_CARD_EDITION_NAVIGATION, {publicationPageIds})
+    reportPagesEvent(id, EAnalyticsEvent.CLICKED_PREVIEW_CARD_EDITION_NAVIGATION, {publicationPageIds})
     navigation.goBack()
   }
   const {inEditionBottomDateFormat} = config.dateFormatting

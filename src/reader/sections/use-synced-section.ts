@@ -6,7 +6,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isTablet} from '#/core/device/device-info'
 import {isPortrait} from '#/core/device/window-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportReading} from '#/reader/edition/reading-report'
+import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {findActiveCard} from './cards-in-view'
@@ -47,7 +47,7 @@ export function useSyncedSection(
   const [progress, setProgress] = useState(0)
 
   const centreTab = (index: number) => {
-    reportReading(id, EAnalyticsEvent.PAGE_CATEGORY_HIGHLIGHTED)
+    reportEditionEvent(id, EAnalyticsEvent.PAGE_CATEGORY_HIGHLIGHTED)
     if (sections.length > 1)
       tabBar.current?.scrollToIndex({index: Math.max(0, index), animated: !isMotionReduced, viewPosition: 0.5})
   }
@@ -87,7 +87,7 @@ export function useSyncedSection(
   const selectSection = (name: string, index: number) => {
     const section = sections.find(candidate => candidate.name === name) ?? sections[index]
     if (!section) return
-    reportReading(id, EAnalyticsEvent.CLICKED_SECTION_EDITION_NAVIGATION, {section: section.name})
+    reportEditionEvent(id, EAnalyticsEvent.CLICKED_SECTION_EDITION_NAVIGATION, {section: section.name})
     goToSection(sections.indexOf(section))
   }
 
@@ -105,7 +105,7 @@ export function useSyncedSection(
     const isLastSection = currentSection === sections.length - 1
     if (!isTablet() || !isPortrait() || !isLastSection || lastCard < 0) return
     scrollTo(lastCard, /* animated */ false)
-    reportReading(id, EAnalyticsEvent.PAGE_CATEGORY_HIGHLIGHTED)
+    reportEditionEvent(id, EAnalyticsEvent.PAGE_CATEGORY_HIGHLIGHTED)
   }
   return {
     tabBar,

@@ -14,7 +14,7 @@ import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-posi
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {reportArticle} from '#/reader/edition/reading-report'
+import {reportArticleEvent} from '#/reader/edition/reading-report'
 import type {StartPage} from '#/reader/edition/use-start-page'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {ReaderTopBar} from '#/reader/replica/ReaderTopBar'
@@ -85,7 +85,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
     const target = allPages.find(page => page.publicationPageId === publicationPageId)
     // Pages of the edition are displayed in this viewer, articles in the article viewer.
     if (target && !target.parentPublicationPageId) return onUpdateStartPage(pages.indexOf(target))
-    if (target) reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, target, {pageNumber: target.pageNumber})
+    if (target) reportArticleEvent(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, target, {pageNumber: target.pageNumber})
     navigate(EAppRouteName.ARTICLE_VIEWER, {
       publicationIdentifier: id,
       pages: groupPagesByParentPublicationPageId(publicationPageId, articles),

@@ -8,7 +8,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {reportArticle, reportPages, reportReading} from '#/reader/edition/reading-report'
+import {reportArticleEvent, reportPagesEvent, reportEditionEvent} from '#/reader/edition/reading-report'
 import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
 /** Reports analytics events while the user reads web pages or articles. */
@@ -30,10 +30,14 @@ export function usePageEvents(
     const {publicationPageId, pageNumber} = page
     if (!isArticle(page)) {
       const pageIdentifiers = {publicationPageIds: [publicationPageId]}
-      return reportPages(id, EAnalyticsEvent.VIEW_PAGE, pageIdentifiers, {isComingBackFromBackground})
+      return reportPagesEvent(id, EAnalyticsEvent.VIEW_PAGE, pageIdentifiers, {isComingBackFromBackground})
     }
     const position = {ALBNumber: pageIndex + 1, totalNumberOfALBs: pages.length}
-    reportArticle(id, EAnalyticsEvent.VIEWED_ARTICLE_ARTICLE_VIEWER, page, {...position, pageNumber, isComingBackFromBackground})
+    reportArticleEvent(id, EAnalyticsEvent.VIEWED_ARTICLE_ARTICLE_VIEWER, page, {
+      ...position,
+      pageNumber,
+      isComingBackFromBackground,
+    })
   }
 
   const reportFirst = useEffectEvent(() => isNextGen && reportView())
@@ -43,8 +47,8 @@ export function usePageEvents(
     if (wasFocusedBefore.current && routePageNumber) reportView()
     wasFocusedBefore.current = true
   })
-  useWillBlur(() => reportReading(id, EAnalyticsEvent.READER_LOSE_FOCUS))
-  useOnGoToBackground(() => reportReading(id, EAnalyticsEvent.READER_TO_BACKGROUND))
+  useWillBlur(() => reportEditionEvent(id, EAnalyticsEvent.READER_LOSE_FOCUS))
+  useOnGoToBackground(() => reportEditionEvent(id, EAnalyticsEvent.READER_TO_BACKGROUND))
   useOnReturnFromBackground(() => {
     if (routePageNumber) reportView(visiblePageIndex, /* isComingBackFromBackground */ true)
   })
@@ -54,7 +58,7 @@ export function usePageEvents(
     reportSwipe(page: WebViewPublicationPage, isForward: boolean) {
       if (!isArticle(page)) return
       const {SWIPED_FORWARD_ARTICLE_VIEWER: forward, SWIPED_BACKWARD_ARTICLE_VIEWER: backward} = EAnalyticsEvent
-      reportArticle(id, isForward ? forward : backward, page, {pageNumber: page.pageNumber})
+      reportArticleEvent(id, isForward ? forward : backward, page, {pageNumber: page.pageNumber})
     },
     reportAdverts({content = []}: WebViewPublicationPage) {
       const {getFullContentItemInViewEvent} = publicationAnalyticsEnricher(id)

@@ -1,2 +1,5 @@
 /** Tells screen readers which item of a list is open or playing: `aria-current` in browsers, the state "selected" on phones. */
-export const current = (isCurrent: boolean) => ({'aria-current': isCurrent, accessibilityState: {selected: isCurrent}})
+export const getCurrentItemProps = (isCurrent: boolean) => ({
+  'aria-current': isCurrent,
+  accessibilityState: {selected: isCurrent},
+})

@@ -1,7 +1,7 @@
 import {memo} from 'react'
 
 import {isTablet} from '#/core/device/device-info'
-import {current} from '#/ui/buttons/current'
+import {getCurrentItemProps} from '#/ui/buttons/current'
 import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {ListItemRight} from '#/ui/icons/icons'
@@ -27,7 +27,7 @@ export const ListMenuItem = memo(function ListMenuItem({label, onPress, isActive
     <Touchable
       onPress={onPress}
       testID={testID}
-      {...current(isActive)}
+      {...getCurrentItemProps(isActive)}
       style={[styles.row, heightStyle, isActive && styles.activeRow]}
     >
       <DefaultText text={label} numberOfLines={labelMaxLines} style={[styles.label, isActive && styles.activeLabel]} />

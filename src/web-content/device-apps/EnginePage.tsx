@@ -12,7 +12,7 @@ import {useBridgedView} from '#/web-content/bridge/use-bridged-view'
 import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
 import {useContextUpdates} from '#/web-content/module/use-context-updates'
 import {useTabBarHiddenByPage} from '#/web-content/module/use-tab-bar-hidden-by-page'
-import {contextExpression} from '#/web-content/page-context/context-expression'
+import {createContextExpression} from '#/web-content/page-context/context-expression'
 import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
@@ -48,7 +48,7 @@ export function EnginePage({moduleKey, title, uri}: Props) {
   const scripts = [
     shouldClearLocalStorage && ExternalWebContentWebViewService.clearLocalStorageInjectionScript(),
     webModuleInjectedScript,
-    `window.OrbelAppSDK.init(${contextExpression(context, uri)}); true;`,
+    `window.OrbelAppSDK.init(${createContextExpression(context, uri)}); true;`,
   ]
   return (
     <InjectableWebView

@@ -1,5 +1,5 @@
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
-import {contextExpression} from '#/web-content/page-context/context-expression'
+import {createContextExpression} from '#/web-content/page-context/context-expression'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 import {createDelivery} from '#/web-content/page-view/receiver-script'
@@ -22,7 +22,7 @@ export const createModuleScript = ({rootUrl, currentUrl, context, shouldInjectRo
     `window.clearLocalStorageBeforeLoad = ${shouldClearLocalStorage};`,
     webModuleInjectedScript,
     `window.rootUrl = ${JSON.stringify(rootUrl)};`,
-    `window.OrbelAppSDK.init(${contextExpression(context, currentUrl)});`,
+    `window.OrbelAppSDK.init(${createContextExpression(context, currentUrl)});`,
     shouldInjectRoot && 'window.shouldInjectRoot = true;',
     'true;',
   ]
@@ -30,7 +30,7 @@ export const createModuleScript = ({rootUrl, currentUrl, context, shouldInjectRo
     .join('\n')
 
 export const createContextScript = (context: WebviewContext, currentUrl: string) =>
-  `if (window.OrbelAppSDK) window.OrbelAppSDK.context = ${contextExpression(context, currentUrl)}; true;`
+  `if (window.OrbelAppSDK) window.OrbelAppSDK.context = ${createContextExpression(context, currentUrl)}; true;`
 
 export const createContextMessageScript = (
   context: WebviewContext,
@@ -38,5 +38,5 @@ export const createContextMessageScript = (
   envelope: Omit<ExternalWebContentMessage, 'payload'>,
 ) =>
   createDelivery(
-    `JSON.stringify(Object.assign(${JSON.stringify(envelope)}, {payload: ${contextExpression(context, currentUrl)}}))`,
+    `JSON.stringify(Object.assign(${JSON.stringify(envelope)}, {payload: ${createContextExpression(context, currentUrl)}}))`,
   )

@@ -13,7 +13,7 @@ function removeTokens(context: WebviewContext): WebviewContext {
  * Returns a JavaScript expression that evaluates to the context. The expression checks the URL of the page before it adds tokens,
  * because the web view may have navigated to another site in the meantime.
  */
-export function contextExpression(context: WebviewContext, url: string) {
+export function createContextExpression(context: WebviewContext, url: string) {
   const publicContext = JSON.stringify(removeTokens(context))
   if (!isAuthorizedWebappSource(url)) return publicContext
   return `(${createSameOriginCheck(url)} ? ${JSON.stringify(context)} : ${publicContext})`

@@ -3,7 +3,7 @@ import {openFontModal} from '#/articles/viewer/font-size/font-modal-slice'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
-import {reportReading} from '#/reader/edition/reading-report'
+import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {FontSizeIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
@@ -17,7 +17,7 @@ export function FontSizeAction({publicationIdentifier, disabled}: ArticleActionP
       aria-label={t('modals.changeFontSize')}
       disabled={disabled}
       onPress={() => {
-        reportReading(publicationIdentifier, EAnalyticsEvent.OPENED_FONT_ARTICLE_VIEWER)
+        reportEditionEvent(publicationIdentifier, EAnalyticsEvent.OPENED_FONT_ARTICLE_VIEWER)
         void Store.dispatch(openFontModal())
       }}
     />

@@ -11,7 +11,7 @@ import type {ShareUrlSource} from '#/core/config/groups/reader'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
-import {reportArticle} from '#/reader/edition/reading-report'
+import {reportArticleEvent} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {ShareIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -29,7 +29,7 @@ export function ShareAction({publicationIdentifier: id, manifest, page, contentI
 
   const share = async () => {
     const sharedPage = {content: contentId === undefined ? [] : [{contentId}], publicationPageId}
-    const report = (event: EAnalyticsEvent) => reportArticle(id, event, sharedPage, {origin: ESharingOrigin.REPLICA})
+    const report = (event: EAnalyticsEvent) => reportArticleEvent(id, event, sharedPage, {origin: ESharingOrigin.REPLICA})
     report(EAnalyticsEvent.CLICKED_SOCIAL_SHARING)
     const {subject, message} = createSharingMessage({
       type: 'article',

@@ -9,7 +9,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {icons} from '#/icons/icon-set'
-import {reportReading} from '#/reader/edition/reading-report'
+import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {FontSlider} from '#/settings/display/FontSlider'
 import {CloseButton} from '#/ui/buttons/CloseButton'
 import {FontSliderCloseIcon} from '#/ui/icons/icons'
@@ -32,7 +32,7 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
   const {height} = useWindowDimensions()
   const visible = useSelector(selectIsFontModalVisible)
   const close = () => {
-    reportReading(publicationIdentifier, EAnalyticsEvent.CLOSED_FONT_ARTICLE_VIEWER)
+    reportEditionEvent(publicationIdentifier, EAnalyticsEvent.CLOSED_FONT_ARTICLE_VIEWER)
     void Store.dispatch(closeFontModal())
   }
   // If a link navigates away from the article, the sheet must close too. Otherwise it would be open when the next article is

@@ -1,6 +1,6 @@
 import type {Action} from '@reduxjs/toolkit'
 
-import {type RequestScope, watchScope} from '#/backend/request-scope'
+import {type RequestScope, createScopeCheck} from '#/backend/request-scope'
 import {createUuid} from '#/platform/uuid'
 
 const UUID_EPOCH = Date.UTC(1582, 9, 15)
@@ -33,7 +33,7 @@ function createJourneys(scope: RequestScope) {
     /** `nextAction` is the action to dispatch after the login. */
     start(nextAction?: Action) {
       const id = createTimeUuid()
-      journeys.set(id, {isCurrent: watchScope(scope), nextAction})
+      journeys.set(id, {isCurrent: createScopeCheck(scope), nextAction})
       return id
     },
     has: (id: string) => Boolean(journeys.get(id)?.isCurrent()),

@@ -1,7 +1,7 @@
 import {memo, useState} from 'react'
 import {type LayoutChangeEvent, View} from 'react-native'
 
-import {fileAddress} from '#/platform/files'
+import {toLoadableUrl} from '#/platform/files'
 import {ScalableImage} from '#/ui/images/ScalableImage'
 import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -75,7 +75,7 @@ function MainImage({uri}: Source) {
   const handleLayout = ({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)
   return (
     <View style={{flex: 1, overflow: 'hidden'}} onLayout={handleLayout}>
-      <ScalableImage source={{uri: fileAddress(uri)}} width={width} objectFit="cover" />
+      <ScalableImage source={{uri: toLoadableUrl(uri)}} width={width} objectFit="cover" />
     </View>
   )
 }

@@ -3,7 +3,7 @@ import {View} from 'react-native'
 
 import {t} from '#/i18n/translate'
 import {EBorder} from '#/reader/sections/cards/card-borders'
-import {current} from '#/ui/buttons/current'
+import {getCurrentItemProps} from '#/ui/buttons/current'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -25,7 +25,7 @@ export const BaseCard = memo(function BaseCard({children, ...card}: PageCardProp
   return (
     <Touchable
       aria-label={subject ? `${position}. ${subject}` : position}
-      {...current(isSelected)}
+      {...getCurrentItemProps(isSelected)}
       activeOpacity={1}
       onPress={() => onCardPressed(pageNb - 1)}
       style={styles.card}

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 
-import {fileAddress} from '#/platform/files'
+import {toLoadableUrl} from '#/platform/files'
 import {ScalableImage} from '#/ui/images/ScalableImage'
 import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -20,7 +20,7 @@ export function SponsorRow({title, image}: {title?: string; image?: {uri: string
         </StyledText>
       )}
       {image && width !== undefined && (
-        <ScalableImage source={{uri: fileAddress(image.uri)}} width={width / 2} height={lineHeights.s} />
+        <ScalableImage source={{uri: toLoadableUrl(image.uri)}} width={width / 2} height={lineHeights.s} />
       )}
     </View>
   )

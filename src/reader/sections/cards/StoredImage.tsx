@@ -1,8 +1,8 @@
 import {Image, type ImageProps} from 'react-native'
 
-import {fileAddress} from '#/platform/files'
+import {toLoadableUrl} from '#/platform/files'
 
 /** An image file of the edition. The `key` prevents a recycled card from showing its previous image. */
 export const StoredImage = ({uri, ...props}: Omit<ImageProps, 'source' | 'src'> & {uri: string}) => (
-  <Image key={uri} {...props} source={{uri: fileAddress(uri)}} />
+  <Image key={uri} {...props} source={{uri: toLoadableUrl(uri)}} />
 )

@@ -1,4 +1,4 @@
-import {contextExpression} from '#/web-content/page-context/context-expression'
+import {createContextExpression} from '#/web-content/page-context/context-expression'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 
@@ -6,7 +6,7 @@ import {PERCENTAGE_ID} from './parse-message'
 
 /** Creates the script that runs before the page's own content is loaded. */
 export const createEarlyScript = (context: WebviewContext, url: string) =>
-  `${webModuleInjectedScript}\n\nwindow.OrbelAppSDK.init(${contextExpression(context, url)}); true;`
+  `${webModuleInjectedScript}\n\nwindow.OrbelAppSDK.init(${createContextExpression(context, url)}); true;`
 
 const viewportScript = `(function () {
   var meta = document.createElement('meta');

@@ -14,7 +14,7 @@ export interface PublicationData {
  * An edition that is being read from the device, or has been read. The promises never reject: data that can't be read is
  * undefined.
  */
-export interface OpenEdition {
+export interface LoadedEdition {
   /** Undefined if the edition isn't on the device. */
   readonly manifest: Promise<AManifest | undefined>
   readonly metadata: Promise<AMetadata | undefined>

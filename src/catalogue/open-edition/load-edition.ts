@@ -2,35 +2,35 @@ import {getMetadata, loadCoordinates} from '#/catalogue/metadata-files'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 
 import {dropCachedEdition, getCachedEdition, cacheEdition} from './edition-cache'
-import type {OpenEdition, PublicationData} from './open-edition.types'
+import type {LoadedEdition, PublicationData} from './load-edition.types'
 
 /**
  * Reads an edition from the device. Its files are read and parsed only once, and the result is shared. If there is no manifest
  * yet, the next call tries again.
  */
-export function openEdition(publicationId: string): OpenEdition {
+export function loadEdition(publicationId: string): LoadedEdition {
   const edition = getCachedEdition(publicationId) ?? readEdition(publicationId)
   cacheEdition(publicationId, edition)
   return edition
 }
 
 /**
- * Like `openEdition()`, but reads the files again if one of them was missing the last time, or if another window has replaced the
+ * Like `loadEdition()`, but reads the files again if one of them was missing the last time, or if another window has replaced the
  * edition with a different version.
  */
-export function reopenEdition(publicationId: string, version?: number): OpenEdition {
+export function reloadEdition(publicationId: string, version?: number): LoadedEdition {
   const {manifest, metadata, coordinates, isComplete} = getCachedEdition(publicationId)?.known ?? {}
   const lacksFile = (manifest?.metadataFilePath && !metadata) || (manifest?.coordinatesFilePath && !coordinates)
   const isReplaced = version && manifest?.issueVersion && manifest.issueVersion !== version
   if ((isComplete && lacksFile) || isReplaced) dropCachedEdition(publicationId)
-  return openEdition(publicationId)
+  return loadEdition(publicationId)
 }
 
 type Writable<Type> = {-readonly [Key in keyof Type]: Type[Key]}
 
 /** Starts to read the files of an edition. `known` contains the parts that have been read so far. */
-function readEdition(publicationId: string): OpenEdition {
-  const known: Writable<OpenEdition['known']> = {isComplete: false}
+function readEdition(publicationId: string): LoadedEdition {
+  const known: Writable<LoadedEdition['known']> = {isComplete: false}
   const manifest = getPublicationManifest(publicationId).then(storedManifest => {
     known.manifest = storedManifest
     return storedManifest
@@ -50,7 +50,7 @@ function readEdition(publicationId: string): OpenEdition {
     known.isComplete = Boolean(storedManifest)
     return storedManifest && {manifest: storedManifest, metadata: storedMetadata, coordinates: storedCoordinates}
   })
-  const edition: OpenEdition = {manifest, metadata, coordinates, data, known}
+  const edition: LoadedEdition = {manifest, metadata, coordinates, data, known}
   // An edition without a manifest may still be downloaded, so the next call must read it again.
   void manifest.then(storedManifest => {
     const isCached = getCachedEdition(publicationId) === edition
