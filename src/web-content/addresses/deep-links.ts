@@ -37,6 +37,7 @@ export function deeplinkToExternalWebContent(
   if (!module) return
   const moduleKey = module.externalWebContentKey ?? ''
   const deeplinkTimestamp = String(Date.now())
+  // The screen may receive the link twice: from here and as a route parameter. It opens the link only once.
   setPendingEwcDeeplink(moduleKey, {url, ts: deeplinkTimestamp})
   WebviewLogger.debug({
     action: 'DEEPLINK_OPEN_FLOW',

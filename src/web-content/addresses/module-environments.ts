@@ -12,7 +12,8 @@ const findModule = (modules: WebContentModule[], moduleKey: string = EExternalWe
 
 /**
  * Returns the start URL of a module (a tab with a website) in the selected environment. If the module doesn't have this
- * environment, its first environment is used.
+ * environment, its first environment is used. If the module is unknown, the first environment in the app's own configuration is
+ * used.
  */
 export async function getSelectedEnvironmentUrl(environmentKey: string, isDeveloper: boolean, moduleKey?: string) {
   const modules = await RemoteConfigService.getRemoteWebContentModules()
@@ -22,7 +23,8 @@ export async function getSelectedEnvironmentUrl(environmentKey: string, isDevelo
   const moduleEnvironments = findModule(modules, moduleKey)?.environments
   const selectedKey = getAllowedEnvironmentKey(environmentKey, isDeveloper)
   const selectedEnvironment = moduleEnvironments?.find(({key}) => key === selectedKey)
-  const [firstEnvironment] = moduleEnvironments ?? config.externalWebContent.defaultEnv[0]?.environments ?? []
+  const defaultEnvironments = config.externalWebContent.defaultEnv[0]?.environments
+  const [firstEnvironment] = moduleEnvironments ?? defaultEnvironments ?? []
   const {homeUrl} = selectedEnvironment ?? firstEnvironment ?? {}
   if (homeUrl === undefined) throw new Error(`No address is configured for the web content module "${moduleKey}"`)
   return homeUrl

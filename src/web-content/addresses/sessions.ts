@@ -36,6 +36,7 @@ export const useExternalWebContentSessionStore = create<SessionStore>((set, get)
     modules: {},
     startNewSession: (moduleKey, currentUrl) =>
       setSession(moduleKey, {sessionId: createSessionId(), currentUrl, lastActivity: Date.now(), canGoBack: false}),
+    // A new session id creates a new web view, which loads the current URL.
     reloadAllPages: () =>
       Object.entries(get().modules).forEach(
         ([key, session]) => session && setSession(key, {...session, sessionId: createSessionId(), canGoBack: false}),

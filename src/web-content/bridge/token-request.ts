@@ -60,8 +60,9 @@ function sendError(
 }
 
 /**
- * Sends an error response for a permanent error, and restarts all modules (tabs with a website) after a short delay, so that the
- * page can still receive the response. If the module was opened from the "More" menu, the user returns to this menu.
+ * Sends an error response for a permanent error, and returns all modules (tabs with a website) to their home pages. This happens
+ * after a short delay, so that the page can still receive the response. If the module was opened from the "More" menu, the user
+ * returns to this menu.
  */
 function sendPermanentError(
   message: ExternalWebContentMessage,
@@ -71,7 +72,8 @@ function sendPermanentError(
 ) {
   const route = findModule(moduleKey)?.screenRoute
   const isInMoreMenu = !!route && isPartOfMore(route)
-  if (isInMoreMenu && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
+  const hasOpenedOtherScreen = isSuperseded(openRequest)
+  if (isInMoreMenu && !hasOpenedOtherScreen) navigate(EAppRouteName.MORE)
   sendError(message, errorMessage, moduleKey)
   // Without this limit, a page that requests a token while it loads would restart forever.
   if (Date.now() - lastRestartMillis < MIN_RESTART_INTERVAL_MILLIS) return
@@ -105,6 +107,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
       // The user or the newspaper has changed since the request.
       if (isStaleResponse(error)) return sendError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
       const errorMessage = (code && temporaryErrors[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
+      // If the backend can't be reached, the page still receives the stored token.
       sendError(message, errorMessage, moduleKey, findRequestedToken(storedTokens), sourceUrl)
     },
   }

@@ -64,6 +64,7 @@ export function EnginePage({moduleKey, title, uri}: Props) {
       injectedJavaScriptBeforeContentLoaded={scripts.filter(Boolean).join('\n')}
       webviewDebuggingEnabled={isDeveloper}
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
+      // Requests may have no URL. They are then treated like the start page.
       onShouldStartLoadWithRequest={({url}) => isAuthorizedWebappSource(url || uri)}
       onNavigationStateChange={navigation => setCanGoBack(navigation.canGoBack)}
       onOpenWindow={handleOpenWindow({moduleKey})}

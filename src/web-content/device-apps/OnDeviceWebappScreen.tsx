@@ -34,6 +34,7 @@ export default function OnDeviceWebappScreen() {
       reportEvent(EAnalyticsEvent.OPENED_EXTERNAL_WEB_CONTENT, parameters)
     }, [moduleKey, openedBy, name]),
   )
+  // Android 15 and later always draw the app behind the navigation bar.
   const paddingBottom = isAndroid15Plus() && !isTabBarVisible ? bottom : 0
   return (
     <FlexViewWithBackground style={{paddingTop: top, paddingBottom}}>

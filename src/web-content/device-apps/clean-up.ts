@@ -37,6 +37,7 @@ export async function removeMissingVersions() {
 /** Deletes folders that belong to no version in the store, and versions in the store that have no folder. */
 export async function cleanupOrphanedEngines() {
   try {
+    // Before the persisted versions are loaded, the store is empty, and all folders would seem to be unused.
     if (!getStoredVersionUUIDs().length) return
     if (!(await pathExists(webappRootPath))) return
     const entries = await readDir(webappRootPath)

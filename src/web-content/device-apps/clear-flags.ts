@@ -8,10 +8,7 @@ import {externalWebContentModulesRefreshClear, otherUserSignedIn} from '#/web-co
 /** Records which on-device web apps must clear their local storage when they next load. */
 interface OnDeviceWebappState {
   modules: Partial<Record<string, {clearLocalStorage: boolean}>>
-  /**
-   * Whether a user may have signed in since the storage was last cleared. The `logout` action is also dispatched for guests at
-   * every start, and must not delete the progress of their games.
-   */
+  /** Whether a user may have signed in since the last logout. */
   hadReader: boolean
 }
 
@@ -40,6 +37,7 @@ const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder 
     .addCase(didClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, false, payload))
     .addCase(validateSubscriptionSuccess, state => void (state.hadReader = true))
     .addCase(logout, state => {
+      // This action is also dispatched for guests at every start, and must not delete the progress of their games.
       const mayHaveSignedIn = state.hadReader
       if (mayHaveSignedIn) setClearFlags(state, true)
       state.hadReader = false

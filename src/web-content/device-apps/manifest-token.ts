@@ -18,6 +18,7 @@ function decodePart(encodedPart?: string) {
 }
 
 function hasValidSignature([header, payload, signature = '']: string[], publicKey: string, algorithm: unknown) {
+  // `base64ToBytes` doesn't reject invalid characters.
   if (!/^[\w-]+$/.test(signature)) return false
   try {
     return isSignedBy(publicKey, algorithm, utf8ToBytes(`${header}.${payload}`), base64ToBytes(fromBase64Url(signature)))

@@ -57,6 +57,10 @@ async function checkAllModules() {
 
 type ManifestsByModule = Awaited<ReturnType<typeof RemoteConfigService.getOnDeviceWebappInformation>>
 
+/**
+ * Downloads a module's manifest if it has changed, and tries once more if this fails. Developers can enter another URL for the
+ * manifest.
+ */
 async function checkModule(moduleKey: string, manifestsByModule: ManifestsByModule) {
   const configuredManifest = manifestsByModule.get(moduleKey)?.get(getActiveOnDeviceWebappEnvironment(moduleKey) ?? '')
   if (!configuredManifest) return

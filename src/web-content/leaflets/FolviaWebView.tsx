@@ -22,6 +22,7 @@ interface Props {
 }
 
 function handleMessage({data: text}: PageMessage) {
+  // This only informs the user. The message is handled in any case.
   if (!isInternetAccessible()) alert(t('settings.noInternet.title'), t('noInternet'))
   const {messageName, data} = readFolviaMessage(text) ?? {}
   if (!messageName) return

@@ -20,7 +20,7 @@ async function updateRegion(regionCode: string) {
   useFolviaRegion.setState({folviaRegion: Object.hasOwn(mapping, regionCode) ? mapping[regionCode] : undefined})
 }
 
-/** Returns the configured URL with the user's region and token appended. */
+/** Returns the URL of the leaflets (Folvia) for the user's region. Empty if no leaflets are configured. */
 export function useFolviaUrl(folviaConfig?: FolviaConfig) {
   const isConfigured = isFolviaConfigured(folviaConfig)
   const regionCode = useSelector(selectRegionCode)

@@ -60,6 +60,7 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
 }
 
 function useOpeningReports(newUrl?: string) {
+  // The app asks for a rating after the user has read something several times. Opening a website counts once a day.
   useEffect(() => void setExternalWebContentRead().then(startRatingAttempt), [])
   useEffect(() => {
     if (!newUrl) return

@@ -82,14 +82,15 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
       originWhitelist={['http://*', 'https://*', 'about*']}
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
       onShouldStartLoadWithRequest={request => mayLoadInModule(request, {currentUrl, homeUrl})}
-      // While a page is loading, the session keeps the URL of the displayed page, to which the user can return.
+      // While a page is loading, the session keeps the URL of the displayed page, to which the user can return. On the home page,
+      // going back leaves the tab.
       onNavigationStateChange={({url, canGoBack, isLoading}) =>
         isLoading
           ? setCurrentUrl(moduleKey, currentUrl, canGoBack)
           : setCurrentUrl(moduleKey, url, canGoBack && !isHome(url, homeUrl))
       }
       onOpenWindow={handleOpenWindow({moduleKey})}
-      // For example after a link to a file. The tab would stay white.
+      // Opens the home page. Otherwise, the tab would stay white, for example after a link to a file.
       onNothingToDisplay={() => setAttempt({attempt, pageUri: rootUrl})}
       onLoadProgress={progress => {
         if (progress <= MIN_PROGRESS_WITH_CONTENT) return

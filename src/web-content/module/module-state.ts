@@ -82,8 +82,9 @@ export const externalWebContentSlice = defineSlice({
   stored: 'plain',
   // If the user has changed in another window, the signed-in user is taken from there, so their storage id must be too.
   afterMerge(merged, _current, exchange) {
-    const {externalWebContent} = exchange.now as WithExternalWebContent
-    return hasUserChangedElsewhere(exchange) ? {...merged, webStorageId: externalWebContent?.webStorageId} : merged
+    if (!hasUserChangedElsewhere(exchange)) return merged
+    const {externalWebContent: stateOfOtherWindow} = exchange.now as WithExternalWebContent
+    return {...merged, webStorageId: stateOfOtherWindow?.webStorageId}
   },
 })
 

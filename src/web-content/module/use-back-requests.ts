@@ -7,6 +7,7 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 /** Event that native code can send to go back by one page. */
 const BACK_REQUEST = 'backButtonNotLoggedIn'
 
+/** Lets native code go back by one page. */
 export function useBackRequests(view: RefObject<InjectableWebViewHandle | null>) {
   useEffect(() => {
     const subscription = DeviceEventEmitter.addListener(BACK_REQUEST, () => {

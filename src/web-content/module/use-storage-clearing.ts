@@ -25,7 +25,10 @@ export function useStorageClearingAfterLogout(moduleKey: string, view: RefObject
   return shouldClear
 }
 
-/** Clears the local storage of pages while no user is signed in. Call the returned function when a page can run scripts. */
+/**
+ * While no user is signed in, clears the local storage whenever the user opens the tab, and once while a page loads. Call
+ * the returned function when a page can run scripts.
+ */
 export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHandle | null>) {
   const isFocused = useIsFocused()
   const isLoggedIn = useSelector(selectLoggedIn)

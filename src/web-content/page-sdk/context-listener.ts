@@ -9,6 +9,7 @@ type Slice = (typeof LISTENABLE_SLICES)[number]
 export const addListener = <Name extends Slice>(slice: Name, callback: (value: WebviewContext[Name]) => void) => {
   let previousContext = window.OrbelAppSDK.context
   const handleUpdate = (event: Event) => {
+    // Web pages may be written in plain JavaScript, so the arguments can be wrong in spite of their types.
     if (!callback) return console.error('OrbelAppSDK - Listener called but no callback was provided.')
     if (!LISTENABLE_SLICES.includes(slice)) return console.error('OrbelAppSDK - Listener called with an invalid type.')
     const nextContext = (event as CustomEvent<{payload: WebviewContext}>).detail.payload

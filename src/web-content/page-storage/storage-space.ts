@@ -23,7 +23,8 @@ export async function hasAvailableSpace(payload: object) {
   const limitBytes = getAllotedSpaceInBytesForSharedStorage()
   const freeBytes = await getFreeDiskSpace()
   const payloadBytes = new TextEncoder().encode(JSON.stringify(payload)).length
-  if (!limitBytes) return payloadBytes <= freeBytes
+  const hasLimit = limitBytes !== 0
+  if (!hasLimit) return payloadBytes <= freeBytes
   const remainingBytes = limitBytes - (await getUsedSpaceInBytesForSharedStorage())
   return payloadBytes <= Math.min(remainingBytes, freeBytes)
 }

@@ -13,6 +13,7 @@ const FIRST_LEVEL_WITH_OPACITY = 23
 const androidOpacity = (device.apiLevel ?? 0) >= FIRST_LEVEL_WITH_OPACITY ? {opacity: 0.99} : undefined
 const opacityStyle = isIos() ? {opacity: 1} : androidOpacity
 
+/** Logs the description as an error, and the domain as a separate warning. */
 const logError = ({code, domain = 'no domain', description}: PageError) => {
   const details = {code, domain, description}
   WebviewLogger.error({

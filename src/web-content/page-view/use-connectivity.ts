@@ -36,8 +36,10 @@ function watchConnectivity(onChange: (change: Partial<Connectivity>) => void) {
     const isUnknown = type === 'unknown' || isConnected === null || isInternetReachable === null
     if (isUnknown) return onChange({hasInternet: null})
     FileLog.log('CONNECTIVITY - internet connection status', {isConnected, isInternetReachable})
-    if (isConnected && !isInternetReachable) {
+    const mayStillBeConnecting = isConnected && !isInternetReachable
+    if (mayStillBeConnecting) {
       recheckTimer ??= setTimeout(checkAgain, RECHECK_DELAY_MILLIS)
+      // `hasInternet` keeps its value until the next check.
       return onChange({type})
     }
     cancelRecheck()
