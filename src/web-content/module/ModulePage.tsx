@@ -81,7 +81,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
       webviewDebuggingEnabled={isDeveloper}
       originWhitelist={['http://*', 'https://*', 'about*']}
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
-      onShouldStartLoadWithRequest={request => mayLoadInModule(request, {currentUrl, homeUrl})}
+      onShouldStartLoadWithRequest={request => mayLoadInModule(request, currentUrl)}
       // While a page is loading, the session keeps the URL of the displayed page, to which the user can return. On the home page,
       // going back leaves the tab.
       onNavigationStateChange={({url, canGoBack, isLoading}) =>

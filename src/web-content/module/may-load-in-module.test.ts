@@ -10,15 +10,10 @@ beforeEach(() => void Object.assign(linking, {webviewUrlConfig: {includeRegex: '
 const homeUrl = 'https://www.title.example/'
 
 test.each([
-  ['a page of the newspaper', true, 'https://www.title.example/news', {homeUrl}],
-  ['a page of another site', false, 'https://www.other.example/news', {homeUrl}],
-  ['the page that is already open', true, 'https://www.other.example/', {homeUrl, currentUrl: 'https://www.other.example/'}],
-  [
-    'an iframe of another site in a page of the newspaper',
-    true,
-    'https://video.other.example/',
-    {homeUrl, mainDocumentURL: homeUrl},
-  ],
-])('%s loads in the app’s web view: %s', (_case, expected, url, {mainDocumentURL, ...place}: Record<string, string>) =>
-  expect(mayLoadInModule({url, mainDocumentURL}, place)).toBe(expected),
+  ['a page of the newspaper', true, 'https://www.title.example/news', {}],
+  ['a page of another site', false, 'https://www.other.example/news', {}],
+  ['the page that is already open', true, 'https://www.other.example/', {currentUrl: 'https://www.other.example/'}],
+  ['an iframe of another site in a page of the newspaper', true, 'https://video.other.example/', {mainDocumentURL: homeUrl}],
+])('%s loads in the app’s web view: %s', (_case, expected, url, {mainDocumentURL, currentUrl}: Partial<Record<string, string>>) =>
+  expect(mayLoadInModule({url, mainDocumentURL}, currentUrl)).toBe(expected),
 )
