@@ -21,6 +21,7 @@ export const foldersInUse = new Set<string>()
  */
 export async function downloadLatestManifest(manifestSource: OnDeviceWebappManifest): Promise<string | null> {
   const versionUUID = createUuid()
+  // Otherwise, the clean-up would delete the folder, because the store doesn't contain this version yet.
   foldersInUse.add(versionUUID)
   try {
     return await fetchManifest(manifestSource, versionUUID)

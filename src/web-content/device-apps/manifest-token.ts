@@ -1,10 +1,13 @@
 import {utf8ToBytes} from '@noble/hashes/utils.js'
 
+import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
 import {isRecord} from '#/core/store/merge-objects'
 import {base64ToBytes} from '#/platform/base64'
 
 import {isSignedBy} from './is-signed-by'
+
+const INVALID_TOKEN: ErrorCode = 'D11001'
 
 const fromBase64Url = (text = '') => text.replace(/-/g, '+').replace(/_/g, '/')
 
@@ -33,7 +36,7 @@ export function validateJwtIntegrity(token: string, publicKey: string) {
   const tokenParts = token.split('.')
   const [encodedHeader, encodedPayload] = tokenParts
   const header = decodePart(encodedHeader)
-  if (!header) throw new TError('D11001')
+  if (!header) throw new TError(INVALID_TOKEN)
   return {
     header,
     payload: decodePart(encodedPayload),

@@ -43,8 +43,9 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
 
   useLayoutEffect(() => {
     const link = consumePendingEwcDeeplink(moduleKey)
-    // Other URLs are received as a route parameter too, and then open in the browser.
-    if (link && (!link.url || mayStartSession(link.url))) openLink(link.url, link.ts)
+    const mustOpenInBrowser = !!link?.url && !mayStartSession(link.url)
+    // The same link is also received as a route parameter, and the browser is opened there.
+    if (link && !mustOpenInBrowser) openLink(link.url, link.ts)
   }, [moduleKey, openLink])
 
   useLayoutEffect(() => {

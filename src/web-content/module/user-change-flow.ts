@@ -41,7 +41,8 @@ export function* userChangeFlow() {
   yield onEvery(otherUserSignedIn, useExternalWebContentSessionStore.getState().reloadAllPages)
   let previousUser: PageUser = yield* typedSelect(selectPageUser)
   if (webStorage && previousUser.storageId === undefined) {
-    yield call(catchAndLog(webStorage.migrate), !!previousUser.email)
+    const isSignedIn = !!previousUser.email
+    yield call(catchAndLog(webStorage.migrate), isSignedIn)
     // After an update from a release without storage ids, several windows may start at the same time. They must all use the same
     // id, so it isn't random.
     yield putResolve(setWebStorageId(''))

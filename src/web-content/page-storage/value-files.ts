@@ -26,6 +26,7 @@ const getPath = (key: string) => getSharedStorageFolder() + toFileName(key)
 async function renameOldFile(key: string) {
   const couldExist = canHaveFile(key) && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
   if (!couldExist || toFileName(key) === `${key}.json`) return
+  // The path becomes part of a file URI. There, the encoded key stands for the unencoded file name.
   const oldPath = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
   if (!(await pathExists(oldPath))) return
   // The file may belong to another key whose encoded name is the same. So it is only renamed if it contains this key.
