@@ -18,6 +18,7 @@ export const handleShowCmpRequest = (message: ExternalWebContentMessage, moduleK
     () => sendResponse('SHOW_CMP_RESPONSE', message, 'SUCCESS', moduleKey),
   )
 
+/** Makes all analytics engines check the user's consent again. */
 export function handleRefreshCmpRequest(message: ExternalWebContentMessage, moduleKey: string) {
   try {
     CMPManager.getInstance().refresh()

@@ -56,7 +56,9 @@ export async function cleanupOrphanedEngines() {
   }
 }
 
-/** Removes all versions from the store except the newest and the active one. */
+/**
+ * Removes all versions from the store except the newest and the active one. `cleanupOrphanedEngines` then deletes their folders.
+ */
 export function removeSupersededVersions() {
   const {activeVersionUUID, latestEtag, getVersionForEtag, deleteVersion} = useOnDeviceWebAppSystem.getState()
   const keptVersionUUIDs = [activeVersionUUID, getVersionForEtag(latestEtag)?.versionUUID]

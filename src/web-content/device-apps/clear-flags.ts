@@ -5,7 +5,6 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {externalWebContentModulesRefreshClear, otherUserSignedIn} from '#/web-content/module/module-state'
 
-/** Records which on-device web apps must clear their local storage when they next load. */
 interface OnDeviceWebappState {
   modules: Partial<Record<string, {clearLocalStorage: boolean}>>
   /** Whether a user may have signed in since the last logout. */
@@ -31,6 +30,7 @@ function setClearFlags({modules}: OnDeviceWebappState, shouldClear: boolean, mod
   else Object.assign(modules, createFlagsForAllModules(shouldClear))
 }
 
+/** Records which on-device web apps must clear their local storage when they next load. */
 const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder =>
   builder
     .addCase(setClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, true, payload))

@@ -37,6 +37,7 @@ export async function downloadZipForVersion(versionUUID: string, downloadUrl: st
   }
 }
 
+/** If this fails, the version is deleted, so that the next check for updates downloads it again. */
 export async function extractEngineFromZipForVersion(versionUUID: string) {
   try {
     logDebug('STARTING_ENGINE_EXTRACTION')
@@ -49,6 +50,7 @@ export async function extractEngineFromZipForVersion(versionUUID: string) {
   }
 }
 
+/** If a file is missing, the version is deleted, so that the next check for updates downloads it again. */
 export async function verifyExtractedFilesForVersion(versionUUID: string, files: string[]) {
   try {
     logDebug('STARTING_FILE_VERIFICATION')

@@ -32,6 +32,7 @@ export const createModuleScript = ({rootUrl, currentUrl, context, shouldInjectRo
 export const createContextScript = (context: WebviewContext, currentUrl: string) =>
   `if (window.OrbelAppSDK) window.OrbelAppSDK.context = ${createContextExpression(context, currentUrl)}; true;`
 
+/** Returns a script that notifies the page of a new context. */
 export const createContextMessageScript = (
   context: WebviewContext,
   currentUrl: string,

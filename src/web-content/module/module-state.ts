@@ -61,6 +61,7 @@ const withClearFlags = (state: ExternalWebContentState, clear: boolean): Externa
   externalWebContentModules: externalWebContentModulesClear(state, clear),
 })
 
+/** Records which modules (tabs with a website) must clear the local storage when their next page loads. */
 export const externalWebContentReducer = createReducer(defaultExternalWebContentState, builder =>
   builder
     .addCase(logout, state => withClearFlags(state, true))

@@ -6,6 +6,7 @@ import {debugToOrbel, logToOrbel} from './messages'
  */
 const INJECTED_STATE = {rootInjected: true, requiresReload: true}
 
+/** Returns why the home page isn't inserted into the history, or undefined if it should be inserted. */
 const findReasonAgainstInjection = () => {
   if (history.length > 1) return 'has history, no root injection required'
   if (location.href === 'about:blank') return 'no injection required: page not yet loaded'
