@@ -1,7 +1,7 @@
 import {digestOf, toLatin1} from './worker'
 
 /**
- * Connects a page to the app (`src/platform/page-view`). The script removes its own element. If a site renders the whole document
+ * Connects a page to the app (`src/platform/web-view`). The script removes its own element. If a site renders the whole document
  * with React 18, React would otherwise find an unknown element and render the page again.
  */
 const SCRIPT = 'parent.attachFramedPage?.(window);document.currentScript.remove()'

@@ -2,7 +2,7 @@ import {allowEmbedding, insertScript} from './insert-script'
 import {answerStoredFile, isStoredFile} from './stored-files'
 import {pathOf, worker} from './worker'
 
-/** What a window of the app replies about the web view that loads a page (`src/platform/page-view/framed-pages.ts`). */
+/** What a window of the app replies about the web view that loads a page (`src/platform/web-view/framed-pages.ts`). */
 interface ViewReply {
   pageId?: number
   userAgent?: string

@@ -1,4 +1,4 @@
-import {answerServiceWorker} from './page-view/framed-pages'
+import {answerServiceWorker} from './web-view/framed-pages'
 
 /** The service worker (`service-worker/`) serves stored files under this path. */
 export const STORED_FILES_PATH = '/stored-files'

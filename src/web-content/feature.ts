@@ -70,6 +70,6 @@ export const webContent: Feature = {
     ...Object.fromEntries(moduleRoutes.map(route => [route, moduleScreen])),
     // Displays a website on top of the tabs. Links can't open this screen, because it may have no back button.
     [EAppRouteName.EXTERNAL_WEB_CONTENT]: {...moduleScreen, isFull: true, opensByLink: () => false},
-    [EAppRouteName.WEBVIEW]: {load: () => import('./page-view/WebviewScreen'), isFull: true, needs: {url: 'text'}},
+    [EAppRouteName.WEBVIEW]: {load: () => import('./web-views/WebviewScreen'), isFull: true, needs: {url: 'text'}},
   },
 }

@@ -4,8 +4,8 @@ import {Text, View} from 'react-native'
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {files} from '#/platform/files'
 import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
-import type {ReplicaReaderHandle} from '#/reader/page-view/page-view.types'
-import {ReplicaReader} from '#/reader/page-view/ReplicaReader'
+import type {ReplicaReaderHandle} from '#/reader/printed-pages/printed-pages.types'
+import {ReplicaReader} from '#/reader/printed-pages/ReplicaReader'
 
 const folder = `${files.documentsFolder}page-view`
 

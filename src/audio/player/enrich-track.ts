@@ -1,6 +1,6 @@
 import type {AudioTrack} from '#/core/audio/audio-track'
 import {t} from '#/i18n/translate'
-import {getAppContextUserAgentAppendix} from '#/web-content/page-view/user-agent'
+import {getAppContextUserAgentAppendix} from '#/web-content/web-views/user-agent'
 
 import {getArtworks} from './artwork'
 import type {QueuedTrack} from './queued-track'

@@ -9,9 +9,9 @@ import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 import {validateUrl} from '#/web-content/addresses/address-check'
 import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
-import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
-import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
-import {handleOpenWindow} from '#/web-content/page-view/open-window'
+import type {InjectableWebViewHandle} from '#/web-content/web-views/injectable-web-view.types'
+import {InjectableWebView} from '#/web-content/web-views/InjectableWebView'
+import {handleOpenWindow} from '#/web-content/web-views/open-window'
 import {useInternetAccessible} from '#/ui/use-has-internet'
 
 /** The web page that a card links to. Its URL or headers contain the credentials for this page. */

@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {toFileUri} from '#/core/file-system/paths'
 import {setTimeoutPromise} from '#/core/wait'
-import {setExpectedRatio} from '#/reader/page-view/use-page-ratios'
+import {setExpectedRatio} from '#/reader/printed-pages/use-page-ratios'
 
 /**
  * Maximum time in milliseconds by which measuring the preview of the first page may delay the opening of an edition. On iOS, the
@@ -26,7 +26,7 @@ const PAUSE_MILLIS = 50
  * first edition that the user opens. The pauses between the libraries let the app react to taps.
  */
 export async function warmUpLibraries() {
-  const {warmUpSteps} = await import('#/reader/page-view/warm-up-steps')
+  const {warmUpSteps} = await import('#/reader/printed-pages/warm-up-steps')
   for (const loadModules of warmUpSteps) {
     await setTimeoutPromise(PAUSE_MILLIS)
     loadModules()

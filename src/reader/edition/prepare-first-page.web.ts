@@ -1,6 +1,6 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {toFileUri} from '#/core/file-system/paths'
-import {preparePreview} from '#/reader/page-view/preview-image'
+import {preparePreview} from '#/reader/printed-pages/preview-image'
 
 /** Decodes the preview of the first page while the reader screen is being opened. */
 export async function prepareFirstPreview(manifest: AManifest, pageIndex: number) {

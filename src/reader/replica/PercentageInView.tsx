@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 
-import type {PageInView} from '#/reader/page-view/page-view.types'
+import type {PageInView} from '#/reader/printed-pages/printed-pages.types'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 

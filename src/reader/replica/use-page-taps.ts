@@ -8,7 +8,7 @@ import {isInternetAccessible} from '#/core/device/connection-info'
 import {ViewerLogger} from '#/core/logging/typed-loggers'
 import {t} from '#/i18n/translate'
 import {findHeadlines} from '#/reader/edition/headlines'
-import type {PageStory, PageTap} from '#/reader/page-view/page-view.types'
+import type {PageStory, PageTap} from '#/reader/printed-pages/printed-pages.types'
 import {usePopup} from '#/ui/popup/popup-context'
 
 import {followLink} from './follow-link'

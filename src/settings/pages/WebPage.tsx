@@ -11,8 +11,8 @@ import {findPane} from '#/settings/panes'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexView} from '#/ui/layout/wraps'
 import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
-import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
-import {handleOpenWindow} from '#/web-content/page-view/open-window'
+import {ExtendedWebView} from '#/web-content/web-views/ExtendedWebView'
+import {handleOpenWindow} from '#/web-content/web-views/open-window'
 
 import {getAllowedUri} from './allowed-uri'
 

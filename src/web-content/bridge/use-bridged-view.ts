@@ -1,6 +1,6 @@
 import {useCallback, useRef} from 'react'
 
-import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+import type {InjectableWebViewHandle} from '#/web-content/web-views/injectable-web-view.types'
 
 import {ExternalWebContentWebViewService} from './web-view-service'
 

@@ -15,8 +15,8 @@ import {useTabBarHiddenByPage} from '#/web-content/module/use-tab-bar-hidden-by-
 import {createContextExpression} from '#/web-content/page-context/context-expression'
 import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
-import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
-import {handleOpenWindow} from '#/web-content/page-view/open-window'
+import {InjectableWebView} from '#/web-content/web-views/InjectableWebView'
+import {handleOpenWindow} from '#/web-content/web-views/open-window'
 
 import {EnginePlaceholder} from './EnginePlaceholder'
 import {useOnDeviceWebAppShouldClearLocalStorage} from './use-storage-clearing'

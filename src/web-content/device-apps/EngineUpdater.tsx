@@ -2,7 +2,7 @@ import {useEffect} from 'react'
 
 import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
-import {useConnectivity} from '#/web-content/page-view/use-connectivity'
+import {useConnectivity} from '#/web-content/web-views/use-connectivity'
 
 import {cleanupOrphanedEngines, removeSupersededVersions} from './clean-up'
 import {runNextDownloadStep} from './engine-download'

@@ -1,7 +1,7 @@
 import {type RefObject, useEffect} from 'react'
 import {useDispatch, useSelector} from 'react-redux'
 
-import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+import type {InjectableWebViewHandle} from '#/web-content/web-views/injectable-web-view.types'
 
 import {didClearOnDeviceWebappLocalStorage, selectClearOnDeviceWebappLocalStorage, type WithOnDeviceWebapp} from './clear-flags'
 

@@ -1,4 +1,4 @@
-import type {PageViewProps} from '#/platform/page-view/page-view.types'
+import type {PageViewProps} from '#/platform/web-view/web-view.types'
 
 import {folviaInjectedScript} from './page-script'
 

@@ -7,7 +7,7 @@ import type {FolviaConfig} from '#/core/config/groups/kiosk'
 import {isIos} from '#/core/device/device-info'
 import {getFolviaRegionMapping} from '#/core/remote-config/getters'
 import {t} from '#/i18n/translate'
-import {useConnectivity} from '#/web-content/page-view/use-connectivity'
+import {useConnectivity} from '#/web-content/web-views/use-connectivity'
 
 import {getFolviaConfig, isFolviaConfigured} from './leaflet-settings'
 import {addUserToken} from './user-token'

@@ -15,9 +15,9 @@ import {type ExternalWebContentSession, isHome, useExternalWebContentSessionStor
 import {useBridgedView} from '#/web-content/bridge/use-bridged-view'
 import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
 import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
-import {ExternalWebContentError} from '#/web-content/page-view/ExternalWebContentError'
-import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
-import {handleOpenWindow} from '#/web-content/page-view/open-window'
+import {ExternalWebContentError} from '#/web-content/web-views/ExternalWebContentError'
+import {InjectableWebView} from '#/web-content/web-views/InjectableWebView'
+import {handleOpenWindow} from '#/web-content/web-views/open-window'
 import {useInternetAccessible} from '#/ui/use-has-internet'
 
 import {isOverlayModule, type WebModuleParams} from './module-params'

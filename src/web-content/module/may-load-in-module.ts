@@ -2,7 +2,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
-import type {PageLoadRequest} from '#/platform/page-view/page-view.types'
+import type {PageLoadRequest} from '#/platform/web-view/web-view.types'
 import {validateUrl} from '#/web-content/addresses/address-check'
 
 /** Returns whether the URL may load in the tab's own web view. If not, this opens it in a browser. */

@@ -2,7 +2,7 @@ import type {ExternalWebContentMessage} from '#/web-content/message.types'
 import {createContextExpression} from '#/web-content/page-context/context-expression'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
-import {createDelivery} from '#/web-content/page-view/receiver-script'
+import {createDelivery} from '#/web-content/web-views/receiver-script'
 
 interface Settings {
   rootUrl: string

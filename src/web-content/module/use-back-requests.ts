@@ -2,7 +2,7 @@ import {type RefObject, useEffect} from 'react'
 import {DeviceEventEmitter} from 'react-native'
 
 import {NavigationLogger} from '#/core/logging/typed-loggers'
-import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+import type {InjectableWebViewHandle} from '#/web-content/web-views/injectable-web-view.types'
 
 /** Event that native code can send to go back by one page. */
 const BACK_REQUEST = 'backButtonNotLoggedIn'

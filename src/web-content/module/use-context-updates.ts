@@ -3,7 +3,7 @@ import {type RefObject, useEffect, useEffectEvent} from 'react'
 import {createUuid} from '#/platform/uuid'
 import {VERSION} from '#/web-content/bridge/create-messages'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
-import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+import type {InjectableWebViewHandle} from '#/web-content/web-views/injectable-web-view.types'
 
 import {createContextMessageScript, createContextScript} from './module-script'
 

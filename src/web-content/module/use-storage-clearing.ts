@@ -4,8 +4,8 @@ import {useSelector} from 'react-redux'
 
 import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {Store} from '#/core/store/store'
-import {webStorage} from '#/platform/page-view/web-storage'
-import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+import {webStorage} from '#/platform/web-view/web-storage'
+import type {InjectableWebViewHandle} from '#/web-content/web-views/injectable-web-view.types'
 
 import {shouldClearExternalWebContentLocalStorage, type WithExternalWebContent} from './module-state'
 

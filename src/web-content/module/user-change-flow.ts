@@ -6,8 +6,8 @@ import {selectEmail, selectSubscriptionUserReference} from '#/backend/user/user-
 import {Store} from '#/core/store/store'
 import {typedSelect} from '#/core/store/typed-effects'
 import {onEvery, catchAndLog} from '#/core/store/watchers'
-import {isOtherUser, type PageUser} from '#/platform/page-view/other-user'
-import {webStorage} from '#/platform/page-view/web-storage'
+import {isOtherUser, type PageUser} from '#/platform/web-view/other-user'
+import {webStorage} from '#/platform/web-view/web-storage'
 import {createUuid} from '#/platform/uuid'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 

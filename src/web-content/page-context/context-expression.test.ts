@@ -2,7 +2,7 @@ import {createContext, runInContext, runInNewContext} from 'node:vm'
 
 import {expect, test} from 'vitest'
 
-import {strictScript} from '#/platform/page-view/strict-script'
+import {strictScript} from '#/platform/web-view/strict-script'
 import {createContextMessageScript, createContextScript} from '#/web-content/module/module-script'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 import {createTokenFields} from '#/web-content/page-context/use-access-tokens'

@@ -1,5 +1,5 @@
 import {isAuthorizedWebappSource} from '#/web-content/bridge/allow-list'
-import {createSameOriginCheck} from '#/web-content/page-view/same-origin-check'
+import {createSameOriginCheck} from '#/web-content/web-views/same-origin-check'
 
 import type {WebviewContext} from './page-context.types'
 

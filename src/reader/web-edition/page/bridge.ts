@@ -1,7 +1,7 @@
-import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
+import type {PageMessage, PageViewHandle} from '#/platform/web-view/web-view.types'
 import {ExternalWebContentWebViewService as bridge} from '#/web-content/bridge/web-view-service'
-import {createReplacementScript} from '#/web-content/page-view/injected-scripts'
-import {createDeliveryScript} from '#/web-content/page-view/receiver-script'
+import {createReplacementScript} from '#/web-content/web-views/injected-scripts'
+import {createDeliveryScript} from '#/web-content/web-views/receiver-script'
 
 /**
  * The name under which the bridge stores the web view of an edition's page. Each message replaces the stored web view with its

@@ -2,7 +2,7 @@ import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {config} from '#/core/config/config'
 import {isIos} from '#/core/device/device-info'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
-import type {PageLoadRequest} from '#/platform/page-view/page-view.types'
+import type {PageLoadRequest} from '#/platform/web-view/web-view.types'
 
 export type OpenTeaser = (publicationPageId: number, previousPublicationPageId: number) => void
 

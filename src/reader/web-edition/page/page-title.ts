@@ -2,7 +2,7 @@ import {getContentSharingTitle} from '#/articles/sharing/share-link'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
-import {describePages} from '#/reader/page-view/describe-pages'
+import {describePages} from '#/reader/printed-pages/describe-pages'
 
 /** The title of an article, or the page number if there is none. */
 export const getPageTitle = (

@@ -5,7 +5,7 @@ import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {toFileUri} from '#/core/file-system/paths'
 
 import {type CloseUp, planCloseUp} from './close-up'
-import type {ReplicaReaderPage} from './page-view.types'
+import type {ReplicaReaderPage} from './printed-pages.types'
 import type {PageViewSettings} from './settings'
 import {SharpPicture} from './SharpPicture'
 import type {PageMotion} from './use-page-motion'

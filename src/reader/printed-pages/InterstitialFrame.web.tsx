@@ -1,4 +1,4 @@
-import type {InterstitialFrameProps} from './page-view.types'
+import type {InterstitialFrameProps} from './printed-pages.types'
 
 /**
  * The frame is `inert` until the interstitial is shown. Otherwise, browsers would scroll to a focused element inside it and hide

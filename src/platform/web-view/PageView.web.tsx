@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {toLoadableUrl} from '#/platform/files'
 
 import {FramedView} from './framed-view'
-import type {PageViewProps} from './page-view.types'
+import type {PageViewProps} from './web-view.types'
 
 export function PageView({ref, uri, style, renderError, testID, accessibilityLabel, isCovered, ...settings}: PageViewProps) {
   const container = useRef<HTMLDivElement>(null)

@@ -1,6 +1,6 @@
 import {t} from '#/i18n/translate'
 
-import type {PageStory} from './page-view.types'
+import type {PageStory} from './printed-pages.types'
 
 /** The screen reader text for the pages on screen. */
 export const describePages = ([left, right]: number[], numberOfPages: number) => {

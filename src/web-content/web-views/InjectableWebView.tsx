@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 
 import {FileLog} from '#/core/file-log/file-log'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
-import type {PageViewHandle, PageViewProps} from '#/platform/page-view/page-view.types'
+import type {PageViewHandle, PageViewProps} from '#/platform/web-view/web-view.types'
 
 import {ExtendedWebView} from './ExtendedWebView'
 import type {InjectableWebViewHandle} from './injectable-web-view.types'

@@ -2,7 +2,7 @@ import {isIos} from '#/core/device/device-info'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {device} from '#/platform/device'
-import type {PageError, PageHttpError, PageViewProps} from '#/platform/page-view/page-view.types'
+import type {PageError, PageHttpError, PageViewProps} from '#/platform/web-view/web-view.types'
 
 import {orbelAppMessageReceiverScript} from './receiver-script'
 import {TransparentWebview} from './TransparentWebview'

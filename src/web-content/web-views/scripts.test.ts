@@ -2,8 +2,8 @@ import {runInNewContext} from 'node:vm'
 
 import {expect, test, vi} from 'vitest'
 
-import {createReplacementScript} from '#/web-content/page-view/injected-scripts'
-import {createDeliveryScript, createReceiverScript} from '#/web-content/page-view/receiver-script'
+import {createReplacementScript} from '#/web-content/web-views/injected-scripts'
+import {createDeliveryScript, createReceiverScript} from '#/web-content/web-views/receiver-script'
 
 const message = {id: '1', timestamp: 1, version: '1.0', type: 'T', payload: 'it’s "50 %" \\ \n <b>'}
 

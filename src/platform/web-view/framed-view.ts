@@ -10,7 +10,7 @@ import {
   restoreState,
   saveSnapshot,
 } from './page-history'
-import type {PageViewHandle, PageViewProps} from './page-view.types'
+import type {PageViewHandle, PageViewProps} from './web-view.types'
 import {isSameOrigin, getReportedUrl} from './reported-url'
 
 /** Options for the first request of a page. */

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 
-import type {PageStory} from './page-view.types'
+import type {PageStory} from './printed-pages.types'
 import type {PageMotion} from './use-page-motion'
 
 export type GestureCommands = PageMotion['commands']

@@ -5,7 +5,7 @@ import {toFileUri} from '#/core/file-system/paths'
 import {pdfPages} from '#/platform/pdf-pages/pdf-pages'
 import {PackagedImage} from '#/ui/PackagedImage'
 
-import type {ReplicaReaderPage} from './page-view.types'
+import type {ReplicaReaderPage} from './printed-pages.types'
 import {PreviewPicture} from './PreviewPicture'
 import {SharpPicture} from './SharpPicture'
 import type {PageViewSettings} from './settings'

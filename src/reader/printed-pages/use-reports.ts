@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent} from 'react'
 
-import type {ReplicaReaderProps} from './page-view.types'
+import type {ReplicaReaderProps} from './printed-pages.types'
 import {findPagesInView, type PlacedPage} from './visible-pages'
 import type {Size, Zoom} from './zoom'
 

@@ -1,7 +1,7 @@
 import {useImperativeHandle, useRef, useState} from 'react'
 import {WebView} from 'react-native-webview'
 
-import type {PageViewProps} from './page-view.types'
+import type {PageViewProps} from './web-view.types'
 import {isCausedByUser, mayLoad} from './may-load'
 import {isFromLoadedPage} from './page-origin'
 import {strictScript} from './strict-script'

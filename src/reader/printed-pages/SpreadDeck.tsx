@@ -6,7 +6,7 @@ import {device} from '#/platform/device'
 
 import {describePages} from './describe-pages'
 import {layOutPages, getBoundingBox} from './page-layout'
-import type {ReplicaReaderProps} from './page-view.types'
+import type {ReplicaReaderProps} from './printed-pages.types'
 import type {PageViewSettings} from './settings'
 import {createSpreads, findSpreadOfPage, type Spread} from './spreads'
 import {SpreadView} from './SpreadView'

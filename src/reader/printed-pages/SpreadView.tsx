@@ -5,7 +5,7 @@ import Animated, {useAnimatedStyle, useDerivedValue} from 'react-native-reanimat
 import {InterstitialFrame} from './InterstitialFrame'
 import {CloseUpLayer} from './CloseUpLayer'
 import {PageMarks} from './PageMarks'
-import type {ReplicaReaderPage} from './page-view.types'
+import type {ReplicaReaderPage} from './printed-pages.types'
 import {PrintedPage} from './PrintedPage'
 import type {PageViewSettings} from './settings'
 import type {PageMotion} from './use-page-motion'

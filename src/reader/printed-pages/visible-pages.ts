@@ -1,4 +1,4 @@
-import type {PageInView, PageTap} from './page-view.types'
+import type {PageInView, PageTap} from './printed-pages.types'
 import type {Box, Size, Zoom} from './zoom'
 
 export type PlacedPage = {publicationPageId: number; box: Box}

@@ -1,4 +1,4 @@
-import type {ReplicaReaderInterstitial, ReplicaReaderPage} from './page-view.types'
+import type {ReplicaReaderInterstitial, ReplicaReaderPage} from './printed-pages.types'
 
 /** What is displayed at the same time: one page, two pages side by side, or an interstitial. */
 export type Spread = {key: string; pageIndices: number[]; interstitial?: ReplicaReaderInterstitial}

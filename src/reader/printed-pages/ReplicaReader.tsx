@@ -1,7 +1,7 @@
 import {useLayoutEffect, useRef, useState} from 'react'
 import {type LayoutChangeEvent, StyleSheet, View} from 'react-native'
 
-import type {ReplicaReaderProps} from './page-view.types'
+import type {ReplicaReaderProps} from './printed-pages.types'
 import {SpreadDeck} from './SpreadDeck'
 import type {Size} from './zoom'
 

@@ -1,5 +1,5 @@
-import type {PageViewProps} from '#/platform/page-view/page-view.types'
-import {PageView} from '#/platform/page-view/PageView'
+import type {PageViewProps} from '#/platform/web-view/web-view.types'
+import {PageView} from '#/platform/web-view/PageView'
 import {useIsFocused} from '#/ui/navigation/screen-lifecycle'
 import {useMode} from '#/ui/theme/preference-hooks'
 import {useTokens} from '#/ui/theme/theme-context'

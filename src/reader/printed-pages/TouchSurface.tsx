@@ -6,7 +6,7 @@ import {isAndroid} from '#/core/device/device-info'
 import {t} from '#/i18n/translate'
 
 import {describeTurn} from './describe-pages'
-import type {PageStory} from './page-view.types'
+import type {PageStory} from './printed-pages.types'
 import {DOUBLE_TAP, type TouchSurfaceProps} from './touch-surface.types'
 
 /** Accessibility actions for TalkBack. iOS has these actions already, and VoiceOver would read out their names. */
