@@ -156,7 +156,7 @@ test('doesn’t complete an edition too early if a counted file was deleted from
 })
 
 test('renews expired credentials only once for all rejected files', async () => {
-  await publisher.breakDown({path: '/storage/pages/', delayMs: 100, times: 0})
+  await publisher.breakDown({path: '/storage/pages/', delayMs: 300, times: 0})
   const end = phone.download(PAPER)
   await phone.next(({type}) => type === 'DL_PAGE_SUCCESS')
   await publisher.expireCredentials()
