@@ -31,6 +31,7 @@ export const ListItemRadioButtonsWithImage = memo(function ListItemRadioButtonsW
   return (
     <ListItemViewWrap {...props} style={[styles.frame, props.style]}>
       {hasDescription && (
+        // A row inside the row, which needs the same props to get the same corners and colours.
         <ListItemLargeText
           {...props}
           text={description}

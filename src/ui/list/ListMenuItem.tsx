@@ -22,6 +22,7 @@ type Props = {
 export const ListMenuItem = memo(function ListMenuItem({label, onPress, isActive = false, testID, labelMaxLines = 1}: Props) {
   const tokens = useTokens()
   const styles = useStyles()
+  const isPageBesideMenu = isTablet()
   const heightStyle = labelMaxLines > 1 ? styles.growing : styles.fixed
   return (
     <Touchable
@@ -31,7 +32,7 @@ export const ListMenuItem = memo(function ListMenuItem({label, onPress, isActive
       style={[styles.row, heightStyle, isActive && styles.activeRow]}
     >
       <DefaultText text={label} numberOfLines={labelMaxLines} style={[styles.label, isActive && styles.activeLabel]} />
-      {!isTablet() && <ListItemRight color={isActive ? tokens.ColorListitemInvertedText : undefined} />}
+      {!isPageBesideMenu && <ListItemRight color={isActive ? tokens.ColorListitemInvertedText : undefined} />}
     </Touchable>
   )
 })

@@ -43,6 +43,8 @@ export function FullScreenModal({
   const {top, bottom} = useSafeAreaInsets()
   const {onClose, ...clickHandlers} = useModalEvents('fullScreen', modal)
   const {primaryButtonText, secondaryButtonText, primaryDisabled, primaryButtonFontFamily} = modal
+  // On iOS, the modal is a sheet, which starts below the status bar.
+  const paddingTop = isIos() ? 0 : top
   const buttonProps = {...clickHandlers, primaryButtonText, secondaryButtonText, primaryDisabled}
 
   return (
@@ -54,7 +56,7 @@ export function FullScreenModal({
       backdropColor={tokens.ColorBackgroundModal}
       backdropOpacity={1}
       onBackButtonPress={onClose}
-      style={{paddingTop: isIos() ? 0 : top, paddingBottom: endsAboveNavigationBar ? bottom : 0}}
+      style={{paddingTop, paddingBottom: endsAboveNavigationBar ? bottom : 0}}
     >
       <ModalHeader customHeader={header} closeButton={closeButton} onDismissed={modal.onDismissed} analytics={modal.analytics} />
       <View style={styles.content}>{children}</View>

@@ -19,9 +19,12 @@ export function SystemModal({children, ...props}: ModalProps) {
 
 /** Keeps a modal hidden until the previous modal has been dismissed. */
 function useModalQueue({visible = true, animationType = 'none'}: ModalProps): ModalProps {
+  // An empty object that represents this modal in the queue.
   const [queueEntry] = useState(() => ({}))
   const isFirst = useStore(modalQueue, ({modals}) => modals[0] === queueEntry)
-  const leaveQueue = useEffectEvent(() => closeModal(queueEntry, animationType !== 'none'))
+  // The next modal has to wait until the closing animation of this one has ended.
+  const isAnimated = animationType !== 'none'
+  const leaveQueue = useEffectEvent(() => closeModal(queueEntry, isAnimated))
   useEffect(() => {
     if (!visible) return
     openModal(queueEntry)

@@ -28,12 +28,14 @@ export function WindowModal({children, ...modal}: WindowModalProps) {
   const styles = useStyles()
   const isWindowLow = useWindowDimensions().height < LOW_WINDOW_HEIGHT
   const {onClose, ...clickHandlers} = useModalEvents('window', modal)
+  // The window fades in, but disappears at once.
+  const animation = modal.visible ? 'fade' : 'none'
 
   return (
     <BaseModal
       aria-label={modal['aria-label'] ?? modal.analytics?.title}
       visible={modal.visible}
-      animation={modal.visible ? 'fade' : 'none'}
+      animation={animation}
       backdropColor={tokens.ColorBackgroundBackdrop}
       backdropOpacity={0.5}
       onBackdropPress={onClose}

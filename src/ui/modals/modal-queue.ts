@@ -25,7 +25,8 @@ function setQueue(modals: object[], onTimeout: () => void, timeoutMillis: number
 }
 
 const showFirst = (modals: object[]) => setQueue(modals, moveFirstToEnd, SHOW_TIMEOUT)
-const waitForDismissal = (modals: object[], timeoutMillis: number) =>
+/** Shows the first of `modals` when the system reports that the previous modal was dismissed, or after the timeout. */
+const showAfterDismissal = (modals: object[], timeoutMillis: number) =>
   setQueue([DISMISSING, ...modals], onModalDismissed, timeoutMillis)
 
 /**
@@ -34,7 +35,8 @@ const waitForDismissal = (modals: object[], timeoutMillis: number) =>
  */
 function moveFirstToEnd() {
   const [first, ...otherModals] = getQueue()
-  waitForDismissal([...otherModals, first!], SHORT_TIMEOUT)
+  // The system won't report a dismissal, because the modal was never shown. So the next one is shown after the timeout.
+  showAfterDismissal([...otherModals, first!], SHORT_TIMEOUT)
 }
 
 export function openModal(modal: object) {
@@ -45,7 +47,7 @@ export function openModal(modal: object) {
 
 export function closeModal(modal: object, isAnimated: boolean) {
   const otherModals = getQueue().filter(queuedModal => queuedModal !== modal)
-  if (getQueue()[0] === modal) waitForDismissal(otherModals, isAnimated ? DISMISS_TIMEOUT : SHORT_TIMEOUT)
+  if (getQueue()[0] === modal) showAfterDismissal(otherModals, isAnimated ? DISMISS_TIMEOUT : SHORT_TIMEOUT)
   else modalQueue.setState({modals: otherModals})
 }
 

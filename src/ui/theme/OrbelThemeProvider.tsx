@@ -21,6 +21,7 @@ export const OrbelThemeProvider = (props: Props) => useIsPreferenceLoaded() && <
  */
 function ChosenTheme({children}: Props) {
   const preference = usePreference()
+  // Light or dark. If the preference is "system", this is the last known colour scheme of the device.
   const mode = useMode()
   const theme = createThemeFromPreference(preference, mode)
   useSystemAppearance(preference, mode, theme.tokens.ColorStatusBarAndroidBackgroundcolor)

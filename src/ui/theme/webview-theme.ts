@@ -12,7 +12,10 @@ const createScript = (preference: ThemePreference) =>
     ? 'delete document.documentElement.dataset.theme; true'
     : `document.documentElement.dataset.theme = ${JSON.stringify(preference)}; true`
 
-/** Sets the theme in a hosted page, for newspapers that have other themes than light and dark. */
+/**
+ * Sets the theme in a hosted page when the user selects another one, for newspapers that have other themes than light and dark.
+ * Returns the function that sets it in a page that has just been loaded.
+ */
 export function useInjectThemeInWebview(pageView: RefObject<PageView | null>) {
   const preference = usePreference()
   const injectedPreference = useRef(preference)
