@@ -34,6 +34,7 @@ function useCoverWidth() {
   const {margins, x: componentSettings} = useTheme()
   const {bottom} = useSafeAreaInsets()
   const menuBarHeight = componentSettings.bottomMenuBar.height
+  // By design, the space below the cover has the height of two menu bars. `bottomOffset` contains the second one.
   const bottomOffset = bottom + (useIsInTabNavigator() ? menuBarHeight : 0)
   return useWindowValue(() =>
     Math.max(MIN_COVER_WIDTH, getMainPubThumbDimensions(aspectRatio, margins, menuBarHeight, bottomOffset).width),

@@ -63,6 +63,7 @@ function getArchiveTabSegmentTitle(
 ): string {
   // The keys of months and years are already formatted for the user.
   if (!key || type === 'month' || type === 'year') return key
+  // The key of a `publicationTitlePosition` segment is the index of an archive tab.
   return type === 'publicationTitlePosition' ? getArchiveTabName(Number(key), categories) : staticTitle
 }
 

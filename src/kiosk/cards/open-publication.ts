@@ -23,7 +23,8 @@ import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 import {describeEdition} from './card-dates'
 import {selectDownloadStatus} from './download-status'
 
-const showEdition = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
+/** Opens the edition. If it isn't on the device, it is downloaded first. */
+const openOrDownload = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
 /** Downloads the edition again, even if an older version is on the device, and opens it. */
 const downloadAgain = (id: PublicationIdentifier) =>
@@ -52,7 +53,7 @@ function showUpdateAlert(id: PublicationIdentifier, publication: PublicationReco
     })
   const openCurrentVersion = () => {
     reportChoice(EAnalyticsEvent.CLICKED_DISMISS_UPDATE_EDITION)
-    return showEdition(id)
+    return openOrDownload(id)
   }
   const downloadUpdate = () => {
     reportChoice(EAnalyticsEvent.CLICKED_UPDATE_EDITION)
@@ -89,7 +90,7 @@ export function openPublication(publication: PublicationRecord) {
   })
   if (isOutdated) return showUpdateAlert(id, publication)
   if (status !== EDownloadStatus.downloaded) announceDownload(publication)
-  void showEdition(id)
+  void openOrDownload(id)
 }
 
 /** Called when a press starts. If the edition is on the device, its data are loaded in advance, so that it opens faster. */

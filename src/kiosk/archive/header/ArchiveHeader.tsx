@@ -11,26 +11,26 @@ import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
 import {ArchiveLeftHeader} from './ArchiveLeftHeader'
 import {DeleteLabel} from './DeleteLabel'
 
-const {isSmallLogo, left, middle, right} = config.archive.header
+const {header} = config.archive
 
 /** The configuration of the archive's tab. Undefined if the archive belongs to the kiosk's tab instead. */
-const archiveModule = getNavigationItemForRoute(EAppRouteName.ARCHIVE)
+const ownTab = getNavigationItemForRoute(EAppRouteName.ARCHIVE)
 
 function getTitle(deleteMode: boolean) {
   if (deleteMode) return t('archive.nav.deleteTitle')
-  return archiveModule && middle === 'title' ? archiveModule.title : t('archive.nav.title')
+  return ownTab && header.middle === 'title' ? ownTab.title : t('archive.nav.title')
 }
 
 export function ArchiveHeader() {
   const deleteMode = useArchiveStore(state => state.deleteMode)
   // Without a tab of its own, the archive belongs to the kiosk and has the same header.
-  const hasBottomDivider = archiveModule ? undefined : config.header.kiosk.hasBottomDivider
+  const hasBottomDivider = ownTab ? undefined : config.header.kiosk.hasBottomDivider
   return (
     <ScreenHeader
       title={getTitle(deleteMode)}
-      left={<ArchiveLeftHeader type={left} canGoBack={shouldDisplayBackButton(EAppRouteName.ARCHIVE)} />}
-      middle={middle === 'title' ? undefined : <ArchiveMiddleHeader />}
-      right={right.map(item => (
+      left={<ArchiveLeftHeader type={header.left} canGoBack={shouldDisplayBackButton(EAppRouteName.ARCHIVE)} />}
+      middle={header.middle === 'title' ? undefined : <ArchiveMiddleHeader />}
+      right={header.right.map(item => (
         <ArchiveRightItem key={item} item={item} deleteMode={deleteMode} />
       ))}
       hasBottomDivider={hasBottomDivider}
@@ -39,7 +39,7 @@ export function ArchiveHeader() {
 }
 
 const ArchiveMiddleHeader = () =>
-  middle === 'logo' && <HeaderClientLogoMiddle small={isSmallLogo && !isPartOfMore(EAppRouteName.ARCHIVE)} />
+  header.middle === 'logo' && <HeaderClientLogoMiddle small={header.isSmallLogo && !isPartOfMore(EAppRouteName.ARCHIVE)} />
 
 function ArchiveRightItem({item, deleteMode}: {item: ArchiveHeaderButton; deleteMode: boolean}) {
   if (item === 'settings') return deleteMode ? null : <HeaderSettingsButton />
