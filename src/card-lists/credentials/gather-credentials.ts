@@ -63,6 +63,7 @@ async function getCredentialsFromEndpoint(
   )
   if (reusableCredentials.length > 0) return reusableCredentials
   const response = await fetchCredentials(url, subscriptionId)
+  // An empty response adds no credentials, and the card can still be opened.
   if (!response) return []
   return Array.isArray(response.credentials)
     ? response.credentials.map(entry => ({...entry, source: url, subscriptionId}))

@@ -49,6 +49,8 @@ function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
   const {x: componentSettings} = useTheme()
   const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
   const cards = list.cards ?? []
+  // In the bordered design, the first card has a line above it.
+  const hasTopLine = (index: number) => isBordered && index === 0
   return cards.map((card, index) => (
     <CardFactory
       key={index}
@@ -56,7 +58,7 @@ function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
       cardListMetadata={getCardListMetadataFromCardList(list)}
       screenRoute={route}
       partOfGrid={partOfGrid}
-      isFirst={isBordered && index === 0}
+      isFirst={hasTopLine(index)}
       isLast={index === cards.length - 1}
     />
   ))

@@ -19,6 +19,7 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
   const styles = useStyles()
   const hasTexts = Boolean(superTitle || title || subTitle || description)
   const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
+  // In the bordered design, the header image is part of the heading and isn't displayed without a text.
   if (!hasTexts && isBordered) return null
   const alignment = {textAlign: isFullWidth ? 'left' : 'center'} as const
   return (

@@ -15,6 +15,7 @@ import {NotLoggedIn} from './NotLoggedIn'
 
 /** The user's account, and links to the publisher's account pages. */
 export default function AccountSettings() {
+  // Users who aren't signed in have the subscription id 0.
   const isLoggedIn = useSelector(selectSubscriptionId) !== 0
   const [deleteAccountUrl, setDeleteAccountUrl] = useState<string>()
   const [manageAccountUrl, setManageAccountUrl] = useState<string>()

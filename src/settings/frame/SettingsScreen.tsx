@@ -16,6 +16,7 @@ const route = EAppRouteName.SETTINGS
 
 export function SettingsScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  // If there is no previous screen, the navigator handles the hardware button, and the header's button opens the app's first screen.
   useHardwareBack(() => leaveMoreHostedScreen(navigation, route))
   const handleBack = shouldDisplayBackButton(route) ? () => exitMoreHostedScreen(navigation, route) : undefined
   return (

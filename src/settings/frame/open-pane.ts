@@ -15,6 +15,7 @@ export const openSettingsScreen = (navigation: SettingsNavigation, screen: strin
 /** Opens a settings page from any other screen. The back button then leads to the settings menu. */
 export function openSettingsPane(screen: string, params?: RouteParams) {
   const pane = {screen, params, initial: false}
+  // On tablets, the pages are displayed inside the settings screen, beside the menu.
   const nestedPane = isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane
   const settingsRoute = EAppRouteName.SETTINGS_STACK_NAVIGATOR
   const areSettingsInTab = isScreenAModule(EAppRouteName.SETTINGS)
