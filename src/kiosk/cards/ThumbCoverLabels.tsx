@@ -82,6 +82,7 @@ function StatusAction({
     return (
       <PublicationActionToDownloadIcon publication={publication} color={color} onPress={() => openPublication(publication)} />
     )
+  // Without `onPress`, the icons aren't buttons: a press reaches the card, which opens the edition or offers the update.
   return shouldDownloadLatestVersion ? (
     <PublicationActionToUpdateIcon publication={publication} color={color} />
   ) : (

@@ -28,6 +28,7 @@ export function PublicationActionIcon({style, children, ...props}: TouchableProp
   const {x: componentSettings} = useTheme()
   const {actionIconSize} = componentSettings.contentPackage
   const touchable = useRef<View>(null)
+  // A press often replaces the icon, for example "download" with "cancel". The new icon then takes over the focus.
   useReplacementFocus(touchable)
   return (
     <Touchable {...props} ref={touchable} hitSlop={(TOUCH_AREA_SIZE - actionIconSize) / 2} style={[styles.icon, style]}>

@@ -30,7 +30,7 @@ export default function FolviaWidget({sliderConfig: {folviaConfig, titleConfig}}
       <View
         style={{
           height: HEIGHT,
-          // In landscape, only the left padding is wider.
+          // The same padding as in carousels: in landscape, only the left one is wider.
           paddingLeft: publicationCardSwiperEdgePadding(isLandscape),
           paddingRight: publicationCardSwiperEdgePadding(/* isLandscape */ false),
           marginTop: title ? margins.m : 0,

@@ -35,6 +35,7 @@ export function SliderRow({data, alignItems = 'flex-end', renderItem, ...renderi
         CellRendererComponent={Cell}
         ListHeaderComponent={<View style={{width: publicationCardSwiperEdgePadding(isLandscape)}} />}
         ItemSeparatorComponent={Separator}
+        // In landscape, only the space before the first card is wider.
         ListFooterComponent={<View style={{width: publicationCardSwiperEdgePadding(/* isLandscape */ false)}} />}
         showsHorizontalScrollIndicator={false}
         overScrollMode={getOverScrollMode()}
