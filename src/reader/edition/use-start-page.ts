@@ -26,7 +26,8 @@ export function useStartPage({startPageIndex = 0, navigatedFromTableOfContents}:
   useEffect(() => {
     if (!isFocused || !navigatedFromTableOfContents) return
     navigation.setParams({navigatedFromTableOfContents: false})
-    // If the reader was already open, it is still at another page.
+    // If the reader was already open, it is still at another page. The timer isn't cleared in a cleanup function: the changed
+    // parameter runs this effect again, which would cancel the page turn.
     setTimeout(() => setStartPage({pageIndex: startPageIndex}), SCREEN_TRANSITION_MILLIS)
   }, [isFocused, navigatedFromTableOfContents, startPageIndex, navigation])
 

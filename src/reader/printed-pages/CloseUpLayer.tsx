@@ -23,11 +23,11 @@ type Props = {
 
 /** A sharp image of the visible part of a zoomed page. It covers the blurred page and moves with it. */
 export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
-  const [closeUp, setCloseUp] = useState<CloseUp>()
+  const [previousCloseUp, setPreviousCloseUp] = useState<CloseUp>()
   const pixelSize = 1 / PixelRatio.get()
-  const plannedCloseUp = planCloseUp(box, view, zoom, pixelSize, closeUp)
+  const plannedCloseUp = planCloseUp(box, view, zoom, pixelSize, previousCloseUp)
   // `planCloseUp` returns the same object until another close-up is needed.
-  if (plannedCloseUp !== closeUp) setCloseUp(plannedCloseUp)
+  if (plannedCloseUp !== previousCloseUp) setPreviousCloseUp(plannedCloseUp)
 
   const drawing = usePdfPicture(
     plannedCloseUp && page.pdfPath
@@ -37,11 +37,15 @@ export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
     /* order */ -1,
     error => settings.onDrawingError(page.publicationPageId, error),
   )
+  // The previous image stays visible until the planned close-up has been drawn.
   const drawnZoom = drawing?.plan.closeUp.zoom ?? UNZOOMED
   const {scale, x, y} = motion
   const followingStyle = useAnimatedStyle(() => {
-    const change = scale.get() / drawnZoom.scale
-    return {transform: toTransform(change, x.get() - drawnZoom.x * change, y.get() - drawnZoom.y * change, view)}
+    // The image was drawn for `drawnZoom`, so it is only moved and scaled by the difference to the current zoom.
+    const scaleChange = scale.get() / drawnZoom.scale
+    const offsetX = x.get() - drawnZoom.x * scaleChange
+    const offsetY = y.get() - drawnZoom.y * scaleChange
+    return {transform: toTransform(scaleChange, offsetX, offsetY, view)}
   })
   if (!drawing) return null
   const {box: imageBox} = drawing.plan.closeUp

@@ -18,7 +18,7 @@ interface VisibleEdition extends Pick<AManifest, 'sections'> {
   pages: Pick<ManifestPage, 'pageNumber'>[]
 }
 
-/** Keeps the tab bar at the current section, and moves the reader to a selected section. */
+/** Keeps the tab bar at the current section (also called category), and moves the reader to a selected section. */
 export function useSectionTabs(
   id: PublicationIdentifier,
   {pages, sections}: VisibleEdition,
@@ -44,7 +44,7 @@ export function useSectionTabs(
     const index = findCategoryIndex(pageIndices, pages, sections)
     if (index < 0 || (index === currentIndex && !shouldReportEachPage)) return
     setCurrentIndex(index)
-    // The tab bar can scroll only after its tabs have been rendered.
+    // The effect above also centres the tab, but the tab bar can scroll only after its tabs have been rendered.
     setTimeout(() => {
       if (!tabBar.current) return
       centreTab(index, !isMotionReduced)

@@ -8,8 +8,8 @@ const MAX_HEIGHT = 244 / aspectRatio
 const MIN_HEIGHT = 60
 /** Preferred minimum height of a card in a short window. If the row has less space, cards shrink down to `MIN_HEIGHT`. */
 const PREFERRED_MIN_HEIGHT = 150
-/** Estimated height of everything around the cards: the header, the sections, the progress bar and the captions. */
-const OTHER_HEIGHT = 266
+/** Estimated height of the header, the sections, the progress bar and the captions. */
+const HEIGHT_AROUND_CARDS = 266
 /** Height of the page number below a card: a fixed margin, and a line of text that grows with the system font size. */
 const CAPTION = {margin: 21, text: 24}
 const MAX_SLOT_WIDTH = 268
@@ -21,7 +21,7 @@ const footerHeight = theme.margins.m + theme.fontSizes.m
 export function useCardSize(rowHeight: number) {
   const window = useWindowDimensions()
   const captionHeight = CAPTION.margin + CAPTION.text * Math.max(1, window.fontScale)
-  const preferredHeight = Math.max(PREFERRED_MIN_HEIGHT, window.height - OTHER_HEIGHT - footerHeight)
+  const preferredHeight = Math.max(PREFERRED_MIN_HEIGHT, window.height - HEIGHT_AROUND_CARDS - footerHeight)
   const availableHeight = Math.max(MIN_HEIGHT, Math.min(preferredHeight, rowHeight - captionHeight - theme.margins.m))
   const height = Math.min(MAX_HEIGHT, availableHeight)
 
@@ -29,7 +29,10 @@ export function useCardSize(rowHeight: number) {
     width: height * aspectRatio,
     height,
     containerHeight: height + captionHeight,
-    /** Width of a card including its margin. The margin grows with the card: it is `GAP_HEIGHT * aspectRatio`. */
+    /**
+     * Width of a card including its margin. In high windows, cards stop growing at `MAX_HEIGHT`, but their margins grow further, up
+     * to `MAX_SLOT_WIDTH`.
+     */
     slotWidth: Math.min(MAX_SLOT_WIDTH, (availableHeight + GAP_HEIGHT) * aspectRatio),
   }
 }

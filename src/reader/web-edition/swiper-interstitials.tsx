@@ -9,7 +9,10 @@ import {getSwiperPositions, resolveInterstitialAtSwiperPosition} from '#/adverti
 import type {ManifestSection} from '#/catalogue/formats/sections'
 import {FlexView} from '#/ui/layout/wraps'
 
-/** Places the interstitials between web pages, at most one in each position. */
+/**
+ * Places the interstitials between web pages, at most one in each position. An interstitial at position 2 is displayed before the
+ * page with index 2. The swiper contains pages and interstitials, so its indices count both.
+ */
 export function placeSwiperInterstitials(
   interstitials: Interstitial[],
   sections: ManifestSection[],
@@ -17,6 +20,7 @@ export function placeSwiperInterstitials(
 ) {
   const placed = interstitials.flatMap(interstitial => getInterstitialNewIndex(interstitial, sections, options) ?? [])
   const normalised = normaliseInterstitialPositions(placed, options.allPages.length)
+  // Position 0 is before the first page, so negative positions don't exist.
   const displayed = normalised.filter(({positionIndex}) => positionIndex >= 0)
   const positions = displayed.map(({positionIndex}) => positionIndex).sort((a, b) => a - b)
   const swiperPositions = getSwiperPositions(positions)

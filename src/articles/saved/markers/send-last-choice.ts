@@ -32,8 +32,9 @@ export async function sendLastChoice({key, isSet, send, restore}: Choice) {
       } catch (error) {
         const hasUserRevertedChoice = choice.isSet !== sentState
         if (!hasUserRevertedChoice) {
-          // If the previous request has failed too, the confirmed state is already displayed.
-          if (sentState !== confirmedState) restore(confirmedState)
+          // True if the previous request has failed too: this one only sent the user's return to the confirmed state.
+          const isConfirmedStateDisplayed = sentState === confirmedState
+          if (!isConfirmedStateDisplayed) restore(confirmedState)
           throw error
         }
         // The backend has rejected a change that the user no longer wants, so its state is right.

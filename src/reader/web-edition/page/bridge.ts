@@ -3,13 +3,13 @@ import {ExternalWebContentWebViewService as bridge} from '#/web-content/bridge/w
 import {createReplacementScript} from '#/web-content/web-views/injected-scripts'
 import {createDeliveryScript} from '#/web-content/web-views/receiver-script'
 
-/**
- * The name under which the bridge stores the web view of an edition's page. Each message replaces the stored web view with its
- * sender, so that the response is sent to the right page.
- */
+/** The name under which the bridge stores the web view of an edition's page. All pages share it. */
 const VIEW_NAME = 'default'
 
-/** Passes a message to the page bridge, which also serves the publisher's other web pages. */
+/**
+ * Passes a message to the page bridge, which also serves the publisher's other web pages. The bridge responds to the web view that
+ * was stored last, so the sender is stored first.
+ */
 export function passToBridge(message: PageMessage, view: PageViewHandle) {
   const {injectJavaScript} = view
   bridge.setWebViewRef(
@@ -17,7 +17,7 @@ export function passToBridge(message: PageMessage, view: PageViewHandle) {
       ...view,
       callWebviewFunction: response => injectJavaScript(createDeliveryScript(response)),
       clearWebviewLocalStorage: () => injectJavaScript(bridge.clearLocalStorageInjectionScript()),
-      // Loads the URL in place of the current page, unless the page is already there.
+      // Despite its name, this replaces the current page with the URL. The script does nothing if the page is already there.
       goBackIfNotOn: url => url && injectJavaScript(createReplacementScript(url)),
     },
     VIEW_NAME,
