@@ -41,6 +41,7 @@ export async function openNativePdfSharingDialog(files: SharedPdf[], title?: str
   try {
     await Promise.all(copies.map(({url, copyPath}) => copyFile(url, copyPath)))
     const subject = title ?? t('sharing.title', {clientName: config.appName})
+    // `encodeURI` doesn't encode ? and #, which would end the path.
     const urls = copies.map(({copyPath}) => encodeURI(`file://${copyPath}`).replace(/[?#]/g, encodeURIComponent))
     const attachments = urls.length > 0 ? {type: 'application/pdf', urls} : {}
     const {success, dismissed} = await shareText({title: subject, subject, message, ...attachments})

@@ -10,6 +10,7 @@ import type {HeaderItemProps} from './item.types'
 /** The newspaper's logo. Hidden on the first page, where the printed page shows it already. */
 export function ViewerHeaderClientLogoReader({manifest}: HeaderItemProps) {
   const [firstPageIndex] = usePagesInView() ?? []
+  // Undefined until a page is displayed, and 0 on the first page.
   if (!firstPageIndex) return null
   return (
     <View style={styles.row}>

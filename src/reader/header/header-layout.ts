@@ -17,7 +17,7 @@ const createOverrideFilter =
   ({specifier}: ReaderHeaderOverride) => {
     const isForDevice = !specifier.deviceType || specifier.deviceType === deviceType
     const isForFormat = !specifier.publicationFormat || specifier.publicationFormat === publicationFormat
-    // An edition without a position matches the overrides for all positions.
+    // The position distinguishes the publisher's titles. An edition without one matches the overrides for all titles.
     const isPositionKnown = titlePosition !== undefined && titlePosition !== null
     const isForPosition =
       !isPositionKnown || (specifier.publicationTitlePositions?.some(position => position === titlePosition) ?? true)

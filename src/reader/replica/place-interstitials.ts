@@ -9,6 +9,7 @@ export function placeInterstitials(interstitials: Interstitial[], sections: Mani
   const placedInterstitials = interstitials.flatMap(interstitial => getInterstitialNewIndex(interstitial, sections) ?? [])
   const countView = ({interstitialId}: {interstitialId: string}) => {
     const interstitial = placedInterstitials.find(({id}) => id === interstitialId)
+    // A promoted page is a page of the edition, so it doesn't count as an advertisement.
     const isPromotedPage = interstitial && isPageThumbnailInterstitial(interstitial)
     // Only interstitials that aren't advertisements have an `onSeen`.
     if (interstitial?.onSeen) interstitial.onSeen()

@@ -69,6 +69,7 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
 
   const openPage = (index: number) => {
     const {goToPageIndex, originalInterstitialsPosition} = useViewerStore.getState()
+    // In digital editions, `goToPageIndex` counts interstitials as pages. Printed editions store no positions of interstitials.
     const interstitialsBefore = getNumberOfInterstitialsBeforeCurrentPage(originalInterstitialsPosition, index)
     goToPageIndex?.(index + interstitialsBefore)
     const publicationPageIds = [pages[index]!.publicationPageId]

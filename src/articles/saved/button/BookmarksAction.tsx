@@ -6,6 +6,7 @@ import {ContentMarker} from './ContentMarker'
 /** The bookmark button below an article. */
 export default function BookmarksAction({publicationIdentifier, manifest, page, contentId, disabled}: ArticleActionProps) {
   const metadata = usePublicationData(publicationIdentifier)?.metadata
+  // The metadata contains articles of printed editions under their printed page.
   const publicationPageId = page.publicationPDFPageId ?? page.publicationPageId
   const contents = metadata?.getPage(publicationPageId)?.content
   return (

@@ -18,6 +18,7 @@ const POPUP_MILLIS = 2000
 /** The actions for the rows of a list of saved articles. `key` is the query key of the list. */
 export function useListChanges(key: unknown[]) {
   const {showPopup} = usePopup()
+  // Editions of the user's region have its code as their download token.
   const downloadToken = useSelector(selectRegionCode)
   const showMessage = (text: string) => showPopup(text, undefined, /* tiny */ true, POPUP_MILLIS)
 
@@ -48,6 +49,7 @@ export function useListChanges(key: unknown[]) {
     remove: createChangeHandler(/* isSaved */ false, EAnalyticsEvent.CLICKED_DELETE_ARTICLE_IN_BOOKMARK_CENTER),
     restore: createChangeHandler(/* isSaved */ true, EAnalyticsEvent.CLICKED_RESTORE_ARTICLE_IN_BOOKMARK_CENTER),
     reportOpening: (article: BookmarkedArticle, index: number) => {
+      // The format of this event doesn't include the identifier.
       const {publicationIdentifier: _, ...parameters} = getEventParameters(article, index)
       reportEvent(EAnalyticsEvent.CLICKED_BOOKMARKED_ARTICLE, parameters)
     },

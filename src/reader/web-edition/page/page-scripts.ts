@@ -49,6 +49,7 @@ export const createLoadedScript = (fontScale: number, canBeReadAloud: boolean) =
     articleDataScript,
     postMessageScript,
     canBeReadAloud && 'window.sendArticleData();',
+    // A variable of the publisher's pages. It must be set before the first call of `setFontSizeRatio`.
     'window.LINE_HEIGHT = 20;',
     createFontScript(fontScale),
   ]
