@@ -42,7 +42,8 @@ export async function openNativeSharingDialog(
   const text = message ? `${message}\n\n${url}` : url
   try {
     const result = await shareText({title: subject, subject, message: text, ...(image && toSharedFiles(image))})
-    return {success: result.success, activityType: result.message}
+    const selectedAction = result.message
+    return {success: result.success, activityType: selectedAction}
   } catch (error) {
     const wasSheetDismissed = !isIos() && String(error).includes('User did not share')
     // Closing the share sheet isn't a failure.

@@ -36,6 +36,7 @@ export const reportArticleEvent = (
  */
 export function reportReadAloud(id: PublicationIdentifier, {isNextGen}: AManifest, page: ManifestPage, event: EAnalyticsEvent) {
   const {publicationPageId, content = []} = page
+  // In digital editions of this format, the page itself is reported, not its article.
   if (isNextGen) return reportPagesEvent(id, event, {publicationPageIds: [publicationPageId]})
   if (content.length !== 1) return
   reportEvent(publicationAnalyticsEnricher(id).getFullContentInViewEvent(event, content[0]?.contentId))

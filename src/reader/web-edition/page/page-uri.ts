@@ -29,6 +29,7 @@ const getOrigin = (url: string) => /^https?:\/\/[^/?#]*/i.exec(url)?.[0]
 /** Whether a message comes from the page that was opened, and not from a website that the user reached by a link. */
 export function isFromPage(sender: string, openedUri: string, manifest: AManifest) {
   const folder = manifest.isHtmlBundle ? manifest.HTMLBundlePublicationFolderPath : manifest.publicationFolderPath
+  // A path that contains `/../` may lead out of the folder.
   const isFromEdition = openedUri.startsWith('file://')
     ? sender.startsWith(`${toFileUri(folder)}/`) && !sender.includes('/../')
     : getOrigin(sender) === getOrigin(openedUri)

@@ -31,7 +31,7 @@ export async function shareFromPage(data: Record<string, unknown>, id: Publicati
     reportEvent(getFullPagesInViewEvent(event, pages, {origin: ESharingOrigin.NEXTGEN, pageNumber}))
   }
   report(EAnalyticsEvent.CLICKED_SOCIAL_SHARING)
-  const {success} = await openNativeSharingDialog(url, title, title)
+  const {success} = await openNativeSharingDialog(url, title, /* message */ title)
   if (success) report(EAnalyticsEvent.SOCIAL_SHARING_COMPLETED)
   else FileLog.log('Sharing dismissed')
 }
