@@ -22,7 +22,7 @@ export function useTeasers(pages: WebViewPublicationPage[], moveTo: (pageIndex: 
     openTeaser(publicationPageId: number, previousPageId: number) {
       const target = pages[findPageIndex(publicationPageId)]
       if (!target) return
-      // Interactive pages offer no way back.
+      // Interactive pages offer no way back: without `isFollowingLink`, `handlePageChange` clears the history.
       if (!isInteractive(target)) {
         isFollowingLink.current = true
         setVisitedPageIds([...visitedPageIds, previousPageId])
