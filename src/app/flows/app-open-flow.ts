@@ -64,11 +64,14 @@ export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
 }
 
 function* tidyUpEditions(cause: EAppOpenFlow) {
+  // An old release stored these editions in another layout.
   yield put(removePublicationsFlaggedForDeletion())
   if (cause !== EAppOpenFlow.RECONNECTED_TO_INTERNET) {
     yield put(removeExpiredPublications())
+    // Removes the editions that exceed the user's storage settings.
     yield put(purgePublications())
   }
+  // Reports the downloads to the backend that were interrupted when the app was closed.
   if (cause === EAppOpenFlow.APP_STARTUP) yield put(sendAbortedConfirmDownloads())
 }
 
@@ -105,6 +108,7 @@ function* renewSession() {
   const userId = yield* typedSelect(selectUserId)
   // Without a user id, no session has been opened yet, and all further requests need a session.
   if (!userId) return
+  // Sends the reports about downloads that the backend hasn't received yet.
   yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
 

@@ -12,8 +12,10 @@ import {device} from '#/platform/device'
 /** Runs once after each app update, as soon as there is an internet connection. */
 export function* appUpdateFlow() {
   const prevAppVersion = yield* typedCall(getPreviousAppVersion)
+  // Early versions of the app wrote a single log file. Now there is one for each day.
   yield call(FileLog.removeOldLogFile)
   FileLog.removeOldLogs()
+  // Removes the request to update the app from the stored session.
   yield call(SessionManager.modifyStoredSessionAppUpdatePopupBooleans)
   yield call(updateStoredPreviousAppVersion)
   const isLoggedIn = yield* typedSelect(selectLoggedIn)

@@ -4,7 +4,7 @@ import {isIos} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {typedSelect} from '#/core/store/typed-effects'
 import {purgePublicationsFlow, removeExpiredPublicationsFlow} from '#/downloads/lifecycle/purge'
-import {Buffer} from '#/downloads/publication-queue/buffer'
+import {Buffer as publicationQueue} from '#/downloads/publication-queue/buffer'
 import {selectDownloadInProgress} from '#/downloads/state/publication-selectors'
 import {appState} from '#/platform/app-state'
 import {backgroundTask} from '#/platform/background-task'
@@ -30,7 +30,7 @@ export function* initBG() {
   while (appState.getCurrent() !== 'active') {
     yield delay(CHECK_INTERVAL_MILLIS)
     const isDownloading = yield* typedSelect(selectDownloadInProgress)
-    const isDownloadQueued = !Buffer.isEmpty()
+    const isDownloadQueued = !publicationQueue.isEmpty()
     if (isDownloading || isDownloadQueued) continue
     yield delay(CHECK_INTERVAL_MILLIS)
     if (appState.getCurrent() !== 'active') yield call(backgroundTask.endDownload)

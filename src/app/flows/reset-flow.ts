@@ -7,7 +7,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
 import {removeAsyncStorage} from '#/core/device-keys/full-reset'
 import {FileLog} from '#/core/file-log/file-log'
-import {updateManifests} from '#/core/remote-config/receivers'
+import {updateManifests as updateWebAppManifests} from '#/core/remote-config/receivers'
 import {reset} from '#/core/store/root-actions'
 import {deleteAllDownloadRecords} from '#/downloads/publication-queue/cancelling'
 
@@ -26,7 +26,7 @@ export function* resetFlow({type}: Action) {
   // A full reset also resets the selected newspaper. The selection is kept when a developer switches the backend environment.
   if (config.brandproduct.multiTitleApp && type === reset.type) resetBrandproductSelection()
   SessionManager.reset()
-  void updateManifests()
+  void updateWebAppManifests()
   // A request for the app-open flow would be ignored while the flow is running.
   yield call(waitForAppOpenFlow)
   yield put(onAppOpen(EAppOpenFlow.APP_STARTUP))

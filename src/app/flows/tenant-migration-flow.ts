@@ -2,7 +2,7 @@ import {putResolve, spawn} from 'redux-saga/effects'
 
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {FileLog} from '#/core/file-log/file-log'
-import {updateManifests} from '#/core/remote-config/receivers'
+import {updateManifests as updateWebAppManifests} from '#/core/remote-config/receivers'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {reset} from '#/core/store/root-actions'
 import {typedSelect} from '#/core/store/typed-effects'
@@ -22,6 +22,7 @@ export function* tenantMigrationFlow() {
   if (!isOtherTenant) return false
 
   FileLog.log('tenantMigrationFlow - tenant migration detected, resetting', {buildTenant, persistedBaseApiUrl})
+  // `spawn` lets this continue if the app-open flow is cancelled.
   yield spawn(catchAndLog(refreshRemoteConfigFlow))
   yield putResolve(reset())
   return true
@@ -29,5 +30,5 @@ export function* tenantMigrationFlow() {
 
 function* refreshRemoteConfigFlow() {
   yield RemoteConfigService.forceRefresh()
-  yield updateManifests()
+  yield updateWebAppManifests()
 }

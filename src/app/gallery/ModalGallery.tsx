@@ -17,20 +17,21 @@ import {GallerySection} from './GallerySection'
 
 const analytics = {modalIdentifier: ModalType.SIMPLE, modalTrigger: ModalTrigger.DISCOVERY_FLOW}
 
-function FirstInSlot({visible, onDismissed}: AdHocModalProps) {
+/** Tests `showAdHocModal()`, which displays at most one modal: the second one replaces the first one. */
+function FirstAdHocModal({visible, onDismissed}: AdHocModalProps) {
   return (
     <WindowModal
       visible={visible}
       onDismissed={onDismissed}
       primaryButtonText="Replace me"
-      onPrimaryButtonClick={() => showAdHocModal(SecondInSlot, {...analytics})}
+      onPrimaryButtonClick={() => showAdHocModal(SecondAdHocModal, {...analytics})}
     >
       <DefaultText text="First modal in the slot" />
     </WindowModal>
   )
 }
 
-function SecondInSlot({visible, onDismissed}: AdHocModalProps) {
+function SecondAdHocModal({visible, onDismissed}: AdHocModalProps) {
   return (
     <WindowModal
       visible={visible}
@@ -62,7 +63,7 @@ export function ModalGallery() {
       <Button onPress={() => setDisplayedModal('window')}>Window</Button>
       <Button onPress={() => setDisplayedModal('discovery')}>Discovery</Button>
       <Button onPress={() => setDisplayedModal('panel')}>Side panel</Button>
-      <Button onPress={() => showAdHocModal(FirstInSlot, {...analytics})}>Modal slot</Button>
+      <Button onPress={() => showAdHocModal(FirstAdHocModal, {...analytics})}>Modal slot</Button>
       <Button onPress={() => showAdHocModal(CardList1ContentViewAppEventModal)}>Newsletter</Button>
 
       <FullScreenModal {...modalProps} visible={displayedModal === 'sheet'} aria-label="Sheet" closeButton borderedFooter>

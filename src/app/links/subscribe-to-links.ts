@@ -7,7 +7,7 @@ import {Store} from '#/core/store/store'
 import {appState} from '#/platform/app-state'
 import {links} from '#/platform/links'
 
-import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url'
+import {filterDeeplinkUrl, resetDeeplinkLaunchDedup as stopIgnoringLaunchLink} from './filter-deeplink-url'
 import {isBlockedAtLaunch} from './launch-link'
 
 /**
@@ -40,7 +40,7 @@ export function subscribeToLinks() {
     appState.onChange(state => {
       const wasActive = isActive
       isActive = state === 'active'
-      if (!isActive) resetDeeplinkLaunchDedup()
+      if (!isActive) stopIgnoringLaunchLink()
       else if (!wasActive) void handleLaunchLink()
     }),
   ]

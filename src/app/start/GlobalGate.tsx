@@ -13,13 +13,12 @@ import {useGateContent} from './use-gate-content'
 /** Displays the app when the data for its first screen have loaded, and the splash screen or an offline message until then. */
 export function GlobalGate({children}: {children: ReactNode}) {
   const content = useGateContent()
-  // Displays the publisher's message about a current outage.
-  const showFailover = useEffectEvent(useFailover())
+  const showOutageMessageIfAny = useEffectEvent(useFailover())
   useEffect(() => {
     // React only allows calling an effect event, not passing it to another function.
-    const onFailoverDue = () => showFailover()
-    const unsubscribe = subscribeToRefreshEvents(onFailoverDue)
-    startLoadingData(onFailoverDue)
+    const showMessage = () => showOutageMessageIfAny()
+    const unsubscribe = subscribeToRefreshEvents(showMessage)
+    startLoadingData(showMessage)
     return () => {
       unsubscribe()
       // `initNotifications()` has subscribed to them.

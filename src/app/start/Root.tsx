@@ -31,8 +31,8 @@ export function Root({isHeadless = false}: Props) {
 }
 
 function App() {
-  const isPreferenceLoaded = useIsPreferenceLoaded()
-  const isLoaded = useIsStateLoaded() && isPreferenceLoaded
+  const isThemePreferenceLoaded = useIsPreferenceLoaded()
+  const isLoaded = useIsStateLoaded() && isThemePreferenceLoaded
   return (
     <Provider store={store}>
       <QueryClientProvider client={queryClient}>

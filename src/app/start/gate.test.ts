@@ -52,8 +52,8 @@ test('runs less urgent tasks only after the first screen has loaded', async () =
 })
 
 test('doesn’t treat a system dialog above the app as a move to the background', async () => {
-  const showFailover = vi.fn(async () => undefined)
-  const end = subscribeToRefreshEvents(showFailover)
+  const showOutageMessageIfAny = vi.fn(async () => undefined)
+  const end = subscribeToRefreshEvents(showOutageMessageIfAny)
   const told = () => actions.splice(0).map(({type, payload}) => (payload === undefined ? type : `${type} ${String(payload)}`))
 
   for (const state of ['inactive', 'active', 'inactive'] as const) setAppState(state)
@@ -61,7 +61,7 @@ test('doesn’t treat a system dialog above the app as a move to the background'
   setAppState('background')
   await vi.waitFor(() => expect(told()).toEqual(['SET_IS_BACKGROUND true', 'INIT_BG_TASK']))
   setAppState('active')
-  await vi.waitFor(() => expect(showFailover).toHaveBeenCalledOnce())
+  await vi.waitFor(() => expect(showOutageMessageIfAny).toHaveBeenCalledOnce())
   expect(told()).toEqual(expect.arrayContaining(['SET_IS_BACKGROUND false', 'START_APP_OPEN_FLOW RETURN_FROM_BACKGROUND']))
 
   end()

@@ -2,7 +2,7 @@ import {pushMessaging} from '#/platform/push-messaging'
 
 /**
  * The operating system may start the app in the background only to deliver a push message. No screen is rendered then, so this
- * handler imports the required modules itself.
+ * handler imports the required modules itself. It resolves to true if the message has led to new content.
  */
 export const receiveMessages = () =>
   pushMessaging.setBackgroundMessageHandler(async message => {

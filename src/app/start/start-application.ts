@@ -37,7 +37,7 @@ export function startApplication(isHeadless: boolean) {
   FileLog.log('StartApp')
   if (lockOrientationToPortrait) cleanups.push(keepPortraitLocked())
   void runTasks(appEvents.started)
-  developerTools?.exposeStandIns()
+  developerTools?.exposeMocks()
   StartupTimer('STARTUP')?.endTimer()
   return () => cleanups.forEach(cleanUp => cleanUp())
 }

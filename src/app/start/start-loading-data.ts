@@ -10,7 +10,7 @@ import {config} from '#/core/config/config'
 import {appEvents} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
-import {updateManifests} from '#/core/remote-config/receivers'
+import {updateManifests as updateWebAppManifests} from '#/core/remote-config/receivers'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {subscribeAlwaysOnTopics} from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
@@ -22,7 +22,7 @@ import {setStartFlag} from './use-start-flags'
 const MIN_SPLASH_MILLIS = 2000
 
 /** Starts loading everything that the first screen needs. Each task sets its flag in `useStartFlags` when it is done. */
-export function startLoadingData(showFailover: () => Promise<void>) {
+export function startLoadingData(showOutageMessageIfAny: () => Promise<void>) {
   FileLog.removeOldLogs()
   if (config.showSplashScreen) setTimeout(setStartFlag, MIN_SPLASH_MILLIS, 'splashMinTimeElapsed')
   sendUserToAnalytics()
@@ -34,8 +34,8 @@ export function startLoadingData(showFailover: () => Promise<void>) {
   void Store.dispatch(subscribeAlwaysOnTopics())
   void RemoteConfigService.init().then(async () => {
     setStartFlag('remoteConfigInitialized')
-    await showFailover()
-    void updateManifests()
+    await showOutageMessageIfAny()
+    void updateWebAppManifests()
   })
   void CMPManager.getInstance().triggerAppOpenCmpFlow(() => {
     setStartFlag('cmpFlowFinished')

@@ -8,10 +8,10 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {appEvents} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
-import {flushDueCounters} from '#/core/logging/counters'
+import {flushDueCounters as logEventCounts} from '#/core/logging/counters'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
-import {updateManifests} from '#/core/remote-config/receivers'
+import {updateManifests as updateWebAppManifests} from '#/core/remote-config/receivers'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {setIsBackground} from '#/core/store/device-slice'
 import {Store} from '#/core/store/store'
@@ -23,13 +23,13 @@ import {refreshInForeground} from './refresh-in-foreground'
  * Refreshes data when the app returns to the foreground, stays there for a long time, or gets its internet connection back.
  * Returns a function that removes the listeners.
  */
-export function subscribeToRefreshEvents(showFailover: () => Promise<void>) {
+export function subscribeToRefreshEvents(showOutageMessageIfAny: () => Promise<void>) {
   let isActive = appState.getCurrent() === 'active'
   const unsubscribers = [
     appState.onChange(state => {
       if (!isActive && state === 'active') {
         isActive = true
-        didReturnFromBackground(showFailover)
+        didReturnFromBackground(showOutageMessageIfAny)
       } else if (isActive && state === 'background') {
         isActive = false
         didGoToBackground()
@@ -46,17 +46,20 @@ export function subscribeToRefreshEvents(showFailover: () => Promise<void>) {
   return () => unsubscribers.forEach(unsubscribe => unsubscribe())
 }
 
+/** Called when the user leaves the app. */
 function didGoToBackground() {
   FileLog.log('didGoToBackground')
   reportEvent(EAnalyticsEvent.GO_TO_BACKGROUND)
-  flushDueCounters()
+  logEventCounts()
   AppLogger.info({action: 'GO_TO_BACKGROUND'})
   void Store.dispatch(setIsBackground(true))
+  // Tells iOS when all downloads have ended, so that it can suspend the app.
   void Store.dispatch(initBGTask())
   void runTasks(appEvents.left)
 }
 
-function didReturnFromBackground(showFailover: () => Promise<void>) {
+/** Called when the user returns to the app. */
+function didReturnFromBackground(showOutageMessageIfAny: () => Promise<void>) {
   void ConnectivityListener.forceIsInternetReachableCheck(/* caller */ 'GlobalGate didReturnFromBackground')
   FileLog.log('GlobalGate - didReturnFromBackground')
   reportEvent(EAnalyticsEvent.RETURN_FROM_BACKGROUND)
@@ -64,8 +67,8 @@ function didReturnFromBackground(showFailover: () => Promise<void>) {
   void Store.dispatch(onAppOpen(EAppOpenFlow.RETURN_FROM_BACKGROUND))
   void runTasks(appEvents.returned)
   void RemoteConfigService.fetch().then(async () => {
-    void updateManifests()
-    await showFailover()
+    void updateWebAppManifests()
+    await showOutageMessageIfAny()
   })
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.RETURN_FROM_BACKGROUND)
 }

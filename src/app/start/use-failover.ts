@@ -11,7 +11,7 @@ import {showPopupAction} from '#/ui/popup/popup-state'
 export function useFailover() {
   const [, dispatch] = useContext(PopupContext)
 
-  return async function showFailover() {
+  return async function showOutageMessageIfAny() {
     const failover = await RemoteConfigService.getFailover()
     AnalyticsBaseManager.setFailoverModeEnabled(failover?.ENABLED ?? false)
     if (!failover?.title) return
