@@ -61,7 +61,7 @@ export function getPageInView({eventData}: Pick<AnalyticsEventState, 'eventData'
   return context?.bundle?.publication?.pages.find(page => page.percentageInView === 100)
 }
 
-/** Returns the article that fills the view, if there is one. */
+/** Returns the article that fills the view, if there is one. ("ALB" is the file type of article pages.) */
 export const getAlbInView = (state: Pick<AnalyticsEventState, 'eventData'>) =>
   getPageInView(state)?.articles.find(article => article.percentageInView === 100)
 

@@ -69,15 +69,13 @@ export function getFullPageInViewContextData(
   const contents = (manifest && metadata?.getPage(publicationPageId)?.content) ?? []
   const visibleContents = contents.map(({contentId}): ContentPercentageInView => {
     if (!manifest?.isReplica) {
+      // If several pages are visible, `getPageContextDataForPercentageInView()` scales these shares down.
       const equalShare = 100 / contents.length
       return {contentId, percentageInView: equalShare, surfaceAreaPercentage: equalShare}
     }
-    const surfacePercentage = computeArticleSurface(findArea(coordinates, publicationPageId, contentId))
-    return {
-      contentId,
-      percentageInView: surfacePercentage && surfacePercentage / pagesInView,
-      surfaceAreaPercentage: surfacePercentage,
-    }
+    const percentageOfPage = computeArticleSurface(findArea(coordinates, publicationPageId, contentId))
+    const percentageOfView = percentageOfPage && percentageOfPage / pagesInView
+    return {contentId, percentageInView: percentageOfView, surfaceAreaPercentage: percentageOfPage}
   })
   return getPageContextDataForPercentageInView(
     manifest,

@@ -13,6 +13,7 @@ type GetDimensions = (receivedEvent: ReceivedEvent) => Dimensions | Promise<Dime
 
 const describeNothing: GetDimensions = () => ({})
 
+/** "Live News" is the former name of the external web content. */
 const describeShare: GetDimensions = async ({state, parameters: {origin, url, title, message}}) =>
   origin === 'Live News'
     ? {url, title, message, origin: 'Latest'}

@@ -6,14 +6,17 @@ import {getEditionOfEvent} from './edition-dimensions'
 import {getAdvertJsonDataConcat, getPageContentType, getPageTitle, hasAdvertImages, isSponsored} from './manifest-page'
 import {getCurrentPage} from './received-event'
 
-/** Returns the dimensions that describe the visible page and its edition. */
+/**
+ * Returns the dimensions that describe the visible page and its edition. `manifestPage` is the same page with the data from the
+ * edition's manifest.
+ */
 export function getPageRelatedContextData(state: AnalyticsEventState, manifestPage?: ManifestPage): Dimensions {
-  const page = getCurrentPage(state)
+  const visiblePage = getCurrentPage(state)
   return {
     ...getEditionOfEvent(state),
-    section: page?.section ?? '',
-    articleAuthor: page?.articles.flatMap(({author}) => author ?? []).join(';') ?? '',
-    pageNumber: page?.pagePosition,
+    section: visiblePage?.section ?? '',
+    articleAuthor: visiblePage?.articles.flatMap(({author}) => author ?? []).join(';') ?? '',
+    pageNumber: visiblePage?.pagePosition,
     headline: manifestPage ? getPageTitle(manifestPage) : '',
     advertType: manifestPage && hasAdvertImages(manifestPage),
     sponsored: manifestPage && isSponsored(manifestPage),

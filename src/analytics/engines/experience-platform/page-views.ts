@@ -49,6 +49,7 @@ async function describePage(state: AnalyticsEventState, pageType: 'edition pdf' 
     dimensions: {
       ...getPageRelatedContextData(state, page),
       ...getReplicaPageContextData(state, pageType),
+      // Also true for printed pages, unlike for other screens.
       articleView: true,
     },
   }

@@ -1,5 +1,5 @@
 import type {AnalyticsEventState} from '#/analytics/event-state'
-import {getAlbInView, getPageInView, type PublicationPageContext} from '#/analytics/publication-context'
+import {getAlbInView as getArticleInView, getPageInView, type PublicationPageContext} from '#/analytics/publication-context'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
 import type {Dimensions} from './dimensions'
@@ -14,7 +14,7 @@ const transitions: Partial<Record<EAnalyticsEvent, 'click' | 'swipe' | undefined
   [EAnalyticsEvent.VIEW_PAGES_REPLICA]: undefined,
 }
 
-/** How the user navigated to the current article. */
+/** How the user navigated to the current article: by a press or by swiping. `recordPageTransition()` updates it. */
 let pageTransition: 'click' | 'swipe' | undefined
 
 export function recordPageTransition(event: EAnalyticsEvent) {
@@ -34,7 +34,7 @@ export function getReplicaPageContextData(state: AnalyticsEventState, pageType: 
   const parentPage = getReplicaPageInView(state)?.pageReference
   const isArticle = pageType === 'edition article'
   return {
-    pageID: isArticle ? getAlbInView(state)?.articleReference : parentPage,
+    pageID: isArticle ? getArticleInView(state)?.articleReference : parentPage,
     pageType,
     ...(isArticle && parentPage && {parentPage}),
     pageTransition,
