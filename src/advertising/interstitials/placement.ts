@@ -11,8 +11,8 @@ export interface PlacementOptions {
 }
 
 /**
- * Converts the configured position of an interstitial to an index in the reader's list of pages. Returns undefined if the edition
- * has no such position.
+ * Returns the interstitial with its index in the reader's list of pages instead of the configured position. Returns undefined if
+ * the edition has no such position, for example because the category has too few pages.
  */
 export function getInterstitialNewIndex<Slot extends Interstitial>(
   slot: Slot,
@@ -25,7 +25,7 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
   const [firstIndex] = categoryIndices
   const lastIndex = categoryIndices.at(-1)
   if (firstIndex === undefined || lastIndex === undefined) return undefined
-  const positionIndex = getPositionInCategory(slot.positionIndex, firstIndex, lastIndex, options)
+  const positionIndex = toEditionPosition(slot.positionIndex, firstIndex, lastIndex, options)
   return isWithinCategory(positionIndex, categoryIndices, firstIndex, lastIndex, options) ? {...slot, positionIndex} : undefined
 }
 
@@ -53,10 +53,14 @@ function findIndicesOfCategory(category: string, sections: ManifestSection[], op
   return findIndices(options.allPages ?? [], ({pageCategory}) => pageCategory === category)
 }
 
-/** Converts a position within the category (1 for the first interstitial, and so on) to a position in the edition. */
-function getPositionInCategory(rank: number, firstIndex: number, lastIndex: number, options: PlacementOptions) {
+/**
+ * Converts a position within the category (1 for the first interstitial, and so on) to a position in the edition. If the category
+ * is too short, the result lies outside it.
+ */
+function toEditionPosition(rank: number, firstIndex: number, lastIndex: number, options: PlacementOptions) {
   if (options.isHTMLBundle || options.isArticleViewer) {
-    return (options.isAdsInSecondaryNavigationEnabled ? lastIndex : firstIndex) + rank
+    const precedingIndex = options.isAdsInSecondaryNavigationEnabled ? lastIndex : firstIndex
+    return precedingIndex + rank
   }
   // In printed editions, an interstitial can only follow an odd page number, like promoted pages.
   const firstOddPage = firstIndex % 2 === 1 ? firstIndex : firstIndex + 1

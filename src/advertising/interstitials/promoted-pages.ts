@@ -69,6 +69,7 @@ interface Downloads {
 
 /** Returns an object whose keys are the ids of the pages whose preview images are on the device. */
 export function getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}: Downloads): PreviewMap {
+  // The metadata file lists the promoted pages. Without it, no previews are needed.
   if (!manifest?.metadataFilePath) return {}
   const download = selectDownloadPublication(publicationIdentifier)(state)
   const isEditionComplete = download && !download.isSingleArticleOpen && progressIsComplete(download)

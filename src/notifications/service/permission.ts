@@ -17,6 +17,7 @@ export async function requestNotificationsPermission() {
 /** Returns the current permission, and requests it first if the system still allows that. Android allows only one request. */
 export async function getNotificationsPermissionStatus() {
   const {status, settings} = await permissions.checkNotifications()
+  // With a provisional permission, iOS delivers notifications without alerting the user.
   if (settings.provisional) return requestNotificationsPermission()
   if (status === 'denied') {
     const wasRequested = isAndroid() && (await getPushNotificationsRequested())

@@ -60,6 +60,10 @@ async function updateToken({type, read, warning, selectStored, store, isForMarke
   return hasChanged
 }
 
+/**
+ * Stores the current push tokens. If one has changed, subscribes to the topics again. On Android, this happens at every call,
+ * because there is never an APNS token.
+ */
 export async function updatePushNotificationTokens() {
   try {
     const changes = []
