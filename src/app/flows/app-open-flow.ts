@@ -48,6 +48,7 @@ export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
     yield call(catchAndLog(updateStoredPreviousAppVersion, 'store the version'))
   }
 
+  // The CMP (consent management platform) asks for the user's consent to advertising and analytics.
   const environment = yield* typedSelect(selectCmpConfigEnvironment)
   CMPManager.getInstance().initialize(environment)
 
@@ -88,6 +89,7 @@ function* refreshData(cause: EAppOpenFlow) {
   if (shouldRedoOpenAppFlow) yield call(renewSession)
   else yield call(fetchLists)
   yield call(waitForListRequests)
+  // These are access tokens for backend resources, unlike the download tokens of the publication lists.
   yield put(prefetchTokensStart({tryStoredTokensFirst: true}))
 }
 
@@ -125,6 +127,7 @@ function* renewSession() {
   yield call(fetchLists)
 }
 
+/** Fetches the publication lists of the user's region and of the supplements. */
 function* fetchLists() {
   const regionToken = yield* typedSelect(selectRegionCode)
   const supplementToken = yield* typedSelect(selectHorsSeriesCode)

@@ -31,6 +31,7 @@ export function launchOnboardingFlow(onboardingType: string) {
   return true
 }
 
+/** Called when the user has completed or skipped an onboarding flow. Type `default` is the first-launch onboarding. */
 export async function finishOnboarding(type: string) {
   reportEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)
   if (type === 'default') {
@@ -39,7 +40,8 @@ export async function finishOnboarding(type: string) {
     // from blocking the user.
     await Promise.race([Store.flushPersistor(), setTimeoutPromise(WRITE_TIMEOUT_MILLIS)]).catch(() => undefined)
   }
-  if (getOnboardingType(type)?.destination === 'currentRoute' && isOnboardingNavigatorPushed()) {
+  const returnsToPreviousScreen = getOnboardingType(type)?.destination === 'currentRoute' && isOnboardingNavigatorPushed()
+  if (returnsToPreviousScreen) {
     return navigatorRef.dispatch({...StackActions.pop(), target: navigatorRef.getRootState()?.key})
   }
   openFirstScreen()
@@ -67,7 +69,8 @@ export function closeFirstLaunchOnboarding() {
 export function handleOnboardingHardwareBack() {
   const onboarding = getOpenOnboardingRoute()
   if (!onboarding) return false
-  if ((onboarding.state?.index ?? 0) > 0) {
+  const hasPreviousPage = (onboarding.state?.index ?? 0) > 0
+  if (hasPreviousPage) {
     navigatorRef.dispatch({...StackActions.pop(), target: onboarding.state?.key})
     return true
   }
