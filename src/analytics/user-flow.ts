@@ -28,6 +28,7 @@ function onValidateSubscriptionSuccessLoggingAnalytics({payload}: ReturnType<typ
 export function sendUserToAnalytics() {
   const state = Store.getState<Partial<WithUserInfo>>() ?? {}
   const subscriptionReference = user.selectSubscriptionReference(state)
+  // Without an argument, `setUserData()` removes the data of the previous user.
   if (!subscriptionReference) return AnalyticsBaseManager.setUserData()
   AnalyticsBaseManager.setUserData({
     subscriptionReference,

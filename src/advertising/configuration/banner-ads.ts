@@ -15,9 +15,9 @@ export function hydrateCustomTargetingWithDebuggingKeywords(targeting?: CustomTa
 /** Returns the banners for this type of device (phone or tablet). Banners that have no ad unit for it are omitted. */
 export const getBannerAdsConfigForDeviceType = (entries: BannerAdEntry[]): BannerAdConfig[] =>
   entries.flatMap(({android, ios, ...placement}) => {
-    const blocks = isIos() && ios ? ios : android
-    const block = blocks?.[isTablet() ? 'tablet' : 'phone']
-    if (!block) return []
-    const {adUnitId, adSize, customTargeting} = block
+    const adUnitsByDevice = isIos() && ios ? ios : android
+    const adUnit = adUnitsByDevice?.[isTablet() ? 'tablet' : 'phone']
+    if (!adUnit) return []
+    const {adUnitId, adSize, customTargeting} = adUnit
     return [{...placement, adUnitId, adSize, customTargeting: hydrateCustomTargetingWithDebuggingKeywords(customTargeting)}]
   })

@@ -17,6 +17,7 @@ async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: Ap
   const {amountThreshold, handleProbability, withinLastNbDaysThreshold, allowRepeatedHandling} = settings
   const count = await AppEventTrigger.getNbValidOccurrences(type, withinLastNbDaysThreshold, allowRepeatedHandling)
   if (amountThreshold === undefined || handleProbability === undefined) return false
+  // `count` is negative if the action has already run and must not be repeated.
   if (count <= 0 || count < amountThreshold) return false
   if (Math.random() > handleProbability) return false
   try {
