@@ -50,6 +50,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   }
   const needsDownload = availability === 'unknown'
   if (needsDownload) {
+    // `isSingleArticleOpen` opens the article after the download. `openAfterDownloading` would open the whole edition.
     const request = {id, filters, openRequest, isSingleArticleOpen: true, openAfterDownloading: false}
     yield put(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
     return
@@ -61,9 +62,9 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   }
 }
 
-function* resolveExternalArticleTarget(externalContentReference: string, contentGroups: string[]) {
+function* resolveExternalArticleTarget(externalContentReference: string, downloadTokens: string[]) {
   const preferredFormat = yield* typedSelect(selectPreferredReadingFormat)
-  const request = {externalContentReference, preferredFormat, contentGroups}
+  const request = {externalContentReference, preferredFormat, contentGroups: downloadTokens}
   const article = yield* typedCall(resolveArticleByReference, request)
   if (!article) return undefined
   const {contentPackageId, publicationId, publicationPageId, contentId} = article

@@ -55,6 +55,7 @@ const useStyles = makeStyles(({tokens, margins, lineHeights}) => ({
     textAlign: 'center',
     lineHeight: lineHeights.xxs,
     paddingTop: tokens.SizeBottomMenuBarTextPaddingTop,
+    // Lets a long title extend beyond its tab instead of being cut off.
     marginHorizontal: -100,
     color: tokens.ColorModuleiconTextInactive,
     fontWeight: tokens.TextItemTextDefaultFontWeight,

@@ -46,6 +46,7 @@ export function ChooseBrandproductScreen({name, onboardingType}: OnboardingPageP
   )
 }
 
+/** Switches to the selected newspaper ("brandproduct"). If this fails, the user stays on this page. */
 async function switchToBrandproduct(categories: Categories, code: string | undefined, screenName: string) {
   if (!isInternetAccessible()) {
     alert(t('settings.noInternet.title'), t('noInternet'))
