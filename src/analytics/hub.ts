@@ -96,6 +96,7 @@ export class AnalyticsHub {
     const publication = pickPublication(eventData?.publicationIdentifier as AnalyticsData | undefined)
     FileLog.log(`receivedEvent[${event}]`, {...publication, ...parameters, API_endpoint: getBaseUrl()})
     const isOpeningUnknown = this.deviceContext.appContext.openedBy === EAppOpenedBy.UNKNOWN
+    // Events are kept until the user's consent and the way in which the app was opened are known.
     if (!this.cmpReady || isOpeningUnknown) {
       this.eventsBatch.push(queuedEvent)
       return

@@ -23,13 +23,13 @@ const PAGE_NAME = EPlatformOnboardingItemName.NOTIFICATION_SETTINGS
 /** The topic settings in a modal. When it opens, the publisher's default topics are enabled. */
 export function NotificationTopicSettingsModal({categoryIds, analytics, ...modalProps}: Props) {
   const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)
-  const item = config.onboarding.types.default.items.find(({name}) => name === PAGE_NAME) ?? {name: PAGE_NAME}
+  const onboardingPage = config.onboarding.types.default.items.find(({name}) => name === PAGE_NAME) ?? {name: PAGE_NAME}
   const title = t(`onboarding.${PAGE_NAME}.title`)
   return (
     <FullScreenModal {...modalProps} borderedFooter primaryDisabled={!isPermitted} analytics={{...analytics, title}}>
       <ContentWrap>
         <ScrollView>
-          <ModalTitle item={item} />
+          <ModalTitle item={onboardingPage} />
           <LimitedWidthWrap>
             <PushNotificationSettings forceEnableDefaults currentRoute="Discovery" categoryIds={categoryIds} />
           </LimitedWidthWrap>

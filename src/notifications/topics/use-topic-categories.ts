@@ -11,6 +11,7 @@ function pickCategories(categories: PushTopicCategory[], ids: string[]) {
 
 export function useTopicCategories(categoryIds: Iterable<string> = []) {
   const [categories, setCategories] = useState<PushTopicCategory[]>([])
+  // A string, so that a new array with the same ids doesn't run the effect again.
   const key = JSON.stringify([...categoryIds])
   useEffect(() => {
     void RemoteConfigService.getTopics().then(topics => setCategories(pickCategories(topics, JSON.parse(key))))
