@@ -61,6 +61,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     await Store.dispatch(changeBrandproduct(brandproduct))
     // This also discards a session that is still being opened, because it belongs to the previous newspaper.
     SessionManager.reset()
+    // The selected newspaper is a profile value, and this action sets the value in the state.
     await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: brandproduct}))
     await Store.dispatch(fetchProfileValueReset(EProfileValues.REGION))
     await storeProfileValue(EProfileValues.REGION, [])
@@ -68,7 +69,8 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     void queryClient.resetQueries()
     // From here on, the selection is kept even if the app is closed.
     await Store.flushPersistor()
-    // Awaited, because a later deletion could remove files of the new newspaper.
+    // This folder contains the downloaded files, but not the persisted state. The deletion is awaited, because it could otherwise
+    // remove files of the new newspaper.
     await deleteFromPath(DATA_DIR)
     void updateManifests()
     await asyncOpenSession(/* forceFresh */ true)

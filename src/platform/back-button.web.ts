@@ -127,6 +127,7 @@ function handlePopState() {
     newestEntry.count = Math.max(newestEntry.count, lastEntryCount)
     return
   }
+  // This sets `isLeaving` if nothing in the app handles the press.
   if (!isLeaving) handleBack()
   // If iframes have gone back too, Firefox ignores `history.go()` during this event.
   if (isLeaving) setTimeout(leaveApp)

@@ -26,6 +26,8 @@ export function batchReplies(handleMessage: MessageHandler): MessageHandler {
     try {
       return await Promise.race([waitForAllResults(), timeout])
     } finally {
+      // iOS takes this reply for all pending messages, so the next message starts a new list. Calls that still wait keep the
+      // results that they wait for.
       pendingResults = []
     }
   }

@@ -51,8 +51,8 @@ const showConsentDialog = () =>
     title: 'Your privacy',
     message: `May ${buildSettings.APP_NAME} and its partners use data from this device to measure how the app is used and to choose advertisements?`,
     buttons: [
-      {text: 'Reject all', onPress: () => void saveChoice(false).catch(handleError)},
-      {text: 'Accept all', onPress: () => void saveChoice(true).catch(handleError)},
+      {text: 'Reject all', onPress: () => void saveChoice(/* granted */ false).catch(handleError)},
+      {text: 'Accept all', onPress: () => void saveChoice(/* granted */ true).catch(handleError)},
     ],
   })
 

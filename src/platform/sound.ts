@@ -91,6 +91,7 @@ async function deactivateAudioSession() {
  * background, Android doesn't let a removed player return to the lock screen.
  */
 async function removeFromLockScreen(androidPlayer: AudioPlayer) {
+  // Lets the caller load the next track first.
   await Promise.resolve()
   const hasNewTrack = status.state !== 'none'
   if (hasNewTrack) return

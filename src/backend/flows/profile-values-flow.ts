@@ -45,6 +45,7 @@ export function getProfileValueRequests(): ProfileValueRequest[] {
       mapResultToStateValue: regionProfileValueSelector,
       storeInAsyncStorage: true,
     },
+    // Special editions, which French newspapers call "hors-série".
     isHorsSeriesEnabled() && {type: EProfileValues.HORS_SERIES},
     config.customerFeedbackForm && {type: EProfileValues.CONTACT_FORM_URL},
   ]
@@ -75,7 +76,7 @@ function* fetchProfileValue(
  * These two values are download tokens. They are needed to fetch the publication lists, so the app waits for them without a time
  * limit. Requests for all other values fail after `TIMEOUT_MILLIS`, so that they don't delay the lists.
  */
-const valuesWithoutTimeout = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
+const valuesNeededForLists = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
 const TIMEOUT_MILLIS = 10_000
 
 export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfileValueStart>) {
@@ -84,7 +85,7 @@ export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfile
   try {
     const {list}: {list?: ProfileValueEntry[]} = yield race({
       list: call(getProfileValue, type),
-      ...(!valuesWithoutTimeout.includes(type) && {isLate: delay(TIMEOUT_MILLIS)}),
+      ...(!valuesNeededForLists.includes(type) && {isLate: delay(TIMEOUT_MILLIS)}),
     })
     if (!list) throw new Error('The request timed out')
     if (!list.length) throw new Error('Returned empty array.')

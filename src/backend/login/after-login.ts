@@ -13,8 +13,8 @@ import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 export const updateLoginStateOfPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
 
 /**
- * Persists the Redux state before the publisher's web pages are notified of the login. Otherwise, the login would be lost if one
- * of these pages reloads the app immediately.
+ * Updates the login state in the user information that the publisher's web pages receive. The Redux state is persisted first.
+ * Otherwise, the login would be lost if one of these pages reloads the app immediately.
  */
 export async function updateLoggedInStateInUserInformation() {
   await Store.flushPersistor()

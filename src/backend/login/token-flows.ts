@@ -71,7 +71,9 @@ function* handleTokenFailure(request: TokenRequest, storedTokens: InternalToken[
   if (!areStoredTokensUsable) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${originalError ?? ''}`, {tokenResource}, error)
   if (code === AUTHENTICATION_ERROR) yield call(logOutRefusedUser, error as TError)
-  errorCallback?.(error, code === HTTP_ERROR ? storedTokens : undefined)
+  // If the token service responds with an HTTP error, web pages can continue with their stored token.
+  const fallbackTokens = code === HTTP_ERROR ? storedTokens : undefined
+  errorCallback?.(error, fallbackTokens)
 }
 
 function* logOutRefusedUser(error: TError) {

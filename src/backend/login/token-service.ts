@@ -43,12 +43,14 @@ const ERROR_CODES: Record<string, [ErrorCode, ErrorCode]> = {
   E26: ['D06003', 'E09010'],
 }
 
+const NOT_IN_SUBSCRIPTION = 'E24'
+
 /** For known codes, the error tells the caller how to react, and contains a second error with the message for the user. */
 function toRefusalError({statusMessage = '', resource}: TokenResponse) {
   const createError = (code: ErrorCode, error?: TError) =>
     new TError(code, error, /* customMessage */ undefined, /* errorCode */ undefined, resource)
   const codes = ERROR_CODES[statusMessage]
-  if (!codes) return createError(statusMessage === 'E24' ? 'E09012' : 'E09011')
+  if (!codes) return createError(statusMessage === NOT_IN_SUBSCRIPTION ? 'E09012' : 'E09011')
   const [reactionCode, messageCode] = codes
   return createError(reactionCode, createError(messageCode))
 }

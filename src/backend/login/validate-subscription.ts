@@ -48,6 +48,7 @@ const sendAuthenticationFailedAnalytics = (refusalCode: string) =>
       : EAnalyticsEvent.AUTHENTICATION_FAILED,
   )
 
+/** Also reports the refusal to analytics, and replaces the session if the backend no longer knows it. */
 function toRefusalError({statusMessage, customStatusMessage}: Refusal) {
   const customMessage = customStatusMessage || undefined
   if (!statusMessage) return new TError('E02010', /* error */ undefined, customMessage)
@@ -64,7 +65,7 @@ const parseLogin = record<Omit<ValidatedSubscription, 'email'>>({
   subscriptionUserReference: coerceToText,
 })
 
-/** Logs the user in with e-mail address and password. */
+/** Logs the user in with e-mail address and password. `downloadToken` is the code of their region. */
 export const validateSubscription = (
   downloadToken: string,
   email: string,

@@ -18,6 +18,7 @@ async function requestSession(baseUrl: string, options?: Pick<HttpRequest, 'time
     url: `${withSlash(baseUrl)}Session/SessionService.svc/json/OpenSession/v2`,
     body: {...getGeneralPostParameters(), userId: selectUserId(Store.getState() ?? {})},
   })
+  // If the response is unusable, the result has no session id. Callers check this with `isSession`.
   return withExpiry(parseSession(body) ?? {})
 }
 

@@ -28,6 +28,7 @@ async function restoreStoredSession() {
   const storedSession = await getValidStoredSession()
   // Checked again, because a new session may have been requested while the stored one was read.
   if (!storedSession || !mayRestoreStored || ongoingRequest) return
+  // `openSessionFlow` must still run, so `sessionHasExpired` returns true for this session.
   uncheckedSession = storedSession
   SessionManager.restoreSession(storedSession)
 }

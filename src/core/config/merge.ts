@@ -5,6 +5,7 @@ type Fields = Record<string, unknown>
 const copyValue = (value: unknown): unknown =>
   Array.isArray(value) ? value.map(copyValue) : isRecord(value) ? mergeLayer({}, value) : value
 
+/** Adds the values of `layer` to `target`, which it changes. */
 const mergeLayer = (target: Fields, layer: Fields): Fields => {
   for (const [key, value] of Object.entries(layer)) {
     const current = target[key]

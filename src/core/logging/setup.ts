@@ -1,4 +1,4 @@
-import {PLATFORM_VERSION} from '#/core/constants'
+import {PLATFORM_NAME, PLATFORM_VERSION} from '#/core/constants'
 import {isInternetAccessible} from '#/core/device/connection-info'
 import {getDeviceFamily, isIos} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
@@ -39,7 +39,7 @@ function setupLoggerInjectables(getSubscriptionId: () => number) {
       brand: device.brand,
       model: device.model,
       agent: {
-        type: 'duver4',
+        type: PLATFORM_NAME,
         name: device.bundleId,
         version: device.appVersion || 'unknown',
         build: {original: PLATFORM_VERSION},

@@ -35,6 +35,7 @@ async function openDraft(recipient: string, subject: string, body: string) {
     if (status === 'undetermined') throw new Error('MailComposer: result undetermined')
     return
   }
+  // On iOS, only Apple's own mail app offers a composer. Other mail apps can still open a `mailto:` link.
   if (!isIos()) throw new Error(NOT_AVAILABLE)
   FeedbackLogger.warn({
     action: 'MAILTO_FALLBACK_USED',

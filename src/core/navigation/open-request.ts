@@ -49,6 +49,7 @@ export function isSuperseded(openRequest?: OpenRequest) {
   if (!openRequest) return false
   const wasOpenBefore = ({key, order}: OpenScreen) =>
     openRequest.screens.some(earlierScreen => earlierScreen.key === key && earlierScreen.order === order)
+  // `order` is higher for newer requests, and highest for screens that the user has opened directly.
   return getScreens().some(screen => screen.order > openRequest.order && !wasOpenBefore(screen))
 }
 

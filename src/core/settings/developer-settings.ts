@@ -86,6 +86,7 @@ const getModulesWithLastVisitedExpireTime = (state: DevSettingsState, minutes: n
     state.externalWebContentModules,
   )
 
+/** Without a `moduleKey`, changes the settings for web pages outside modules (the app's tabs). The root of the state has these. */
 const updateWebContentSettings = (
   state: DevSettingsState,
   moduleKey: string | undefined,

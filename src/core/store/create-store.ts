@@ -70,6 +70,7 @@ async function loadStoredState(
 ) {
   const startTime = Date.now()
   const lastWriteTime = getWriteTime(STATE_KEY).catch(() => undefined)
+  // Saves the file's modification time before the file is read, so that later changes by other browser windows are noticed.
   await sharedState.checkFileTime().catch(error => reportFailure('Failed to check the file of the stored state', error))
   const result = await loadState(STATE_KEY, loadMigrations, slices).then(
     state => ({state}),

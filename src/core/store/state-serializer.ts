@@ -25,6 +25,7 @@ async function serializeSlice(slice: unknown, isSealed: boolean) {
   const cachedText = isCacheable ? serializedSlices.get(slice) : undefined
   if (cachedText) return cachedText
   const json = JSON.stringify(slice)
+  // The file contains each slice as a JSON string, so the text is serialized a second time.
   const text = JSON.stringify(isSealed ? await seal(json) : json)
   if (isCacheable) serializedSlices.set(slice, text)
   return text

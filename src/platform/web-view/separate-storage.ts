@@ -86,13 +86,14 @@ export function separateStorage(page: PageWindow) {
   hideServiceWorker(page)
   separateCaches(page)
   separateDatabases(page)
-  // The script that the service worker inserts into the iframes of the page calls this function. An iframe gets the same web
-  // storage as the page that contains it.
+  // Called by a script that the service worker inserts into each iframe of the page. An iframe gets the same web storage as the
+  // page that contains it.
   const attachFramedPage = (frameWindow: PageWindow) => {
     for (const name of ['localStorage', 'sessionStorage']) {
       const storage = Object.getOwnPropertyDescriptor(page, name)
       if (storage) Object.defineProperty(frameWindow, name, storage)
     }
+    // `blockTopNavigation` must know whether the user has pressed something in an iframe.
     trackPresses(frameWindow)
     separateStorage(frameWindow)
   }

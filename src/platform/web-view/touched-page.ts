@@ -4,6 +4,7 @@
  */
 const fingersByPage = new WeakMap<Document, Set<number>>()
 
+/** Records which fingers are on the page, because `removeAfterTouch` must wait until they are lifted. */
 export const trackTouch = (page: Window) => {
   const pointerIds = new Set<number>()
   fingersByPage.set(page.document, pointerIds)

@@ -51,7 +51,9 @@ function isOwnerSignedIn(storageId?: string) {
  */
 export function attachWebStorage(page: object, kind: PageKind) {
   const {storageId} = currentUser
-  const findPrefix = () => getKeyPrefix(kind, isOwnerSignedIn(storageId) ? currentUser.storageId : storageId)
+  // Each sign-out creates a new storage id, so the user has another one after they have signed in again.
+  const findCurrentId = () => (isOwnerSignedIn(storageId) ? currentUser.storageId : storageId)
+  const findPrefix = () => getKeyPrefix(kind, findCurrentId())
   for (const [name, storage] of Object.entries(storages)) {
     if (storage) Object.defineProperty(page, name, {value: createWebStorageArea(storage, findPrefix), configurable: true})
   }

@@ -33,7 +33,8 @@ export function updateManifest() {
 export async function retryFirstDownload() {
   const latestVersion = getLatestVersion()
   if (latestVersion) return runNextDownloadStep(latestVersion, true)
-  if (!remoteConfigService.fetchTimeMillis) await RemoteConfigService.fetch()
+  const hasRemoteConfig = !!remoteConfigService.fetchTimeMillis
+  if (!hasRemoteConfig) await RemoteConfigService.fetch()
   await updateManifest()
 }
 

@@ -58,7 +58,8 @@ function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthe
       modifiedUrl: loginUrlWithoutQuery,
       externalLoginDeeplinkBaseUrl: returnUrl,
     })
-    if (result.type !== 'dismiss' && result.type !== 'cancel') throw new TError('E12002')
+    const wasBrowserClosed = result.type === 'dismiss' || result.type === 'cancel'
+    if (!wasBrowserClosed) throw new TError('E12002')
   } catch (error) {
     showFailure(error, 'E13005')
   }

@@ -31,6 +31,7 @@ export function* openIdConnectLogoutFlow() {
     logExternalLogoutStatus(AUTH_STATUS.URL_RECEIVED, journeyId)
     const result = yield* typedCall(browserOpener.openAuthBrowser, uri, getExternalLogoutDeeplinkBaseUrl())
     if (result.type !== 'success') {
+      // This status is also used if the user has closed the browser.
       logExternalLogoutStatus(AUTH_STATUS.URL_INVALID, journeyId, {...result})
       throw new TError('E12002')
     }

@@ -23,6 +23,9 @@ type Query = Record<string, string | number>
 /** Whether the logout also has to open the publisher's page. */
 export const isExternalSignOutEnabled = () => Boolean(config.externalAuth?.signOutEnabled)
 
+/** The backend's code for a failure of its own. */
+const BACKEND_FAILURE = 'E2'
+
 async function fetchRedirectAddress(path: string, query: Query, retries: number, logStatus: LogStatus): Promise<RedirectAddress> {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
   if (!sessionId || !userId) throw new TError('E12002')
@@ -36,7 +39,7 @@ async function fetchRedirectAddress(path: string, query: Query, retries: number,
   } catch (error) {
     logStatus(AUTH_STATUS.URL_REQUEST_FAILED, String(query.journey_id))
     const refusal = (getTransportError(error)?.body as {detail?: string} | undefined)?.detail
-    if (refusal === 'E2') throw new TError('E12001', error)
+    if (refusal === BACKEND_FAILURE) throw new TError('E12001', error)
     if (refusal !== UNKNOWN_SESSION || retries <= 0) throw new TError('E12002', error)
     await SessionManager.open().catch(() => {
       throw new TError('E12001', error)
