@@ -52,6 +52,7 @@ const overviewClient = createHttpClient(sharedOptions)
 let markersTraceId = createUuid()
 
 const getHeaders = (traceId: string) => ({
+  // Other services expect `PLATFORM_NAME` here.
   'orb-platform': getGeneralPostParameters().model,
   'orb-platform-version': device.appVersion,
   'orb-device-family': device.system,

@@ -77,7 +77,8 @@ async function authorise(
       authorisation.storeDownloadId(response.downloadID)
       return response as DownloadAuthorisation
     }
-    if (response.statusMessage !== UNKNOWN_SESSION || isRetry) {
+    const shouldRetry = response.statusMessage === UNKNOWN_SESSION && !isRetry
+    if (!shouldRetry) {
       throw isAuthorised ? new Error('The download authorisation contains no download id') : toRefusalError(response)
     }
     await SessionManager.open()

@@ -18,7 +18,7 @@ export const handleShowCmpRequest = (message: ExternalWebContentMessage, moduleK
     () => sendResponse('SHOW_CMP_RESPONSE', message, 'SUCCESS', moduleKey),
   )
 
-/** Makes all analytics engines check the user's consent again. */
+/** Makes all analytics engines check the user's consent again, which the consent management platform (CMP) stores. */
 export function handleRefreshCmpRequest(message: ExternalWebContentMessage, moduleKey: string) {
   try {
     CMPManager.getInstance().refresh()

@@ -55,6 +55,7 @@ export function EnginePage({moduleKey, title, uri}: Props) {
       ref={registerView}
       uri={uri}
       accessibilityLabel={title}
+      // `onShouldStartLoadWithRequest` checks the URLs instead.
       originWhitelist={['*']}
       mediaPlaybackRequiresUserAction={config.externalWebContent.mediaPlaybackRequiresUserAction}
       allowFileAccess

@@ -48,6 +48,7 @@ export const handleListKeysRequestMessage = createStorageHandler('LIST_KEYS_RESP
 export const handleGetValueRequestMessage = createStorageHandler('GET_VALUE_RESPONSE', async ({id, payload}) => {
   const {key} = payload as {key: string}
   const success = responses.genericSuccessResponse(id)
+  // Under this key, pages read data from the app, not a stored value.
   if (key === SYSTEM_INFORMATION) return {...success, value: getUserSystemInfoValue()}
   const value = canHaveFile(key) ? await WebViewSharedStorage.getValue(key) : undefined
   if (value === undefined || value === null) return responses.noSuchKeyResponse(id)

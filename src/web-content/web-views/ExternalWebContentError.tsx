@@ -56,13 +56,13 @@ export function ExternalWebContentError({errorPath, onRetry}: Props) {
   )
 }
 
-const useStyles = makeStyles(({tokens, fonts, fontSizes, lineHeights, margins, x}) => ({
+const useStyles = makeStyles(({tokens, fonts, fontSizes, lineHeights, margins, x: componentSettings}) => ({
   page: {
     position: 'absolute',
     inset: 0,
     justifyContent: 'center',
     // Places the text slightly above the center.
-    paddingBottom: x.bottomMenuBar.height,
+    paddingBottom: componentSettings.bottomMenuBar.height,
     paddingHorizontal: 20,
     backgroundColor: tokens.ColorBackgroundDefault,
   },

@@ -9,7 +9,7 @@ export const resetHandledAuthRedirectUrls = () => void (handledUrls = new Set())
 
 /**
  * Parses the URL with which the publisher's login or logout page redirects to the app. Both the browser and the system may
- * deliver the same URL, so a second call with this URL returns undefined.
+ * deliver the same URL, so a second call with this URL returns undefined. The first call also closes the in-app browser.
  */
 export function parseReturnLink(url: string) {
   if (handledUrls.has(url)) return
