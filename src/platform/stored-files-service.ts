@@ -12,6 +12,7 @@ const register = async () => {
 /** Registers the service worker after the page has loaded. On later visits, the worker is active from the start. */
 export const registerServiceWorker = () => {
   if (!('serviceWorker' in navigator)) return
+  // The service worker asks all windows which web page has sent a request.
   answerServiceWorker()
   const registerInBackground = () =>
     void register().catch(error => console.warn('Failed to register the service worker that serves stored files:', error))

@@ -32,6 +32,7 @@ export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeo
   try {
     tokens = yield* typedCall(getTokens, request, storedTokens)
   } catch (error) {
+    // The title (newspaper) or the user has changed, so this error doesn't affect the current tokens.
     if (isStaleResponse(error)) errorCallback?.(error)
     else yield call(handleTokenFailure, request, storedTokens, error)
     return

@@ -94,11 +94,11 @@ async function fetchTokens(request: TokenParameters, isRetry = false): Promise<I
 const ongoingRequests = new Map<string, Promise<InternalToken[]>>()
 
 /** Fetches the user's tokens for a resource. Concurrent calls for the same resource share one request. */
-export const fetchAllTokensForResourceFromBE = (...request: Parameters<typeof shareRequest>) =>
-  requestFor('reader', () => shareRequest(...request))
+export const fetchAllTokensForResourceFromBE = (...request: Parameters<typeof fetchWithSharedRequest>) =>
+  requestFor('reader', () => fetchWithSharedRequest(...request))
 
 /** Fetches the tokens of a resource. Concurrent calls for the same user share one request. */
-async function shareRequest(
+async function fetchWithSharedRequest(
   tokenResource: string,
   userId: number,
   subscriptionId: number,
@@ -108,7 +108,7 @@ async function shareRequest(
   if (!SessionManager.getSessionId()) {
     const {sessionInfo} = await SessionManager.open()
     if (!SessionManager.getSessionId()) throw new TError('D06001', new Error('The response contains no session id'))
-    return shareRequest(tokenResource, sessionInfo?.userId ?? userId, subscriptionId)
+    return fetchWithSharedRequest(tokenResource, sessionInfo?.userId ?? userId, subscriptionId)
   }
   // The key includes the user, so that a user who has just logged in doesn't receive the previous user's tokens.
   const key = JSON.stringify([tokenResource, userId, subscriptionId])

@@ -73,6 +73,7 @@ export async function getAdvertisementsProvidersAndConfig(): Promise<Advertiseme
   )
 }
 
+/** Returns false if the app only has its default values, because it has never fetched any. */
 export async function getUsesRemoteValues() {
   try {
     return await hasRemoteValues()

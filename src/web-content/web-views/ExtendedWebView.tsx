@@ -11,7 +11,7 @@ import {createUserAgentAddition} from './user-agent'
 /** Android 6 and later render web views correctly only if the opacity is below 1. Older versions need an opacity of 1. */
 const FIRST_LEVEL_WITH_OPACITY = 23
 const androidOpacity = (device.apiLevel ?? 0) >= FIRST_LEVEL_WITH_OPACITY ? {opacity: 0.99} : undefined
-const opacityStyle = isIos() ? {opacity: 1} : androidOpacity
+const renderingFixStyle = isIos() ? {opacity: 1} : androidOpacity
 
 /** Logs the description as an error, and the domain as a separate warning. */
 const logError = ({code, domain = 'no domain', description}: PageError) => {
@@ -35,7 +35,7 @@ export function ExtendedWebView({userAgentAddition, style, ...props}: PageViewPr
     <TransparentWebview
       {...props}
       userAgentAddition={createUserAgentAddition(userAgentAddition)}
-      style={[style, opacityStyle]}
+      style={[style, renderingFixStyle]}
       injectedJavaScriptBeforeContentLoaded={orbelAppMessageReceiverScript + (props.injectedJavaScriptBeforeContentLoaded ?? '')}
       onError={error => {
         logError(error)
