@@ -20,6 +20,7 @@ export interface PublicationListReply {
   contentPackages: Record<string, Record<string, unknown> & {publications?: Record<string, object>}>
 }
 
+/** Fetches a list of editions. Each list has its own `downloadToken`. */
 export const getPublicationList = (downloadToken: string, isPreview: boolean, userId: number, preferredFormat: EReadingFormat) =>
   ApiManager.post<PublicationListReply>(`${DATA_SERVICE}/GetPublicationList`, {
     DownloadToken: downloadToken,

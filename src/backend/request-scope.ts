@@ -22,6 +22,7 @@ interface TitleState {
   timesLeft: number
 }
 
+/** Counts how often the app has left a title (newspaper), so that responses for an earlier title can be recognized. */
 export const titleSlice = defineSlice({
   name: 'title',
   stored: 'plain',

@@ -68,6 +68,7 @@ async function requestCredentials(url: string, subscriptionId: number, retries =
     refusalCode = response.detail
   } catch (error) {
     requestError = error
+    // This endpoint uses both spellings.
     refusalCode = getRefusalCode(error, ['Detail', 'detail'])
   }
   if (refusalCode !== UNKNOWN_SESSION) throw toCodedError(requestError, refusalCode)

@@ -118,6 +118,7 @@ const profileValueSchema = record<ProfileValueState>({
   value: record<ProfileValueEntry>({value: coerceToText, description: coerceToText}),
 })
 
+/** For the stored state. Removes listed members with a wrong type, and keeps all members that aren't listed. */
 const userInfoSchema = record<UserInfoState>({
   ...Object.fromEntries(Object.values(EProfileValues).map(type => [type, profileValueSchema])),
   session: record<SessionState>({baseApiUrl: webAddress, baseContentUrl: webAddress, userId: numericId}),

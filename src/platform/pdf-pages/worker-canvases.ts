@@ -69,7 +69,10 @@ export class LuminosityMasks {
   destroy() {}
 }
 
-/** The data has four bytes for each pixel: red, green, blue and alpha. */
+/**
+ * The data has four bytes for each pixel: red, green, blue and alpha. A PDF file may define a `transferMap`, which maps each opacity
+ * to another one.
+ */
 const convertToOpacity = ({data}: ImageData) => {
   for (let index = 0; index < data.length; index += 4) {
     const alpha = data[index + 3]!

@@ -11,7 +11,7 @@ const INVALID_TOKEN: ErrorCode = 'D11001'
 
 const fromBase64Url = (text = '') => text.replace(/-/g, '+').replace(/_/g, '/')
 
-function decodePart(encodedPart?: string) {
+function decodeTokenPart(encodedPart?: string) {
   try {
     const value: unknown = JSON.parse(new TextDecoder().decode(base64ToBytes(fromBase64Url(encodedPart))))
     return isRecord(value) ? value : null
@@ -35,11 +35,11 @@ function hasValidSignature([header, payload, signature = '']: string[], publicKe
 export function validateJwtIntegrity(token: string, publicKey: string) {
   const tokenParts = token.split('.')
   const [encodedHeader, encodedPayload] = tokenParts
-  const header = decodePart(encodedHeader)
+  const header = decodeTokenPart(encodedHeader)
   if (!header) throw new TError(INVALID_TOKEN)
   return {
     header,
-    payload: decodePart(encodedPayload),
+    payload: decodeTokenPart(encodedPayload),
     isValid: tokenParts.length === 3 && hasValidSignature(tokenParts, publicKey, header.alg),
   }
 }

@@ -36,6 +36,7 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
         if (mayStartSession(url)) startNewSession(moduleKey, url)
         else handleOpenInBrowserType(url)
       }
+      // Marks the link as processed.
       setParams({deepLinkPayload: undefined})
     },
     [moduleKey, setParams],
