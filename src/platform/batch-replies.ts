@@ -26,8 +26,8 @@ export function batchReplies(handleMessage: MessageHandler): MessageHandler {
     try {
       return await Promise.race([waitForAllResults(), timeout])
     } finally {
-      // iOS takes this reply for all pending messages, so the next message starts a new list. Calls that still wait keep the
-      // results that they wait for.
+      // iOS takes this reply as the reply to all pending messages, so the next message starts a new list. The calls for the other
+      // pending messages already wait for their results, and aren't affected.
       pendingResults = []
     }
   }

@@ -28,7 +28,7 @@ export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
     FileLog.log('openSessionFlow_SUCCESS', {userId: session.userData?.userID})
   } catch (error) {
     const userId = yield* typedSelect(selectUserId)
-    // Only the first launch can't continue without a session.
+    // Without a session, only the first launch can't continue. So later launches show no alert.
     const hasHadSession = userId !== 0
     if (!hasHadSession && !wasFailureShown) {
       wasFailureShown = true

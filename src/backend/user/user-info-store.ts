@@ -16,7 +16,7 @@ export const USER_LOGGED_IN = 'loggedIn'
 /** Key under which the publisher's web pages find `systemInfoStore` in their storage. */
 export const SYSTEM_INFORMATION = 'system_information'
 
-/** Not persisted. Data that must be kept is in the Redux store. */
+/** Data about the user that web pages receive. Not persisted: data that must be kept is in the Redux store. */
 export const useUserInfoStore = create<UserInfoStore>(set => ({
   systemInfoStore: {},
   analyticsInfoStore: {},

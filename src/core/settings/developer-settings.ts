@@ -86,7 +86,10 @@ const getModulesWithLastVisitedExpireTime = (state: DevSettingsState, minutes: n
     state.externalWebContentModules,
   )
 
-/** Without a `moduleKey`, changes the settings for web pages outside modules (the app's tabs). The root of the state has these. */
+/**
+ * Changes the settings of a module (a tab of the app). Without a `moduleKey`, changes the settings for all other web pages, which
+ * are in the root of the state.
+ */
 const updateWebContentSettings = (
   state: DevSettingsState,
   moduleKey: string | undefined,
