@@ -45,6 +45,7 @@ const IN_APP_ACTIONS: unknown[] = [ESuggestedAction.OPEN_ALB, ESuggestedAction.O
 const getEnrichmentTypeForSuggestedAction = (action?: string) =>
   IN_APP_ACTIONS.includes(action) ? EEnrichmentType.URL : EEnrichmentType.EXTERNAL_URL
 
+/** Returns undefined if there is no icon for this type of link. */
 function getEnrichmentOfType(
   height: number,
   width: number,
@@ -72,6 +73,7 @@ const ALIGNMENTS: Readonly<Record<string, number>> = {
 
 const toFraction = (units: number) => Math.min(1, Math.max(0, units / COORD_PAGE_SIZE))
 
+/** Places the icon at the configured edge or corner of the article's area, or in its middle. */
 export function getEnrichmentPosition(
   height: number,
   width: number,

@@ -14,22 +14,25 @@ const ACTION_BY_BROWSER = {
 
 interface Options {
   content?: ManifestContent
-  /** Links with `target=_blank` use the app's link handling instead of a browser. */
+  /** Links with `target=_blank` can open a screen of the app. Otherwise they always open in a browser. */
   useLinkHandling?: boolean
   /** The browser for links with `target=_blank`. With `null`, they get no action. */
   newWindowsOpenIn?: EBrowserType | null
 }
 
-/** Returns the parameters of the first content item that defines how the article's link opens. */
+/**
+ * Returns the parameters of the first content item that defines how the article's link opens. `OPEN_LINK_HANDLING` means that the
+ * app looks for a screen that matches the link before it opens a browser.
+ */
 export function fetchSuggestedActionForContent({
   content,
-  useLinkHandling = false,
+  useLinkHandling: canOpenScreens = false,
   newWindowsOpenIn = EBrowserType.NATIVE,
 }: Options): Parameters | undefined {
   for (const {parameters} of content?.contentItems ?? []) {
     if (parameters?.url?.includes('target=_blank')) {
       const browserAction = newWindowsOpenIn ? ACTION_BY_BROWSER[newWindowsOpenIn] : undefined
-      return {...parameters, suggestedAction: useLinkHandling ? ESuggestedAction.OPEN_LINK_HANDLING : browserAction}
+      return {...parameters, suggestedAction: canOpenScreens ? ESuggestedAction.OPEN_LINK_HANDLING : browserAction}
     }
     if (parameters?.suggestedAction && KNOWN_ACTIONS.includes(parameters.suggestedAction)) return parameters
   }

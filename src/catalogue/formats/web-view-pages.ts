@@ -38,7 +38,8 @@ function addEditionFields(
   {publicationId, contentPackageId, getContentItemUrl}: AManifest,
   page: Omit<WebViewPublicationPage, EditionField>,
 ): WebViewPublicationPage {
-  // Not enumerable, because route parameters must be serializable.
+  // Route parameters must be serializable, so the function is hidden from loops over the page's fields. It can still be called, but
+  // a copy of the page (`{...page}`) lacks it.
   return Object.defineProperty({...page, publicationId, contentPackageId, getContentItemUrl}, 'getContentItemUrl', {
     enumerable: false,
   })
@@ -70,6 +71,7 @@ function createArticlePage(
   asset: ManifestAsset,
 ): WebViewPublicationPage {
   return addEditionFields(manifest, {
+    // Articles have no page id of their own.
     publicationPageId: contentId,
     publicationPDFPageId: publicationPageId,
     pageNumber,

@@ -22,6 +22,7 @@ export function getReplicaPageIndexForWebviewPageIndex(
   return pageIndex === -1 ? undefined : pageIndex
 }
 
+/** Converts recorded coordinates to the field names of the publisher's file, which `getPageEnrichments()` expects. */
 const toCoordinates = ({pages}: RecordedCoordinates): Coordinates => ({
   Pages: pages.map(({publicationPageId, content}) => ({
     PublicationPageId: publicationPageId,

@@ -16,6 +16,7 @@ export interface OldRawManifest extends Pick<StoredManifestFields, 'isWhole'> {
   pages?: ManifestPage[]
 }
 
+/** Adds the only file of the page: in old editions, every page is a single HTML file. */
 const addPageFile = ({card, content, pageCategory, pageNumber, publicationPageId}: ManifestPage, publicationId: string) => ({
   card,
   content,

@@ -18,6 +18,7 @@ interface ManifestIds {
   pages?: ManifestPage[]
 }
 
+/** Like `listIdsInPaths()`, for a single page. */
 function* listPageIdsInPaths({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
   // The file names of PDFs, previews and HTML pages contain the id as a number, so an empty id becomes 0 and needs no check.
@@ -29,6 +30,7 @@ function* listPageIdsInPaths({publicationPageId, pageAssets = [], content = []}:
   }
 }
 
+/** Yields each id that is part of a file path, together with the name of its field for the error message. */
 function* listIdsInPaths(manifest: ManifestIds): Generator<[string, unknown]> {
   const {publicationId, contentPackageId, publicationAssets = [], readerVersion, coordinatesId, metadataId, pages = []} = manifest
   yield ['publicationId', publicationId]

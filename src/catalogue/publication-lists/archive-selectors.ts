@@ -45,17 +45,22 @@ export function getArchiveTabs(): ArchiveTabConfig[] {
   return [...tabs, {type: EArchiveType.DOWNLOADED, cardType: firstTab.cardType}]
 }
 
-function filterByTitlePosition(publications: PublicationRecord[], position?: PublicationTitlePositionFilter) {
-  if (!position) return publications
-  return publications.filter(({publicationTitlePosition}) => position.values.includes(publicationTitlePosition as number))
+/** Issues have a number from the backend, `publicationTitlePosition`. A tab can show only the issues with certain numbers. */
+function filterByTitlePosition(publications: PublicationRecord[], filter?: PublicationTitlePositionFilter) {
+  if (!filter) return publications
+  return publications.filter(({publicationTitlePosition}) => filter.values.includes(publicationTitlePosition as number))
 }
 
-function toCategory({type, publicationTitlePosition}: TabFilter, publications: PublicationRecord[]): ArchiveCategory {
+/** A tab that is limited to certain issues (`titleFilter`) can have a name of its own. */
+function toCategory(
+  {type, publicationTitlePosition: titleFilter}: TabFilter,
+  publications: PublicationRecord[],
+): ArchiveCategory {
   return {
     key: type,
-    name: publicationTitlePosition?.name ?? t(`archive.categories.${type.toLowerCase()}`),
-    publicationCount: filterByTitlePosition(publications, publicationTitlePosition).length,
-    ...(publicationTitlePosition && {publicationTitlePosition}),
+    name: titleFilter?.name ?? t(`archive.categories.${type.toLowerCase()}`),
+    publicationCount: filterByTitlePosition(publications, titleFilter).length,
+    ...(titleFilter && {publicationTitlePosition: titleFilter}),
   }
 }
 
@@ -72,18 +77,18 @@ export const selectArchiveCategories = createSelector(Object.values(selectorsByT
 const selectSortedPublications = createSelector(
   [
     (publications: PublicationRecord[]) => publications,
-    (_: PublicationRecord[], position?: PublicationTitlePositionFilter) => position,
+    (_: PublicationRecord[], titleFilter?: PublicationTitlePositionFilter) => titleFilter,
   ],
-  (publications, position) => sortPublications(filterByTitlePosition(publications, position)),
+  (publications, titleFilter) => sortPublications(filterByTitlePosition(publications, titleFilter)),
 )
 
 /** The editions of a tab, newest first. */
 export function selectPublicationsByArchiveType(
   state: CatalogueState,
-  {type, publicationTitlePosition}: TabFilter,
+  {type, publicationTitlePosition: titleFilter}: TabFilter,
 ): PublicationRecord[] {
   const publications = selectorsByType[type]?.(state)
-  return publications ? selectSortedPublications(publications, publicationTitlePosition) : NONE
+  return publications ? selectSortedPublications(publications, titleFilter) : NONE
 }
 
 export function selectPublicationsByArchiveTabIndex(state: CatalogueState, tabIndex: number) {

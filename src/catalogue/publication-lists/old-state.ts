@@ -27,12 +27,14 @@ export interface OldPublicationState {
 export function getContentPackagePublicationsFromOldState(oldState: OldPublicationState): ContentPackagePublicationsState {
   const packages: ContentPackages = {}
   for (const [contentPackageId, oldPackage] of Object.entries(oldState.contentPackages?.list ?? {})) {
-    const [publication] = oldState.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
-    packages[contentPackageId] = convertOldPackage(contentPackageId, oldPackage, publication)
+    // The other publications of the issue are missing only until the next list is fetched.
+    const [firstPublication] = oldState.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
+    packages[contentPackageId] = convertOldPackage(contentPackageId, oldPackage, firstPublication)
   }
   return {isLoading: false, dict: {[config.region.downloadToken]: packages}}
 }
 
+/** Fields that old releases didn't store get fixed values, which the next fetched list replaces. */
 function convertOldPackage(
   contentPackageId: string,
   oldPackage: OldContentPackage,

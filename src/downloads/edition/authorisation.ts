@@ -38,7 +38,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
     // Waits until the data of this event has been collected. Otherwise the event for the start of the download could be reported
     // before it.
     yield event
-    // Does nothing during other downloads.
+    // Persists the state immediately, but only during an automatic download.
     automaticDownload().persistState()
     return authorisation
   } catch (error) {

@@ -107,7 +107,7 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
   yield putResolve(actions.addDownloadInProgress({...authorisation, token: downloadToken, publicationId: id, downloadType}))
   const filesStartTime = Date.now()
   const credentials = yield* typedCall(getDownloadCredentials)
-  // Does nothing during other downloads.
+  // Persists the state immediately, but only during an automatic download.
   automaticDownload().persistState()
   return {filesStartTime, credentials}
 }

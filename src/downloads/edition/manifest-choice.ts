@@ -23,6 +23,7 @@ export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdent
   yield call(waitForRemovals)
   const reusableManifest = yield* typedCall(findReusableManifest, id, selectNow(selectRenewedPart(id)))
   const manifest = reusableManifest ?? (yield* typedCall(fetchManifest, patterns, id))
+  // Manifest files don't contain the token, but `publicationIdentifier` includes it.
   manifest.downloadToken = id.downloadToken
   // `setPublication` resets the count of received files, so it is skipped if the download continues with the stored manifest.
   if (!reusableManifest || !selectNow(selectPublicationProgressExists(id))) yield putResolve(setPublication({manifest, id}))

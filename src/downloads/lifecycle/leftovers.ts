@@ -40,7 +40,8 @@ export const removeLeftovers = withRemovalTracking(async () => {
   try {
     const manifests = await readManifests()
     await restoreOrRemoveUnrecordedEditions(manifests, recordsBefore, wasRemovedMeanwhile)
-    await removeUnusedTransferFiles(await removeUnusedFolders(manifests))
+    const remainingFolders = await removeUnusedFolders(manifests)
+    await removeUnusedTransferFiles(remainingFolders)
     await removeUnreportableDownloads()
   } catch (error) {
     FileLog.error('removeLeftovers failed', undefined, error)
@@ -120,8 +121,14 @@ function findEditionsToClean(recordedIds: PublicationIdentifier[], manifests: Ma
   return [...idsToClean]
 }
 
+/** Editions that were only downloaded for a single article count as complete here. */
+interface RemainingFolders {
+  complete: string[]
+  incomplete: string[]
+}
+
 /** Deletes the folders of editions without a download record, and of replaced versions. Returns the remaining folders. */
-async function removeUnusedFolders(manifests: Manifests) {
+async function removeUnusedFolders(manifests: Manifests): Promise<RemainingFolders> {
   const recordedIds = selectNow(selectDownloadPublicationIdentifiers)
   const currentFolders = recordedIds.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
   const idsToClean = findEditionsToClean(recordedIds, manifests)
@@ -141,10 +148,10 @@ async function removeUnusedFolders(manifests: Manifests) {
 const getTargetPath = (path: string) => path.replace(/\.[^.]+\.part$/, '')
 
 /**
- * Deletes partially received files, and archives that were never unpacked. Both are stored beside the reader engines and in the
- * folders of editions.
+ * Deletes partially received files, and archives that were never unpacked. They are in the folders of editions, and beside the
+ * reader engines in `nextGenRootPath`.
  */
-async function removeUnusedTransferFiles({incomplete, complete}: Awaited<ReturnType<typeof removeUnusedFolders>>) {
+async function removeUnusedTransferFiles({complete, incomplete}: RemainingFolders) {
   const listAll = async (folders: string[]) => (await Promise.all(folders.map(listPaths))).flat()
   // Incomplete editions keep their archives, because the next download only has to unpack them.
   const partialFiles = (await listAll(incomplete)).filter(path => path.endsWith('.part'))

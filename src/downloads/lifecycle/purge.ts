@@ -53,6 +53,7 @@ function getRetentionStart(publication: PublicationRecord) {
   return requestTime - issueTime > DAY_MILLIS ? requestTime : issueTime
 }
 
+/** Depending on the settings, returns editions that are too old, or the oldest ones if there are too many. */
 function selectEditionsToRemove(publications: PublicationRecord[]) {
   const {isPurgeByDate, days = 0, number: numberToKeep} = selectNow(state => state.settings.purging)
   if (isPurgeByDate)
@@ -69,7 +70,8 @@ function selectEditionsToRemove(publications: PublicationRecord[]) {
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
   const selectIds = () => selectEditionsToRemove(selectNow(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
-  return selectNow(state => state.settings.purging.isPurgeByDate) ? selectIfClockIsCorrect(selectIds) : selectIds()
+  const {isPurgeByDate} = selectNow(state => state.settings.purging)
+  return isPurgeByDate ? selectIfClockIsCorrect(selectIds) : selectIds()
 }
 
 /**

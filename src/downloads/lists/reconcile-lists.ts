@@ -20,17 +20,17 @@ import {selectNow} from '#/downloads/state/select-now'
  * Whether the edition is complete or being downloaded, or the user is reading one of its articles or can return to it from another
  * screen.
  */
-const shouldKeep = (id: PublicationIdentifier) =>
+const isStoredOrInUse = (id: PublicationIdentifier) =>
   selectNow(selectIsDownloaded(id)) || selectNow(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
 /** The publications of issues whose version in the fetched list differs from the one in the stored list. */
 export function* findRenewedPublications(list: ContentPackages, downloadToken: string) {
   const stored = (yield* typedSelect(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
-  const renewedIssues = Object.values(list).filter(({contentPackageId, version}) => {
-    const storedIssue = stored[contentPackageId]
-    return storedIssue && storedIssue.version !== version
+  const renewedPackages = Object.values(list).filter(({contentPackageId, version}) => {
+    const storedPackage = stored[contentPackageId]
+    return storedPackage && storedPackage.version !== version
   })
-  return renewedIssues.flatMap(({publications}) => Object.values(publications))
+  return renewedPackages.flatMap(({publications}) => Object.values(publications))
 }
 
 /** Removes incomplete downloads of issues with a new version, and editions that are no longer listed. */
@@ -41,12 +41,12 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
 ) {
   const stored = (yield* typedSelect(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
 
-  const incompleteDownloads = renewed.filter(publication => !shouldKeep(publication))
+  const incompleteDownloads = renewed.filter(publication => !isStoredOrInUse(publication))
   if (incompleteDownloads.length) yield fork(catchAndLog(archivePublicationsWithIds), incompleteDownloads)
   FileLog.log('cleanup version-loop done', {downloadToken})
 
   const unlisted = [...selectPublicationIterator(stored)].filter(
-    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !shouldKeep(publication),
+    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !isStoredOrInUse(publication),
   )
   // If the user is reading an incomplete edition, they return to the kiosk, because open editions can't be removed.
   if (unlisted.some(selectIsPubOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
@@ -64,10 +64,10 @@ export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentP
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
       const isListed = list[contentPackage.contentPackageId]?.publications[publication.publicationId]
-      // `shouldKeep` comes last: it checks every open screen, which is too slow for thousands of listed editions.
-      if (isListed || !shouldKeep(publication)) continue
-      const issue = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
-      issue.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}
+      // `isStoredOrInUse` comes last: it looks for the edition in every open screen, which is too slow for thousands of editions.
+      if (isListed || !isStoredOrInUse(publication)) continue
+      const listedPackage = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
+      listedPackage.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}
     }
   }
   return list

@@ -7,6 +7,10 @@ import type {ConfirmQueueState, WithDownloads} from '#/downloads/download.types'
 
 const confirmQueueDefaultState: ConfirmQueueState = {queue: {}, downloadsInProgress: {}}
 
+/**
+ * What must still be reported to the backend: the downloads in `downloadsInProgress` have no report yet, and the reports in `queue`
+ * couldn't be sent.
+ */
 export const confirmQueueReducer = createReducer(confirmQueueDefaultState, builder => {
   builder
     .addCase(actions.addDownloadInProgress, (state, {payload}) => void (state.downloadsInProgress[payload.downloadID] = payload))

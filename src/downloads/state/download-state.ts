@@ -85,6 +85,7 @@ function hasOnlyReceivedFiles(previousState: DownloadState, currentState: Downlo
   return hasSameEditions && Object.entries(currentState.publications).every(hasOnlyCountChanged)
 }
 
+/** The records of all downloads. `plain` means that they are stored without encryption. */
 export const downloadSlice = defineSlice({
   name: 'download',
   reducer: downloadReducer,

@@ -34,6 +34,7 @@ export function getPublicationsDownloadedFromOldStateAndRemoveMismatching(state:
     const [firstPublication] = state.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
     const publicationId = String(firstPublication?.publicationID ?? contentPackageId)
     const id = {contentPackageId, publicationId, downloadToken: config.region.downloadToken}
+    // The first releases named folders after issues, so the files can only be read if the edition has the same id.
     const areFilesUnreadable = publicationId !== contentPackageId
     if (areFilesUnreadable) {
       return [publicationId, {isDownloaded: false, isDownloading: false, ...id, deletionInfo: DELETION}]
@@ -44,6 +45,7 @@ export function getPublicationsDownloadedFromOldStateAndRemoveMismatching(state:
   return {publications: Object.fromEntries(Object.entries(state.download?.contentPackages ?? {}).map(convertRecord))}
 }
 
+/** The first releases recorded a cover by the id of its issue. Now the key is the id of the cover itself. */
 export function getThumbsDownloadedFromOldState(state: OldState): AssetDownloadStates {
   const thumbs = Object.entries(state.download?.contentPackageThumbs ?? {})
   return Object.fromEntries(

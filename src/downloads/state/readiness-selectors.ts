@@ -46,6 +46,7 @@ export const selectPublicationIsReadyForReading =
   (id: Id, manifest: AManifest) => (state: WithDownloads & WithPagesBeforeOpening) =>
     selectPublicationIsReady(id, manifest, state.devSettings.numberOfPagesToDownloadBeforeOpening)(state)
 
+/** Whether the images are stored that a page's card displays. */
 function isCardStored(manifest: AManifest, {card, publicationPageId}: ManifestPage, {download}: WithDownloads) {
   const isImageStored = (image?: {id: number}) =>
     !image || finishedDownload(download.contentItems[manifest.getPublicationContentItemId(image.id)])

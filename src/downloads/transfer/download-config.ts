@@ -21,7 +21,7 @@ export async function setConfig(newSettings: DownloadConfig) {
   await keyValueStore.setItem(KEY, JSON.stringify(config))
 }
 
-/** Loads the persisted configuration, which applies until a new one is received. */
+/** Loads the persisted settings for checksums, which apply until new ones are received. */
 export async function rehydrateConfigs() {
   const text = await keyValueStore.getItem(KEY)
   if (!text) {

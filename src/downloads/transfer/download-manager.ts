@@ -107,6 +107,7 @@ async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
   const reply = await fetchWhenSlotIsFree(file, () => transferToDevice(file, mayBeCancelled))
   if (reply?.status === 200) {
+    // `received` contains details of the stored file, so with them the file exists.
     if (!reply.received) await assertFileExists(file)
     const afterChecksumError = previous instanceof Error && isChecksumError(previous)
     const verificationError = await ungzipAndVerify(file, reply, {retryCount: number, afterChecksumError})

@@ -11,11 +11,11 @@ const appStartTime = Date.now() / 1000
 /** The files that each folder contained when it was first listed after the app's launch. */
 const initialFiles = new Map<string, Promise<string[]>>()
 
-/** Folders into which another version is being downloaded. Files found there may belong to the previous version. */
-const ignoredFolders = new Set<string>()
+/** Folders into which another version is being downloaded. Files found there may belong to an older version. */
+const reusedFolders = new Set<string>()
 
 /** Call this before a different version is downloaded into the folder. */
-export const ignoreFilesOfPreviousRun = (folder: string) => void ignoredFolders.add(folder)
+export const ignoreFilesOfPreviousRun = (folder: string) => void reusedFolders.add(folder)
 
 /**
  * Whether a file was received before the app was restarted, but after the state was last persisted. Reader engines are always
@@ -25,16 +25,19 @@ export async function wasReceivedInPreviousRun({
   resultingPath: path,
   isExecutable,
 }: Pick<ADownloadableFile, 'resultingPath' | 'isExecutable'>) {
-  const {lastRunWroteAt} = Store
-  if (!lastRunWroteAt || isExecutable) return false
-  if ([...ignoredFolders].some(ignoredFolder => isPathWithin(ignoredFolder, path))) return false
+  const {lastRunWroteAt: statePersistedAt} = Store
+  if (!statePersistedAt || isExecutable) return false
+  const mayBelongToOlderVersion = [...reusedFolders].some(reusedFolder => isPathWithin(reusedFolder, path))
+  if (mayBelongToOlderVersion) return false
   const folder = getDir(path)
   if (!initialFiles.has(folder)) initialFiles.set(folder, listPaths(folder))
   if (!(await initialFiles.get(folder)!).includes(path)) return false
   const {modificationTime = 0, size} = await files.getInfo(toFileUri(path))
-  const wasReceivedAfterLastWrite = modificationTime > lastRunWroteAt && modificationTime < appStartTime
+  const isNewerThanState = modificationTime > statePersistedAt
+  const wasReceivedBeforeLaunch = modificationTime < appStartTime
+  if (!isNewerThanState || !wasReceivedBeforeLaunch) return false
   // A power failure may leave empty files.
-  if (!wasReceivedAfterLastWrite || size === 0) return false
+  if (size === 0) return false
   // The process was killed before it decompressed the file.
   if (await isFileGzipped(path)) return false
   return hasValidSignature(path)
