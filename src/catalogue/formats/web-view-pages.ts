@@ -38,8 +38,8 @@ function addEditionFields(
   {publicationId, contentPackageId, getContentItemUrl}: AManifest,
   page: Omit<WebViewPublicationPage, EditionField>,
 ): WebViewPublicationPage {
-  // Route parameters must be serializable, so the function is hidden from loops over the page's fields. It can still be called, but
-  // a copy of the page (`{...page}`) lacks it.
+  // Route parameters must be serializable, so the function is hidden from loops over the page's fields. It can still be called,
+  // but a copy of the page (`{...page}`) lacks it.
   return Object.defineProperty({...page, publicationId, contentPackageId, getContentItemUrl}, 'getContentItemUrl', {
     enumerable: false,
   })
@@ -85,8 +85,8 @@ function createArticlePage(
 }
 
 /**
- * Groups pages by parent page, in the order of the parents' ids. If the setting `articleViewer.contentSource` is `section`, only
- * the group that contains `publicationPageId` is returned.
+ * Groups pages by the page from which they open (their parent page), in the order of the parents' ids. If the setting
+ * `articleViewer.contentSource` is `section`, only the group that contains `publicationPageId` is returned.
  */
 export function groupPagesByParentPublicationPageId(publicationPageId: number, pages: WebViewPublicationPage[]) {
   const groups = new Map<number, WebViewPublicationPage[]>()

@@ -15,8 +15,8 @@ export function loadEdition(publicationId: string): LoadedEdition {
 }
 
 /**
- * Like `loadEdition()`, but reads the files again if one of them was missing the last time, or if another window has replaced the
- * edition with a different version.
+ * Like `loadEdition()`, but reads the files again if one of them was missing the last time, or if another browser window has
+ * replaced the edition with a different version.
  */
 export function reloadEdition(publicationId: string, version?: number): LoadedEdition {
   const {manifest, metadata, coordinates, isComplete} = getCachedEdition(publicationId)?.known ?? {}

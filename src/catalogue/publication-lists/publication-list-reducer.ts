@@ -23,6 +23,7 @@ export const contentPackagePublicationsReducer = createReducer(defaultContentPac
     })
     .addCase(actions.fetchPublicationsSuccess, (state, {payload}) => {
       state.isLoading = false
+      // Replacing an equal list would only make selectors and screens update.
       if (isEqual(payload.contentPackagePublications, getPlainLists(state)[payload.downloadToken])) return
       state.dict = getUpdatedPublicationList(
         getPlainLists(state),

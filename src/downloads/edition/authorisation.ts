@@ -52,7 +52,7 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   if (freeSpace > config.minimumFreeSpace) return true
   const textKey = canStoreFiles ? 'notEnoughSpace' : 'noFilesKept'
   if (isAutomaticDownload(downloadType)) {
-    automaticDownload().logAutomaticDownloadStatus('S0503', guid)
+    automaticDownload().logAutomaticDownloadStatus(/* storage full */ 'S0503', guid)
     yield* requestArticlesAfterCancel(id)
   } else {
     alert(t(`${textKey}.title`), t(`${textKey}.content`), /* cancelable */ true)

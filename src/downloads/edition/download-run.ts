@@ -19,6 +19,7 @@ export function createRun(request: AcceptedPubQueueRequest): DownloadRun {
   // A new version is always fetched completely, even if only one article was requested. Otherwise pages that exist only in the
   // new version would be missing.
   const filters = request.renewedPart === 'everything' ? undefined : request.filters
+  // A request for an article is reported as such even if it fetches the whole new version.
   const reportedType = request.filters ? EDownloadType.SINGLE_PAGE_DOWNLOAD : request.downloadType
   return {...request, filters, reportedType, publication, isPreview: hasPreviewStatus(publication), startTime: Date.now()}
 }

@@ -30,7 +30,7 @@ interface FailedDownload {
 
 function alertUser(error: TError, {downloadType, guid}: FailedDownload) {
   if (downloadType === EDownloadType.AUTOMATIC_DOWNLOAD) {
-    automaticDownload().logAutomaticDownloadStatus('S0505', guid, {Error: stringifyError(error)})
+    automaticDownload().logAutomaticDownloadStatus(/* failed */ 'S0505', guid, {Error: stringifyError(error)})
   } else if (downloadType === EDownloadType.SINGLE_PAGE_DOWNLOAD) {
     FileLog.log('Single article download failed, not alerting the reader', {code: error.getCode()})
   } else {

@@ -64,8 +64,8 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
 async function clearFilesOfOtherVersion(manifest: AManifest) {
   await deleteFileRecords(manifest)
   ignoreFilesOfPreviousRun(manifest.publicationFolderPath)
-  // Another window may be downloading the same version into this folder. Old files that stay are overwritten, because they have no
-  // records any more.
+  // Another browser window may be downloading the same version into this folder. Old files that stay are overwritten, because
+  // they have no records any more.
   if (!(await otherWindows.areOpen())) await deleteFromDataFolder(manifest.publicationFolderPath)
 }
 

@@ -36,14 +36,14 @@ export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: num
   if (isUpdate) reportDownloadEvent(EAnalyticsEvent.UPDATE_EDITION_SUCCESS, id, {...parameters, version})
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_CONFIRMED, id, {...parameters, ...times})
   logDownloadStep('DOWNLOAD_CONFIRMED', {contentPackageId, publicationId}, details)
-  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0501', guid)
+  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus(/* successful */ 'S0501', guid)
 }
 
 /** Reports a download that was cancelled after the backend had allowed it. */
 export function* reportCancel(run: DownloadRun, downloadId: number, startTime: number) {
   const {id, reportedType: downloadType, isUpdate, guid} = run
   const {contentPackageId, publicationId} = id
-  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0506', guid)
+  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus(/* cancelled */ 'S0506', guid)
   const {total = 0, received = 0} = selectNow(selectDownloadPublication(id)) ?? {}
   const details = getDetails(run, downloadId)
   const time = Date.now() - startTime

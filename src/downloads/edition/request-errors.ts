@@ -45,7 +45,7 @@ export function* handleRequestDownloadError(originalError: unknown, {id, downloa
   const error = getPublicError(originalError, 'E01001')
   const rejectedRequest = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
   if (isAutomaticDownload(downloadType)) {
-    automaticDownload().logAutomaticDownloadStatus('S0504', guid, {Error: stringifyError(error)})
+    automaticDownload().logAutomaticDownloadStatus(/* rejected */ 'S0504', guid, {Error: stringifyError(error)})
     yield* requestArticlesAfterCancel(id)
   }
   logRejection(rejectedRequest, error)
@@ -71,7 +71,10 @@ export function* handleAuthenticationError({id, downloadType, shouldShowPopup}: 
   yield* clearPubQueue(id)
 }
 
-/** Handles an error after which the user has to sign in again. */
+/**
+ * Handles an error after which the user has to sign in again. In apps without user accounts (`authenticationLess`), nobody is logged
+ * out.
+ */
 export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}: RejectedRequest, error: TError) {
   if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')
   if (!isAutomaticDownload(downloadType) && shouldShowPopup) {

@@ -87,7 +87,7 @@ async function removeEditions(ids: Id[]) {
 
 /** Removes editions from the device, except those that are open or being downloaded. */
 export const archivePublicationsWithIds = withRemovalTracking(async (ids: Id[]) => {
-  // If another window is open, it may be downloading the incomplete editions.
+  // If another browser window is open, it may be downloading the incomplete editions.
   const mayBeDownloading = await otherWindows.areOpen()
   const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayBeDownloading && !selectNow(selectIsDownloaded(id)))
   const removable = ids.filter(id => !isBusy(id) && !isPubInUse(id))

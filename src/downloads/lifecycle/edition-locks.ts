@@ -7,10 +7,13 @@ type Id = Pick<PublicationIdentifier, 'publicationId'>
 
 const getLockName = ({publicationId}: Id) => `edition ${publicationId}`
 
-/** Runs `work` under a shared lock on the edition, so that no window removes it in the meantime. Waits for a running removal. */
+/**
+ * Runs `work` under a shared lock on the edition, so that no browser window removes it in the meantime. Waits for a running
+ * removal.
+ */
 export const withEditionLock = <Result>(id: Id, work: () => Promise<Result>) => otherWindows.withSharedLock(getLockName(id), work)
 
-/** Runs `remove` for the editions that no window displays. The others are skipped until the next clean-up. */
+/** Runs `remove` for the editions that no browser window displays. The others are skipped until the next clean-up. */
 export const removeUnlessOpen = <Edition extends Id>(ids: Edition[], remove: (ids: Edition[]) => Promise<unknown>) =>
   otherWindows.withUnlocked(ids.map(getLockName), unlockedNames =>
     remove(ids.filter(id => unlockedNames.includes(getLockName(id)))),
@@ -34,5 +37,5 @@ function updateLocks() {
   }
 }
 
-/** Locks each edition while a screen of this window displays it. */
+/** Locks each edition while a screen of this browser window displays it. */
 export const lockOpenEditions = () => void routesChanged.subscribe(updateLocks)

@@ -134,7 +134,7 @@ async function removeUnusedFolders(manifests: Manifests): Promise<RemainingFolde
   const idsToClean = findEditionsToClean(recordedIds, manifests)
   const folders = await findFoldersOf(idsToClean)
   await Promise.all(folders.filter(folder => !currentFolders.includes(folder)).map(deleteFromDataFolder))
-  // Cached data may describe a version that another window has replaced.
+  // Cached data may describe a version that another browser window has replaced.
   for (const publicationId of idsToClean) dropCachedEdition(publicationId)
   const remaining = folders.filter(folder => currentFolders.includes(folder))
   const incompleteFolders = currentFolders.filter((folder, index) => isIncomplete(recordedIds[index]!))

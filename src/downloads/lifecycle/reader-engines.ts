@@ -67,7 +67,7 @@ async function findNextGens() {
 /** Removes unused reader engines and returns their number. */
 export const purgeNextGen = withRemovalTracking(async () => {
   try {
-    // Another window may have fetched an engine for a new version of an edition.
+    // Another browser window may have fetched an engine for a new version of an edition.
     if (await otherWindows.areOpen()) return 0
     const unusedVersions = await getAllNextGensToBeRemoved(await findNextGens(), selectNow(selectDownloadPublicationIdentifiers))
     // A worker may still be unpacking the engine of a cancelled download.

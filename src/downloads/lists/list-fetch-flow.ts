@@ -54,7 +54,7 @@ const COVERS_DELAY = config.kiosk.smartSliders ? 0 : 5000
 
 const isTitleChangeOrReset = isAnyOf(changeBrandproduct, reset)
 
-/** Waits until the user chooses another title (newspaper) or resets the app, in any window. */
+/** Waits until the user chooses another title (newspaper) or resets the app, in any browser window. */
 function takeTitleChangeOrReset() {
   const isSameTitle = createScopeCheck('title')
   return take((action: Action) => isTitleChangeOrReset(action) || (stateShared.match(action) && !isSameTitle()))

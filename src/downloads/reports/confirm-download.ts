@@ -32,10 +32,13 @@ function reportAborted({id, isPreview, downloadType}: ConfirmDownloadRequest, do
   const details = {downloadId, isPreview, downloadType}
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_ABORTED, id, {contentPackageId, publicationId, ...details})
   logDownloadStep('DOWNLOAD_ABORTED', {contentPackageId, publicationId}, details)
-  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0507')
+  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus(/* aborted */ 'S0507')
 }
 
-/** Reports the result of an authorised download to the backend. A report that fails is stored and sent later, except for single articles. */
+/**
+ * Reports the result of an authorised download to the backend. A report that fails is stored and sent later, except for single
+ * articles.
+ */
 export async function confirmDownload(request: ConfirmDownloadRequest) {
   const {id, downloadId, downloadStatus, downloadType, fullDownloadTime, downloadProgress} = request
   if (!downloadId) return

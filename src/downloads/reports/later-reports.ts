@@ -46,7 +46,7 @@ function* cleanFailedConfirmDownloads(limit: number) {
  */
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
-  // If another window is open, the downloads may still be running there.
+  // If another browser window is open, the downloads may still be running there.
   const areOtherWindowsOpen = yield* typedCall(otherWindows.areOpen)
   const wasDownloadRequested = !publicationQueue.isInitialState()
   if (areOtherWindowsOpen || wasDownloadRequested) return

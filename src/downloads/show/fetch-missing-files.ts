@@ -37,7 +37,7 @@ const isCancelledButComplete = (id: PublicationIdentifier) =>
 /** Called after an edition was opened. Missing files are fetched while the user reads the other pages. */
 export async function fetchMissingFiles(id: PublicationIdentifier, manifest: AManifest) {
   if (!canBeFetched(id) || selectNow(selectIsOutdated(id))) return
-  // Waits until a removal of the edition has ended, in this window or in another one.
+  // Waits until a removal of the edition has ended, in this browser window or in another one.
   await waitForRemoval(id)
   const wasRemovedMeanwhile = createRemovalCheck()
   const {missing} = await withEditionLock(id, () => checkFiles(manifest))

@@ -22,6 +22,7 @@ const downloadReducer: Reducer<DownloadState> = combineReducers({
 
 const fileRecords = mapOf(record())
 
+/** Removes damaged records from the stored state. */
 const parseStoredState = record<DownloadState>({
   publicationThumbs: fileRecords,
   nextGen: fileRecords,
@@ -33,8 +34,8 @@ const parseStoredState = record<DownloadState>({
 })
 
 /**
- * Called when the state of another window is merged. Keeps this window's records of its running downloads, because they count the
- * files that this window has fetched. The other window's record is merged only if it marks the edition as complete.
+ * Called when the state of another browser window is merged. Keeps this window's records of its running downloads, because they
+ * count the files that this window has fetched. The other window's record is merged only if it marks the edition as complete.
  */
 function keepRunningDownloads(merged: DownloadState, current: DownloadState): DownloadState {
   const runningDownloads = Object.entries(current.publications).filter(([, {isDownloading}]) => isDownloading)

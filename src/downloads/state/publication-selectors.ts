@@ -46,8 +46,8 @@ export const selectHasLatestVersion = (id: Id) => (state: WithDownloads & WithPu
   const canCompareVersions = id.downloadToken && config.kiosk.showEditionVersionUpdate
   if (!isDownloaded || !canCompareVersions) return Boolean(isDownloaded)
   const offeredVersion = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]?.version
+  // If one of the versions is unknown, the edition counts as up to date.
   if (!version) return true
-  // Always false if the offered version is invalid.
   const isNewerOffered = parseInt(String(offeredVersion), 10) > version
   return !isNewerOffered
 }

@@ -15,6 +15,7 @@ const getInterruptedRecord = (state?: PublicationDownloadState): PublicationDown
   isDownloading: false,
 })
 
+/** Returns the record after a successful download. A single article doesn't make the whole edition count as downloaded. */
 function getFinishedRecord({renewal, ...state}: PublicationDownloadState = {}, version?: number): PublicationDownloadState {
   const {isSingleArticleOpen, isDownloaded} = state
   // Only files for one article were fetched again, so the previous record of the edition still applies.

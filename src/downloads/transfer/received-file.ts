@@ -76,6 +76,7 @@ export async function ungzipAndVerify(
   previousAttempts: PreviousAttempts,
 ): Promise<Error | undefined> {
   const {downloadId, resultingPath} = file
+  // Only logs: finds out whether two files of the edition are stored at the same path.
   publicationDuplicatesLogger.recordDuplicateDownloadUrl(file.pubIdentifier, {
     toFile: resultingPath,
     downloadUrl: file.downloadUrl,
