@@ -93,6 +93,7 @@ interface SheetButtonProps {
   onLeaveQueue: () => void
 }
 
+/** Leaves the queue, or closes the player. The button that closes the player can be disabled in the configuration. */
 function SheetButton({isQueueShown, onMinimize, onLeaveQueue}: SheetButtonProps) {
   if (isQueueShown) {
     const label = t('modals.mediaPlayer.buttons.queueBack.aLabel')

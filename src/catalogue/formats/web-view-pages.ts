@@ -17,7 +17,8 @@ export interface WebViewPublicationPage extends ManifestPage {
 
 /**
  * Returns the pages of a digital edition, or the articles of a printed edition. An article that continues on other pages is
- * listed only once: on its first page at or after the start page, otherwise on its last page before the start page.
+ * listed only once: on its first page at or after the start page, otherwise on its last page before the start page. Without
+ * a start page, the result for a printed edition is empty.
  */
 export function getWebViewPublicationPages(manifest: AManifest, startPageIndex?: number): WebViewPublicationPage[] {
   if (manifest.isReplica) return startPageIndex === undefined ? [] : getArticlePages(manifest, startPageIndex)

@@ -11,7 +11,7 @@ export const getNextGenFolderPath = () => resolveDocumentsPath(FOLDER)
 
 /**
  * The paths of an edition for code that works with plain manifest records. Unlike in `ManifestV1`, HTML bundles are also stored
- * inside the folder of a reader engine (the script that renders the pages).
+ * inside the folder of a reader engine (the script that renders the pages). Other teams rely on these paths.
  */
 export class EditionOfRecord extends ManifestV1 {
   override get readerFolderPath() {

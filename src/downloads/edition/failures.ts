@@ -46,6 +46,7 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
   FileLog.log('downloadContentPackageFailed', {...id})
   if (!selectNow(selectHasError(id))) alertUser(error, run)
   const downloadId = getDownloadId()
+  // A transfer that has finally failed leaves the queue paused.
   yield* restartQueue('downloadContentPackageFailed')
   // There is no id if the backend hasn't allowed the download.
   if (downloadId) {

@@ -72,8 +72,8 @@ export function* handleAuthenticationError({id, downloadType, shouldShowPopup}: 
 }
 
 /**
- * Handles an error after which the user has to sign in again. In apps without user accounts (`authenticationLess`), nobody is logged
- * out.
+ * Handles an error after which the user has to sign in again. In apps without user accounts (`authenticationLess`), nobody is
+ * logged out.
  */
 export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}: RejectedRequest, error: TError) {
   if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')

@@ -22,6 +22,7 @@ export const removeUnlessOpen = <Edition extends Id>(ids: Edition[], remove: (id
 /** Functions that release the locks of the open editions, by publication id. */
 const releaseFunctions = new Map<string, () => void>()
 
+/** Releases the locks of editions that were closed, and locks those that were opened. */
 function updateLocks() {
   const openIds = getOpenPublicationIds()
   for (const [publicationId, release] of releaseFunctions) {

@@ -137,6 +137,7 @@ async function removeUnusedFolders(manifests: Manifests): Promise<RemainingFolde
   // Cached data may describe a version that another browser window has replaced.
   for (const publicationId of idsToClean) dropCachedEdition(publicationId)
   const remaining = folders.filter(folder => currentFolders.includes(folder))
+  // `currentFolders` and `recordedIds` have the same order.
   const incompleteFolders = currentFolders.filter((folder, index) => isIncomplete(recordedIds[index]!))
   return {
     incomplete: remaining.filter(folder => incompleteFolders.includes(folder)),

@@ -32,6 +32,7 @@ const isReaderUnpacked = (id: Id, manifest: AManifest) => (state: WithDownloads)
 export const selectPublicationIsReady =
   (id: Id, manifest: AManifest, numberOfPages?: number, publicationPageId?: number) =>
   (state: WithDownloads): boolean => {
+    // Throws if the manifest doesn't contain the requested page, even if the edition is complete.
     const pages = getPagesToCheck(manifest, numberOfPages, publicationPageId)
     if (selectIsEditionComplete(id)(state)) return true
     const editionFileIds = [manifest.coordinatesDownloadId, manifest.metadataDownloadId].filter(Boolean)

@@ -53,14 +53,14 @@ function restartQueue(reason: string) {
   return Store.dispatch(restartAssetQueue())
 }
 
-function reportRetry({file, number, previous}: Attempt) {
+function reportRetry({file, number: retryCount, previous}: Attempt) {
   const originalMessage = getRetryReason(previous).slice(0, 99)
   const {publicationId} = file.pubIdentifier
-  reportEvent(EAnalyticsEvent.DOWNLOAD_FILE_RETRY, {publicationId, recursionDepth: number, originalMessage})
+  reportEvent(EAnalyticsEvent.DOWNLOAD_FILE_RETRY, {publicationId, recursionDepth: retryCount, originalMessage})
   DownloadLogger.info({
     action: 'DOWNLOAD_FILE_RETRY',
     orbel: {appDownloaderData: describeFile(file)},
-    debugInfo: sanitizeObject({retryCount: number, prevAttempt: originalMessage}),
+    debugInfo: sanitizeObject({retryCount, prevAttempt: originalMessage}),
   })
 }
 
@@ -149,7 +149,7 @@ async function retryAfterError(attempt: Attempt, error: Error) {
     await waitForConnection(attempt.onPause)
     await retry()
   } catch {
-    throw new TError('E03004', error)
+    throw new TError(/* no connection */ 'E03004', error)
   }
   await restartQueue('connection failed')
 }

@@ -63,7 +63,8 @@ export async function fetchWhenSlotIsFree<Reply>(file: ADownloadableFile, fetchF
     isSlotReleased = true
     usedSlots--
     const wasFast = Date.now() - startTime < FAST_TRANSFER_TIME
-    // Each fast transfer adds a slot. When the queue is empty, the slots are reset: the next files may be fetched over a slower connection.
+    // Each fast transfer adds a slot. When the queue is empty, the slots are reset: the next files may be fetched over a slower
+    // connection.
     const isQueueEmpty = !usedSlots && !waitingItems.length
     slotCount = wasFast && !isQueueEmpty ? slotCount + 1 : INITIAL_SLOTS
     startNext()
