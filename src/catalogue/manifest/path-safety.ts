@@ -18,7 +18,7 @@ interface ManifestIds {
   pages?: ManifestPage[]
 }
 
-/** Like `listIdsInPaths()`, for a single page. */
+/** Yields each id of a page that is part of a file path, together with the name of its field. */
 function* listPageIdsInPaths({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
   // The file names of PDFs, previews and HTML pages contain the id as a number, so an empty id becomes 0 and needs no check.
@@ -41,6 +41,7 @@ function* listIdsInPaths(manifest: ManifestIds): Generator<[string, unknown]> {
     .slice(0, 1)
     .map(({id}) => id)
   const optionalIds = [coordinatesId, metadataId].filter(Boolean)
+  // The reader engine, the coordinates and the metadata are `publicationAssets` too.
   for (const id of [readerVersion, ...bundleIds, ...optionalIds]) yield ['publicationAssets[].id', id]
   for (const page of pages) {
     for (const [field, value] of listPageIdsInPaths(page)) yield [`pages[].${field}`, value]

@@ -2,8 +2,8 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {ContentPackages, PublicationLists, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 
 /**
- * Replaces a publication list with the fetched one. Lists that the user no longer uses keep only their downloaded editions, so
- * that these can still be read.
+ * Replaces a publication list with the fetched one. Lists that the user no longer uses (their token isn't in `selectedTokens`)
+ * keep only their downloaded editions, so that these can still be read.
  */
 export function getUpdatedPublicationList(
   storedLists: PublicationLists,
