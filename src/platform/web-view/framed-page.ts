@@ -267,8 +267,8 @@ export class FramedPage {
       if (!isLastTarget || !isSent) return
       if (!prepareForm(event.target as HTMLFormElement, event.submitter)) event.preventDefault()
     }
-    // Added again with each event, so that it's called last: all other listeners may cancel the event. They may also stop it, so
-    // each element on its way has the listener.
+    // Adds the listener again with each event, so that it's called last: all other listeners may cancel the event. They may also stop
+    // its propagation, so every element on the event's path gets the listener.
     const addLastListeners = (event: Event) => {
       for (const target of event.composedPath()) {
         target.removeEventListener('submit', handleSubmit as EventListener)

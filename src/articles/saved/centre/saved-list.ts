@@ -72,7 +72,7 @@ export function markInLists(article: MarkedArticle, isDeleted: boolean) {
 
 /** Removes or saves an article. A removed article stays in the list until the next reload, so that the user can save it again. */
 export async function changeSavedArticle(key: unknown[], article: MarkedArticle, isSaved: boolean) {
-  // The response to a running reload would overwrite the mark.
+  // If the list is being reloaded, the response would undo the change below.
   await queryClient.cancelQueries({queryKey: key})
   markInLists(article, !isSaved)
   const send = async (shouldBeSaved: boolean) => {
