@@ -7,7 +7,7 @@ import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-info'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings} from '#/ui/theme/theme-context'
 import {useWindowValue} from '#/ui/use-window-value'
 import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
 
@@ -42,7 +42,7 @@ const MIN_CARD_WIDTH = 300
 /** Renders the form as a card in the center of the screen. */
 export function TabletLayout({children}: Props) {
   const styles = useStyles()
-  const {x: componentSettings} = useTheme()
+  const componentSettings = useComponentSettings()
   const isLandscape = useWindowValue(isLandscapeDevice)
   const width = useWindowValue(() => getAppDimensions().width)
   const height = useWindowValue(() => getAppDimensions().height)
@@ -60,7 +60,7 @@ export function TabletLayout({children}: Props) {
   )
 }
 
-const useStyles = makeStyles(({tokens, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens}, componentSettings) => ({
   fill: {flex: 1},
   backdrop: {backgroundColor: tokens.ColorAuthBackgroundcolorTablet},
   column: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 50},

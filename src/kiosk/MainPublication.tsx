@@ -16,7 +16,7 @@ import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
 import {useWindowValue} from '#/ui/use-window-value'
 
 import {getMainPubThumbDimensions} from './main-publication-size'
@@ -31,7 +31,8 @@ const {aspectRatio} = config.publicationCard
 const MIN_COVER_WIDTH = 160
 
 function useCoverWidth() {
-  const {margins, x: componentSettings} = useTheme()
+  const {margins} = useTheme()
+  const componentSettings = useComponentSettings()
   const {bottom} = useSafeAreaInsets()
   const menuBarHeight = componentSettings.bottomMenuBar.height
   // By design, the space below the cover has the height of two menu bars. `bottomOffset` contains the second one.
@@ -90,7 +91,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
   )
 })
 
-const useStyles = makeStyles(({tokens, margins, lineHeights, weights, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins, lineHeights, weights}, componentSettings) => ({
   card: {borderWidth: 1, borderColor: 'transparent', marginHorizontal: 2, alignItems: 'stretch'},
   header: {
     ...childPointerEventsOnly,

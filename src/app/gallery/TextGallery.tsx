@@ -1,12 +1,13 @@
 import {DefaultText} from '#/ui/text/DefaultText'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
 
 import {GallerySection} from './GallerySection'
 
 const SENTENCE = 'The council votes on Thursday'
 
 export function TextGallery() {
-  const {fonts, fontSizes, x: componentSettings} = useTheme()
+  const {fonts, fontSizes} = useTheme()
+  const componentSettings = useComponentSettings()
   const {title, superTitle, subTitle, description} = componentSettings.cardlistsScreen
   return (
     <GallerySection title="Texts">

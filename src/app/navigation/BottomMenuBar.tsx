@@ -9,7 +9,7 @@ import {tabBarVisibility} from '#/core/navigation/tab-bar-visibility'
 import {t} from '#/i18n/translate'
 import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import type {ModuleRouteParams} from './BottomTabNavigator'
@@ -46,7 +46,8 @@ const animateNextLayout = () =>
 const lastSlotIndex = config.bottomMenuBar.maxItems - 1
 
 export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
-  const {x: componentSettings, tokens} = useTheme()
+  const {tokens} = useTheme()
+  const componentSettings = useComponentSettings()
   const styles = useStyles()
   const isVisible = useIsTabBarVisible()
   const isMotionReduced = useReducedMotion()
@@ -101,7 +102,7 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins}, componentSettings) => ({
   bar: {
     width: '100%',
     flexDirection: 'row',

@@ -68,7 +68,7 @@ export function OnboardingLayout({currentScreen, onboardingType, disabled, child
   )
 }
 
-const useStyles = makeStyles(({x: componentSettings}) => ({
+const useStyles = makeStyles((_theme, componentSettings) => ({
   content: {flexGrow: 1},
   column: {flex: 1, width: '100%', maxWidth: componentSettings.components.button.maxWidth, alignSelf: 'center'},
   buttons: {alignItems: 'center'},

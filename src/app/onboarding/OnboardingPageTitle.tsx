@@ -8,7 +8,7 @@ import {PackagedImage} from '#/ui/PackagedImage'
 import {useHeadingFocus} from '#/ui/navigation/use-heading-focus'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
 import {useThemedAssetPath} from '#/ui/theme/themed-asset'
 
 interface Props {
@@ -30,7 +30,8 @@ export const OnboardingPageTitle = memo(function OnboardingPageTitle({
   noImageInTitle,
   noBottomPaddingOnTitle,
 }: Props) {
-  const {margins, x: componentSettings} = useTheme()
+  const {margins} = useTheme()
+  const componentSettings = useComponentSettings()
   const styles = useStyles()
   const {height} = useWindowDimensions()
   const image = useThemedAssetPath(noImageInTitle ? undefined : item?.image)
@@ -66,7 +67,7 @@ export const OnboardingPageTitle = memo(function OnboardingPageTitle({
   )
 })
 
-const useStyles = makeStyles(({tokens, x: componentSettings}) => {
+const useStyles = makeStyles(({tokens}, componentSettings) => {
   const {maxWidth, tabletSidePadding, titleFontSize, titleLineHeight, titleFontWeight} =
     componentSettings.components.onboardingPageTitle
   const screenSize = isDeviceLargeScreen() ? 'LargeScreen' : 'SmallScreen'

@@ -32,7 +32,7 @@ export function SavedArticleCard({onOpen, title, superTitle, introduction, date,
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights, weights, x: componentSettings}) => {
+const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights, weights}, componentSettings) => {
   const {superTitle, tags, deleteIcon} = componentSettings.components.savedArticleCard
   return {
     card: {

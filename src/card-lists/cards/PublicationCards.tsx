@@ -11,7 +11,7 @@ import {Picture} from '#/ui/images/Picture'
 import {DefaultText} from '#/ui/text/DefaultText'
 import type {StyledTextProps} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
 import {useWindowValue} from '#/ui/use-window-value'
 
 import type {CardProps} from './card.types'
@@ -21,7 +21,8 @@ const {aspectRatio} = config.publicationCard
 const {cpFooterFirstLineDateFormat, cpFooterSecondLineDateFormat} = config.dateFormatting
 
 function useSmallCoverWidth() {
-  const {margins, x: componentSettings} = useTheme()
+  const {margins} = useTheme()
+  const componentSettings = useComponentSettings()
   return getGridPublicationCardWidth(componentSettings.components.button.maxWidth, margins.xs, margins.xxs)
 }
 
@@ -34,7 +35,8 @@ export function PublicationCard(props: CardProps) {
 /** A card with a large cover, like the card of the newest edition in the kiosk. */
 export function MainPublicationCard(props: CardProps) {
   const styles = useStyles()
-  const {margins, x: componentSettings} = useTheme()
+  const {margins} = useTheme()
+  const componentSettings = useComponentSettings()
   const minWidth = useSmallCoverWidth()
   const mainCoverWidth = useWindowValue(
     () => getMainPubThumbDimensions(aspectRatio, margins, componentSettings.bottomMenuBar.height).width,

@@ -31,7 +31,7 @@ export function ZKMLargeThumbnailCard({card: {superTitle, title, date, preview},
   )
 }
 
-const useStyles = makeStyles(({tokens, x: componentSettings}) => {
+const useStyles = makeStyles(({tokens}, componentSettings) => {
   const {superTitleBold, titleBold, date} = componentSettings.fonts.cardList.card
   const smallFontSize = isTablet() ? 14 : 12
   return {

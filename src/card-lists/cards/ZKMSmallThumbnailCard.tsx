@@ -25,7 +25,7 @@ export function ZKMSmallThumbnailCard({card: {superTitle, title, subTitle, previ
   )
 }
 
-const useStyles = makeStyles(({tokens, x: componentSettings}) => {
+const useStyles = makeStyles(({tokens}, componentSettings) => {
   const {superTitleBold, title, subTitle} = componentSettings.fonts.cardList.card
   const fontSize = isTablet() ? 21 : 19
   return {

@@ -8,7 +8,7 @@ import {getCardListMetadataFromCardList} from '#/card-lists/card-list-config'
 import {CardFactory} from '#/card-lists/cards/CardFactory'
 import {hasTabNavigator} from '#/core/navigation/modules'
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings} from '#/ui/theme/theme-context'
 
 import {CardListTitle} from './CardListTitle'
 
@@ -46,7 +46,7 @@ function MultiCardList({list, route}: Props) {
 }
 
 function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
-  const {x: componentSettings} = useTheme()
+  const componentSettings = useComponentSettings()
   const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
   const cards = list.cards ?? []
   // In the bordered design, the first card has a line above it.

@@ -6,7 +6,7 @@ import {isTablet} from '#/core/device/device-info'
 import {Picture} from '#/ui/images/Picture'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings} from '#/ui/theme/theme-context'
 
 /** Limits the system's font scaling. Otherwise long words wouldn't fit into a line. */
 const MAX_TITLE_FONT_SCALE = 1.3
@@ -15,7 +15,7 @@ const MAX_TITLE_FONT_SCALE = 1.3
 export function CardListTitle({list}: {list: ExternalCardList}) {
   const {superTitle, title, subTitle, description, headerImage} = list
   const {isFullWidth} = useCardListConfig()
-  const {x: componentSettings} = useTheme()
+  const componentSettings = useComponentSettings()
   const styles = useStyles()
   const hasTexts = Boolean(superTitle || title || subTitle || description)
   const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
@@ -41,7 +41,7 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => {
+const useStyles = makeStyles(({tokens, margins}, componentSettings) => {
   const {headerHorizontalMargin, headerMaxWidth, titleMargins, headerImage, ...texts} = componentSettings.cardlistsScreen
   const createTextStyle = ({font, ...otherStyles}: typeof texts.title, marginBottom: number) => ({
     fontFamily: font,

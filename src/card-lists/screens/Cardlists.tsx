@@ -5,7 +5,7 @@ import {CardList} from '#/card-lists/layouts/CardList'
 import {t} from '#/i18n/translate'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings} from '#/ui/theme/theme-context'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 
 interface Props {
@@ -20,7 +20,7 @@ interface Props {
 /** All lists of a screen, or the reason why there are none. */
 export function Cardlists({cardLists, errorKey, routeName, isRefreshing, refresh}: Props) {
   const styles = useStyles()
-  const {x: componentSettings} = useTheme()
+  const componentSettings = useComponentSettings()
   const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
   if (errorKey) {
     return (

@@ -18,7 +18,7 @@ export function Banner() {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins}, componentSettings) => ({
   container: {
     alignItems: 'center',
     backgroundColor: tokens.ColorKioskBannerBackgroundcolor,

@@ -12,7 +12,7 @@ import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
 import {ModalVerticalButtonsFooter} from '#/ui/modals/modal-footers'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadowToken} from '#/ui/theme/shadows'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
 
 import {Sheet} from './Sheet'
 
@@ -29,7 +29,8 @@ interface Props {
  */
 export function ReadingFormatSheet({isVisible, onClose}: Props) {
   const styles = useStyles()
-  const {tokens, x: componentSettings} = useTheme()
+  const {tokens} = useTheme()
+  const componentSettings = useComponentSettings()
   const [pendingFormat, setPendingFormat] = useState<EReadingFormat>()
 
   useEffect(() => {

@@ -104,7 +104,7 @@ function getLabelAlignment(position: 'top' | 'bottom' | undefined, secondLabel: 
   return position === 'bottom' ? 'flex-end' : 'flex-start'
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}, componentSettings) => ({
   card: {padding: publicationCardContentPadding - BORDER_WIDTH, borderWidth: BORDER_WIDTH, borderColor: 'transparent'},
   outlined: {borderColor: tokens.ColorPublicationCardBorder},
   raised: getShadow(componentSettings.shadows.publicationCard),

@@ -8,7 +8,7 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectDownloadPublicationProgressFraction} from '#/downloads/state/publication-selectors'
 import {t} from '#/i18n/translate'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
 import {IndeterminateCircleProgress, PieProgress} from '#/ui/widgets/circle-progress'
 
 import {getActionLabel, PublicationActionEmptyIcon, PublicationActionIcon} from './action-icons'
@@ -67,7 +67,8 @@ function Progress({publication, onPress}: Props) {
 
 /** The "stop" symbol. */
 function StopSymbol() {
-  const {x: componentSettings, tokens} = useTheme()
+  const {tokens} = useTheme()
+  const componentSettings = useComponentSettings()
   const size = componentSettings.contentPackage.downloadIconSize / 4
   return <View style={{width: size, height: size, backgroundColor: tokens.ColorDownloadindicatorBackgroundcolor}} />
 }

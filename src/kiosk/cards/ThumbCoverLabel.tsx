@@ -46,7 +46,7 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, weights, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins, weights}, componentSettings) => ({
   column: {gap: margins.xxs},
   supertitle: {
     color: tokens.ColorPublicationCardSupertitleText,

@@ -90,7 +90,7 @@ function StatusAction({
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins}, componentSettings) => ({
   row: {
     ...childPointerEventsOnly,
     flexDirection: 'row',

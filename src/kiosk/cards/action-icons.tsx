@@ -7,7 +7,7 @@ import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
 import {DownloadedIcon, NotSelectedIcon, SelectedIcon, ToDownloadIcon, ToUpdateIcon} from '#/ui/icons/icons'
 import {useReplacementFocus} from '#/ui/navigation/use-replacement-focus'
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useTheme, useTokens} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTokens} from '#/ui/theme/theme-context'
 
 import {describeEdition} from './card-dates'
 
@@ -25,7 +25,7 @@ const TOUCH_AREA_SIZE = 44
 /** A small button on a card. Its touch area is larger than the icon. */
 export function PublicationActionIcon({style, children, ...props}: TouchableProps) {
   const styles = useStyles()
-  const {x: componentSettings} = useTheme()
+  const componentSettings = useComponentSettings()
   const {actionIconSize} = componentSettings.contentPackage
   const touchable = useRef<View>(null)
   // A press often replaces the icon, for example "download" with "cancel". The new icon then takes over the focus.
@@ -97,7 +97,7 @@ function StatusIcon({label, children}: {label: string; children: React.ReactNode
   )
 }
 
-const useStyles = makeStyles(({x: componentSettings}) => ({
+const useStyles = makeStyles((_theme, componentSettings) => ({
   icon: {
     width: componentSettings.contentPackage.actionIconSize,
     height: componentSettings.contentPackage.actionIconSize,

@@ -35,7 +35,7 @@ export const SeeAllCard = memo(function SeeAllCard({width, onPress, isFirstCardS
   )
 })
 
-const useStyles = makeStyles(({tokens, margins, lineHeights, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins, lineHeights}, componentSettings) => ({
   container: {height: '100%'},
   button: {flex: 1, padding: margins.xs, alignItems: 'center', justifyContent: 'center'},
   outlined: {borderWidth: 1, borderColor: tokens.ColorBorderDefault},

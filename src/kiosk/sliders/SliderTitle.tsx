@@ -40,6 +40,6 @@ export function SliderTitleText({text, titleConfig = {}}: {text: string; titleCo
   return <DefaultText role="heading" aria-level={2} text={text} style={[styles.title, configuredStyle]} />
 }
 
-const useStyles = makeStyles(({tokens, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens}, componentSettings) => ({
   title: {...componentSettings.components.contentPackageList.title, textAlign: tokens.AlignmentPublicationCardListTitle},
 }))

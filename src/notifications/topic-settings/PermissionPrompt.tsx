@@ -39,7 +39,7 @@ export function PermissionPrompt() {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}, componentSettings) => ({
   prompt: {
     width: '100%',
     maxWidth: componentSettings.components.button.maxWidth,

@@ -54,7 +54,7 @@ export function CategoryPageProgress({category, pageIndices, total}: PageProgres
   )
 }
 
-const useStyles = makeStyles(({margins, x: componentSettings}) => ({
+const useStyles = makeStyles(({margins}, componentSettings) => ({
   wrap: {
     flexDirection: 'row',
     flexShrink: 1,

@@ -44,7 +44,7 @@ export function DateText({bold, style, ...props}: StyledTextProps & {bold?: bool
   )
 }
 
-const useStyles = makeStyles(({tokens, fontSizes, lineHeights, margins, weights, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, fontSizes, lineHeights, margins, weights}, componentSettings) => ({
   location: {
     // If there is little space, only the section name is shortened.
     flexShrink: 0,

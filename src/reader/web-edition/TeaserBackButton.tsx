@@ -37,7 +37,7 @@ export function TeaserBackButton({onPress}: {onPress: () => void}) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}, componentSettings) => ({
   container: {position: 'absolute', left: margins.m, bottom: margins.m},
   button: {
     minWidth: 99,

@@ -1,11 +1,12 @@
 import {memo} from 'react'
 
 import {DefaultText} from '#/ui/text/DefaultText'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
 
 /** Sample text that shows the selected text size. */
 export const FontChangeText = memo(function FontChangeText({text, factor = 1}: {text: string; factor?: number}) {
-  const {tokens, x: componentSettings} = useTheme()
+  const {tokens} = useTheme()
+  const componentSettings = useComponentSettings()
   return (
     <DefaultText
       text={text}

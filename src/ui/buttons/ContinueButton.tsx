@@ -20,7 +20,7 @@ export function ContinueButtonText({style, ...props}: TextProps) {
   return <StyledText {...props} type="onboardingContinueButton" style={[styles.label, style]} />
 }
 
-const useStyles = makeStyles(({tokens, x: componentSettings, fontSizes, lineHeights}) => ({
+const useStyles = makeStyles(({tokens, fontSizes, lineHeights}, componentSettings) => ({
   button: {
     ...forcedColorsBorder,
     width: '100%',

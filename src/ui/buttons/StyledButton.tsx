@@ -4,7 +4,7 @@ import {StyledText} from '#/ui/text/StyledText'
 import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
 import {makeStyles} from '#/ui/theme/make-styles'
 import type {FontWeight} from '#/ui/theme/style-types'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
 
 import {Touchable, type TouchableProps} from './Touchable'
 
@@ -55,7 +55,8 @@ export function StyledButtonText({
   style,
   ...props
 }: TextProps & ButtonLabelProps) {
-  const {tokens, fontSizes, fonts, x: componentSettings} = useTheme()
+  const {tokens, fontSizes, fonts} = useTheme()
+  const componentSettings = useComponentSettings()
   const styles = useStyles()
   const labelStyle = {
     color: color || tokens.ColorButtonSecondaryText,
@@ -67,7 +68,7 @@ export function StyledButtonText({
   return <StyledText {...props} style={[styles.label, labelStyle, style]} />
 }
 
-const useStyles = makeStyles(({lineHeights, x: componentSettings}) => ({
+const useStyles = makeStyles(({lineHeights}, componentSettings) => ({
   button: {
     ...forcedColorsBorder,
     width: '100%',

@@ -63,7 +63,7 @@ function DialogButton({button: {text, style = 'default'}, isInRow, hasDivider, o
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}, componentSettings) => ({
   screen: {alignItems: 'center', justifyContent: 'center', padding: margins.m},
   window: {
     width: '100%',

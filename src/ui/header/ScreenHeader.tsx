@@ -67,7 +67,7 @@ export function ScreenHeader({
   )
 }
 
-const useStyles = makeStyles(({tokens, weights, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, weights}, componentSettings) => ({
   header: {
     flexDirection: 'row',
     alignItems: 'center',

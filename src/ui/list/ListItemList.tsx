@@ -70,7 +70,7 @@ function Section({section: {title, footer, items}, index, isDetail, useDividers:
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, x: componentSettings}) => {
+const useStyles = makeStyles(({tokens, margins, fontSizes}, componentSettings) => {
   const {textTransform, fontSize, lineHeight, fontWeight} = componentSettings.listItemList.sectionTitle
   return {
     header: {paddingVertical: margins.xs, paddingHorizontal: margins.m},

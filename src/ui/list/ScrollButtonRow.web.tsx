@@ -80,7 +80,7 @@ const containerStyle: CSSProperties = {
   minHeight: 0,
 }
 
-const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins}, componentSettings) => ({
   button: {
     position: 'absolute',
     top: '50%',

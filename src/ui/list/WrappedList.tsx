@@ -1,13 +1,13 @@
 import {StyleSheet, View} from 'react-native'
 
 import {isTablet} from '#/core/device/device-info'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings} from '#/ui/theme/theme-context'
 
 import {List, type ListProps} from './List'
 
 /** A centred list of icon rows, with a maximum width on tablets. */
 export function WrappedList({style, ...props}: ListProps) {
-  const {x: componentSettings} = useTheme()
+  const componentSettings = useComponentSettings()
   const maxWidth = isTablet() ? componentSettings.bottomMenuBar.iconListMaxWidth : undefined
   return (
     <View style={[staticStyles.wrap, {maxWidth}]}>

@@ -60,7 +60,7 @@ export function SmallMultiLineText({style, ...props}: Dimmable) {
   return <DimmableText {...props} style={[styles.small, style]} />
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x: componentSettings}) => {
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}, componentSettings) => {
   const {title, body} = componentSettings.toggleItemSettings
   return {
     text: {fontSize: fontSizes.s, lineHeight: lineHeights.m},

@@ -1,10 +1,10 @@
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings} from '#/ui/theme/theme-context'
 
 /** Height of the bottom menu bar including the safe area. */
 export function useBottomMenuBarHeight() {
-  const {x: componentSettings} = useTheme()
+  const componentSettings = useComponentSettings()
   const {bottom} = useSafeAreaInsets()
   return componentSettings.bottomMenuBar.height + bottom
 }

@@ -25,7 +25,7 @@ export function ModalTitle({item}: {item: Pick<OnboardingItem, 'name' | 'image'>
   )
 }
 
-const useStyles = makeStyles(({tokens, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens}, componentSettings) => ({
   box: {
     width: '100%',
     maxWidth: tokens.SizeModalTitleMaxWidth,

@@ -85,7 +85,7 @@ export function ModalHorizontalBorderedButtonsFooter(buttons: FooterButtons) {
   )
 }
 
-const useStyles = makeStyles(({margins, x: componentSettings}) => ({
+const useStyles = makeStyles(({margins}, componentSettings) => ({
   column: {marginBottom: margins.s, alignItems: 'center', justifyContent: 'center'},
   primary: {maxWidth: componentSettings.components.button.maxWidth},
   below: {marginTop: margins.m},

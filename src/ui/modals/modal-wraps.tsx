@@ -20,7 +20,7 @@ export function RoundedWrap({style, ...props}: ViewProps) {
   return <View {...props} style={[styles.rounded, style]} />
 }
 
-const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins}, componentSettings) => ({
   content: {
     flex: 1,
     width: '100%',

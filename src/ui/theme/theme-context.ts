@@ -7,3 +7,6 @@ export const ThemeContext = createContext(theme)
 
 export const useTheme = () => useContext(ThemeContext)
 export const useTokens = () => useTheme().tokens
+
+/** Returns the settings of single screens and components, such as the height of the tab bar. */
+export const useComponentSettings = () => useTheme().x

@@ -12,7 +12,8 @@
  *   }
  *
  * `makeStyles` (`#/ui/theme/make-styles`) computes the styles once per theme, not at each render. For single values there are
- * `useTheme()` and `useTokens()`. Styles that depend on props are added in an array: `style={[styles.row, {height}]}`.
+ * `useTheme()`, `useTokens()` and `useComponentSettings()`. Styles that depend on props are added in an array:
+ * `style={[styles.row, {height}]}`.
  *
  * This module exports the static theme, for code outside of components. Its tokens are always the light ones.
  */

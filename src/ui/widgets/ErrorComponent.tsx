@@ -88,7 +88,7 @@ const staticStyles = StyleSheet.create({
   link: {marginTop: 16},
 })
 
-const useStyles = makeStyles(({tokens, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens}, componentSettings) => ({
   column: {flexGrow: 1, height: '100%', alignItems: 'center', padding: 30, backgroundColor: tokens.ColorErrorBackgroundcolor},
   title: {
     alignSelf: 'stretch',

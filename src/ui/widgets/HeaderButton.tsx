@@ -68,7 +68,7 @@ const addVisibleText = (visibleText: string, name = visibleText) =>
 const removeEmptyValues = (style: Props['labelStyle'] = {}) =>
   Object.fromEntries(Object.entries(style).filter(([, value]) => value))
 
-const useStyles = makeStyles(({tokens, margins, fonts, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins, fonts}, componentSettings) => ({
   button: {
     ...innerFocusRing,
     minHeight: 44,

@@ -3,11 +3,11 @@ import {StyleSheet, View} from 'react-native'
 
 import {SvgMarkup} from '#/ui/icons/SvgMarkup'
 import {Rotating} from '#/ui/Rotating'
-import {useTheme, useTokens} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTokens} from '#/ui/theme/theme-context'
 
 /** An arc that starts at the top and runs clockwise. `fraction` is its part of the full circle. */
 function Arc({fraction, color}: {fraction: number; color: string}) {
-  const {x: componentSettings} = useTheme()
+  const componentSettings = useComponentSettings()
   const {downloadIconSize: size, downloadIconThickness: thickness} = componentSettings.contentPackage
   const centre = size / 2
   const radius = centre - thickness / 2

@@ -56,7 +56,7 @@ export function ExternalWebContentError({errorPath, onRetry}: Props) {
   )
 }
 
-const useStyles = makeStyles(({tokens, fonts, fontSizes, lineHeights, margins, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, fonts, fontSizes, lineHeights, margins}, componentSettings) => ({
   page: {
     position: 'absolute',
     inset: 0,

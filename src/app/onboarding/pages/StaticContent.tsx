@@ -25,7 +25,7 @@ export function StaticImage({name, onboardingType}: {name: string; onboardingTyp
   return path && <PackagedImage path={path} resizeMode="contain" style={styles.picture} />
 }
 
-const useStyles = makeStyles(({tokens, x: componentSettings}) => {
+const useStyles = makeStyles(({tokens}, componentSettings) => {
   const {tabletSidePadding, descriptionFontWeight, imageWidth, imageHeight} = componentSettings.components.onboardingPageTitle
   const screenSize = isDeviceLargeScreen() ? 'LargeScreen' : 'SmallScreen'
   const sizeKey = isDeviceLargeScreen() ? 'largeScreen' : 'smallScreen'

@@ -75,7 +75,7 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins}, componentSettings) => ({
   screen: isTablet() ? {alignItems: 'center', justifyContent: 'center'} : {justifyContent: 'flex-end'},
   sheet: {
     paddingTop: PADDING,

@@ -3,13 +3,14 @@ import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'
 import {useArchiveStore} from '#/kiosk/archive/archive-store'
 import {Button} from '#/ui/buttons/Button'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
 
 import {confirmDeletion} from './confirm-deletion'
 import {useSizeText} from './use-size-text'
 
 export function DeleteButton({publications}: {publications: PublicationRecord[]}) {
-  const {tokens, x: componentSettings} = useTheme()
+  const {tokens} = useTheme()
+  const componentSettings = useComponentSettings()
   const selectedIds = useArchiveStore(({selectedPubIds}) => selectedPubIds)
   const sizeText = useSizeText(selectedIds)
   const textKey = config.archive.showNumberInDeleteButton ? 'archive.deleteButton.counting' : 'archive.deleteButton.general'

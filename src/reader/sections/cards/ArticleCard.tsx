@@ -80,7 +80,7 @@ function MainImage({uri}: Source) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}, componentSettings) => ({
   card: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
   superTitle: {
     marginTop: margins.m,

@@ -38,7 +38,7 @@ export const BaseCard = memo(function BaseCard({children, ...card}: PageCardProp
   )
 })
 
-const useStyles = makeStyles(({tokens, margins, x: componentSettings}) => ({
+const useStyles = makeStyles(({tokens, margins}, componentSettings) => ({
   card: {alignSelf: 'flex-start'},
   box: {margin: 1, marginRight: 2},
   fill: {width: '100%', height: '100%'},

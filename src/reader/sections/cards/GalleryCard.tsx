@@ -42,7 +42,7 @@ export const GalleryCard = memo(function GalleryCard({title, superTitle, imgSour
   )
 })
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x: componentSettings}) => {
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}, componentSettings) => {
   const label = {alignSelf: 'flex-start' as const, padding: margins.xxs, marginTop: margins.xs, fontWeight: weights.bold}
   return {
     picture: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
