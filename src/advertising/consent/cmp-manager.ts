@@ -6,6 +6,7 @@ import {clearHasFinishedCmpFlow, getHasFinishedCmpFlow, registerHasFinishedCmpFl
 import {CrashlyticsManager} from '#/core/failures/crash'
 import {FileLog} from '#/core/file-log/file-log'
 import {CMPLogger} from '#/core/logging/typed-loggers'
+import {createLogFields} from '#/core/logging/log-fields'
 import {permissions} from '#/platform/permissions'
 
 import type {CMPEngine, ConsentData} from './cmp-engine'
@@ -97,14 +98,14 @@ export class CMPManager {
         action: 'RECOLLECTION_FINISHED',
         message: 'CMP background recollection finished',
         debugInfo: {outcome, durationMs},
-        orbel: {cmp: {provider, outcome, durationMs}},
+        ...createLogFields('cmp', {provider, outcome, durationMs}),
       })
     }
     FileLog.log('CMP: Stored Consent found, app gate already released; recollection continues in background')
     CMPLogger.info({
       action: 'RECOLLECTION_STARTED',
       message: 'CMP background recollection started; app gate already released',
-      orbel: {cmp: {provider}},
+      ...createLogFields('cmp', {provider}),
     })
     this.engine.startInitialCmpFlow(
       () => {

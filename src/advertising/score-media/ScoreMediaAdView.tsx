@@ -8,7 +8,7 @@ import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {Picture} from '#/ui/images/Picture'
 
-import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
+import {createSourceField, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 import {openAdvertiser} from './open-advertiser'
 import {useScoreMediaStore} from './score-media-store'
 
@@ -25,7 +25,7 @@ export function ScoreMediaAdView({interstitialId}: {interstitialId: string}) {
       action: LOGGER_ACTIONS.AD_VIEW_RENDER,
       message: 'No ad request found in the store for the given interstitialId',
       debugInfo: {interstitialId},
-      orbel: createScoreMediaContext('ScoreMediaAdView'),
+      ...createSourceField('ScoreMediaAdView'),
     })
   }, [isMissing, interstitialId])
   if (!creative) return null

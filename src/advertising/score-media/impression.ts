@@ -1,11 +1,11 @@
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {failureSeverity} from '#/core/logging/failure-severity'
 
-import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
+import {createSourceField, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 
 /** Reports an impression to the ad server. Returns false if there was no response; the response status is ignored. */
 export async function recordImpression(impressionTracker: string) {
-  const logDetails = {debugInfo: {impressionTracker}, orbel: createScoreMediaContext('recordImpression')}
+  const logDetails = {debugInfo: {impressionTracker}, ...createSourceField('recordImpression')}
   try {
     await fetch(impressionTracker)
     const message = 'Successfully recorded ScoreMedia impression'

@@ -2,7 +2,7 @@ import {errorToLogEntry} from '#/core/logging/error-entry'
 import {failureSeverity} from '#/core/logging/failure-severity'
 import {prefetchImage} from '#/platform/prefetch-image'
 
-import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
+import {createSourceField, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 import {type ScoreMediaCreative, useScoreMediaStore} from './score-media-store'
 
 interface AdResponse {
@@ -33,7 +33,7 @@ function logFailure(requestUrl: string, failure: unknown) {
     message: 'Failed to load ScoreMedia ad',
     error,
     debugInfo: {requestUrl},
-    orbel: createScoreMediaContext('loadScoreMediaAd'),
+    ...createSourceField('loadScoreMediaAd'),
   })
   return new Error(error.message)
 }

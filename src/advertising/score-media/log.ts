@@ -1,4 +1,5 @@
 import {getTypedLogger} from '#/core/logging/typed-loggers'
+import {createLogFields} from '#/core/logging/log-fields'
 
 export const ScoreMediaLogger = getTypedLogger('SCORE_MEDIA')
 
@@ -11,4 +12,4 @@ export const LOGGER_ACTIONS = {
 } as const
 
 /** Returns a log field with the name of the function that writes the log entry. */
-export const createScoreMediaContext = (source: string) => ({score_media: {source}})
+export const createSourceField = (functionName: string) => createLogFields('score_media', {source: functionName})

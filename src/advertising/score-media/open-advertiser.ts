@@ -2,7 +2,7 @@ import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {links} from '#/platform/links'
 
-import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
+import {createSourceField, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 
 const action = LOGGER_ACTIONS.AD_VIEW_OPEN_URL
 
@@ -10,7 +10,7 @@ const action = LOGGER_ACTIONS.AD_VIEW_OPEN_URL
 const isWebPage = (url: unknown): url is string => typeof url === 'string' && isHttpOrHttpsProtocol(url.toLowerCase())
 
 export async function openAdvertiser(clickUrl: string) {
-  const logDetails = {debugInfo: {clickUrl}, orbel: createScoreMediaContext('ScoreMediaAdView.openUrl')}
+  const logDetails = {debugInfo: {clickUrl}, ...createSourceField('ScoreMediaAdView.openUrl')}
   const logFailure = (error: unknown) =>
     ScoreMediaLogger.error({
       action,

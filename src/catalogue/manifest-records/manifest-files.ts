@@ -1,8 +1,9 @@
 import type {ManifestData} from '#/catalogue/manifest-records/manifest-data'
 import {getCoordinatesFilePath, getMetadataFilePath} from '#/catalogue/manifest-records/manifest-paths'
 import {readFile} from '#/core/file-system/files'
-import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
+import {errorToLogEntry} from '#/core/logging/error-entry'
 import {getLogger} from '#/core/logging/logger'
+import {createLogFields} from '#/core/logging/log-fields'
 
 /** Positions and sizes are in 1/100000 of the page's width and height. */
 export interface RecordedCoordinates {
@@ -18,9 +19,7 @@ async function readJson(path: string, action: string, source: string, debugInfo:
   try {
     return JSON.parse(await readFile(path))
   } catch (error) {
-    // The log server expects the data of each area under its own key.
-    const dataByArea = {orbel_formats: sanitizeObject({source})}
-    logger.warn({action, error: errorToLogEntry(error), debugInfo, orbel: dataByArea})
+    logger.warn({action, error: errorToLogEntry(error), debugInfo, ...createLogFields('orbel_formats', {source})})
   }
 }
 

@@ -1,8 +1,9 @@
+import {createLogFields} from '#/core/logging/log-fields'
 import {files} from '#/platform/files'
 import {getTemporaryPath} from '#/platform/temporary-path'
 
 import {createDirIfNotExists} from './directories'
-import {createFileSystemContext, logger, LOGGER_ACTIONS, getErrorMessage} from './log'
+import {logger, LOGGER_ACTIONS, getErrorMessage} from './log'
 import {getDir, toFileUri} from './paths'
 
 export const pathExists = async (path: string) => (await files.getInfo(toFileUri(path))).exists
@@ -21,7 +22,7 @@ export const appendFile = (path: string, text: string): Promise<void> => {
       logger.warn({
         action: LOGGER_ACTIONS.APPEND_FILE_FAILED,
         error: {message: getErrorMessage(error)},
-        orbel: createFileSystemContext('appendFile'),
+        ...createLogFields('file_system', {source: 'appendFile'}),
       }),
     )
   return lastAppend

@@ -10,6 +10,7 @@ import {deleteFromPath} from '#/core/file-system/delete-from-path'
 import {isPathWithin} from '#/core/file-system/paths'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
+import {createLogFields} from '#/core/logging/log-fields'
 import {Store} from '#/core/store/store'
 import {restartAssetQueue} from '#/downloads/actions'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
@@ -59,7 +60,7 @@ function reportRetry({file, number: retryCount, previous}: Attempt) {
   reportEvent(EAnalyticsEvent.DOWNLOAD_FILE_RETRY, {publicationId, recursionDepth: retryCount, originalMessage})
   DownloadLogger.info({
     action: 'DOWNLOAD_FILE_RETRY',
-    orbel: {appDownloaderData: describeFile(file)},
+    ...createLogFields('appDownloaderData', describeFile(file)),
     debugInfo: sanitizeObject({retryCount, prevAttempt: originalMessage}),
   })
 }

@@ -2,6 +2,7 @@ import {getCurrentState, pingDeveloperLog} from '#/backend/developer-log'
 import {FileLog} from '#/core/file-log/file-log'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
+import {createLogFields} from '#/core/logging/log-fields'
 import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/settings/developer-user'
 import {Store} from '#/core/store/store'
 import type {AutomaticDownloadObserver} from '#/downloads/automatic-download'
@@ -24,7 +25,7 @@ export const AutomaticDownloadService: Service = {
   logAutomaticDownloadStatus(statusCode, guid, details) {
     const status = {statusCode, ...automaticDownloadMapping[statusCode], guid, ...details, currentState: getCurrentState()}
     FileLog.log(`[Automatic Download] - status : ${statusCode}`, status)
-    DownloadLogger.info({action: 'AUTOMATIC_DOWNLOAD_STATUS', orbel: {appDownloaderStatus: sanitizeObject(status)}})
+    DownloadLogger.info({action: 'AUTOMATIC_DOWNLOAD_STATUS', ...createLogFields('appDownloaderStatus', sanitizeObject(status))})
     const state = Store.getState<WithDeveloperFlag>()
     if (state && selectIsDeveloper(state)) pingDeveloperLog(statusCode, status)
   },

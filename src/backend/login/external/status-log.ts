@@ -4,6 +4,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {ExternalAuthLogger} from '#/core/logging/typed-loggers'
+import {createLogFields} from '#/core/logging/log-fields'
 import {Store} from '#/core/store/store'
 
 import {type EExternalAuthStatus, externalLoginMapping, externalLogoutMapping} from './external-auth-status'
@@ -21,7 +22,7 @@ const createStatusLog =
       currentState: getCurrentState(),
     }
     reportEvent(event, status)
-    ExternalAuthLogger.info({action: event, orbel: {externalAuthStatus: sanitizeObject(status)}})
+    ExternalAuthLogger.info({action: event, ...createLogFields('externalAuthStatus', sanitizeObject(status))})
     if (selectIsDeveloper(Store.getState() ?? {})) pingDeveloperLog(statusCode, status)
   }
 
