@@ -13,8 +13,8 @@ export function filterAdvertisements(
   isEnabled: boolean,
   permittedProviders: EAdvertisementsProvider[],
 ): AdvertisementsConfig {
-  const hasNoProvider = config.every(({adsProvider}) => adsProvider === EAdvertisementsProvider.NONE)
-  if (hasNoProvider) return config
+  const isAlreadyEmpty = config.every(({adsProvider}) => adsProvider === EAdvertisementsProvider.NONE)
+  if (isAlreadyEmpty) return config
   return isEnabled ? config.filter(({adsProvider}) => permittedProviders.includes(adsProvider)) : NO_ADVERTISEMENTS
 }
 

@@ -25,13 +25,14 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
   const [firstIndex] = categoryIndices
   const lastIndex = categoryIndices.at(-1)
   if (firstIndex === undefined || lastIndex === undefined) return undefined
-  const positionIndex = toEditionPosition(slot.positionIndex, firstIndex, lastIndex, options)
+  const positionIndex = getIndexInPageList(slot.positionIndex, firstIndex, lastIndex, options)
   return isWithinCategory(positionIndex, categoryIndices, firstIndex, lastIndex, options) ? {...slot, positionIndex} : undefined
 }
 
 /**
- * Places a promoted page after the page in its configuration. In printed editions (no `allPages`), it can only follow an odd page
- * number, because pages 2 and 3, 4 and 5 and so on are displayed side by side.
+ * Places a promoted page after the page whose number is configured as `positionIndex`. In the result, `positionIndex` is an index
+ * in the list of pages. In printed editions (no `allPages`), a promoted page can only follow an odd page number, because pages 2
+ * and 3, 4 and 5 and so on are displayed side by side.
  */
 function placeThumbnail<Slot extends Interstitial>(slot: Slot, {allPages = [], isArticleViewer}: PlacementOptions) {
   const precedingPageNumber = slot.positionIndex
@@ -54,12 +55,13 @@ function findIndicesOfCategory(category: string, sections: ManifestSection[], op
 }
 
 /**
- * Converts a position within the category (1 for the first interstitial, and so on) to a position in the edition. If the category
- * is too short, the result lies outside it.
+ * Converts a position within the category (1 for the first interstitial, and so on) to an index in the reader's list of pages. If
+ * the category is too short, the result lies outside it.
  */
-function toEditionPosition(rank: number, firstIndex: number, lastIndex: number, options: PlacementOptions) {
+function getIndexInPageList(rank: number, firstIndex: number, lastIndex: number, options: PlacementOptions) {
   if (options.isHTMLBundle || options.isArticleViewer) {
-    const precedingIndex = options.isAdsInSecondaryNavigationEnabled ? lastIndex : firstIndex
+    const isPlacedAfterCategory = options.isAdsInSecondaryNavigationEnabled
+    const precedingIndex = isPlacedAfterCategory ? lastIndex : firstIndex
     return precedingIndex + rank
   }
   // In printed editions, an interstitial can only follow an odd page number, like promoted pages.

@@ -72,7 +72,8 @@ export function getPreviewDownloadedByPageId({state, manifest, publicationIdenti
   // The metadata file lists the promoted pages. Without it, no previews are needed.
   if (!manifest?.metadataFilePath) return {}
   const download = selectDownloadPublication(publicationIdentifier)(state)
-  const isEditionComplete = download && !download.isSingleArticleOpen && progressIsComplete(download)
+  const isOnlyOneArticleDownloaded = download?.isSingleArticleOpen
+  const isEditionComplete = !isOnlyOneArticleDownloaded && progressIsComplete(download)
   const isPreviewStored = ({publicationPageId: id}: {publicationPageId: number}) =>
     isEditionComplete ||
     finishedDownload(selectPageDownloadState(manifest.getPreviewId(id))(state)) ||

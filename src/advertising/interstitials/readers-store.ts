@@ -15,8 +15,8 @@ interface Readers {
   readers: Record<string, Reader>
   interstitials: Record<string, Interstitial[]>
   isKioskFocused: boolean
-  setReader: (key: string, reader: Reader) => void
-  removeReader: (key: string) => void
+  setReaderScreen: (key: string, reader: Reader) => void
+  removeReaderScreen: (key: string) => void
   setInterstitials: (key: string, newInterstitials: Interstitial[]) => void
   setKioskFocused: (isKioskFocused: boolean) => void
 }
@@ -31,8 +31,8 @@ export const readersStore = createStore<Readers>()(set => ({
   readers: {},
   interstitials: {},
   isKioskFocused: false,
-  setReader: (key, reader) => set(({readers}) => ({readers: {...readers, [key]: reader}})),
-  removeReader: key =>
+  setReaderScreen: (key, reader) => set(({readers}) => ({readers: {...readers, [key]: reader}})),
+  removeReaderScreen: key =>
     set(({readers, interstitials}) => ({readers: withoutKey(readers, key), interstitials: withoutKey(interstitials, key)})),
   setInterstitials: (key, newInterstitials) =>
     set(({interstitials}) => ({interstitials: {...interstitials, [key]: newInterstitials}})),

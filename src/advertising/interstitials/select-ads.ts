@@ -24,12 +24,12 @@ export interface ProviderAds {
 
 /** Returns the advertisements that can be placed in the edition, grouped by provider. */
 export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: EditionInfo): ProviderAds[] {
-  const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId, sectionNames, numberOfPages} = edition
+  const {publicationType, publicationTitleFormat, downloadToken: regionCode, publicationTitleId} = edition
   const hasPosition = ({adCategory, adPosition}: Pick<AdUnitRequest, 'adCategory' | 'adPosition'>) =>
-    adCategory ? sectionNames.includes(adCategory) : adPosition <= numberOfPages
+    adCategory ? edition.sectionNames.includes(adCategory) : adPosition <= edition.numberOfPages
   return configuration.flatMap(({adsProvider: provider, adsConfig}) => {
     if (provider === EAdvertisementsProvider.NONE) return []
-    const filterArguments = [adsConfig?.reader ?? [], publicationType, publicationTitleFormat, downloadToken] as const
+    const filterArguments = [adsConfig?.reader ?? [], publicationType, publicationTitleFormat, regionCode] as const
     const banners = provider === EAdvertisementsProvider.GAM ? getBannerAdvertisements(...filterArguments) : []
     const ads = [...getAdvertisements(...filterArguments), ...banners]
     return [{provider, ads: ads.filter(ad => isAdForPublicationTitleId(ad, publicationTitleId) && hasPosition(ad))}]

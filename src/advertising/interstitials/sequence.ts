@@ -1,6 +1,6 @@
 import type {Interstitial} from './interstitial.types'
 
-// The reader displays pages and interstitials in one swiper. In this file, `placedPositions` are the positions of the
+// The reader displays pages and interstitials in one swiper. In this file, `pageListPositions` are the positions of the
 // interstitials in the list of pages, and `swiperPositions` are their indices in the swiper.
 
 export const getNumberOfInterstitialsBeforeCurrentPage = (positions: number[] | undefined, index: number) =>
@@ -12,19 +12,23 @@ export function getPageIndexExcludingInterstitials(index: number, currentPages?:
   return index - getNumberOfInterstitialsBeforeCurrentPage(swiperPositions, index)
 }
 
-/** Returns the interstitial at an index of the swiper, or undefined if that index belongs to a page. */
+/**
+ * Returns the interstitial at an index of the swiper, or undefined if that index belongs to a page. The same interstitial has its
+ * index in the swiper in `swiperPositions`, and its `positionIndex` at the same place in `pageListPositions`.
+ */
 export function resolveInterstitialAtSwiperPosition<Slot extends Interstitial>(
   index: number,
   slots: Slot[],
   swiperPositions: number[],
-  placedPositions: number[],
+  pageListPositions: number[],
 ) {
   const interstitialIndex = swiperPositions.indexOf(index)
-  return interstitialIndex < 0 ? undefined : slots.find(({positionIndex}) => positionIndex === placedPositions[interstitialIndex])
+  if (interstitialIndex < 0) return undefined
+  return slots.find(({positionIndex}) => positionIndex === pageListPositions[interstitialIndex])
 }
 
-export const getSwiperPositions = (placedPositions: number[]) =>
-  placedPositions.map((position, interstitialIndex) => position + interstitialIndex)
+export const getSwiperPositions = (pageListPositions: number[]) =>
+  pageListPositions.map((position, interstitialIndex) => position + interstitialIndex)
 
-export const toSwiperIndex = (pageIndex: number, placedPositions: number[]) =>
-  pageIndex + getNumberOfInterstitialsBeforeCurrentPage(placedPositions, pageIndex)
+export const toSwiperIndex = (pageIndex: number, pageListPositions: number[]) =>
+  pageIndex + getNumberOfInterstitialsBeforeCurrentPage(pageListPositions, pageIndex)

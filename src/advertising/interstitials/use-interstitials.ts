@@ -16,10 +16,9 @@ const NO_INTERSTITIALS: Interstitial[] = []
 export function useInterstitials(publicationIdentifier?: PublicationIdentifier): Interstitial[] {
   const key = useId()
   const isFocused = useIsFocused()
-  useEffect(
-    () => readersStore.getState().setReader(key, {publicationIdentifier, isFocused}),
-    [key, publicationIdentifier, isFocused],
-  )
-  useEffect(() => () => readersStore.getState().removeReader(key), [key])
+  useEffect(() => {
+    readersStore.getState().setReaderScreen(key, {publicationIdentifier, isFocused})
+  }, [key, publicationIdentifier, isFocused])
+  useEffect(() => () => readersStore.getState().removeReaderScreen(key), [key])
   return useStore(readersStore, ({interstitials}) => interstitials[key] ?? NO_INTERSTITIALS)
 }

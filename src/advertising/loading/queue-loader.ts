@@ -49,7 +49,7 @@ export function startQueueLoader() {
       if (loader) void loadAd(request, loader)
       else unneededRequests.push(request)
     }
-    removeFromQueue(unneededRequests)
+    if (unneededRequests.length > 0) removeFromQueue(unneededRequests)
   }
 
   const stop = useLoadStore.subscribe(startNextRequests)

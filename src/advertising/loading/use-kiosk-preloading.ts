@@ -17,9 +17,10 @@ import {useAppState} from '#/ui/use-app-state'
 import {useLoadStore} from './load-store'
 
 /** Returns the advertisements that are loaded while the kiosk is displayed, before the user opens an edition. */
-function findAdsForKiosk(configuration: AdvertisementsConfig, region: string): AdRequest[] {
+function findAdsForKiosk(configuration: AdvertisementsConfig, regionCode: string): AdRequest[] {
   const requests = configuration.flatMap(({adsProvider, adsConfig}): AdRequest[] => {
-    const entries = (adsConfig?.reader ?? []).filter(entry => matchesDownloadToken(entry, region))
+    // "Download token" is the backend's name for the code of a region.
+    const entries = (adsConfig?.reader ?? []).filter(entry => matchesDownloadToken(entry, regionCode))
     const ads = entries.flatMap(({ads = []}) => ads)
     return adsProvider === EAdvertisementsProvider.GAM ? [...ads, ...getAllGAMBannerAdsToRequest(entries)] : ads
   })
@@ -32,10 +33,10 @@ export function useKioskPreloading() {
   const isActive = useAppState() === 'active'
   const isFocused = useStore(readersStore, ({isKioskFocused}) => isKioskFocused)
   const configuration = useAdvertisementsConfiguration()
-  const region = useSelector(selectRegionCode)
+  const regionCode = useSelector(selectRegionCode)
   useEffect(() => {
     if (!isFocused || !isActive) return
     if (initializationError) logFailedInitialization(initializationError)
-    if (isInitialized) useLoadStore.getState().replaceQueue(findAdsForKiosk(configuration, region))
-  }, [isFocused, isActive, configuration, region, isInitialized, initializationError])
+    if (isInitialized) useLoadStore.getState().replaceQueue(findAdsForKiosk(configuration, regionCode))
+  }, [isFocused, isActive, configuration, regionCode, isInitialized, initializationError])
 }

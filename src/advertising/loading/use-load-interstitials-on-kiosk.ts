@@ -3,7 +3,7 @@ import {useEffect} from 'react'
 
 import {readersStore} from '#/advertising/interstitials/readers-store'
 
-/** Used by the kiosk. Reports whether it has the focus, so that advertisements can be loaded in advance. */
+/** Reports whether the kiosk has the focus. While it has, `useKioskPreloading()` loads advertisements in advance. */
 export function useLoadInterstitialsOnKiosk() {
   const isFocused = useIsFocused()
   useEffect(() => {

@@ -62,5 +62,6 @@ export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adReques
   } catch (error) {
     return void logFailure(adRequestUrl, error)
   }
-  useScoreMediaStore.getState().setAdRequest(adUnitId, creative)
+  const {setAdRequest: storeAdvertisement} = useScoreMediaStore.getState()
+  storeAdvertisement(adUnitId, creative)
 }
