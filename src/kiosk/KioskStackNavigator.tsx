@@ -11,21 +11,23 @@ import {Kiosk} from './KioskScreen'
 
 const Stack = createNativeStackNavigator()
 
-/** Returns the component for a screen of this stack, or undefined if that screen has its own tab. */
-function findScreenComponent(module: EAppRouteName, route = module) {
-  const screen = isScreenAModule(module) ? undefined : getScreen(route)
+/** Returns the component of a screen, or undefined if the app has a tab for it. */
+function findScreenComponent({route, tabRoute}: Record<'route' | 'tabRoute', EAppRouteName>) {
+  const hasOwnTab = isScreenAModule(tabRoute)
+  const screen = hasOwnTab ? undefined : getScreen(route)
   return screen && lazyScreen(screen.load)
 }
 
 /** The stack inside the kiosk's tab: the kiosk and the screens that its header opens. */
 export default function KioskStackNavigator() {
-  const BookmarksStack = findScreenComponent(EAppRouteName.BOOKMARKS, EAppRouteName.BOOKMARKS_STACK_NAVIGATOR)
-  const Archive = findScreenComponent(EAppRouteName.ARCHIVE)
+  const {ARCHIVE, BOOKMARKS, BOOKMARKS_STACK_NAVIGATOR} = EAppRouteName
+  const BookmarksStack = findScreenComponent({route: BOOKMARKS_STACK_NAVIGATOR, tabRoute: BOOKMARKS})
+  const Archive = findScreenComponent({route: ARCHIVE, tabRoute: ARCHIVE})
   return (
     <Stack.Navigator id={ENavigatorKey.KIOSK} screenOptions={stackOptions}>
       <Stack.Screen name={EAppRouteName.KIOSK} component={Kiosk} />
-      {BookmarksStack && <Stack.Screen name={EAppRouteName.BOOKMARKS_STACK_NAVIGATOR} component={BookmarksStack} />}
-      {Archive && <Stack.Screen name={EAppRouteName.ARCHIVE} component={Archive} />}
+      {BookmarksStack && <Stack.Screen name={BOOKMARKS_STACK_NAVIGATOR} component={BookmarksStack} />}
+      {Archive && <Stack.Screen name={ARCHIVE} component={Archive} />}
     </Stack.Navigator>
   )
 }

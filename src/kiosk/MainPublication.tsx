@@ -14,6 +14,7 @@ import {Thumb} from '#/kiosk/cards/Thumb'
 import {useThumbnailSource} from '#/kiosk/cards/use-thumbnail-source'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {DefaultText} from '#/ui/text/DefaultText'
+import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
 import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
@@ -35,8 +36,9 @@ function useCoverWidth() {
   const componentSettings = useComponentSettings()
   const {bottom} = useSafeAreaInsets()
   const menuBarHeight = componentSettings.bottomMenuBar.height
-  // By design, the space below the cover has the height of two menu bars. `bottomOffset` contains the second one.
-  const bottomOffset = bottom + (useIsInTabNavigator() ? menuBarHeight : 0)
+  const hasMenuBar = useIsInTabNavigator()
+  // By design, the space below the cover has the height of two menu bars. `getMainPubThumbDimensions()` adds the other one.
+  const bottomOffset = bottom + (hasMenuBar ? menuBarHeight : 0)
   return useWindowValue(() =>
     Math.max(MIN_COVER_WIDTH, getMainPubThumbDimensions(aspectRatio, margins, menuBarHeight, bottomOffset).width),
   )
@@ -92,7 +94,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
 })
 
 const useStyles = makeStyles(({tokens, margins, lineHeights, weights}, componentSettings) => ({
-  card: {borderWidth: 1, borderColor: 'transparent', marginHorizontal: 2, alignItems: 'stretch'},
+  card: {...forcedColorsBorder, marginHorizontal: 2, alignItems: 'stretch'},
   header: {
     ...childPointerEventsOnly,
     flexDirection: 'row',

@@ -23,14 +23,14 @@ interface Props {
  */
 export function MainPublicationAction({publication, id, status, isOutdated}: Props) {
   const {ColorPublicationCardDownloadIcon: color} = useTokens()
-  const handlePress = () => openPublication(publication)
+  const downloadOrUpdate = () => openPublication(publication)
   if (status === EDownloadStatus.downloading) {
     return <PublicationActionDownloadProgressCircular publication={publication} onPress={() => cancelDownload(id)} />
   }
   if (status === EDownloadStatus.notDownloaded)
-    return <PublicationActionToDownloadIcon publication={publication} color={color} onPress={handlePress} />
+    return <PublicationActionToDownloadIcon publication={publication} color={color} onPress={downloadOrUpdate} />
   return isOutdated ? (
-    <PublicationActionToUpdateIcon publication={publication} color={color} onPress={handlePress} />
+    <PublicationActionToUpdateIcon publication={publication} color={color} onPress={downloadOrUpdate} />
   ) : (
     <PublicationActionEmptyIcon />
   )

@@ -4,6 +4,8 @@ import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-info'
 import type {Theme} from '#/ui/theme/types'
 
 const HEADER_HEIGHT = 80
+/** Height of the large card's title, which is above the cover. */
+const CARD_TITLE_HEIGHT = 40
 
 interface Measurements {
   width: number
@@ -17,10 +19,10 @@ interface Measurements {
 }
 
 /**
- * Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. By design, the
- * kiosk's large card leaves space for two menu bars below the cover: `bottomOffset` includes the height of the bar as well.
+ * Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. `bottomOffset`
+ * also includes the height of the menu bar. This is intended: by design, the space below the cover is twice as high as the bar.
  */
-function getSizeBesideSliders({width, height, aspectRatio, margins, frame, barHeight}: Measurements, bottomOffset: number) {
+function getSizeBesideCarousels({width, height, aspectRatio, margins, frame, barHeight}: Measurements, bottomOffset: number) {
   const heightAbove = HEADER_HEIGHT + config.publicationCard.headerHeight + margins.xl
   const heightBelow = margins.xl + bottomOffset
   const availableHeight = height - heightAbove - heightBelow - frame - barHeight
@@ -29,11 +31,11 @@ function getSizeBesideSliders({width, height, aspectRatio, margins, frame, barHe
 }
 
 /** Size of the cover in portrait, above the carousels: the first carousel must stay visible. */
-function getSizeAboveSliders({width, height, aspectRatio, margins, frame, barHeight}: Measurements) {
-  const sliderHeight = isTablet() ? Math.min(400, height / 5) : Math.min(300, height / 3.5)
-  const headerHeight = HEADER_HEIGHT + 40 + margins.m
+function getSizeAboveCarousels({width, height, aspectRatio, margins, frame, barHeight}: Measurements) {
+  const carouselHeight = isTablet() ? Math.min(400, height / 5) : Math.min(300, height / 3.5)
+  const heightAbove = HEADER_HEIGHT + CARD_TITLE_HEIGHT + margins.m
   const availableWidth = width - 2 * margins.m
-  const availableHeight = height - headerHeight - sliderHeight - margins.s - frame - (isTablet() ? barHeight : 0)
+  const availableHeight = height - heightAbove - carouselHeight - margins.s - frame - (isTablet() ? barHeight : 0)
   const coverHeight = Math.min(availableWidth / aspectRatio, availableHeight)
   return {width: coverHeight * aspectRatio, height: coverHeight}
 }
@@ -51,5 +53,5 @@ export function getMainPubThumbDimensions(
   const hasMenuBar = config.modules.length > 1
   const barHeight = hasMenuBar ? bottomMenuBarHeight : 0
   const measurements = {...getAppDimensions(), aspectRatio, margins, frame: 2 * margins.xs, barHeight}
-  return isLandscapeDevice() ? getSizeBesideSliders(measurements, bottomOffset) : getSizeAboveSliders(measurements)
+  return isLandscapeDevice() ? getSizeBesideCarousels(measurements, bottomOffset) : getSizeAboveCarousels(measurements)
 }

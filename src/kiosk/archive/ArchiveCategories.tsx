@@ -13,14 +13,17 @@ interface Props {
   tabIndex: number
 }
 
-/** The tabs of the archive. */
+/**
+ * The tabs of the archive. Only tabs with editions are displayed: `categories`. `tabIndex` is the index of the selected tab among
+ * all tabs.
+ */
 export function ArchiveCategories({categories, tabIndex}: Props) {
   const handleSelect = (label: string, categoryIndex: number) => {
     const category = categories.find(({name}) => name === label)
     if (!category) return
     showCategory(category)
     reportEvent(EAnalyticsEvent.CLICKED_ARCHIVE_CATEGORY, {
-      // Despite its name, this parameter is the position among the displayed categories. Tabs without editions aren't counted.
+      // Despite its name, this parameter is the position among the displayed tabs.
       archiveTabIndex: categoryIndex,
       archiveCategoryName: category.name,
       archiveCategoryKey: category.key,

@@ -12,8 +12,8 @@ import type {ArchiveRow} from './archive-rows'
 import {useSegmentPadding} from './use-segment-padding'
 
 /**
- * Converts the configuration of an archive tab to that of a kiosk carousel, because horizontal segments reuse the carousel
- * component.
+ * Converts the configuration of an archive tab to that of a carousel in the kiosk. Segments with the layout "lane" are displayed
+ * by the same component.
  */
 function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, title: string): Omit<KioskSliderConfig, 'type'> {
   const laneCardWidth = segmentation?.layout === 'lane' ? segmentation.laneCardWidth : undefined
@@ -39,11 +39,11 @@ export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
         sliderVisibleWidth={visibleWidth}
         publications={publications}
         title={title}
+        // Required for the card "See more", which only the kiosk's carousels have.
         onNavigationPress={doNothing}
       />
     </View>
   )
 })
 
-/** The carousel requires a handler for its "see all" card, but the archive has no such card. */
 const doNothing = () => {}

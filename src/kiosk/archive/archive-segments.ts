@@ -67,7 +67,7 @@ function getArchiveTabSegmentTitle(
   return type === 'publicationTitlePosition' ? getArchiveTabName(Number(key), categories) : staticTitle
 }
 
-/** Returns a new set with the dates that more than one edition uses. */
+/** Creates a set of the dates that more than one edition has. */
 function newAlreadyUsedDates(publications: PublicationRecord[]) {
   const seenDates = new Set<string>()
   const duplicateDates = new Set<string>()
@@ -96,7 +96,8 @@ export function getSegments(tabIndex: number, publications: PublicationRecord[],
     .map(([key, editions]) => ({
       key,
       title: getArchiveTabSegmentTitle(categories, key, type, staticTitle),
-      // A segment for a `publicationTitlePosition` uses the design of the archive tab that lists the same editions.
+      // The key of a `publicationTitlePosition` segment is the index of the tab that lists the same editions. Both have the same
+      // design.
       tab: (type === 'publicationTitlePosition' && getArchiveTabConfigByIndex(Number(key))) || tab,
       isLane: layout === 'lane',
       publications: markDuplicateDates(enrichPublicationData(editions, key)),

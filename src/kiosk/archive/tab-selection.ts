@@ -11,7 +11,10 @@ import {getArchiveCategoryIndexFromArchiveTabIndex, getArchiveTabIndexFromArchiv
 export const showCategory = (category: ArchiveCategory) =>
   setCurrentActiveTabIndex(getArchiveTabIndexFromArchiveCategory(category) ?? 0)
 
-/** Selects the tab that is named in a link, and selects it again when the archive gets the focus or `categories` change. */
+/**
+ * Selects the tab that is named in a link. The name remains in the route's parameters, so the tab is selected again whenever the
+ * archive gets the focus, the user returns to the app, or `categories` change.
+ */
 export function useTabFromLink(categories: ArchiveCategory[]) {
   const {params} = useRoute()
   const isAppActive = useAppState() === 'active'

@@ -23,7 +23,7 @@ interface Props extends Pick<PublicationCardProps, 'publication' | 'selectMode' 
  * download.
  */
 export function DefaultCardAction({publication, id, status, isOutdated, selectMode, selected, onSelected}: Props) {
-  const handlePress = () => openPublication(publication)
+  const downloadOrUpdate = () => openPublication(publication)
   if (status === EDownloadStatus.downloading) {
     return <PublicationActionDownloadProgressCircular publication={publication} onPress={() => cancelDownload(id)} />
   }
@@ -31,7 +31,7 @@ export function DefaultCardAction({publication, id, status, isOutdated, selectMo
     return selectMode ? (
       <PublicationActionEmptyIcon />
     ) : (
-      <PublicationActionToDownloadIcon publication={publication} onPress={handlePress} />
+      <PublicationActionToDownloadIcon publication={publication} onPress={downloadOrUpdate} />
     )
   }
   if (selectMode)
@@ -39,7 +39,7 @@ export function DefaultCardAction({publication, id, status, isOutdated, selectMo
       <PublicationActionSelectionIcon publication={publication} selected={selected} onPress={() => onSelected?.(publication)} />
     )
   return isOutdated ? (
-    <PublicationActionToUpdateIcon publication={publication} onPress={handlePress} />
+    <PublicationActionToUpdateIcon publication={publication} onPress={downloadOrUpdate} />
   ) : (
     <PublicationActionDownloadedIcon />
   )

@@ -32,7 +32,7 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
     adjustsFontSizeToFit: content === 'date' && maxLines === 1,
   })
   const lines = [supertitleConfig, titleConfig, subtitleConfig].filter(line => line !== undefined)
-  // If another edition has the same date, the name replaces the date.
+  // If another edition has the same date, the subtitle is always the name, whatever is configured.
   const shownSubtitleConfig =
     subtitleConfig && publication.duplicateDate ? {...subtitleConfig, content: 'publicationName'} : subtitleConfig
   // Screen readers read the accessibility label of the card, which already includes these kinds of text.

@@ -83,6 +83,7 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   body: {
     ...childPointerEventsOnly,
     backgroundColor: tokens.ColorBackgroundLayer1,
+    // The token for iOS has the same value.
     boxShadow: tokens.ShadowPublicationCardAndroid,
   },
   belowCover: childPointerEventsOnly,

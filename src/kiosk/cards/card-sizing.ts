@@ -1,5 +1,5 @@
 import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
-import {LOWER_CP_FRACTION_BOUND, UPPER_CP_FRACTION_BOUND} from '#/core/constants'
+import {LOWER_CP_FRACTION_BOUND as MIN_FRACTION, UPPER_CP_FRACTION_BOUND as MAX_FRACTION} from '#/core/constants'
 import {isTablet} from '#/core/device/device-info'
 import {isLandscapeDevice} from '#/core/device/window-info'
 import theme from '#/ui/theme/theme'
@@ -22,7 +22,7 @@ export const publicationCardSwiperSeparatorWidth = (isLandscape: boolean) =>
 
 /**
  * Returns how much of the last visible card in a carousel is visible, as a fraction of the card's width including the gap.
- * `factor` scales the cards.
+ * `factor` scales the cards. The result is negative if the cut-off part of the card is narrower than the carousel's padding.
  */
 function getVisibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
   const isLandscape = isLandscapeDevice()
@@ -41,8 +41,8 @@ function adjustCardWidth(cardWidth: number, visibleWidth: number) {
     const lastCardFraction = getVisibleFraction(cardWidth, visibleWidth, percent / 100)
     // Not a number at 0 %, which is reached if the window is too narrow for any card.
     if (Number.isNaN(lastCardFraction)) return cardWidth
-    const isAlmostHidden = lastCardFraction < LOWER_CP_FRACTION_BOUND
-    const isAlmostComplete = lastCardFraction > UPPER_CP_FRACTION_BOUND
+    const isAlmostHidden = lastCardFraction < MIN_FRACTION
+    const isAlmostComplete = lastCardFraction > MAX_FRACTION
     if (!isAlmostHidden && !isAlmostComplete) return (cardWidth * percent) / 100
     percent += isAlmostHidden ? -1 : 1
   }

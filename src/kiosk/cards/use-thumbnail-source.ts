@@ -17,7 +17,7 @@ const deletedCovers = new Set<PublicationRecord['thumbnailPublicationPageId']>()
  * Checks a cover that should be on the device. If the file is missing or broken, its download state is deleted, so that it is
  * downloaded again. This happens only once per cover, because the new file may be broken too.
  */
-async function checkCover(uri: string, publication: PublicationRecord) {
+async function replaceBrokenCover(uri: string, publication: PublicationRecord) {
   const {thumbnailPublicationPageId: id} = publication
   if ((await isReadable(uri)) || deletedCovers.has(id)) return
   deletedCovers.add(id)
@@ -44,7 +44,7 @@ export function useThumbnailSource(publication: PublicationRecord, invalidateThu
     : undefined
   const uri = source?.uri
   useEffect(() => {
-    if (uri) void checkCover(uri, publication)
+    if (uri) void replaceBrokenCover(uri, publication)
   }, [uri, publication])
   return source
 }

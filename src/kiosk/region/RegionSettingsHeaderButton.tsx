@@ -46,11 +46,12 @@ function useRegionInfo() {
   return region
 }
 
-function chooseRegion(index: number) {
+function chooseRegion(currentRegionIndex: number) {
   if (!isInternetAccessible()) {
     return alert(t('settings.noInternet.title'), t('settings.region.noInternet'), /* cancelable */ true)
   }
-  showAdHocModal(AdHocRegionSelectionModal(index), {
+  const RegionModal = AdHocRegionSelectionModal(currentRegionIndex)
+  showAdHocModal(RegionModal, {
     modalIdentifier: ModalType.REGION_SELECTION,
     modalTrigger: ModalTrigger.REGION_KIOSK_FLOW,
   })

@@ -40,14 +40,14 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   }
   return (
     <Animated.View style={fadeStyle}>
-      <StaticAspectRatioSlider {...props} cardThumbnailAspectRatio={aspectRatio} invalidateThumbnailCache />
+      <StaticAspectRatioSlider {...props} cardThumbnailAspectRatio={aspectRatio} shouldReloadOnNewDate />
     </Animated.View>
   )
 }
 
 /**
- * Fades in the row of cards as soon as all covers have been downloaded once. The row isn't rendered while the covers are being
- * measured again, so the animation restarts afterwards.
+ * Fades in the row of cards as soon as all covers have been downloaded once. While the covers are being measured again, the row
+ * isn't rendered, which stops a running animation. The opacity therefore returns to 0, and the row fades in again afterwards.
  */
 function useFadeIn(isMeasured: boolean, areAllCoversStored: boolean) {
   const [wasComplete, setWasComplete] = useState(false)

@@ -19,7 +19,7 @@ interface Props extends Pick<PublicationCardProps, 'selectMode' | 'selected' | '
   aspectRatio: number
   onSeeAllCardPressed: () => void
   /** If true, the cover is reloaded when the edition's date changes, because the new cover may have the same path. */
-  invalidateThumbnailCache?: boolean
+  shouldReloadOnNewDate?: boolean
   /** Allows highlighting the first card, if this is enabled in the carousel's configuration. */
   isSpotlightAllowed?: boolean
 }
@@ -34,7 +34,7 @@ export const PublicationCardItem = memo(function PublicationCardItem({
   sliderVisibleWidth,
   aspectRatio,
   onSeeAllCardPressed,
-  invalidateThumbnailCache: shouldReloadOnNewDate,
+  shouldReloadOnNewDate,
   isSpotlightAllowed = true,
   ...selectionProps
 }: Props) {

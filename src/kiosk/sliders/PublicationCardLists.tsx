@@ -41,11 +41,13 @@ function Slider({sliderConfig, publications, title, showSeeAll, archiveTabToNavi
   if (isFolviaSlider(sliderConfig))
     return isFolviaConfigured(sliderConfig.folviaConfig) && <FolviaWidget sliderConfig={sliderConfig} />
   if (!publications?.length) return null
+  // Analytics events about an edition contain the carousel's title and the position in it.
+  const enrichedPublications = enrichPublicationData(publications, title)
   return (
     <PublicationCardList
       sliderConfig={sliderConfig}
       sliderVisibleWidth={visibleWidth}
-      publications={enrichPublicationData(publications, title)}
+      publications={enrichedPublications}
       title={title}
       showSeeAll={showSeeAll}
       onNavigationPress={() => openArchive(archiveTabToNavigateTo)}

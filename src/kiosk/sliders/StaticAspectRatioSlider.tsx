@@ -4,12 +4,12 @@ import {SliderRow} from './SliderRow'
 
 interface Props extends SliderRowProps {
   /** If true, a cover is reloaded when the edition's date changes, because the new cover may have the same path. */
-  invalidateThumbnailCache?: boolean
+  shouldReloadOnNewDate?: boolean
 }
 
 /** A carousel in which all covers have the configured aspect ratio. */
 export function StaticAspectRatioSlider(props: Props) {
-  const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data, onNavigationPress, invalidateThumbnailCache} = props
+  const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data, onNavigationPress, shouldReloadOnNewDate} = props
   return (
     <SliderRow
       data={data}
@@ -22,7 +22,7 @@ export function StaticAspectRatioSlider(props: Props) {
           sliderVisibleWidth={sliderVisibleWidth}
           aspectRatio={cardThumbnailAspectRatio}
           onSeeAllCardPressed={onNavigationPress}
-          invalidateThumbnailCache={invalidateThumbnailCache}
+          shouldReloadOnNewDate={shouldReloadOnNewDate}
         />
       )}
     />

@@ -10,6 +10,7 @@ import type {Theme} from '#/ui/theme/types'
 export function sliderVisibleWidth({margins, x: componentSettings}: Theme) {
   if (isPortrait()) return getDeviceWidth()
   const mainCover = getMainPubThumbDimensions(config.publicationCard.aspectRatio, margins, componentSettings.bottomMenuBar.height)
-  const largeCardColumnWidth = margins.xxl + 2 * margins.m + mainCover.width + margins.s
+  const {xxl: screenPadding, m: cardPadding, s: separatorMargin} = margins
+  const largeCardColumnWidth = screenPadding + 2 * cardPadding + mainCover.width + separatorMargin
   return getDeviceWidth() - largeCardColumnWidth
 }

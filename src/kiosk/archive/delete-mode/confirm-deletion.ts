@@ -30,6 +30,7 @@ function reportDeletion(selectedIds: PublicationIdentifier[], tabPublications: P
 export function confirmDeletion(selectedIds: PublicationIdentifier[], tabPublications: PublicationRecord[], sizeText: string) {
   reportEvent(EAnalyticsEvent.CLICKED_DELETE_EDITION_ARCHIVE)
   const deleteSelected = () => {
+    // Despite its name, this action deletes the editions from the device.
     void Store.dispatch(archivePublications(selectedIds))
     setDeleteMode(false)
     reportDeletion(selectedIds, tabPublications)

@@ -44,7 +44,7 @@ function SelectAllButton() {
   const selectedIds = useArchiveStore(({selectedPubIds}) => selectedPubIds)
   const downloaded = useSelector((state: CatalogueState) => selectFullyDownloadedPublicationsByArchiveTab(state, tabIndex))
   const selectableIds = downloaded.map(toPublicationIdentifier)
-  // Only true if the order is the same too. If the user has selected all cards in another order, the label remains "Select all".
+  // By design, the order must be the same too. If the user has selected all cards in another order, the label stays "Select all".
   const areAllSelected = isEqual(selectedIds, selectableIds)
   const handlePress = () => {
     setSelectedPubIds(areAllSelected ? [] : selectableIds)
