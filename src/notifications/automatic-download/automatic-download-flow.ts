@@ -24,7 +24,10 @@ import {isEligibleForAutomaticDownload} from './eligibility'
 
 let isSelecting = false
 
-/** Handles a silent push message: downloads the newest edition if the user's settings allow it. */
+/**
+ * Handles a silent push message: downloads the newest edition if the user's settings allow it. `guid` is a random id for this
+ * download.
+ */
 export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: ReturnType<typeof triggerAutomaticDownload>) {
   // While the edition for an earlier message is being selected, this message would select the same one.
   if (isSelecting) return resolve?.()
@@ -41,6 +44,7 @@ export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: Return
   if (!id) return AutomaticDownloadService.finishAutomaticDownload(guid)
   // The download calls `finishAutomaticDownload()` itself when it ends.
   yield put(addToPubQueue({id, downloadType: EDownloadType.AUTOMATIC_DOWNLOAD, openAfterDownloading: false, guid}))
+  // Stores the Redux state now, because the system may end the app while it is in the background.
   AutomaticDownloadService.persistState()
 }
 

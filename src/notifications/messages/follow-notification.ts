@@ -48,6 +48,7 @@ export function handleNotificationClick(data: Payload) {
   sendToAnalytics(data)
   const {appOpenedByDetails, module} = data
   const payload = toText(data.payload)
+  // `actionTypeSafeChecks()` returns a text in upper case, without spaces around it.
   const isDeeplink = actionTypeSafeChecks(data.type) === EPushNotificationActionType.DEEPLINK
   if (isDeeplink && payload) {
     return filterDeeplinkUrl({url: payload, sendAnalyticsEvent: false, appOpenedBy: CLICK, appOpenedByDetails})

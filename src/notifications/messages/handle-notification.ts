@@ -50,12 +50,13 @@ async function handleMessage(message: PushMessage, onDone: OnDone) {
   }
   const type = message.data?.type
   const handleType = handlersByType.get(type)
+  const knownType = handleType && type
   const isAutomaticDownload = isAutomaticDownloadNotification(message)
   const action = 'HANDLE_NOTIFICATION'
   NotificationsLogger.info({
     action,
     message: 'Notification type checks',
-    debugInfo: {named: handleType && type, isAutomaticDownload},
+    debugInfo: {named: knownType, isAutomaticDownload},
   })
   if (handleType) return handleType(onDone)
   if (isAutomaticDownload) return handleAutomaticDownload(guid, onDone)

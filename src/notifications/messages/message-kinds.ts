@@ -26,8 +26,8 @@ export const isPushNotification = (message: PushMessage) => isPresent(message.no
 /** Whether the message is silent and triggers an automatic download. Android and iOS mark silent messages differently. */
 export function isAutomaticDownloadNotification(message: PushMessage) {
   if (isAndroid()) {
-    const isSilent = !isPushNotification(message)
-    return 'Content-Available' in message ? Boolean(message['Content-Available']) : isSilent
+    const isDisplayedBySystem = isPushNotification(message)
+    return 'Content-Available' in message ? Boolean(message['Content-Available']) : !isDisplayedBySystem
   }
   if (hasAlert(message)) return false
   const {body, title} = message.notification ?? {}

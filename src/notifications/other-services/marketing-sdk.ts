@@ -10,21 +10,20 @@ const isLocalyticsInAppMessageEnabled = () => config.localytics?.inAppMessageEna
 const isAnalyticsEnabled = () => config.localytics?.analyticsEnabled ?? false
 
 interface LogMessages {
-  done: string
-  /** Completes the log message "Localytics is not available, cannot …". */
-  purpose: string
-  failed: string
+  success: string
+  unavailable: string
+  failure: string
   data?: Record<string, unknown>
 }
 
-function callSdk(callMethod: (sdk: MarketingSdk) => void, {done, purpose, failed, data}: LogMessages, isAllowed = true) {
+function callSdk(callMethod: (sdk: MarketingSdk) => void, messages: LogMessages, isAllowed = true) {
   const sdk = getMarketingSdk()
-  if (!sdk || !isAllowed) return FileLog.error(`Localytics is not available, cannot ${purpose}`)
+  if (!sdk || !isAllowed) return FileLog.error(messages.unavailable)
   try {
     callMethod(sdk)
-    FileLog.log(done, data)
+    FileLog.log(messages.success, messages.data)
   } catch (error) {
-    FileLog.error(`Error ${failed}`, data, error)
+    FileLog.error(messages.failure, messages.data, error)
   }
 }
 
@@ -43,9 +42,9 @@ export const LocalyticsService = {
   sendDeviceTokenToLocalytics(deviceToken: string) {
     if (!isLocalyticsPushNotificationsEnabled()) return
     callSdk(sdk => sdk.setPushRegistrationId(deviceToken), {
-      done: 'Device token sent to Localytics',
-      purpose: 'send device token',
-      failed: 'sending device token to Localytics',
+      success: 'Device token sent to Localytics',
+      unavailable: 'Localytics is not available, cannot send device token',
+      failure: 'Error sending device token to Localytics',
       data: {value: shorten(deviceToken)},
     })
   },
@@ -54,9 +53,9 @@ export const LocalyticsService = {
     if (!name || !isLocalyticsPushNotificationsEnabled() || !config.topicBasedPushNotification.isEnabled) return
     const attribute = {name, value, scope: 'app' as const}
     callSdk(sdk => sdk.setProfileAttribute(attribute), {
-      done: 'Profile attribute set in Localytics',
-      purpose: 'set profile attributes',
-      failed: 'setting profile attributes in Localytics',
+      success: 'Profile attribute set in Localytics',
+      unavailable: 'Localytics is not available, cannot set profile attributes',
+      failure: 'Error setting profile attributes in Localytics',
       data: attribute,
     })
   },
@@ -64,23 +63,27 @@ export const LocalyticsService = {
   triggerInappMessage(triggerName: string, attributes?: Attributes) {
     if (!isLocalyticsInAppMessageEnabled()) return
     callSdk(sdk => sdk.triggerInAppMessage({triggerName, attributes}), {
-      done: 'In-app message triggered in Localytics',
-      purpose: 'trigger in-app message',
-      failed: 'triggering in-app message in Localytics',
+      success: 'In-app message triggered in Localytics',
+      unavailable: 'Localytics is not available, cannot trigger in-app message',
+      failure: 'Error triggering in-app message in Localytics',
       data: {triggerName, attributes},
     })
   },
 
   tagEvent(name: string, attributes?: Attributes) {
-    const logMessages = {done: 'Event tagged in Localytics', purpose: 'tag event', failed: 'tagging event in Localytics'}
+    const logMessages = {
+      success: 'Event tagged in Localytics',
+      unavailable: 'Localytics is not available, cannot tag event',
+      failure: 'Error tagging event in Localytics',
+    }
     callSdk(sdk => sdk.tagEvent({name, attributes}), {...logMessages, data: {name, attributes}}, isAnalyticsEnabled())
   },
 
   setCustomDimensions(dimension: number, value: string) {
     const logMessages = {
-      done: 'Custom dimension set in Localytics',
-      purpose: 'set custom dimensions',
-      failed: 'setting custom dimensions in Localytics',
+      success: 'Custom dimension set in Localytics',
+      unavailable: 'Localytics is not available, cannot set custom dimensions',
+      failure: 'Error setting custom dimensions in Localytics',
     }
     callSdk(sdk => sdk.setCustomDimension({dimension, value}), {...logMessages, data: {dimension, value}}, isAnalyticsEnabled())
   },

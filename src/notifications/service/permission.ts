@@ -23,6 +23,7 @@ export async function getNotificationsPermissionStatus() {
     const wasRequested = isAndroid() && (await getPushNotificationsRequested())
     return wasRequested ? status : requestNotificationsPermission()
   }
+  // If the user revokes the permission later, the app doesn't request it again on Android.
   setPushNotificationsRequested(true)
   return status
 }

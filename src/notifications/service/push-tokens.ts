@@ -46,7 +46,10 @@ const tokenKinds: TokenKind[] = [
   },
 ]
 
-/** Stores the device's current token. Returns true if it differs from the stored one, or if the system returns no token. */
+/**
+ * Stores the device's current token. Returns true if it differs from the stored one. A missing token always differs, because the
+ * stored value is a string.
+ */
 async function updateToken({type, read, warning, selectStored, store, isForMarketing}: TokenKind) {
   const token = await read().catch(error => void FileLog.warning(warning, undefined, error))
   const state = Store.getState<WithDevSettings>()
@@ -61,8 +64,8 @@ async function updateToken({type, read, warning, selectStored, store, isForMarke
 }
 
 /**
- * Stores the current push tokens. If one has changed, subscribes to the topics again. On Android, this happens at every call,
- * because there is never an APNS token.
+ * Stores the current push tokens. If one has changed, subscribes to the topics again. On Android, this happens at every call:
+ * only iOS has an APNS token, and `updateToken()` returns true for a missing token.
  */
 export async function updatePushNotificationTokens() {
   try {

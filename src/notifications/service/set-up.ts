@@ -22,6 +22,7 @@ export async function initNotifications() {
     const state = Store.getState<WithPushNotification>()
     if (state) reportTopics(state, selectSubscribedPushNotificationTopics(state))
   } catch (error) {
+    // Despite its name, this action is also used for failures of the setup.
     NotificationsLogger.error({action: 'NOTIFICATION_RECEIVED', error: errorToLogEntry(error)})
   }
 }

@@ -6,7 +6,10 @@ import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
 
 import {NotificationTopicSettingsModal} from './NotificationTopicSettingsModal'
 
-/** Creates the component for `showAdHocModal()`. The modal contains the topics of these categories. */
+/**
+ * Creates the component for `showAdHocModal()`. The modal contains the topics of these categories. Each change of a topic is
+ * stored at once, so both buttons only close the modal.
+ */
 export const AdHocNotificationSettingsModal = (categoryIds: Set<string>): ComponentType<AdHocModalProps> =>
   function TopicsOfCategories({visible, onDismissed}) {
     return (

@@ -20,7 +20,10 @@ interface Props extends FullScreenModalProps {
 /** The modal has the same title and image as this onboarding page. */
 const PAGE_NAME = EPlatformOnboardingItemName.NOTIFICATION_SETTINGS
 
-/** The topic settings in a modal. When it opens, the publisher's default topics are enabled. */
+/**
+ * The topic settings in a modal. When it opens, the publisher's default topics are enabled. Analytics events contain "Discovery"
+ * as the name of the screen.
+ */
 export function NotificationTopicSettingsModal({categoryIds, analytics, ...modalProps}: Props) {
   const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)
   const onboardingPage = config.onboarding.types.default.items.find(({name}) => name === PAGE_NAME) ?? {name: PAGE_NAME}

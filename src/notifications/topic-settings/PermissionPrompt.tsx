@@ -22,6 +22,7 @@ async function requestPermission() {
     CleverPushService.setSubscriptionStatus(true)
     await initNotifications()
   }
+  // On Android, `checkNotifications()` never returns "blocked". Only a request does.
   if (status === 'blocked' && isAndroid()) await openDeviceSettings()
   await checkDeviceSettingsPermissionForNotifications()
 }

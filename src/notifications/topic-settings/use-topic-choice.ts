@@ -49,6 +49,7 @@ export function useTopicChoice(options: TopicChoiceOptions) {
   }, [forceEnableDefaults])
   useEffect(() => {
     if (!requestPermissionOnMount) return
+    // Despite its name, this function also requests the permission.
     getNotificationsPermissionStatus().then(
       status => status !== 'granted' && setAndStoreTopics([]),
       () => undefined,

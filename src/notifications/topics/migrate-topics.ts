@@ -12,7 +12,7 @@ export function migrateTopics(selectedTopics: string[], topics: Pick<PushTopic, 
   const successors = selectedTopics.flatMap(name =>
     topics.filter(({previousTopicsToMap}) => previousTopicsToMap?.includes(name)).map(({topicName}) => topicName),
   )
-  const newTopics = removeDuplicates([...keptTopics, ...successors])
-  const removedTopics = removeDuplicates(selectedTopics).filter(name => !newTopics.includes(name))
-  return {newTopics, removedTopics}
+  const migratedTopics = removeDuplicates([...keptTopics, ...successors])
+  const removedTopics = removeDuplicates(selectedTopics).filter(name => !migratedTopics.includes(name))
+  return {migratedTopics, removedTopics}
 }

@@ -115,10 +115,10 @@ test.each([
   [['liveNews'], ['topStories', 'personalised'], ['liveNews']],
   [['topStories', 'liveNews', 'liveNews'], ['topStories', 'personalised'], ['liveNews']],
   [['gone'], [], ['gone']],
-])('migrates the selected topics %j to %j', (chosen, newTopics, removedTopics) => {
+])('migrates the selected topics %j to %j', (chosen, migratedTopics, removedTopics) => {
   const topics = [
     {topicName: 'topStories', previousTopicsToMap: ['liveNews']},
     {topicName: 'personalised', previousTopicsToMap: ['liveNews', 'sport']},
   ]
-  expect(migrateTopics(chosen, topics)).toEqual({newTopics, removedTopics})
+  expect(migrateTopics(chosen, topics)).toEqual({migratedTopics, removedTopics})
 })

@@ -3,7 +3,7 @@ import {all, call, put, putResolve, take} from 'redux-saga/effects'
 import {createScopeCheck} from '#/backend/request-scope'
 import {config} from '#/core/config/config'
 import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
-import * as state from '#/core/settings/push-notification-state'
+import * as pushSettings from '#/core/settings/push-notification-state'
 import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {onLatest} from '#/core/store/watchers'
 import {LocalyticsService} from '#/notifications/other-services/marketing-sdk'
@@ -13,26 +13,23 @@ import {migrateTopics} from './migrate-topics'
 import {getAllPushNotificationTopics, getDefaultEnabledNotificationTopics, getPushNotificationTopics} from './remote-topics'
 import {debounceNotificationTopicSubscriptionsFunc, isTopicSubscriptionPending} from './topic-subscriptions'
 
-/**
- * Keeps the topics at the push services in sync with the user's selection. `state` is the module with the actions and selectors
- * of the push settings.
- */
+/** Keeps the topics at the push services in sync with the user's selection. */
 export function* topicFlows() {
   yield all([
     onLatest(
-      state.setDeviceSettingsPushNotificationSubscriptionsEnabled,
+      pushSettings.setDeviceSettingsPushNotificationSubscriptionsEnabled,
       setDeviceSettingsPushNotificationSubscriptionsEnabledFunc,
     ),
-    onLatest(state.serverSyncPushNotification, serverSyncPushNotificationTopicsFunc),
-    onLatest(state.setPushNotificationTopicSubscriptions, setSubscribedTopicsFunc),
-    onLatest(state.userConfiguredPushNotificationTopics, setSubscribedTopicsFunc),
-    onLatest(state.debounceNotificationTopicSubscriptions, debounceNotificationTopicSubscriptionsFunc),
+    onLatest(pushSettings.serverSyncPushNotification, serverSyncPushNotificationTopicsFunc),
+    onLatest(pushSettings.setPushNotificationTopicSubscriptions, setSubscribedTopicsFunc),
+    onLatest(pushSettings.userConfiguredPushNotificationTopics, setSubscribedTopicsFunc),
+    onLatest(pushSettings.debounceNotificationTopicSubscriptions, debounceNotificationTopicSubscriptionsFunc),
     onLatest(remoteConfigDidFetch, onRemoteConfigChange),
-    onLatest(state.subscribeAlwaysOnTopics, subscribeAlwaysOnTopicsFunc),
+    onLatest(pushSettings.subscribeAlwaysOnTopics, subscribeAlwaysOnTopicsFunc),
   ])
 }
 
-type PermissionChange = ReturnType<typeof state.setDeviceSettingsPushNotificationSubscriptionsEnabled>
+type PermissionChange = ReturnType<typeof pushSettings.setDeviceSettingsPushNotificationSubscriptionsEnabled>
 
 /**
  * Handles a change of the permission for notifications. If it was granted, subscribes to the selected topics or, if the user has
@@ -40,14 +37,14 @@ type PermissionChange = ReturnType<typeof state.setDeviceSettingsPushNotificatio
  */
 function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: PermissionChange) {
   const {enabled, isOnboarding} = payload
-  const wasEnabled = yield* typedSelect(state.selectDeviceSettingsPushNotificationsEnabled)
+  const wasEnabled = yield* typedSelect(pushSettings.selectDeviceSettingsPushNotificationsEnabled)
   if (enabled === wasEnabled && !isOnboarding) return
-  yield putResolve(state.saveDeviceSettingsPushNotificationSubscriptionsEnabled(enabled))
+  yield putResolve(pushSettings.saveDeviceSettingsPushNotificationSubscriptionsEnabled(enabled))
   // A new subscription would cancel a change of topics that is about to be sent.
   if (!enabled || isTopicSubscriptionPending()) return
 
-  const selectedTopics = yield* typedSelect(state.selectSubscribedPushNotificationTopics)
-  const hasSelected = yield* typedSelect(state.selectHasConfiguredPushTopics)
+  const selectedTopics = yield* typedSelect(pushSettings.selectSubscribedPushNotificationTopics)
+  const hasSelected = yield* typedSelect(pushSettings.selectHasConfiguredPushTopics)
   const topics: string[] =
     selectedTopics.length || hasSelected ? selectedTopics : yield* typedCall(getDefaultEnabledNotificationTopics)
   if (!isTopicSubscriptionPending()) yield* setSubscribedTopicsFunc({payload: {topics}})
@@ -59,42 +56,45 @@ function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: P
  */
 function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnboarding?: boolean}}) {
   const {topics, isOnboarding = false} = payload
-  const isPermitted = yield* typedSelect(state.selectDeviceSettingsPushNotificationsEnabled)
-  if (isPermitted || isOnboarding) yield putResolve(state.saveSubscribedPushNotificationTopics(topics))
+  const isPermitted = yield* typedSelect(pushSettings.selectDeviceSettingsPushNotificationsEnabled)
+  if (isPermitted || isOnboarding) yield putResolve(pushSettings.saveSubscribedPushNotificationTopics(topics))
   const allTopics = yield* typedCall(getAllPushNotificationTopics)
   LocalyticsService.setProfileAttributes(topics, config.localytics?.userProfileAttributes?.notification)
   const unsubscribeTopics = allTopics.filter(topic => !topics.includes(topic))
-  yield put(state.debounceNotificationTopicSubscriptions({subscribeTopics: topics, unsubscribeTopics, isOnboarding}))
+  yield put(pushSettings.debounceNotificationTopicSubscriptions({subscribeTopics: topics, unsubscribeTopics, isOnboarding}))
 }
 
 function* serverSyncPushNotificationTopicsFunc() {
-  const isPermitted = yield* typedSelect(state.selectDeviceSettingsPushNotificationsEnabled)
-  const selectedTopics = yield* typedSelect(state.selectSubscribedPushNotificationTopics)
+  const isPermitted = yield* typedSelect(pushSettings.selectDeviceSettingsPushNotificationsEnabled)
+  const selectedTopics = yield* typedSelect(pushSettings.selectSubscribedPushNotificationTopics)
   const isTitleUnchanged = createScopeCheck('title')
-  yield put(state.setPushNotificationTopicSubscriptions({topics: isPermitted ? selectedTopics : []}))
-  const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
-    state.onPushNotificationsSubscriptionResponse,
+  yield put(pushSettings.setPushNotificationTopicSubscriptions({topics: isPermitted ? selectedTopics : []}))
+  // The payload is true if a push service couldn't change a topic.
+  const {payload: hasFailed}: ReturnType<typeof pushSettings.onPushNotificationsSubscriptionResponse> = yield take(
+    pushSettings.onPushNotificationsSubscriptionResponse,
   )
   // If the user has switched to another newspaper meanwhile, the "sync needed" flag stays set, because the topics for that
   // newspaper haven't been sent yet.
-  if (isTitleUnchanged()) yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
+  if (isTitleUnchanged()) yield put(pushSettings.setServerSyncNeededPushNotificationTopics(hasFailed))
 }
 
 /** The publisher may have renamed or removed topics. Updates the subscriptions accordingly. */
 function* onRemoteConfigChange() {
   const topics = yield* typedCall(getPushNotificationTopics)
-  const selectedTopics = yield* typedSelect(state.selectSubscribedPushNotificationTopics)
-  const {newTopics, removedTopics} = migrateTopics(selectedTopics, topics)
-  const isPermitted = yield* typedSelect(state.selectDeviceSettingsPushNotificationsEnabled)
-  if (isPermitted) yield putResolve(state.saveSubscribedPushNotificationTopics(newTopics))
-  const changes = {subscribeTopics: newTopics, unsubscribeTopics: removedTopics, isOnboarding: false}
-  yield put(state.debounceNotificationTopicSubscriptions(changes))
+  const selectedTopics = yield* typedSelect(pushSettings.selectSubscribedPushNotificationTopics)
+  const {migratedTopics, removedTopics} = migrateTopics(selectedTopics, topics)
+  const isPermitted = yield* typedSelect(pushSettings.selectDeviceSettingsPushNotificationsEnabled)
+  if (isPermitted) yield putResolve(pushSettings.saveSubscribedPushNotificationTopics(migratedTopics))
+  const changes = {subscribeTopics: migratedTopics, unsubscribeTopics: removedTopics, isOnboarding: false}
+  yield put(pushSettings.debounceNotificationTopicSubscriptions(changes))
 }
 
 /** Subscribes to the topics that every installation receives. The publisher uses them for silent messages. */
 function* subscribeAlwaysOnTopicsFunc() {
-  const subscribedTopics = yield* typedSelect(state.selectSubscribedAlwaysOnTopics)
+  const subscribedTopics = yield* typedSelect(pushSettings.selectSubscribedAlwaysOnTopics)
   const missingTopics = config.notifications.alwaysOnTopics.filter(topic => !subscribedTopics.includes(topic))
   const results: boolean[] = yield all(missingTopics.map(topic => call(subscribeToTopic, topic)))
-  yield put(state.setSubscribedAlwaysOnTopics([...subscribedTopics, ...missingTopics.filter((_, index) => results[index])]))
+  yield put(
+    pushSettings.setSubscribedAlwaysOnTopics([...subscribedTopics, ...missingTopics.filter((_, index) => results[index])]),
+  )
 }

@@ -23,7 +23,10 @@ export const isTopicSubscriptionPending = () => isPending
 
 type Request = ReturnType<typeof debounceNotificationTopicSubscriptions>
 
-/** Sends the selected topics to the push services when the user has stopped toggling them. */
+/**
+ * Sends the selected topics to the push services when the user has stopped toggling them. Each change cancels this saga and
+ * starts it again.
+ */
 export function* debounceNotificationTopicSubscriptionsFunc({payload}: Request) {
   isPending = true
   try {
@@ -44,7 +47,6 @@ function* handleNotificationTopicSubscriptions({subscribeTopics, unsubscribeTopi
   const hasSecondProviderAccepted = yield* typedCall(CleverPushService.subscribeToTopics, subscribeTopics)
 
   const failedResults = [...subscribeResults, ...unsubscribeResults].filter(({succeeded}) => !succeeded)
-  const hasStoredTopicFailed = failedResults.some(({topic}) => storedTopics.includes(topic))
   const hasFailed = !hasSecondProviderAccepted || failedResults.length > 0
   yield put(onPushNotificationsSubscriptionResponse(hasFailed))
 
@@ -52,7 +54,8 @@ function* handleNotificationTopicSubscriptions({subscribeTopics, unsubscribeTopi
   // The onboarding requests the permission after the topics have been selected.
   const isPermissionExpected = isOnboarding || selectDeviceSettingsPushNotificationsEnabled(state)
   // If notifications aren't allowed, failures of topics that weren't selected before don't require another attempt.
-  const isSyncNeeded = isPermissionExpected ? hasFailed : hasStoredTopicFailed || !hasSecondProviderAccepted
+  const isRetryNeeded = ({topic}: {topic: string}) => isPermissionExpected || storedTopics.includes(topic)
+  const isSyncNeeded = !hasSecondProviderAccepted || failedResults.some(isRetryNeeded)
   if (isSyncNeeded) yield put(setServerSyncNeededPushNotificationTopics(true))
   // The topics that the device is subscribed to now. If a change has failed, the topic keeps its previous state.
   const subscribedTopics = [
