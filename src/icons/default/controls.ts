@@ -61,8 +61,8 @@ export const clearSearch: IconFunction = ({color = '', size = 20}) =>
   )
 
 /**
- * A crossed-out eye, displayed while the password is masked. Titles override icons by name, so `isVisible` and `isVisibleOff` keep
- * their names, although they seem to be swapped.
+ * A crossed-out eye, displayed while the password is masked. `isVisible` and `isVisibleOff` seem to be swapped, but keep their
+ * names, because the app of a newspaper can replace icons by name.
  */
 export const isVisible: IconFunction = ({color}) =>
   svg(
@@ -72,6 +72,7 @@ export const isVisible: IconFunction = ({color}) =>
       'M7.209 6.148L4.78 3.72A0.75 0.75 0 1 0 3.72 4.78L5.888 6.948Q3.445 8.664 1.84 11.644A0.75 0.75 0 0 0 1.84 12.356Q3.521 15.478 6.121 17.212Q8.804 19 12 19Q14.56 19 16.791 17.852L19.22 20.28A0.75 0.75 0 1 0 20.28 19.22L18.112 17.052Q18.136 17.035 18.158 17.019L17.08 15.941Q17.063 15.952 17.046 15.963Q17.04 15.968 17.033 15.972L14.948 13.887A3.501 3.501 0 0 0 14.978 13.839L13.864 12.725A2 2 0 0 1 13.841 12.781L11.219 10.159A2 2 0 0 1 11.275 10.136L10.161 9.022A3.501 3.501 0 0 0 10.113 9.052L8.333 7.272Q8.36 7.26 8.387 7.248L7.261 6.121Q7.235 6.135 7.209 6.148ZM6.967 8.028Q6.96 8.032 6.954 8.037Q4.812 9.464 3.358 12Q4.812 14.536 6.954 15.963Q9.258 17.5 12 17.5Q13.943 17.5 15.667 16.728L13.887 14.948A3.5 3.5 0 0 1 9.052 10.113L6.967 8.028ZM10.159 11.219A2 2 0 0 0 12.781 13.841L10.159 11.219ZM20.642 12Q19.624 13.776 18.269 15.008L19.331 16.07Q20.974 14.558 22.16 12.356A0.75 0.75 0 0 0 22.16 11.644Q20.479 8.522 17.879 6.788Q15.196 5 12 5Q10.309 5 8.761 5.501L9.982 6.721Q10.96 6.5 12 6.5Q14.742 6.5 17.046 8.037Q19.188 9.464 20.642 12ZM11.768 8.508L15.492 12.232A3.5 3.5 0 0 0 11.768 8.508Z',
     ),
   )
+/** An open eye, displayed while the password is readable. */
 export const isVisibleOff: IconFunction = ({color}) =>
   svg(
     [24, 24],

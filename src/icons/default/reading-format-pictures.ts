@@ -17,7 +17,7 @@ const drawPhone = (screenColor: string) => drawDevice(46, 84, 8, screenColor, 10
 const drawTablet = (screenColor: string) => drawDevice(64, 86, 4, screenColor, 7)
 
 /** Grey bars that look like lines of text, one every three units. */
-const drawText = (x: number, y: number, width: number, lines: number) =>
+const drawText = (x: number, y: number, {width, lines}: {width: number; lines: number}) =>
   Array.from({length: lines}, (_, line) => box(GREY, x, y + 3 * line, width, 1.5)).join('')
 
 const drawPinch = (x: number, y: number) =>
@@ -34,12 +34,12 @@ export const readerFormatPhonePrint: IconFunction = () =>
     drawPhone(GREY) +
       box(WHITE, 5, 20, 36, 50) +
       box(GREY, 8, 23, 30, 4) +
-      drawText(8, 30, 7, 7) +
-      drawText(17, 30, 7, 7) +
+      drawText(8, 30, {width: 7, lines: 7}) +
+      drawText(17, 30, {width: 7, lines: 7}) +
       box(GREY, 26, 30, 12, 19.5) +
       box(GREY, 8, 53, 12, 13.5) +
-      drawText(22, 53, 7, 5) +
-      drawText(31, 53, 7, 5) +
+      drawText(22, 53, {width: 7, lines: 5}) +
+      drawText(31, 53, {width: 7, lines: 5}) +
       drawPinch(23, 45),
   )
 
@@ -49,12 +49,12 @@ export const readerFormatTabletPrint: IconFunction = () =>
     drawTablet(GREY) +
       box(WHITE, 7, 13, 50, 66) +
       box(GREY, 11, 17, 42, 5) +
-      drawText(11, 26, 10, 9) +
-      drawText(24, 26, 10, 9) +
+      drawText(11, 26, {width: 10, lines: 9}) +
+      drawText(24, 26, {width: 10, lines: 9}) +
       box(GREY, 37, 26, 16, 25.5) +
       box(GREY, 11, 56, 18, 18) +
-      drawText(32, 56, 9, 6) +
-      drawText(44, 56, 9, 6) +
+      drawText(32, 56, {width: 9, lines: 6}) +
+      drawText(44, 56, {width: 9, lines: 6}) +
       drawPinch(32, 46),
   )
 
@@ -65,8 +65,8 @@ export const readerFormatPhoneOptimised: IconFunction = () =>
       box(GREY, 6, 15, 34, 7) +
       box(GREY, 6, 25, 24, 3) +
       box(GREY, 6, 32, 34, 19) +
-      drawText(6, 55, 34, 6) +
-      drawText(6, 73, 20, 1) +
+      drawText(6, 55, {width: 34, lines: 6}) +
+      drawText(6, 73, {width: 20, lines: 1}) +
       drawSwipeUp(23, 47),
   )
 
@@ -76,11 +76,11 @@ export const readerFormatTabletOptimised: IconFunction = () =>
     drawTablet(WHITE) +
       box(GREY, 7, 13, 50, 7) +
       box(GREY, 7, 23, 34, 3) +
-      drawText(7, 31, 23, 7) +
+      drawText(7, 31, {width: 23, lines: 7}) +
       box(GREY, 34, 31, 23, 19.5) +
       box(GREY, 7, 55, 30, 3) +
       box(GREY, 7, 60, 22, 3) +
-      drawText(7, 67, 50, 4) +
+      drawText(7, 67, {width: 50, lines: 4}) +
       drawSwipeUp(32, 46),
   )
 

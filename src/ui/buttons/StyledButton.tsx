@@ -37,7 +37,7 @@ export function StyledButton({
   const {tokens} = useTheme()
   const styles = useStyles()
   const buttonStyle = {
-    // The border is usually invisible, so it counts as part of the padding.
+    // The border is only visible in browsers that replace all colours (high contrast), so it counts as part of the padding.
     paddingHorizontal: (paddingHorizontal || PADDING) - forcedColorsBorder.borderWidth,
     paddingVertical: (paddingVertical || PADDING) - forcedColorsBorder.borderWidth,
     backgroundColor: backgroundColor || tokens.ColorButtonSecondaryBackgroundcolor,

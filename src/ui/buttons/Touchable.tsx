@@ -26,6 +26,7 @@ export function Touchable({children, style, activeOpacity = 0.5, hitSlop = 0, ..
       {...props}
       style={({pressed}) => [style, pressed && {opacity: activeOpacity}]}
     >
+      {/* Browsers ignore `hitSlop`. There, this element enlarges the touch area. */}
       {hitSlop > 0 && <HitArea hitSlop={hitSlop} />}
       {children}
     </Pressable>

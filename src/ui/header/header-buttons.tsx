@@ -86,5 +86,6 @@ export const KioskHeaderSearchButton = createHeaderButton({
   event: EAnalyticsEvent.CLICKED_SEARCH,
   Icon: SearchIcon,
   testID: 'Kiosk-HeaderButtonSearch',
+  // With this parameter, the search includes all editions.
   open: () => navigate(EAppRouteName.SEARCH, {rootScreenName: EAppRouteName.ARCHIVE}),
 })

@@ -10,12 +10,12 @@ export const CancelIcon = themedIcon('cancel', 'ColorIconFillDefault')
 export const SelectedIcon = themedIcon('selected', 'ColorIconFillInvalid')
 export const NotSelectedIcon = themedIcon('notSelected', 'ColorIconFillInvalid')
 export const ListItemRight = themedIcon('listItemRight', 'ColorIconListitemFill')
-export const ArrowRightIcon = themedIcon('arrowRight', 'ColorIconFillDefault', {keepsColor: true})
-export const Checkmark = themedIcon('checkmark', 'ColorIconCheckmarkFill', {keepsColor: true})
+export const ArrowRightIcon = themedIcon('arrowRight', 'ColorIconFillDefault', {ignoresColorProp: true})
+export const Checkmark = themedIcon('checkmark', 'ColorIconCheckmarkFill', {ignoresColorProp: true})
 export const ExternalLinkIcon = themedIcon('externalLink', 'ColorIconExternallinkFill')
 
 // Headers, navigation and pop-ups
-export const BackButtonIcon = themedIcon('backButton', 'ColorIconBackbuttonFill', {keepsColor: true, fades: true})
+export const BackButtonIcon = themedIcon('backButton', 'ColorIconBackbuttonFill', {ignoresColorProp: true, fades: true})
 export const SectionOpen = themedIcon('sectionOpen', 'ColorIconFillDefault', {fades: true})
 export const SectionCloseIcon = themedIcon('sectionClose', 'ColorIconFillDefault')
 export const SectionCloseIconSmall = themedIcon('sectionCloseSmall', 'ColorIconFillDefault')
@@ -33,28 +33,28 @@ export function ChevronDown({centered, style, ...props}: ChevronProps) {
 
 export const ArchiveIcon = themedIcon('archive', 'ColorIconArchiveFill')
 export const KioskHeaderBookmarkIcon = themedIcon(['navigationItemBookmarks', 'bookmarkInactive'], 'ColorIconBookmarkFill', {
-  keepsColor: true,
+  ignoresColorProp: true,
 })
 export const SettingsLoggedIn = themedIcon(['settingsLoggedIn', 'settings'], 'ColorIconSettingsFill')
 export const SettingsLoggedOut = themedIcon(['settingsLoggedOut', 'settings'], 'ColorIconSettingsFill')
-export const HeaderMoreActionsIcon = themedIcon('headerMoreActions', 'ColorHeaderMoreActionsIcon', {keepsColor: true})
+export const HeaderMoreActionsIcon = themedIcon('headerMoreActions', 'ColorHeaderMoreActionsIcon', {ignoresColorProp: true})
 export const ArchiveEditIcon = themedIcon('archiveEdit', 'ColorIconFillDefault', {
-  keepsColor: true,
+  ignoresColorProp: true,
   fades: true,
   style: {marginBottom: 1.5},
 })
 export const UrlNavigationIcon = themedIcon('urlNavigation')
-export const VisibilityIcon = themedIcon('isVisible', 'ColorIconVisibilityFillActive', {keepsColor: true})
-export const VisibilityOffIcon = themedIcon('isVisibleOff', 'ColorIconVisibilityFillInactive', {keepsColor: true})
+export const VisibilityIcon = themedIcon('isVisible', 'ColorIconVisibilityFillActive', {ignoresColorProp: true})
+export const VisibilityOffIcon = themedIcon('isVisibleOff', 'ColorIconVisibilityFillInactive', {ignoresColorProp: true})
 
 // Reader, article viewer and image viewer
 export const ShareIcon = themedIcon('albShare', 'ColorIconFillDefault')
 export const FontSizeIcon = themedIcon('fontSize', 'ColorIconFillDefault')
 export const SpeakerIcon = themedIcon('speaker', 'ColorIconFillDefault')
 export const PlayNextIcon = themedIcon('playNext', 'ColorIconFillDefault')
-export const CaptionExpand = themedIcon('caption', 'ColorIconCaptionFillActive', {keepsColor: true})
-export const CaptionDisabled = themedIcon('caption', 'ColorIconCaptionFillInactive', {keepsColor: true})
-export const CaptionClose = themedIcon('captionClose', 'ColorIconCaptionFillActive', {keepsColor: true})
+export const CaptionExpand = themedIcon('caption', 'ColorIconCaptionFillActive', {ignoresColorProp: true})
+export const CaptionDisabled = themedIcon('caption', 'ColorIconCaptionFillInactive', {ignoresColorProp: true})
+export const CaptionClose = themedIcon('captionClose', 'ColorIconCaptionFillActive', {ignoresColorProp: true})
 export const FontSliderSmallLetterIcon = themedIcon('fontSliderSmallLetter', 'ColorIconFillDefault')
 export const FontSliderLargeLetterIcon = themedIcon('fontSliderLargeLetter', 'ColorIconFillDefault')
 export const FontSliderCloseIcon = themedIcon('fontSliderClose', 'ColorCloseButtonIconColor')

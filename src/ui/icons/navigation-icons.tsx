@@ -17,7 +17,7 @@ export function navigationItemIconGenerator({navigationItem, active = false}: Na
   const cachedIcon = iconComponents.get(name)
   if (cachedIcon) return cachedIcon
   const token = active ? 'ColorModuleiconFillActive' : 'ColorModuleiconFillInactive'
-  const Icon = themedIcon(name, token, {keepsColor: true})
+  const Icon = themedIcon(name, token, {ignoresColorProp: true})
   iconComponents.set(name, Icon)
   return Icon
 }

@@ -20,7 +20,7 @@ export interface IconProps extends Omit<ViewProps, 'children'>, Pick<IconParams,
 
 interface Options {
   /** Ignores the `color` prop. */
-  keepsColor?: boolean
+  ignoresColorProp?: boolean
   /** Adds an opacity to the colour. The opacity is lower while the icon is `disabled`. */
   fades?: boolean
   style?: StyleProp<ViewStyle>
@@ -30,7 +30,11 @@ interface Options {
  * Creates a component that draws an icon in a colour of the theme, or in the icon's own colours if `token` is missing. If there
  * are several names, the first one in the icon set is used.
  */
-export function themedIcon(names: string | string[], token?: ColorToken, {keepsColor, fades, style: ownStyle}: Options = {}) {
+export function themedIcon(
+  names: string | string[],
+  token?: ColorToken,
+  {ignoresColorProp, fades, style: ownStyle}: Options = {},
+) {
   const possibleNames = [names].flat()
 
   // `interval` is ignored, because the icon set only has icons for 15 seconds.
@@ -39,7 +43,7 @@ export function themedIcon(names: string | string[], token?: ColorToken, {keepsC
     const getMarkup = possibleNames.map(name => icons[name]).find(Boolean)
     if (!getMarkup) return null
 
-    const opaqueColor = (!keepsColor && color) || (token ? tokens[token] : '')
+    const opaqueColor = (!ignoresColorProp && color) || (token ? tokens[token] : '')
     const opacity = disabled ? tokens.OpacityDisabled : tokens.OpacityVisible
     const finalColor = fades ? appendOpacityHexCodeToColor(opaqueColor, opacity) : opaqueColor
     return <SvgMarkup {...props} markup={getMarkup({color: finalColor, size, accentColor})} style={[ownStyle, style]} />

@@ -30,20 +30,22 @@ async function measureAndCache(uri: string) {
   }
 }
 
-/** Whether an image can be read. Concurrent calls share one measurement, and a successful result is cached. */
-export async function isReadable(uri: string) {
+/** Measures an image, unless its size is cached. Concurrent calls share one measurement. Returns false if it can't be read. */
+async function ensureMeasured(uri: string) {
   if (sizes.has(uri)) return true
   if (!pendingMeasurements.has(uri)) pendingMeasurements.set(uri, measureAndCache(uri))
   return pendingMeasurements.get(uri)!
 }
+
+/** Whether an image can be read. */
+export const isReadable = ensureMeasured
 
 /**
  * The natural size of an image. Available at the first render if the image was measured before, for example in a recycled row.
  */
 export function useImageSize(uri?: string) {
   useEffect(() => {
-    // Measures the image and stores its size in `sizes`.
-    if (uri) void isReadable(uri)
+    if (uri) void ensureMeasured(uri)
   }, [uri])
   return useSyncExternalStore(changes.subscribe, () => (uri ? sizes.get(uri) : undefined))
 }

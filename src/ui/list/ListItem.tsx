@@ -25,8 +25,8 @@ export const ListItem = memo(function ListItem({
   colorType = ListItemColorType.default,
   ...props
 }: ListItemProps) {
-  const {activeOpacity, disabled, centerComponent} = props
-  const touchProps = {activeOpacity, hasRowHeight: !centerComponent}
+  const {activeOpacity, disabled, centerComponent: secondLine} = props
+  const touchProps = {activeOpacity, hasRowHeight: !secondLine}
   const renderLabel = () =>
     onLabelPress ? (
       <PressablePart {...touchProps} text={label} onPress={onLabelPress} disabled={disabled} />

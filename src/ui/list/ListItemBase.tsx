@@ -18,29 +18,29 @@ export type ListItemBaseProps = Omit<TouchableProps, 'children' | 'style'> &
 
 /** The layout of most rows. With `onPress`, the whole row can be pressed. */
 export const ListItemBase = memo(function ListItemBase({
-  leftComponent,
-  rightComponent,
-  centerComponent,
+  leftComponent: renderLeft,
+  rightComponent: renderRight,
+  centerComponent: secondLine,
   style,
   ...props
 }: ListItemBaseProps) {
   const styles = useStyles()
   const sides = (
     <>
-      {leftComponent && <View style={[staticStyles.left, rightComponent && styles.beside]}>{leftComponent()}</View>}
-      {rightComponent && <View>{rightComponent()}</View>}
+      {renderLeft && <View style={[staticStyles.left, renderRight && styles.beside]}>{renderLeft()}</View>}
+      {renderRight && <View>{renderRight()}</View>}
     </>
   )
-  const content = centerComponent ? (
+  const content = secondLine ? (
     <>
       <View style={staticStyles.header}>{sides}</View>
-      {centerComponent}
+      {secondLine}
     </>
   ) : (
     sides
   )
   return (
-    <RowFrame {...props} style={[centerComponent ? staticStyles.column : staticStyles.row, style]}>
+    <RowFrame {...props} style={[secondLine ? staticStyles.column : staticStyles.row, style]}>
       {content}
     </RowFrame>
   )

@@ -6,7 +6,10 @@ import {ListItemColorType, getCornerRadii, type RowPosition} from './row-positio
 
 export type RowLook = RowPosition & {colorType?: ListItemColorType}
 
-/** Styles common to all rows: corners by position, background by `colorType`. */
+/**
+ * Styles common to all rows: corners by position, background by `colorType`. The outline is the ring around the row that has the
+ * keyboard focus.
+ */
 export function listItemWrapStyle(
   {tokens, margins, x: componentSettings}: Theme,
   {type, isFirst, isLast, colorType}: RowLook,

@@ -25,9 +25,9 @@ export type FullScreenModalProps = ModalProps & {
 }
 
 /**
- * On Android tablets before version 15, footers have no padding for the navigation bar, so the whole modal ends above the bar.
+ * On Android tablets before version 15, footers have no padding for the navigation bar, so the whole modal has it.
  */
-const endsAboveNavigationBar = isTablet() && isAndroid() && !isAndroid15Plus()
+const hasNavigationBarPadding = isTablet() && isAndroid() && !isAndroid15Plus()
 
 /** A full-screen modal with a header, content and buttons. */
 export function FullScreenModal({
@@ -56,7 +56,7 @@ export function FullScreenModal({
       backdropColor={tokens.ColorBackgroundModal}
       backdropOpacity={1}
       onBackButtonPress={onClose}
-      style={{paddingTop, paddingBottom: endsAboveNavigationBar ? bottom : 0}}
+      style={{paddingTop, paddingBottom: hasNavigationBarPadding ? bottom : 0}}
     >
       <ModalHeader customHeader={header} closeButton={closeButton} onDismissed={modal.onDismissed} analytics={modal.analytics} />
       <View style={styles.content}>{children}</View>

@@ -4,7 +4,10 @@ import {useStore} from 'zustand'
 
 import {closeModal, openModal, onModalShown, onModalDismissed, modalQueue} from './modal-queue'
 
-/** React Native's `Modal`, in which VoiceOver's escape gesture does the same as the Escape key and the back button. */
+/**
+ * React Native's `Modal`, in which VoiceOver's escape gesture does the same as the Escape key and the back button. iOS can
+ * present only one modal at a time, so `useModalVisibility()` hides it there until the previous one has been dismissed.
+ */
 export function SystemModal({children, ...props}: ModalProps) {
   const {onRequestClose} = props
   return (
@@ -33,7 +36,6 @@ function useModalQueue({visible = true, animationType = 'none'}: ModalProps): Mo
   return {visible: visible && isFirst, onShow: onModalShown, onDismiss: onModalDismissed}
 }
 
-/** iOS can present only one modal at a time. */
 const useModalVisibility = Platform.OS === 'ios' ? useModalQueue : ({visible}: ModalProps): ModalProps => ({visible})
 
 const styles = StyleSheet.create({fill: {flex: 1, pointerEvents: 'box-none'}})

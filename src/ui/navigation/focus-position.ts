@@ -1,16 +1,16 @@
 /**
- * The position of an element that had the focus. `ancestors` starts with the parent. `nextChild` is the child of the ancestor
- * that follows the element.
+ * The position of an element that had the focus. `ancestors` starts with the parent. `childAfterElement` is the child of the
+ * ancestor that follows the element.
  */
 export interface FocusPosition {
   element: HTMLElement
-  ancestors: {ancestor: Element; nextChild: Element | null}[]
+  ancestors: {ancestor: Element; childAfterElement: Element | null}[]
 }
 
 export function getFocusPosition(element: HTMLElement): FocusPosition {
   const ancestors: FocusPosition['ancestors'] = []
   for (let child: Element = element; child.parentElement; child = child.parentElement) {
-    ancestors.push({ancestor: child.parentElement, nextChild: child.nextElementSibling})
+    ancestors.push({ancestor: child.parentElement, childAfterElement: child.nextElementSibling})
   }
   return {element, ancestors}
 }
@@ -34,13 +34,13 @@ const isAtOrAfter = (control: Element, start: Element) =>
  */
 export function findFocusTarget({element, ancestors}: FocusPosition, heading: HTMLElement | null | undefined) {
   if (isReachable(element)) return element
-  for (const {ancestor, nextChild} of ancestors) {
+  for (const {ancestor, childAfterElement} of ancestors) {
     if (heading && ancestor.contains(heading)) return heading
     const controls = [...ancestor.querySelectorAll<HTMLElement>(CONTROLS)].filter(
       control => control.tabIndex >= 0 && isReachable(control),
     )
     if (!controls.length) continue
-    const nextControl = nextChild?.isConnected && controls.find(control => isAtOrAfter(control, nextChild))
+    const nextControl = childAfterElement?.isConnected && controls.find(control => isAtOrAfter(control, childAfterElement))
     return nextControl || controls[0]
   }
   return heading

@@ -32,6 +32,7 @@ function createLazyComponent(load: LoadComponent, Failure?: ComponentType<Failur
   const renderError = (error: unknown, retry: () => void) =>
     Failure && <Failure isMissing={error instanceof MissingCode} load={load} retry={retry} />
   return function LazyComponent(props: object) {
+    // After an error, the boundary renders the component again if the value of a prop changes.
     return (
       <ErrorBoundary resetProps={props} renderError={renderError}>
         <Loaded {...props} />

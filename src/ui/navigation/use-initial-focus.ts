@@ -58,6 +58,7 @@ export function useInitialFocus(findTarget: () => HTMLElement | null | undefined
       if (wasPointerUsed) lastPosition.current = undefined
       else moveFocus()
     }
+    // Reports the removal of an element as well, because its size becomes 0.
     const resizeObserver = new ResizeObserver(([entry]) => {
       clearTimeout(timer)
       if (!isReachable(entry!.target)) timer = setTimeout(handleRemovedControl, REPLACEMENT_DELAY_MILLIS, isUsingPointer())

@@ -28,12 +28,9 @@ export interface ScreenReaderPagesProps {
  */
 export function ScreenReaderPages({announcement, stories = [], previous, next, onTurn, onTurned}: ScreenReaderPagesProps) {
   const isTurning = useRef(false)
-  /**
-   * The announcement for the first page, or undefined after a page turn. It is omitted, because the element that has the focus
-   * already has this name.
-   */
-  const [initialAnnouncement, setInitialAnnouncement] = useState<string | undefined>(announcement)
-  if (initialAnnouncement !== undefined && initialAnnouncement !== announcement) setInitialAnnouncement(undefined)
+  const [firstAnnouncement] = useState(announcement)
+  const [wasPageTurned, setWasPageTurned] = useState(false)
+  if (!wasPageTurned && announcement !== firstAnnouncement) setWasPageTurned(true)
   const finishTurn = useEffectEvent(() => {
     if (isTurning.current) onTurned()
     isTurning.current = false
@@ -55,7 +52,8 @@ export function ScreenReaderPages({announcement, stories = [], previous, next, o
       {next && <InvisibleButton name={t('captions.next', {name: next})} onPress={() => turnPage(1)} />}
       {previous && <InvisibleButton name={t('captions.previous', {name: previous})} onPress={() => turnPage(-1)} />}
       <div aria-live="polite" style={announcementStyle}>
-        {initialAnnouncement === undefined && announcement}
+        {/* The first page isn't announced, because the element that has the focus already has this name. */}
+        {wasPageTurned && announcement}
       </div>
     </div>
   )

@@ -9,9 +9,10 @@ export function useSettledPage({children, index, onIndexChange}: Props, jumpTo: 
   const requestedIndex = clampIndex(index, children.length)
   const reportedIndex = useRef(requestedIndex)
   const [lastSettled, setLastSettled] = useState({requestedIndex, settledIndex: requestedIndex})
+  const isNewRequest = lastSettled.requestedIndex !== requestedIndex
   // A requested page counts as current at once, so that it is rendered without a delay.
-  const settledIndex = lastSettled.requestedIndex === requestedIndex ? lastSettled.settledIndex : requestedIndex
-  if (lastSettled.requestedIndex !== requestedIndex) setLastSettled({requestedIndex, settledIndex})
+  const settledIndex = isNewRequest ? requestedIndex : lastSettled.settledIndex
+  if (isNewRequest) setLastSettled({requestedIndex, settledIndex})
 
   const report = (pageIndex: number) => {
     reportedIndex.current = pageIndex

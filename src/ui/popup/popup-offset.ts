@@ -32,6 +32,7 @@ export function getPopupOffset(
 
   if (isMiniPlayerShown) {
     const miniPlayerOffset = isTabBarVisible || isActionBarVisible ? bottomBarHeight : inset
+    // The margin of the mini player replaces the popup's own padding.
     return miniPlayerOffset + tokens.SizeMediaplayerHeight + 2 * tokens.SizeMediaplayerMargin - POPUP_CONTAINER_PADDING
   }
   if (isTabBarVisible) return bottomBarHeight + gap

@@ -22,7 +22,7 @@ function TabText({text, isActive, isBold}: Props & {isBold: boolean}) {
 function HorizontalSwiperBoldItem(props: Props) {
   const styles = useStyles()
   return (
-    <View style={styles.bold}>
+    <View style={styles.boldTab}>
       <TabText {...props} isBold={props.isActive} />
     </View>
   )
@@ -64,7 +64,7 @@ const useStyles = makeStyles(({tokens, margins, lineHeights, weights}) => ({
   },
   activeText: {color: tokens.ColorSwiperitemTextActive},
   boldText: {fontWeight: weights.bold},
-  bold: {paddingVertical: margins.m},
+  boldTab: {paddingVertical: margins.m},
   pillFrame: {paddingVertical: margins.xs},
   pill: {
     borderRadius: 25,

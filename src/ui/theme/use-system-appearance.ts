@@ -1,7 +1,12 @@
 import {useEffect} from 'react'
 
 import {config} from '#/core/config/config'
-import {getPreferredTheme, setPreference, supportsThemeSwitching, type ThemePreference} from '#/core/settings/theme-preference'
+import {
+  getPreferredTheme,
+  setPreference,
+  supportsThemeSwitching as hasSeveralThemes,
+  type ThemePreference,
+} from '#/core/settings/theme-preference'
 import {appearance} from '#/platform/appearance'
 import type {ColorScheme} from '#/platform/appearance.types'
 import {useAppState} from '#/ui/use-app-state'
@@ -20,9 +25,10 @@ function forceScheme(mode?: ColorScheme) {
   return () => clearTimeout(timer)
 }
 
+/** Makes native windows follow the device. If the app has several themes, the theme follows the device as well. */
 function applyDeviceScheme() {
   appearance.override('unspecified')
-  if (!supportsThemeSwitching) return
+  if (!hasSeveralThemes) return
   const storeScheme = (scheme?: ColorScheme) =>
     setPreference({userPreference: 'system', mode: scheme ?? getPreferredTheme().mode})
   storeScheme(appearance.getColorScheme())
@@ -39,9 +45,9 @@ export function useSystemAppearance(preference: ThemePreference, mode: ColorSche
   }, [appState, preference, mode])
 
   useEffect(() => {
-    const isStatusBarFixed = !supportsThemeSwitching || config.persistStatusBarAcrossThemes
+    const isStatusBarFixed = !hasSeveralThemes || config.persistStatusBarAcrossThemes
     const style = !isStatusBarFixed && mode === 'dark' ? 'light-content' : 'dark-content'
-    // Set together with the repeated steps of `forceScheme()`.
+    // Waits until `forceScheme()` has switched between the colour schemes for the second time.
     const timer = setTimeout(() => appearance.setStatusBar(style, statusBarColor), REPEAT_DELAY_MILLIS)
     return () => clearTimeout(timer)
   }, [preference, mode, statusBarColor])

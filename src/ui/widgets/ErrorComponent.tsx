@@ -63,7 +63,7 @@ function Message({title, description, icon, titleColor, descriptionColor, topOff
       />
       <DefaultText text={description} style={[styles.description, {color: descriptionColor || ColorErrorSubtitle}]} />
       <ActionLink {...action} />
-      <ActionLink actionLabel={t('errors.alerts.close')} onActionPress={onClose} actionColor={action.actionColor} />
+      {onClose && <ActionLink actionLabel={t('errors.alerts.close')} onActionPress={onClose} actionColor={action.actionColor} />}
     </View>
   )
 }

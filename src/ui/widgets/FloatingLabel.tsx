@@ -8,6 +8,8 @@ import {useAnimatedNumber} from '#/ui/use-animated-number'
 const FIELD_HEIGHT = 46
 /** Line height of the raised label. A higher line would cover the text below. */
 const RAISED_LINE_HEIGHT = 14
+/** The middle of the focused field's outline, which is 2 points wide. The position 0 is its inner edge. */
+const OUTLINE_MIDDLE = -1
 
 type Props = {text: string; color: string; isRaised: boolean}
 
@@ -21,7 +23,7 @@ export function FloatingLabel({text, color, isRaised}: Props) {
   const interpolate = (resting: number, raised: number) =>
     progress.interpolate({inputRange: [0, 1], outputRange: [resting, raised]})
   const restingTop = (FIELD_HEIGHT - restingLineHeight * fontScale) / 2
-  const raisedTop = -1 - (RAISED_LINE_HEIGHT * fontScale) / 2
+  const raisedTop = OUTLINE_MIDDLE - (RAISED_LINE_HEIGHT * fontScale) / 2
   const animatedStyle = {
     top: interpolate(restingTop, raisedTop),
     fontSize: interpolate(fontSizes.m, fontSizes.xs),

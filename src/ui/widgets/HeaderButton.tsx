@@ -52,6 +52,7 @@ export const HeaderButton = memo(function HeaderButton({
         {prefix && <View style={styles.ignoresTouches}>{prefix}</View>}
         {isBackButton && <BackButtonIcon disabled={disabled} style={styles.ignoresTouches} />}
         {isLabelShown && (
+          // By design, the label of a disabled button is dimmed twice.
           <DefaultText text={label} numberOfLines={1} style={[styles.label, {opacity}, removeEmptyValues(labelStyle)]} />
         )}
         {icon && <View style={styles.ignoresTouches}>{icon}</View>}

@@ -24,7 +24,7 @@ export const ProgressBar = memo(function ProgressBar({
   progress,
   animated,
   isRounded,
-  useColor: color,
+  useColor: barColor,
   isTransparent = false,
   backgroundColor,
   style,
@@ -34,7 +34,7 @@ export const ProgressBar = memo(function ProgressBar({
   const height = tokens.SizeProgressbarHeight
   const shape = {height, borderRadius: isRounded ? height : 0}
   const barStyle = {
-    backgroundColor: color || tokens.ColorProgressbarDefault,
+    backgroundColor: barColor || tokens.ColorProgressbarDefault,
     opacity: isTransparent ? tokens.Opacity30 : tokens.OpacityVisible,
   }
   const Bar = animated ? AnimatedBar : StaticBar
