@@ -56,7 +56,7 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
           index={currentIndex}
           onIndexChange={handleIndexChange}
           numberOfPreLoadingPages={1}
-          hasLightPages
+          arePagesQuickToRender
           isLocked={isZoomed}
         >
           {imagesUri.map((uri, index) => (

@@ -26,7 +26,7 @@ const REST_DELAY_MILLIS = 150
 
 /** A horizontal pager that shows one page at a time. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, hasLightPages, isLocked, label} = props
+  const {children, arePagesQuickToRender, isLocked, label} = props
   const scrollView = useRef<ScrollView>(null)
   // The pager usually fills the window, so the first page needn't wait for the layout.
   const [width, setWidth] = useState(() => Dimensions.get('window').width)
@@ -51,7 +51,7 @@ export function PageSwiper(props: PageSwiperProps) {
   const handleScroll = (event: ScrollEvent) => {
     clearTimeout(restTimer.current)
     if (!isDragging.current) restTimer.current = setTimeout(settleAt, REST_DELAY_MILLIS, getScrolledIndex(event))
-    else if (hasLightPages) settleAt(getScrolledIndex(event))
+    else if (arePagesQuickToRender) settleAt(getScrolledIndex(event))
   }
   const handleScrollEnd = (event: ScrollEvent) => {
     isDragging.current = false

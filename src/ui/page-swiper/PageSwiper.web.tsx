@@ -18,7 +18,7 @@ const REST_DELAY_MILLIS = 150
 
 /** A horizontal pager that uses the browser's own scrolling, so that a swipe over an iframe moves it too. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, hasLightPages, isLocked, label, getPageLabel} = props
+  const {children, arePagesQuickToRender, isLocked, label, getPageLabel} = props
   const row = useRef<HTMLDivElement>(null)
   const isMotionReduced = useReducedMotion()
   /** The page to which the arrow keys are scrolling the row. */
@@ -54,7 +54,7 @@ export function PageSwiper(props: PageSwiperProps) {
     }
     const handleScroll = () => {
       clearTimeout(timer)
-      if (hasLightPages) settleAtScrolledPage()
+      if (arePagesQuickToRender) settleAtScrolledPage()
       if (!('onscrollend' in window)) timer = setTimeout(handleScrollEnd, REST_DELAY_MILLIS)
     }
     let width = element.clientWidth
@@ -72,7 +72,7 @@ export function PageSwiper(props: PageSwiperProps) {
       clearTimeout(timer)
       resizeObserver.disconnect()
     }
-  }, [hasLightPages])
+  }, [arePagesQuickToRender])
 
   const turnPage = (step: number) => {
     const currentIndex = keyTarget.current ?? getScrolledIndex()

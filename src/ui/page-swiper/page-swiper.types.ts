@@ -13,7 +13,7 @@ export interface PageSwiperProps {
    * For pages that render fast, such as images. The next page becomes current after half a swipe, so that its neighbour is ready
    * for another swipe.
    */
-  hasLightPages?: boolean
+  arePagesQuickToRender?: boolean
   /** Disables swipes and arrow keys. */
   isLocked?: boolean
   /** Label of the pager for screen readers, for example the current position. */

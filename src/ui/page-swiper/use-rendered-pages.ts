@@ -9,12 +9,12 @@ import type {PageSwiperProps} from './page-swiper.types'
 const NEIGHBOUR_DELAY_MILLIS = 350
 
 /**
- * Returns which pages to render: the current one, and its neighbours after a delay. With `hasLightPages`, the delay only applies
- * to the first page.
+ * Returns which pages to render: the current one, and its neighbours after a delay. With `arePagesQuickToRender`, the delay only
+ * applies to the first page.
  */
 export function useRenderedPages(
   settledIndex: number,
-  {numberOfPreLoadingPages: neighbourCount, hasLightPages}: PageSwiperProps,
+  {numberOfPreLoadingPages: neighbourCount, arePagesQuickToRender}: PageSwiperProps,
 ) {
   const [delayedIndex, setDelayedIndex] = useState<number>()
   useEffect(() => {
@@ -22,7 +22,7 @@ export function useRenderedPages(
     return () => clearTimeout(timer)
   }, [settledIndex])
   const isFirstDelayOver = delayedIndex !== undefined
-  const centreIndex = hasLightPages && isFirstDelayOver ? settledIndex : delayedIndex
+  const centreIndex = arePagesQuickToRender && isFirstDelayOver ? settledIndex : delayedIndex
   return (index: number) => {
     const isNeighbour = centreIndex !== undefined && Math.abs(index - centreIndex) <= neighbourCount
     return index === settledIndex || isNeighbour
