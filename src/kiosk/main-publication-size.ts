@@ -4,7 +4,7 @@ import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-info'
 import type {Theme} from '#/ui/theme/types'
 
 const HEADER_HEIGHT = 80
-/** Height of the large card's title, which is above the cover. */
+/** Space for the large card's title, which is above the cover in portrait. */
 const CARD_TITLE_HEIGHT = 40
 
 interface Measurements {

@@ -41,7 +41,9 @@ export function EditionInterstitials({readerKey, publicationIdentifier: id, isFo
   const thumbnails = buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded})
   // React Compiler reuses the list until one of the arguments changes.
   const interstitials = listInterstitials(wantedAds, {cache, creatives, thumbnails})
-  useEffect(() => readersStore.getState().setInterstitials(readerKey, interstitials), [readerKey, interstitials])
+  useEffect(() => {
+    readersStore.getState().setInterstitials(readerKey, interstitials)
+  }, [readerKey, interstitials])
   return null
 }
 

@@ -13,8 +13,8 @@ export function getPageIndexExcludingInterstitials(index: number, currentPages?:
 }
 
 /**
- * Returns the interstitial at an index of the swiper, or undefined if that index belongs to a page. The same interstitial has its
- * index in the swiper in `swiperPositions`, and its `positionIndex` at the same place in `pageListPositions`.
+ * Returns the interstitial at an index of the swiper, or undefined if that index belongs to a page. `swiperPositions` and
+ * `pageListPositions` list the same interstitials in the same order.
  */
 export function resolveInterstitialAtSwiperPosition<Slot extends Interstitial>(
   index: number,

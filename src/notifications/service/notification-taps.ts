@@ -54,6 +54,7 @@ async function handleRemoteMessage(message: PushMessage | null, appOpenedByDetai
   if (messageId) {
     if (handledIds.has(messageId)) return log('Notification was already handled')
     handledIds.add(messageId)
+    // The stored id is from a previous start of the app.
     if ((await getLastHandledPushNotification()) === messageId) return log('Notification was already handled')
   }
   handleNotificationClick({...data, appOpenedByDetails})

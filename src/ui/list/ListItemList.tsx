@@ -49,7 +49,7 @@ export const ListItemList = memo(function ListItemList({
 
 type SectionProps = RowOptions & {section: ListItemSection; index: number}
 
-/** Rows with a title. In a detail view (`isDetail`), a text follows the rows instead of a line. */
+/** Rows with a title. In a detail view (`isDetail`), a text follows the rows instead of a bar. */
 function Section({section: {title, footer, items}, index, isDetail, useDividers: hasDividers}: SectionProps) {
   const styles = useStyles()
   return (

@@ -13,7 +13,8 @@ export const makeStyles = <Styles extends StyleSheet.NamedStyles<Styles>>(
     const theme = useTheme()
     const cachedStyles = stylesByTheme.get(theme)
     if (cachedStyles) return cachedStyles
-    const styles = StyleSheet.create<Styles>(createStyles(theme, theme.x))
+    const {x: componentSettings} = theme
+    const styles = StyleSheet.create<Styles>(createStyles(theme, componentSettings))
     stylesByTheme.set(theme, styles)
     return styles
   }
