@@ -3,7 +3,7 @@ import {View} from 'react-native'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useTheme} from '#/ui/theme/theme-context'
+import {useComponentSettings} from '#/ui/theme/theme-context'
 
 import {type ArticleState, ArticleStateIcon} from './ArticleStateIcon'
 import type {getArticleTexts} from './article-texts'
@@ -13,7 +13,8 @@ type Props = ReturnType<typeof getArticleTexts> & ArticleState & {onOpen: () => 
 /** An article in a list, with its texts and a button. */
 export function SavedArticleCard({onOpen, title, superTitle, introduction, date, tag, ...iconProps}: Props) {
   const styles = useStyles()
-  const {tags} = useTheme().x.components.savedArticleCard
+  const {tags} = useComponentSettings().components.savedArticleCard
+  const hasButton = Boolean(iconProps.onDelete || iconProps.onBookmark)
   return (
     <View style={styles.card}>
       <Touchable testID="SavedArticle" style={styles.texts} onPress={onOpen}>
@@ -25,7 +26,7 @@ export function SavedArticleCard({onOpen, title, superTitle, introduction, date,
           <DefaultText text={date} style={styles.date} />
         </View>
       </Touchable>
-      <View style={iconProps.onDelete || iconProps.onBookmark ? styles.state : styles.corner}>
+      <View style={hasButton ? styles.buttonColumn : styles.spinnerAboveTexts}>
         <ArticleStateIcon {...iconProps} />
       </View>
     </View>
@@ -82,7 +83,7 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights, w
       fontSize: tokens.SizeSavedArticleCardDateTextFontSize,
       lineHeight: lineHeights.xs,
     },
-    corner: {position: 'absolute', top: margins.m, right: margins.m},
-    state: {width: 30, alignSelf: deleteIcon.alignSelf, alignItems: 'center'},
+    spinnerAboveTexts: {position: 'absolute', top: margins.m, right: margins.m},
+    buttonColumn: {width: 30, alignSelf: deleteIcon.alignSelf, alignItems: 'center'},
   }
 })

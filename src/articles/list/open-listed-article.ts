@@ -47,8 +47,8 @@ export async function openListedArticle(article: ListedArticle) {
   // If another version is offered, it is downloaded below and may contain the article.
   if (manifest && !page && !(await isAnotherVersionOffered(id))) {
     FileLog.error('Page not found', {...id, ...filters, ...getSearchDetails(manifest, filters)})
-    // `setPageFailedDownload` alerts the user. The request below then fails without another alert, unless the edition is being
-    // downloaded already.
+    // The request below fails too. It only alerts the user if the edition is being downloaded already, so in all other cases,
+    // `setPageFailedDownload` alerts them.
     if (!selectNow(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
   return openOrDownloadArticle({id, filters, openRequest}, manifest, page)

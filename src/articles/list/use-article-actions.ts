@@ -22,7 +22,9 @@ export function useArticleActions(article: ListedArticle) {
   const openArticle = async () => {
     setRequested(true)
     try {
-      if ((await openListedArticle(article)) === 'opened') setRequested(false)
+      const result = await openListedArticle(article)
+      // If the article must be downloaded first, the effect above resets the state after the download.
+      if (result === 'opened') setRequested(false)
     } catch (error) {
       setRequested(false)
       FileLog.error('Failed to open an article from a list', {publicationId, contentId}, error)

@@ -34,14 +34,15 @@ interface NamedImage {
   caption?: string
 }
 
-const removeDotSegments = (path: string) => path.replace(/(^|\/)(\.\/)+/g, '$1')
+/** Like `isSafeRelativePath`, but allows `./`, which stands for the same folder. */
+const isInsideFolder = (path: string) => isSafeRelativePath(path.replace(/(^|\/)(\.\/)+/g, '$1'))
 
 /**
  * Creates an image set from the relative paths that a web page sends. If a path leads out of the edition's `folder`, its URI is
  * empty.
  */
 export const createPageImages = (images: NamedImage[], folder: string, activeIndex = 0): ImageSet => ({
-  imagesUri: images.map(({path}) => (isSafeRelativePath(removeDotSegments(path)) ? toFileUri(`${folder}/${path}`) : '')),
+  imagesUri: images.map(({path}) => (isInsideFolder(path) ? toFileUri(`${folder}/${path}`) : '')),
   captions: images.map(({caption}) => caption),
   activeIndex,
 })

@@ -19,6 +19,7 @@ export function useSearchQuery(search: string, edition?: Partial<PublicationIden
   // The download token of an edition is the code of the group to which it belongs.
   const contentGroups = publicationId ? [edition.downloadToken || regionCode] : [regionCode, supplementsCode]
   return useInfiniteQuery({
+    // Doesn't contain the groups and the format, so a change of the region or the format doesn't repeat the search.
     queryKey: ['searchArticleList', {search, publicationId, sortBy: config.search.queryParams.sortBy}],
     queryFn: ({pageParam: page, signal}) =>
       requestSearchArticleList({q: search, contentGroups, preferredFormat, page, publicationId}, signal),

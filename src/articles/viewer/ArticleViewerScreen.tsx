@@ -162,7 +162,7 @@ function usePlacedInterstitials(
   return placeSwiperInterstitials(advertisements, sections, {
     allPages: pages.flat(),
     isArticleViewer: true,
-    // Positions in a section are counted from its last article, not from its first.
+    // Despite its name, this option only means that positions in a section are counted from its last article, not from its first.
     isAdsInSecondaryNavigationEnabled: true,
   })
 }
@@ -176,6 +176,6 @@ function useMarginBottom(manifest: AManifest) {
   const isTabBarVisible = useIsTabBarVisible()
   const isPlayerShown = useIsPlayerShown()
   if (hasFooter(manifest) || isPlayerShown) return ARTICLE_VIEWER_FOOTER_HEIGHT + bottom
-  const extendsToScreenEdge = isIos() || (isAndroid15Plus() && !isTabBarVisible)
-  return extendsToScreenEdge ? 0 : bottom
+  const scrollsBehindNavigationBar = isIos() || (isAndroid15Plus() && !isTabBarVisible)
+  return scrollsBehindNavigationBar ? 0 : bottom
 }

@@ -18,8 +18,8 @@ export interface ArticlePosition {
   indexInSection: number
   /** Index of `page` among the articles of all groups. */
   pageIndex: number
-  /** Whether the selected article exists. If not, `page` is another article. */
-  isSelectedArticle: boolean
+  /** If false, the selected article doesn't exist, and `page` is another article. */
+  isSelectedArticleFound: boolean
 }
 
 /** Finds the selected article. If it doesn't exist, the first article is returned, or undefined if there are none. */
@@ -29,7 +29,8 @@ export function findArticlePosition(
 ): ArticlePosition | undefined {
   const selectedGroup = groups.find(pages => pages.some(page => page.publicationPageId === publicationPageId))
   const group = selectedGroup ?? groups.find(({length}) => length > 0) ?? []
-  // In printed editions, the page id of an article is its content id.
+  // Each article of a printed edition is a web page that has the article's content id. `publicationPageId` may be the id of another
+  // article in the group.
   const selectedPageId = isReplica ? contentId : publicationPageId
   const selectedIndex = group.findIndex(page => page.publicationPageId === selectedPageId)
   const indexInSection = Math.max(selectedIndex, 0)
@@ -40,7 +41,7 @@ export function findArticlePosition(
       group,
       indexInSection,
       pageIndex: groups.flat().indexOf(page),
-      isSelectedArticle: Boolean(selectedGroup) && selectedIndex >= 0,
+      isSelectedArticleFound: Boolean(selectedGroup) && selectedIndex >= 0,
     }
   )
 }

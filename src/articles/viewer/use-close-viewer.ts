@@ -16,7 +16,7 @@ export function useCloseViewer(manifest: AManifest) {
   const {params, position} = useArticleRoute(manifest)
   return () => {
     if (!navigation.isFocused()) return
-    if (position?.isSelectedArticle) {
+    if (position?.isSelectedArticleFound) {
       const {content, pageNumber} = position.page
       const closedArticle = {content, publicationPageId: params.publicationPageId}
       reportArticleEvent(params.publicationIdentifier, EAnalyticsEvent.CLOSED_ARTICLE_VIEWER, closedArticle, {pageNumber})

@@ -24,7 +24,8 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
     const popup = chooseFailurePopup(error)
     if (popup !== 'login') return showMessage(popup)
     const text = t('viewer.popup.contentMarkerE26Error.content')
-    showPopup(getLoginPopupTitle(), text, /* tiny */ false, /* autoDismiss */ 0, () => void signInAgain())
+    const handleDismiss = () => void signOutAndRequireLogin()
+    showPopup(getLoginPopupTitle(), text, /* tiny */ false, /* autoDismiss */ 0, handleDismiss)
   }
   const handlePress = async () => {
     // An earlier attempt may have opened a popup that asks the user to sign in again. It is hidden now, because closing it would
@@ -37,7 +38,7 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
   return <MarkerButton isSet={isSet} onPress={() => void handlePress()} />
 }
 
-async function signInAgain() {
+async function signOutAndRequireLogin() {
   await Store.dispatch(logout())
   requireLogin()
 }

@@ -37,7 +37,7 @@ export function Bookmarks() {
   const refresh = async () => {
     if (isRefreshing) return
     setRefreshing(true)
-    await saved.refresh()
+    await saved.reloadFromFirstPage()
     setRefreshing(false)
   }
   const refreshProps = {onRefresh: () => void refresh(), isRefreshing}

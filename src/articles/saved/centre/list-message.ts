@@ -23,7 +23,8 @@ export interface ListMessage {
 /** The message that replaces the list, if any. */
 export function getListMessage({hasInternet, isLoggedIn, count, error}: Situation): ListMessage | undefined {
   const errorTitle = t('bookmarkCenter.error.title')
-  const createMessage = (name: string, title = t(`${name}Title`, {defaultValue: errorTitle})) => ({title, description: t(name)})
+  /** Not all newspapers define a title for these messages. */
+  const createMessage = (key: string) => ({title: t(`${key}Title`, {defaultValue: errorTitle}), description: t(key)})
   if (!hasInternet) {
     const isStoredListShown = Boolean(count)
     if (isStoredListShown) return undefined
@@ -31,6 +32,6 @@ export function getListMessage({hasInternet, isLoggedIn, count, error}: Situatio
   }
   if (!isLoggedIn) return {...createMessage('bookmarkCenter.error.userNotLoggedIn'), isForGuest: true}
   if (isBackendProblem(error)) return {title: errorTitle, description: getProblemText(error), canRetry: isTemporary(error)}
-  if (error) return {...createMessage('bookmarkCenter.error.fetchingError', errorTitle), canRetry: true}
+  if (error) return {title: errorTitle, description: t('bookmarkCenter.error.fetchingError'), canRetry: true}
   return count === 0 ? createMessage('bookmarkCenter.error.noArticleFound') : undefined
 }

@@ -7,7 +7,7 @@ import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-acti
 import {queryClient} from '#/core/store/query-client'
 import {Store} from '#/core/store/store'
 
-import {listPages} from './list-pages'
+import {listQueryOptions} from './list-query-options'
 import {changeSavedArticle, getListKey, getShownArticles} from './saved-list'
 
 const key = getListKey(4201)
@@ -56,7 +56,7 @@ test.each([
   queryClient.setQueryData(key, {pages, pageParams: ['', '2']})
   const path = 'marker/overview'
   await backend.setFaults({path, body: {data: articles(...ids), nextPageReference: next}}, {path, status: 500})
-  await queryClient.fetchInfiniteQuery({...listPages, queryKey: key}).catch(() => undefined)
+  await queryClient.fetchInfiniteQuery({...listQueryOptions, queryKey: key}).catch(() => undefined)
   expect(shown()?.map(({contentId}) => contentId)).toEqual(rows)
 })
 
@@ -68,7 +68,7 @@ test.each([
   const films = articles(7, 8).map(film => ({...film, markers: {bookmark: {contentType: 'video'}}}))
   const path = 'marker/overview'
   await backend.setFaults({path, body: {data: films, nextPageReference: '2'}}, {path, body: next, times: 5})
-  await queryClient.fetchInfiniteQuery({...listPages, queryKey: key})
+  await queryClient.fetchInfiniteQuery({...listQueryOptions, queryKey: key})
   expect(shown()?.map(({contentId}) => contentId)).toEqual(rows)
 })
 

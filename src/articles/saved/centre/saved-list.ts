@@ -23,19 +23,20 @@ export const isSavedArticle = ({markers}: BookmarkedArticle) => markers?.bookmar
 export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data = []}) => data.filter(isSavedArticle))
 
 /**
- * Inserts a reloaded page into the list. The other pages keep their old content until they are reloaded too, which may take long
- * on a slow connection.
+ * Inserts a page into the list, unless it is loaded for the first time. The other pages keep their old content until they are
+ * reloaded too, which may take long on a slow connection.
  */
-export function insertReloadedPage(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
+export function insertPageIfReloaded(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
   queryClient.setQueryData<SavedList>(key, list => {
     const pageIndex = list?.pageParams.indexOf(pageParam) ?? -1
     if (!list || pageIndex < 0) return list
     const oldPages = list.pages.slice(pageIndex)
     const oldKeys = oldPages.flatMap(({data = []}) => data.map(getRowKey))
     const newKeys = (page.data ?? []).map(getRowKey)
-    // The reloaded page replaces all old articles up to its last one. Those that it doesn't contain are no longer saved.
-    const lastReplacedIndex = oldKeys.indexOf(newKeys.at(-1) ?? '')
-    const replacedKeys = new Set([...newKeys, ...oldKeys.slice(0, lastReplacedIndex + 1)])
+    // Old articles before the last one of the reloaded page are no longer saved if the page doesn't contain them. If its last
+    // article is new in the list, the index is -1, and the old articles stay until the next pages are reloaded.
+    const oldIndexOfLastArticle = oldKeys.indexOf(newKeys.at(-1) ?? '')
+    const replacedKeys = new Set([...newKeys, ...oldKeys.slice(0, oldIndexOfLastArticle + 1)])
     const remainingPages = oldPages.map(oldPage => ({
       ...oldPage,
       data: oldPage.data?.filter(article => !replacedKeys.has(getRowKey(article))),
@@ -51,10 +52,10 @@ const isSameArticle = (listedArticle: BookmarkedArticle, {contentId, publication
   listedArticle.contentId === contentId && String(listedArticle.publicationId) === publicationIdentifier.publicationId
 
 /**
- * Marks an article as removed or saved in all cached lists, because the user may change it on any screen. The mark disappears
+ * Marks an article as saved or deleted in all cached lists, because the user may change it on any screen. The mark disappears
  * when the list is reloaded.
  */
-export function markInLists(article: MarkedArticle, isDeleted: boolean) {
+export function markInLists(article: MarkedArticle, isSaved: boolean) {
   queryClient.setQueriesData<SavedList>(
     {queryKey: [SAVED_LISTS]},
     list =>
@@ -63,7 +64,7 @@ export function markInLists(article: MarkedArticle, isDeleted: boolean) {
         pages: list.pages.map(page => ({
           ...page,
           data: page.data?.map(listedArticle =>
-            isSameArticle(listedArticle, article) ? {...listedArticle, isDeleted} : listedArticle,
+            isSameArticle(listedArticle, article) ? {...listedArticle, isDeleted: !isSaved} : listedArticle,
           ),
         })),
       },
@@ -71,29 +72,29 @@ export function markInLists(article: MarkedArticle, isDeleted: boolean) {
 }
 
 /** Removes or saves an article. A removed article stays in the list until the next reload, so that the user can save it again. */
-export async function changeSavedArticle(key: unknown[], article: MarkedArticle, isSaved: boolean) {
+export async function changeSavedArticle(key: unknown[], article: MarkedArticle, shouldBeSaved: boolean) {
   // If the list is being reloaded, the response would undo the change below.
   await queryClient.cancelQueries({queryKey: key})
-  markInLists(article, !isSaved)
-  const send = async (shouldBeSaved: boolean) => {
+  markInLists(article, shouldBeSaved)
+  const send = async (isSaved: boolean) => {
     try {
-      await (shouldBeSaved ? bookmark : deleteBookmark)(article)
+      await (isSaved ? bookmark : deleteBookmark)(article)
     } catch (error) {
-      logMarkerFailure(shouldBeSaved ? 'REBOOKMARK_ARTICLE_FAILURE' : 'UNBOOKMARKED_ARTICLE_FAILURE', error, article)
+      logMarkerFailure(isSaved ? 'REBOOKMARK_ARTICLE_FAILURE' : 'UNBOOKMARKED_ARTICLE_FAILURE', error, article)
       throw error
     }
   }
   const {contentReference, publicationIdentifier} = article
   await sendLastChoice({
     key: `${publicationIdentifier.publicationId} ${contentReference}`,
-    isSet: isSaved,
+    isSet: shouldBeSaved,
     send,
-    restore: wasSaved => markInLists(article, !wasSaved),
+    restore: wasSaved => markInLists(article, wasSaved),
   })
 }
 
 /** Reloads the list. Only its first page stays visible until the response is received. Resolves when the request has started. */
-export async function refreshList(key: unknown[], refetch: () => Promise<unknown>) {
+export async function reloadListFromFirstPage(key: unknown[], refetch: () => Promise<unknown>) {
   await queryClient.cancelQueries({queryKey: key})
   queryClient.setQueryData<SavedList>(key, list => list && {pages: list.pages.slice(0, 1), pageParams: ['']})
   void refetch()

@@ -8,9 +8,9 @@ type List = Pick<
 >
 
 /**
- * Returns a handler for `onEndReached`, which the list calls only once when the user reaches the end. If the list is being
- * reloaded at that time, more articles are requested after the next response. This cancels the rest of the reload, which is
- * repeated when the user returns to the list.
+ * Returns a handler for `onEndReached`, which the list calls only once when the user reaches the end. A reload requests all pages
+ * again, one after the other. If the user reaches the end meanwhile, they only wait for the current page: the request for more
+ * articles cancels the rest of the reload, which is repeated when the user returns to the list.
  */
 export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage}: List) {
   const isFetchPending = useRef(false)

@@ -5,8 +5,8 @@ import {useSelector} from 'react-redux'
 import {logMarkerSuccess} from '#/articles/saved/markers/marker-log'
 import {selectLoggedIn, selectSubscriptionId} from '#/backend/user/user-selectors'
 
-import {listPages} from './list-pages'
-import {getListKey, getShownArticles, refreshList} from './saved-list'
+import {listQueryOptions} from './list-query-options'
+import {getListKey, getShownArticles, reloadListFromFirstPage} from './saved-list'
 
 /** Loads the saved articles of the signed-in user page by page. */
 export function useSavedArticles() {
@@ -14,7 +14,7 @@ export function useSavedArticles() {
   const subscriptionId = useSelector(selectSubscriptionId)
   const key = useMemo(() => getListKey(subscriptionId), [subscriptionId])
   const query = useInfiniteQuery({
-    ...listPages,
+    ...listQueryOptions,
     queryKey: key,
     enabled: isLoggedIn,
     refetchOnMount: 'always',
@@ -25,5 +25,8 @@ export function useSavedArticles() {
     if (dataUpdatedAt) logMarkerSuccess('BOOKMARKED_ARTICLES_LIST_FETCHING_SUCCESS', {})
   }, [dataUpdatedAt])
   const articles = useMemo(() => getShownArticles(data), [data])
-  return {...query, key, isLoggedIn, articles, refresh: () => (isLoggedIn ? refreshList(key, refetch) : undefined)}
+  const reloadFromFirstPage = async () => {
+    if (isLoggedIn) await reloadListFromFirstPage(key, refetch)
+  }
+  return {...query, key, isLoggedIn, articles, reloadFromFirstPage}
 }

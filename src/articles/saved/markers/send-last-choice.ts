@@ -32,9 +32,10 @@ export async function sendLastChoice({key, isSet, send, restore}: Choice) {
       } catch (error) {
         const hasUserRevertedChoice = choice.isSet !== sentState
         if (!hasUserRevertedChoice) {
-          // True if the previous request has failed too: this one only sent the user's return to the confirmed state.
-          const isConfirmedStateDisplayed = sentState === confirmedState
-          if (!isConfirmedStateDisplayed) restore(confirmedState)
+          // The app displays the latest choice, which is the one that was sent. If an earlier request has failed too, this may be
+          // the confirmed state again.
+          const displayedState = sentState
+          if (displayedState !== confirmedState) restore(confirmedState)
           throw error
         }
         // The backend has rejected a change that the user no longer wants, so its state is right.

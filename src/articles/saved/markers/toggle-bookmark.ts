@@ -24,7 +24,7 @@ function displayBookmark(article: ArticleOfEdition, isSet: boolean) {
   const {setContentMarkerCache, removeContentMarkerFromCache} = useContentMarkerStore.getState()
   if (isSet) setContentMarkerCache(contentReference, {bookmark: {timestamp: new Date().toISOString()}})
   else removeContentMarkerFromCache(contentReference)
-  markInLists(article, !isSet)
+  markInLists(article, isSet)
 }
 
 /**
@@ -49,9 +49,10 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
   }
   const restore = (wasSet: boolean) => {
     displayBookmark(article, wasSet)
-    // `displayBookmark` has stored markers with the current time, so the original markers are put back. They are outdated if the
-    // backend has stored a change since.
-    if (previousMarkers && isBookmarked(previousMarkers) === wasSet)
+    // If the user has changed the bookmark several times, the backend may have stored one of the changes.
+    const hasStoredChange = isBookmarked(previousMarkers) !== wasSet
+    // `displayBookmark` has stored markers with the current time, so the original markers are put back.
+    if (previousMarkers && !hasStoredChange)
       useContentMarkerStore.getState().setContentMarkerCache(contentReference, previousMarkers)
   }
   return sendLastChoice({key: `${publicationIdentifier.publicationId} ${contentReference}`, isSet, send, restore})

@@ -68,10 +68,10 @@ function useSharedArticle({
   const title = contentId === undefined ? '' : getContentSharingTitle(manifest, metadata, pageNumber, contentId)
   const values = {cpId: id.contentPackageId, pubId: id.publicationId, pageNumber, contentId, title, publicationPageId}
   // The metadata contains articles of printed editions under their printed page.
-  const metadataPage = metadata?.getPage(metadataPageId)
+  const contents = metadata?.getPage(metadataPageId)?.content
   const urls: Record<ShareUrlSource, string | undefined> = {
     profileShareUrl: urlTemplate && createSharingUrl(urlTemplate, values),
-    contentMetadata: metadataPage && metadata?.getContent(contentId ?? -1, metadataPage)?.metadata.shareUrl,
+    contentMetadata: contents?.find(content => content.contentId === contentId)?.metadata.shareUrl,
   }
   const sources = config.reader.shareUrlSources[manifest.isReplica ? 'print' : 'digital']
   return {title, url: sources.map(source => urls[source]).find(Boolean) ?? ''}

@@ -6,7 +6,7 @@ import {type BookmarkedArticlePage, requestBookmarkedArticleList} from '#/backen
 import {logout} from '#/backend/user/user-info-actions'
 import {Store} from '#/core/store/store'
 
-import {isSavedArticle, insertReloadedPage} from './saved-list'
+import {isSavedArticle, insertPageIfReloaded} from './saved-list'
 
 /** Saved videos aren't listed, so a page of the list may be empty. This requests further pages until one contains an article. */
 async function requestPageWithArticles(signal: AbortSignal, ...requestedReferences: string[]): Promise<BookmarkedArticlePage> {
@@ -22,8 +22,8 @@ async function requestPageWithArticles(signal: AbortSignal, ...requestedReferenc
 async function fetchPage({queryKey, pageParam, signal}: QueryFunctionContext<readonly unknown[], string>) {
   try {
     const page = await requestPageWithArticles(signal, pageParam)
-    // On a reload, the query itself stores the pages only when it has received all of them.
-    if (!signal.aborted) insertReloadedPage(queryKey, pageParam, page)
+    // During a reload, the query itself displays no new page before it has received all of them.
+    if (!signal.aborted) insertPageIfReloaded(queryKey, pageParam, page)
     return page
   } catch (error) {
     if (signal.aborted) throw error
@@ -35,7 +35,7 @@ async function fetchPage({queryKey, pageParam, signal}: QueryFunctionContext<rea
 }
 
 /** Query options that load the list page by page. */
-export const listPages = {
+export const listQueryOptions = {
   queryFn: fetchPage,
   initialPageParam: '',
   getNextPageParam: ({nextPageReference}: BookmarkedArticlePage) => nextPageReference,
