@@ -46,7 +46,7 @@ export async function openNativeSharingDialog(
     return {success: result.success, activityType: selectedAction}
   } catch (error) {
     const wasSheetDismissed = !isIos() && String(error).includes('User did not share')
-    // Closing the share sheet isn't a failure.
+    // Closing the share sheet isn't a failure. On iOS, it never causes an error.
     if (wasSheetDismissed) return {success: true}
     FileLog.warning(`Sharing failed on ${isIos() ? 'iOS' : 'Android'}`, undefined, error)
     return {success: false}

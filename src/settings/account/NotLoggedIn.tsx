@@ -30,6 +30,7 @@ function signUp() {
 
 export function NotLoggedIn({accountManagementUrl}: {accountManagementUrl?: string}) {
   const styles = useStyles()
+  const manageAccountLabel = getText('deleteWhenLoggedOut')
   return (
     <>
       <SettingsSection addBottomPadding={false}>
@@ -52,7 +53,7 @@ export function NotLoggedIn({accountManagementUrl}: {accountManagementUrl?: stri
           onPress={() => openAccountPage(EAnalyticsEvent.CLICKED_MANAGE_ACCOUNT, accountManagementUrl)}
           style={styles.manageAccountLink}
         >
-          <DefaultText text={getText('deleteWhenLoggedOut')} style={[styles.small, styles.underlined]} />
+          <DefaultText text={manageAccountLabel} style={[styles.small, styles.underlined]} />
         </Touchable>
       )}
     </>

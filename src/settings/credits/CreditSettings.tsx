@@ -27,8 +27,9 @@ export default function CreditSettings() {
   const openDebugging = useTripleTap(openAdsDebugging)
   const openCompanyPage = () => {
     reportEvent(EAnalyticsEvent.CLICKED_ORBEL_CREDITS)
-    const params = {type: REDIRECTIONS.CREDITS, activeName: EAppRouteName.CREDIT_SETTINGS}
-    openIfOnline(() => openSettingsScreen(navigation, REDIRECTIONS.CREDITS, params))
+    const companyPage = REDIRECTIONS.CREDITS
+    const params = {type: companyPage, activeName: EAppRouteName.CREDIT_SETTINGS}
+    openIfOnline(() => openSettingsScreen(navigation, companyPage, params))
   }
   return (
     <ScrollWrap>

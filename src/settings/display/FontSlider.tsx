@@ -16,7 +16,7 @@ import {Slider} from '#/ui/widgets/Slider'
 
 import {FontChangeText} from './FontChangeText'
 
-const APPLY_DELAY_MILLIS = 200
+const STORE_DELAY_MILLIS = 200
 const {fontSizes} = config.settings
 const hasLetterIcons = !!icons.fontSliderSmallLetter && !!icons.fontSliderLargeLetter
 
@@ -31,10 +31,10 @@ export function FontSlider({description, showPreview, style, ...props}: Props) {
   const scale = useSelector(selectFontScale)
   // The first position of the slider is 1.
   const storedPosition = fontSizes.indexOf(scale) + 1
-  const [position, setPosition] = useDelayedPosition(storedPosition, newPosition => {
+  const [position, setPosition] = useSliderPosition(storedPosition, async newPosition => {
     const fontSize = fontSizes[newPosition - 1]!
     reportEvent(EAnalyticsEvent.UPDATED_FONT_SLIDER, {fontSize})
-    return Store.dispatch(setFontSize(fontSize))
+    await Store.dispatch(setFontSize(fontSize))
   })
   return (
     <View {...props} style={[styles.container, !showPreview && styles.withoutPreview, style]}>
@@ -56,31 +56,31 @@ export function FontSlider({description, showPreview, style, ...props}: Props) {
 }
 
 /**
- * Returns the position of the slider and a function that moves it. `apply` is called when the slider has stopped moving, or when
- * it is unmounted before that.
+ * Returns the position of the slider and a function that moves it. `storePosition` is called when the slider has stopped moving,
+ * or when it is unmounted before that.
  */
-function useDelayedPosition(storedPosition: number, apply: (position: number) => Promise<void>) {
-  const [unappliedPosition, setUnappliedPosition] = useState<number>()
-  const pendingChange = useRef<{timer: ReturnType<typeof setTimeout>; applyNow: () => Promise<void>}>(undefined)
+function useSliderPosition(storedPosition: number, storePosition: (position: number) => Promise<void>) {
+  const [unstoredPosition, setUnstoredPosition] = useState<number>()
+  const pendingChange = useRef<{timer: ReturnType<typeof setTimeout>; storeNow: () => Promise<void>}>(undefined)
   useEffect(
     () => () => {
       clearTimeout(pendingChange.current?.timer)
-      void pendingChange.current?.applyNow()
+      void pendingChange.current?.storeNow()
     },
     [],
   )
   const setPosition = (position: number) => {
-    setUnappliedPosition(position)
+    setUnstoredPosition(position)
     clearTimeout(pendingChange.current?.timer)
-    const applyNow = async () => {
+    const storeNow = async () => {
       pendingChange.current = undefined
-      await apply(position)
+      await storePosition(position)
       const wasMovedAgain = !!pendingChange.current
-      if (!wasMovedAgain) setUnappliedPosition(undefined)
+      if (!wasMovedAgain) setUnstoredPosition(undefined)
     }
-    pendingChange.current = {applyNow, timer: setTimeout(applyNow, APPLY_DELAY_MILLIS)}
+    pendingChange.current = {storeNow, timer: setTimeout(storeNow, STORE_DELAY_MILLIS)}
   }
-  return [unappliedPosition ?? storedPosition, setPosition] as const
+  return [unstoredPosition ?? storedPosition, setPosition] as const
 }
 
 const useStyles = makeStyles(({margins}) => ({

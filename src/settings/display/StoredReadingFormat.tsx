@@ -1,5 +1,5 @@
 import {useRef} from 'react'
-import {useSelector, useStore} from 'react-redux'
+import {useSelector} from 'react-redux'
 
 import {selectPreferredReadingFormat, setPreferredFormat, type WithSettings} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
@@ -14,12 +14,12 @@ import {fetchPublicationLists} from './switch-reading-format'
  * back and forth causes no requests.
  */
 export function StoredReadingFormat({descriptionAlignment}: {descriptionAlignment?: TextAlign}) {
-  const store = useStore<WithSettings>()
   const format = useSelector(selectPreferredReadingFormat)
   const formatOnFocus = useRef(format)
   useWillFocus(() => void (formatOnFocus.current = format))
   useWillBlur(() => {
-    if (selectPreferredReadingFormat(store.getState()) !== formatOnFocus.current) void fetchPublicationLists()
+    const state = Store.getState<WithSettings>()
+    if (state && selectPreferredReadingFormat(state) !== formatOnFocus.current) void fetchPublicationLists()
   })
   return (
     <PreferredReadingFormat

@@ -17,7 +17,7 @@ export async function switchPreferredReadingFormat(format: EReadingFormat) {
   await fetchPublicationLists()
 }
 
-/** Fetches the editions of the user's region and the special editions. Each list has its own download token. */
+/** Fetches the editions of the user's region and the special editions. The code of each list is also its download token. */
 export async function fetchPublicationLists() {
   const state = Store.getState<State>()
   if (!state) return

@@ -6,6 +6,7 @@ import {archiveAllPublications} from '#/downloads/actions'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
+/** Asks the user whether to delete all editions from the device. `editions` and `usedStorageText` are reported to analytics. */
 export function confirmRemoval(editions: PublicationIdentifier[], usedStorageText: string, onConfirmed: () => void) {
   const removeEditions = () => {
     for (const {contentPackageId: bundleId} of editions) {
@@ -16,6 +17,7 @@ export function confirmRemoval(editions: PublicationIdentifier[], usedStorageTex
       })
     }
     onConfirmed()
+    // "Archiving" an edition deletes its files.
     void Store.dispatch(archiveAllPublications())
   }
   reportEvent(EAnalyticsEvent.CLICKED_DELETE_ALL_EDITIONS_SETTINGS)

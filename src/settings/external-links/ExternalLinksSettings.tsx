@@ -36,11 +36,12 @@ export default function ExternalLinksSettings() {
 
 function LinkRow({title, subtitle, url, fallbackUrl, ...rowPosition}: ExternalLink & {isFirst: boolean; isLast: boolean}) {
   const styles = useStyles()
+  const listWithRoundCorners = isTablet() ? 'list' : undefined
   return (
     <ListItemLargeWithValue
       {...rowPosition}
       role="link"
-      type={isTablet() ? 'list' : undefined}
+      type={listWithRoundCorners}
       onPress={() => void openExternalLink(url, fallbackUrl)}
       leftComponent={() => (
         <>

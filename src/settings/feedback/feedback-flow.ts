@@ -21,7 +21,10 @@ export interface UserFeedbackRequest {
   onEmailError?: (error: Error) => void
 }
 
-/** Opens the publisher's feedback form or a new email, depending on the configuration. */
+/**
+ * Opens the publisher's feedback form or a new email, depending on the configuration. Settings pages pass their `navigation`, so
+ * that the back button returns to them.
+ */
 export const userFeedbackFlow = (request: UserFeedbackRequest, navigation?: SettingsNavigation) =>
   config.customerFeedbackForm ? openForm(request, navigation) : openMail(request)
 
@@ -32,7 +35,7 @@ function openMail({feedbackEmail, subject, subscriptionReference, userEmail, onE
   void createEmailWithDeviceStats(mail, onEmailError)
 }
 
-function openForm(request: UserFeedbackRequest, navigation?: SettingsNavigation) {
+function openForm(request: UserFeedbackRequest, settingsNavigation?: SettingsNavigation) {
   const {feedbackFormUrl, subscriptionReference, userEmail, activeSettingsMenuItem} = request
   if (!feedbackFormUrl) return void new TError('E16001').withAlert()
   if (!isInternetAccessible()) {
@@ -43,6 +46,7 @@ function openForm(request: UserFeedbackRequest, navigation?: SettingsNavigation)
     activeName: activeSettingsMenuItem ?? EAppRouteName.FEEDBACK_SETTINGS,
     uri: fillFeedbackFormUrl(feedbackFormUrl, subscriptionReference, userEmail),
   }
-  if (navigation) openSettingsScreen(navigation, REDIRECTIONS.FEEDBACK_FORM, params)
+  const isOpenedFromSettings = settingsNavigation !== undefined
+  if (isOpenedFromSettings) openSettingsScreen(settingsNavigation, REDIRECTIONS.FEEDBACK_FORM, params)
   else openSettingsPane(REDIRECTIONS.FEEDBACK_FORM, params)
 }

@@ -37,7 +37,7 @@ type State = WithUserInfo & WithDevSettings
 
 const DAY_MILLIS = 24 * 60 * 60 * 1000
 const REMINDER_DELAY_DAYS = 28
-const MIN_READ_EVENTS = 10
+const MIN_READING_EVENTS = 10
 
 const getText = (name: string) => t(`feedbackService.${name}`)
 
@@ -63,9 +63,10 @@ async function mayAskAgain() {
 /** Whether the user has read enough editions. Only a random share of these users is asked, but every developer. */
 async function isSelectedReader(state: State) {
   const isDeveloper = selectIsDeveloper(state)
-  const readEvents = Object.keys(await getSurveyRateRead()).length
-  const extraEvents = isDeveloper ? selectNumberOfSurveyEvents(state) : 0
-  if (readEvents + extraEvents < MIN_READ_EVENTS) return false
+  const readingEvents = await getSurveyRateRead()
+  const eventCount = Object.keys(readingEvents).length
+  const extraEventCount = isDeveloper ? selectNumberOfSurveyEvents(state) : 0
+  if (eventCount + extraEventCount < MIN_READING_EVENTS) return false
   const displayPercentage = selectSurveyDisplayProbability(state) ?? 0
   return isDeveloper || displayPercentage >= Math.random() * 100
 }

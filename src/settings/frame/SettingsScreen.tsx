@@ -12,10 +12,9 @@ import {exitMoreHostedScreen, leaveMoreHostedScreen} from './leave-settings'
 import {SettingsHeader} from './SettingsHeader'
 import {SettingsPanesNavigator} from './SettingsPanesNavigator'
 
-const route = EAppRouteName.SETTINGS
-
 export function SettingsScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const route = EAppRouteName.SETTINGS
   // If there is no previous screen, the navigator handles the hardware button, and the header's button opens the app's first screen.
   useHardwareBack(() => leaveMoreHostedScreen(navigation, route))
   const handleBack = shouldDisplayBackButton(route) ? () => exitMoreHostedScreen(navigation, route) : undefined

@@ -19,9 +19,9 @@ export function leaveMoreHostedScreen(navigation: Navigation, routeName: string)
   }
   if (!isPartOfMore(routeName)) return goBack()
   const tabs = navigation.getParent<NavigationProp<ParamListBase> | undefined>(ENavigatorKey.TAB)
-  const hasMoreTab = tabs?.getState().routes.some(({name}) => name === EAppRouteName.MORE)
-  // The settings may also be above the tabs instead of inside one of them.
-  if (hasMoreTab) tabs?.navigate(EAppRouteName.MORE)
+  const areSettingsInTab = tabs?.getState().routes.some(({name}) => name === EAppRouteName.MORE)
+  if (areSettingsInTab) tabs?.navigate(EAppRouteName.MORE)
+  // The settings are on a screen above the tabs. Newspapers with a single main screen have no tabs.
   else if (hasTabNavigator) navigate(EAppRouteName.TAB_NAVIGATOR, {screen: EAppRouteName.MORE})
   else return goBack()
   return true

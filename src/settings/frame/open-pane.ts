@@ -18,6 +18,7 @@ export function openSettingsPane(screen: string, params?: RouteParams) {
   // On tablets, the pages are displayed inside the settings screen, beside the menu.
   const nestedPane = isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane
   const settingsRoute = EAppRouteName.SETTINGS_STACK_NAVIGATOR
+  // The modules of a newspaper are its main screens, which are displayed in tabs.
   const areSettingsInTab = isScreenAModule(EAppRouteName.SETTINGS)
   if (isOnTabs() && areSettingsInTab) {
     navigate(EAppRouteName.TAB_NAVIGATOR, {screen: settingsRoute, params: nestedPane})

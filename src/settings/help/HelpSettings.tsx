@@ -24,6 +24,7 @@ const getText = (name: string) => t(`settings.help.content.${name}`)
 /** The FAQ and ways to contact support. */
 export default function HelpSettings() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const {resumeFromSettings: onboardingType} = config.onboarding
   useOpeningEvent(EAnalyticsEvent.OPENED_HELP_SETTINGS)
   return (
     <ScrollWrap>
@@ -36,7 +37,7 @@ export default function HelpSettings() {
         />
       </SettingsSection>
       {!!config.contactEmail && <ReportProblem navigation={navigation} />}
-      {!!config.onboarding.resumeFromSettings && <ResumeOnboarding type={config.onboarding.resumeFromSettings} />}
+      {!!onboardingType && <ResumeOnboarding type={onboardingType} />}
       <ContactPublisher />
     </ScrollWrap>
   )

@@ -15,17 +15,18 @@ import {makeStyles} from '#/ui/theme/make-styles'
 export default function OfflinePane() {
   const styles = useStyles()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
-  const {offlineTitle: _, ...params} = (useRoute().params ?? {}) as RouteParams
+  // All parameters except `offlineTitle` belong to the page that needs the internet. `type` is its route.
+  const {offlineTitle: _, ...pageParams} = (useRoute().params ?? {}) as RouteParams
   const entry = getMenuBlocks()
     .flat()
-    .find(({route, offlineMessage}) => offlineMessage && route === params.type)
+    .find(({route, offlineMessage}) => offlineMessage && route === pageParams.type)
 
   const handleConnectionChange = useEffectEvent((status: EConnectivityChangeStatus) => {
     if (status !== EConnectivityChangeStatus.RECONNECTED || !entry) return
     if (entry.onPress) return entry.onPress()
-    if (isTablet()) return openSettingsScreen(navigation, entry.route, params)
+    if (isTablet()) return openSettingsScreen(navigation, entry.route, pageParams)
     // The page replaces this screen, so that the back button doesn't return here.
-    navigation.dispatch(StackActions.replace(entry.route, params))
+    navigation.dispatch(StackActions.replace(entry.route, pageParams))
   })
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(status => handleConnectionChange(status)), [])
 

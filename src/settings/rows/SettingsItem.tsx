@@ -41,6 +41,7 @@ const PressableRow = ({label, value, onPress, activeOpacity, disabled, testID}: 
   </SingleLinePressableWrap>
 )
 
+/** In a narrow row, the label has priority over the value, unless the label is a link. */
 const RowWithPressableTexts = ({label, value, onLabelPress, onValuePress, testID}: Props) => (
   <SingleLineWrap testID={testID}>
     {onLabelPress ? (

@@ -2,7 +2,10 @@ import {useRef} from 'react'
 
 const SERIES_MILLIS = 3000
 
-/** Returns a press handler for a hidden action, which runs on the third press within three seconds. */
+/**
+ * Returns a press handler for a hidden action, which runs on the third press within three seconds. The time starts at the first
+ * press. It continues after the action, so that three more presses run the action again.
+ */
 export function useTripleTap(action: () => void) {
   const seriesRef = useRef({taps: 0, isTimerRunning: false})
   return () => {

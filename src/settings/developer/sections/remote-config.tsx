@@ -30,6 +30,7 @@ const createTimeChangeHandler = (createAction: typeof setRemoteConfigCacheTime, 
 export const useRemoteConfigDevSettings = (): ListItemSection => ({
   title: getText('remoteConfigSection'),
   items: [
+    // A switch without `onChange` is read-only.
     <SwitchRow
       key="remoteValues"
       label={getText('remoteConfigUsesRemoteValues')}

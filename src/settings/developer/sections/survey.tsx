@@ -10,20 +10,20 @@ import {useAsyncValue} from '#/settings/developer/use-async-value'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
-export const useSurveyDevSettings = (): ListItemSection => ({
-  title: getText('surveySection'),
-  items: [
-    <DevSettingsInfo
-      key="events"
-      label="Available Events"
-      value={String(Object.keys(useAsyncValue(getSurveyRateRead, {})).length)}
-    />,
-    <ListItemPicker
-      key="extra"
-      label={getText('surveyEventsCount')}
-      values={[1, 2, 3, 4, 5, 6, 7, 8, 9, 10]}
-      selectedValue={useSelector(selectNumberOfSurveyEvents) ?? 1}
-      onValueChange={createChangeHandler(setSurveyEvents)}
-    />,
-  ],
-})
+export function useSurveyDevSettings(): ListItemSection {
+  const readingEvents = useAsyncValue(getSurveyRateRead, {})
+  const extraEvents = useSelector(selectNumberOfSurveyEvents) ?? 1
+  return {
+    title: getText('surveySection'),
+    items: [
+      <DevSettingsInfo key="events" label="Available Events" value={String(Object.keys(readingEvents).length)} />,
+      <ListItemPicker
+        key="extra"
+        label={getText('surveyEventsCount')}
+        values={[1, 2, 3, 4, 5, 6, 7, 8, 9, 10]}
+        selectedValue={extraEvents}
+        onValueChange={createChangeHandler(setSurveyEvents)}
+      />,
+    ],
+  }
+}
