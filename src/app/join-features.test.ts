@@ -14,7 +14,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {secretWords} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
 import {files} from '#/platform/files'
-import {findPane} from '#/settings/panes'
+import {findSettingsPage} from '#/settings/panes'
 
 import {features} from './features'
 import {joinFeatures} from './join-features'
@@ -25,7 +25,7 @@ test('every extension point and registry has an implementation', () => expect(ge
 
 test('every route has a screen', () => {
   const drawnOtherwise: string[] = [EAppRouteName.TAB_NAVIGATOR, EAppRouteName.MORE, EAppRouteName.LOADING]
-  const routes = Object.values(EAppRouteName).filter(route => !getScreen(getTabRoute(route)) && !findPane(route))
+  const routes = Object.values(EAppRouteName).filter(route => !getScreen(getTabRoute(route)) && !findSettingsPage(route))
   expect(routes.filter(route => !drawnOtherwise.includes(route))).toEqual([])
 })
 

@@ -40,4 +40,4 @@ interface MenuConditions {
 
 export const settingsPanes = createRegistry<SettingsPane>('settingsPanes')
 
-export const findPane = (route: unknown) => settingsPanes().find(pane => pane.load && pane.route === route)
+export const findSettingsPage = (route: unknown) => settingsPanes().find(pane => pane.load && pane.route === route)

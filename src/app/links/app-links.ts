@@ -15,7 +15,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import {openArticleFromDeeplink, openPublicationFromDeeplink} from '#/downloads/actions'
 import {openSettingsPane} from '#/settings/frame/open-pane'
-import {findPane} from '#/settings/panes'
+import {findSettingsPage} from '#/settings/panes'
 import {removeAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
@@ -106,7 +106,7 @@ function followNavLink(
  * not be mounted yet, so `navigate()` can't open them.
  */
 function openRoute(path: string, params: RouteParams) {
-  if (findPane(path)) return openSettingsPane(path, params)
+  if (findSettingsPage(path)) return openSettingsPane(path, params)
   if (path !== EAppRouteName.ARCHIVE || !hasTabNavigator) return navigate(path, params)
   resetTabNavigatorAndNavigateToNavigationItem(EAppRouteName.KIOSK_STACK_NAVIGATOR, {screen: path, params, initial: false})
 }

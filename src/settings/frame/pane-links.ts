@@ -3,9 +3,10 @@ import type {RouteParams} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/settings/developer-user'
 import {Store} from '#/core/store/store'
-import {findPane} from '#/settings/panes'
+import {findSettingsPage} from '#/settings/panes'
 
-const isLinkToPane = (route: string, screen: unknown) => route === EAppRouteName.SETTINGS_STACK_NAVIGATOR && !!findPane(screen)
+const isLinkToPane = (route: string, screen: unknown) =>
+  route === EAppRouteName.SETTINGS_STACK_NAVIGATOR && !!findSettingsPage(screen)
 
 /** On tablets, settings pages are nested in the main settings screen. */
 const nestOnTablets = (pane: RouteParams): RouteParams => (isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane)
@@ -28,5 +29,5 @@ export function nestFlatSettingsDeeplinkParams(route: string, params: RouteParam
 export function isPaneUnavailable(route: unknown) {
   const state = Store.getState<WithDeveloperFlag>()
   const isDeveloper = !!state && selectIsDeveloper(state)
-  return !!findPane(route)?.isForDevelopers && !isDeveloper
+  return !!findSettingsPage(route)?.isForDevelopers && !isDeveloper
 }

@@ -7,7 +7,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import type {RouteParams} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {findPane} from '#/settings/panes'
+import {findSettingsPage} from '#/settings/panes'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexView} from '#/ui/layout/wraps'
 import {useWillFocus} from '#/ui/navigation/screen-lifecycle'
@@ -33,7 +33,7 @@ export default function WebPage() {
   })
   return (
     <FlexView>
-      <ExtendedWebView uri={uri} accessibilityLabel={findPane(name)?.title?.(params)} onOpenWindow={openWindow} />
+      <ExtendedWebView uri={uri} accessibilityLabel={findSettingsPage(name)?.title?.(params)} onOpenWindow={openWindow} />
       <PlayerSpacer />
     </FlexView>
   )
