@@ -30,14 +30,17 @@ let latestRequestNumber = 0
 
 /** Does nothing if a later request has been made in the meantime. */
 const startSpeaking = async (text: string, language: string, requestNumber: number) => {
+  const isOutdated = () => requestNumber !== latestRequestNumber
   await ignoreSilentSwitch().catch(() => undefined)
   const speechModule = await loadSpeech()
   const voiceOptions = await findVoiceOptions(language)
+  // The text of the later request may already be spoken, and must not be stopped.
+  if (isOutdated()) return
   await speechModule.stop()
-  if (requestNumber !== latestRequestNumber) return
+  if (isOutdated()) return
   // Events of the previous text may be received while the next one is already being spoken.
   const emitIfCurrent = (event: SpeechEvent) => {
-    if (requestNumber === latestRequestNumber) events.emit(event)
+    if (!isOutdated()) events.emit(event)
   }
   speechModule.speak(text, {
     ...voiceOptions,
