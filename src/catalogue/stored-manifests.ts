@@ -59,7 +59,8 @@ function readManifest(publicationId: string, text?: string | null): AManifest | 
   }
 }
 
-const getStoredText = (publicationId: string) => keyValueStore.getLongItem(getStorageKey(publicationId)).catch(() => null)
+const getStoredText = (publicationId: string) =>
+  keyValueStore.getItemWithoutBlocking(getStorageKey(publicationId)).catch(() => null)
 
 /**
  * Returns a new manifest object that the caller may modify. Returns undefined if the edition has no valid manifest. To read an
@@ -80,7 +81,7 @@ export async function getAllManifests(publicationId: string) {
 
 /** Also returns true if the manifest is invalid. */
 export const hasStoredManifest = async (publicationId: string) =>
-  Boolean(await keyValueStore.getLongItem(getStorageKey(publicationId)))
+  Boolean(await keyValueStore.getItemWithoutBlocking(getStorageKey(publicationId)))
 
 export const getIdsOfStoredManifests = async () =>
   (await keyValueStore.getAllKeys()).filter(key => key.startsWith(PREFIX)).map(key => key.slice(PREFIX.length))

@@ -27,7 +27,7 @@ async function write(key: string, operation: Promise<unknown>) {
  * would block the app.
  *
  * The first read must be synchronous. Otherwise, a synchronous read could follow while the database is still being opened, and
- * would open it a second time.
+ * would open it a second time. `withMemoryFallback` ensures this, because it reads a value before the first write.
  */
 async function readItem(key: string) {
   const writesOfKey = [...pendingWrites].filter(([, writtenKey]) => writtenKey === key).map(([operation]) => operation)
@@ -38,7 +38,7 @@ async function readItem(key: string) {
 
 export const keyValueStore = withMemoryFallback({
   getItem: readItem,
-  getLongItem: key => AsyncStorage.getItemAsync(key),
+  getItemWithoutBlocking: key => AsyncStorage.getItemAsync(key),
   setItem: (key, value) => write(key, AsyncStorage.setItemAsync(key, value)),
   removeItem: key => write(key, AsyncStorage.removeItemAsync(key)),
   getAllKeys: () => AsyncStorage.getAllKeysAsync(),

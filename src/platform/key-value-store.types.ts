@@ -1,7 +1,7 @@
 export type KeyValueStore = {
-  /** On phones, this reads synchronously and blocks the JavaScript thread. Use `getLongItem` for texts that may be long. */
+  /** On phones, this reads synchronously and blocks the JavaScript thread. For long texts, use `getItemWithoutBlocking`. */
   getItem: (key: string) => Promise<string | null>
-  getLongItem: (key: string) => Promise<string | null>
+  getItemWithoutBlocking: (key: string) => Promise<string | null>
   /** Throws an error with the message `STORE_IS_FULL` if the storage is full. */
   setItem: (key: string, value: string) => Promise<void>
   removeItem: (key: string) => Promise<void>

@@ -59,7 +59,7 @@ const getItem = async (key: string) => (await readStore(store => waitForRequest<
 
 export const keyValueStore = withMemoryFallback({
   getItem,
-  getLongItem: getItem,
+  getItemWithoutBlocking: getItem,
   setItem: (key, value) => writeStore(store => store.put(value, key)),
   removeItem: key => writeStore(store => store.delete(key)),
   getAllKeys: async () => (await readStore(store => waitForRequest(store.getAllKeys()))).map(String),

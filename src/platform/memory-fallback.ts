@@ -31,7 +31,7 @@ export const withMemoryFallback = (persistentStore: KeyValueStore): KeyValueStor
     ))
   return {
     getItem: async key => (await chooseStore()).getItem(key),
-    getLongItem: async key => (await chooseStore()).getLongItem(key),
+    getItemWithoutBlocking: async key => (await chooseStore()).getItemWithoutBlocking(key),
     setItem: async (key, value) => (await chooseStore()).setItem(key, value),
     removeItem: async key => (await chooseStore()).removeItem(key),
     getAllKeys: async () => (await chooseStore()).getAllKeys(),

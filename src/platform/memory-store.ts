@@ -5,7 +5,7 @@ export const createMemoryStore = (): KeyValueStore => {
   const getItem = async (key: string) => items.get(key) ?? null
   return {
     getItem,
-    getLongItem: getItem,
+    getItemWithoutBlocking: getItem,
     setItem: async (key, value) => void items.set(key, value),
     removeItem: async key => void items.delete(key),
     getAllKeys: async () => [...items.keys()],

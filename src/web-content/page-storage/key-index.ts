@@ -21,7 +21,7 @@ function parse(text: string): KeyIndex {
 /** The stored keys and their attributes. They aren't kept in memory, because other browser windows may change them. */
 export const keyIndex = {
   /** Throws an error if the store can't be read. With an empty index instead, the next write would remove all other keys. */
-  get: async () => parse((await keyValueStore.getLongItem(INDEX_KEY)) ?? '{}'),
+  get: async () => parse((await keyValueStore.getItemWithoutBlocking(INDEX_KEY)) ?? '{}'),
   replace: (newIndex: KeyIndex) => keyValueStore.setItem(INDEX_KEY, JSON.stringify(Object.fromEntries(newIndex))),
   clear: () => keyValueStore.removeItem(INDEX_KEY),
 }

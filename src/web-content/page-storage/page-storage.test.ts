@@ -96,7 +96,7 @@ test('keeps the old value if a write fails', async () => {
 
 test('keeps the stored keys if they can’t be read for a moment', async () => {
   await set('a', 1)
-  const read = vi.spyOn(keyValueStore, 'getLongItem').mockRejectedValue(new Error('busy'))
+  const read = vi.spyOn(keyValueStore, 'getItemWithoutBlocking').mockRejectedValue(new Error('busy'))
   expect(await set('b', 2)).toEqual({message: 'UNKNOWN_ERROR'})
   read.mockRestore()
   expect(await list()).toEqual(['a'])
