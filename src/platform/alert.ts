@@ -21,6 +21,7 @@ function createAnswerTracker() {
 const OK_BUTTON: AlertButton[] = [{text: 'OK'}]
 
 export const showAlert: ShowAlert = ({title, message, buttons, cancelable = false, onDismiss}) => {
+  // `whenAlertsAreAnswered` waits until one of these callbacks is called.
   const trackAnswer = createAnswerTracker()
   const trackedButtons = (buttons?.length ? buttons : OK_BUTTON).map(button => ({
     ...button,

@@ -7,12 +7,12 @@ export const base64ToBytes = (text: string): Uint8Array<ArrayBuffer> => {
   const padding = text.endsWith('==') ? 2 : text.endsWith('=') ? 1 : 0
   const bytes = new Uint8Array(Math.floor((text.length * 3) / 4) - padding)
   for (let textIndex = 0, byteIndex = 0; byteIndex < bytes.length; textIndex += 4) {
-    // Without padding, the last group may be incomplete. `charCodeAt` then returns NaN, and `NaN & 255` is 0.
+    // Without padding, the last group may be incomplete. The missing values are undefined, which counts as 0 here.
     const group =
       (VALUE_BY_CODE[text.charCodeAt(textIndex)]! << 18) |
       (VALUE_BY_CODE[text.charCodeAt(textIndex + 1)]! << 12) |
-      (VALUE_BY_CODE[text.charCodeAt(textIndex + 2) & 255]! << 6) |
-      VALUE_BY_CODE[text.charCodeAt(textIndex + 3) & 255]!
+      (VALUE_BY_CODE[text.charCodeAt(textIndex + 2)]! << 6) |
+      VALUE_BY_CODE[text.charCodeAt(textIndex + 3)]!
     bytes[byteIndex++] = group >> 16
     bytes[byteIndex++] = group >> 8
     bytes[byteIndex++] = group

@@ -11,24 +11,25 @@ const REPLY_TIMEOUT = 25_000
  * before the work for all messages is done.
  */
 export function batchReplies(handleMessage: MessageHandler): MessageHandler {
-  let pendingResults: Promise<boolean>[] = []
+  /** The results for all messages since the last reply. */
+  let latestBatch: Promise<boolean>[] = []
 
-  async function waitForAllResults(): Promise<boolean> {
-    const awaitedCount = pendingResults.length
-    const results = await Promise.all(pendingResults)
-    const hasNewMessages = awaitedCount < pendingResults.length
-    return hasNewMessages ? waitForAllResults() : results.includes(true)
+  async function waitForAllResults(batch: Promise<boolean>[]): Promise<boolean> {
+    const awaitedCount = batch.length
+    const results = await Promise.all(batch)
+    const hasNewMessages = awaitedCount < batch.length
+    return hasNewMessages ? waitForAllResults(batch) : results.includes(true)
   }
 
   return async message => {
-    pendingResults.push(handleMessage(message))
+    const batch = latestBatch
+    batch.push(handleMessage(message))
     const timeout = new Promise<boolean>(resolve => setTimeout(resolve, REPLY_TIMEOUT, /* has new content */ true))
     try {
-      return await Promise.race([waitForAllResults(), timeout])
+      return await Promise.race([waitForAllResults(batch), timeout])
     } finally {
-      // iOS takes this reply as the reply to all pending messages, so the next message starts a new list. The calls for the other
-      // pending messages already wait for their results, and aren't affected.
-      pendingResults = []
+      // iOS takes this reply as the reply to all messages of the batch, so the next message starts a new one.
+      latestBatch = []
     }
   }
 }

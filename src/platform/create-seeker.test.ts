@@ -16,7 +16,7 @@ test('seeks only after the track has loaded and the previous seek has finished',
   seeker.seekTo(20)
   expect([requestedSeeks, seeker.getPosition(0)]).toEqual([[], 20])
   isReady = true
-  seeker.continueSeeking()
+  seeker.startPendingSeek()
   seeker.seekTo(35)
   seeker.seekTo(50)
   expect(seeker.getPosition(0)).toBe(50)

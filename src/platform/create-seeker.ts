@@ -6,7 +6,7 @@ export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: 
   let requestedSeconds: number | undefined
   let isSeeking = false
 
-  async function continueSeeking() {
+  async function startPendingSeek() {
     if (requestedSeconds === undefined || isSeeking || !isReady()) return
     const targetSeconds = requestedSeconds
     isSeeking = true
@@ -14,16 +14,16 @@ export function createSeeker(seek: (seconds: number) => Promise<void>, isReady: 
     isSeeking = false
     const isLatestRequest = requestedSeconds === targetSeconds
     if (isLatestRequest) requestedSeconds = undefined
-    else void continueSeeking()
+    else void startPendingSeek()
   }
 
   return {
     seekTo: (seconds: number) => {
       requestedSeconds = seconds
-      void continueSeeking()
+      void startPendingSeek()
     },
     /** Starts a pending seek if the track has loaded. Call this after every status update of the player. */
-    continueSeeking: () => void continueSeeking(),
+    startPendingSeek: () => void startPendingSeek(),
     cancel: () => void (requestedSeconds = undefined),
     getPosition: (reportedSeconds: number) => requestedSeconds ?? reportedSeconds,
   }

@@ -27,16 +27,16 @@ interface OpenedFile {
 
 type FileHandle = FileSystemFileHandle & {createSyncAccessHandle: () => Promise<OpenedFile>}
 
-const openForWriting = async (names: string[]) => {
+const openForWriting = async (pathSegments: string[]) => {
   let folder = await navigator.storage.getDirectory()
-  for (const name of names.slice(0, -1)) folder = await folder.getDirectoryHandle(name)
-  const fileHandle = await folder.getFileHandle(names.at(-1)!, {create: true})
+  for (const name of pathSegments.slice(0, -1)) folder = await folder.getDirectoryHandle(name)
+  const fileHandle = await folder.getFileHandle(pathSegments.at(-1)!, {create: true})
   return (fileHandle as FileHandle).createSyncAccessHandle()
 }
 
-async function writeFile({names, content, isAddition}: WriteRequest) {
+async function writeFile({names: pathSegments, content, isAddition}: WriteRequest) {
   const bytes = new Uint8Array(await new Response(content).arrayBuffer())
-  const openedFile = await openForWriting(names)
+  const openedFile = await openForWriting(pathSegments)
   try {
     if (!isAddition) await openedFile.truncate(0)
     const position = isAddition ? await openedFile.getSize() : 0

@@ -54,6 +54,7 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
       await FileSystem.moveAsync({from: temporaryPath, to: target})
     },
     discard: async () => {
+      // Deleted first, because `close()` may throw.
       await FileSystem.deleteAsync(temporaryPath, {idempotent: true})
       handle.close()
     },

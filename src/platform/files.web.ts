@@ -23,7 +23,8 @@ const openFolder = async (names: string[], {create = false}: OpenOptions = {}): 
   if (!names.length) return navigator.storage.getDirectory()
   const key = names.join('/')
   const openedFolder = openedFolders.get(key)
-  // An earlier call without `create` fails if the folder is missing. In that case, this call creates the folder.
+  // An earlier call without `create` fails if the folder is missing. Its promise is then removed from `openedFolders` (see below),
+  // and this call creates the folder.
   if (openedFolder) return create ? openedFolder.catch(() => openFolder(names, {create})) : openedFolder
   const newFolder = openFolder(names.slice(0, -1), {create}).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   openedFolders.set(key, newFolder)
@@ -40,8 +41,8 @@ const removeOpenedFolders = (names: string[]) => {
     if (openedKey === key || openedKey.startsWith(`${key}/`)) openedFolders.delete(openedKey)
 }
 
-/** Opens the folders again, because another window may have deleted and recreated them. */
-const reopenFolder = (names: string[], options?: OpenOptions) => {
+/** Doesn't use `openedFolders`, because another window may have deleted and recreated the folder. */
+const openFolderWithoutCache = (names: string[], options?: OpenOptions) => {
   names.forEach((_name, index) => openedFolders.delete(names.slice(0, index + 1).join('/')))
   return openFolder(names, options)
 }
@@ -54,8 +55,8 @@ const openFile = async (uri: string, options?: OpenOptions) => {
   } catch (error) {
     if (!isNotFoundError(error)) throw error
     // The file may exist in a folder that another window has recreated.
-    const reopenedFolder = await reopenFolder(parentNames)
-    return reopenedFolder.getFileHandle(name, options)
+    const recreatedFolder = await openFolderWithoutCache(parentNames)
+    return recreatedFolder.getFileHandle(name, options)
   }
 }
 
@@ -80,7 +81,7 @@ const openEntry = async (uri: string) => {
   } catch (error) {
     if (!isNotFoundError(error)) throw error
     // There is no such file, but there may be a folder.
-    return reopenFolder(splitUri(uri).names).catch(() => undefined)
+    return openFolderWithoutCache(splitUri(uri).names).catch(() => undefined)
   }
 }
 
@@ -164,7 +165,8 @@ const appendText: Files['appendText'] = async (uri, text) => {
   if (!supportsCreateWritable()) {
     return otherWindows.withExclusiveLock(uri, () => writeInPlace({names: splitUri(uri).names, content: text, isAddition: true}))
   }
-  // Browsers copy the whole file for every append. During the delay, callers can collect more text for the next append.
+  // Browsers copy the whole file for every append. The delay makes appends rarer: callers wait for this one, and meanwhile collect
+  // their next texts for a single append.
   await new Promise(resolve => setTimeout(resolve, APPEND_DELAY_MILLIS))
   const file = await openFile(uri, {create: true})
   const writable = await file.createWritable({keepExistingData: true})
@@ -185,7 +187,7 @@ const list = async (uri: string) => {
   return names
 }
 
-const makeFolder = async (uri: string) => void (await reopenFolder(splitUri(uri).names, {create: true}))
+const makeFolder = async (uri: string) => void (await openFolderWithoutCache(splitUri(uri).names, {create: true}))
 
 const isBeingWrittenError = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
 

@@ -10,9 +10,9 @@ const PRESENCE_LOCK = 'window'
 void locks?.request(PRESENCE_LOCK, {mode: 'shared'}, () => new Promise(() => undefined))
 
 /** Acquires the lock if it is free, and releases it when `work` settles. Resolves with true if the lock was free. */
-const lockIfFree = (name: string, work: Promise<unknown>) =>
+const lockIfFree = (lockManager: LockManager, name: string, work: Promise<unknown>) =>
   new Promise<boolean>(resolve => {
-    void locks?.request(name, {ifAvailable: true}, lock => {
+    void lockManager.request(name, {ifAvailable: true}, lock => {
       resolve(!!lock)
       return lock && work
     })
@@ -32,7 +32,7 @@ export const otherWindows: OtherWindows = {
     if (!locks) return work(names)
     let release = () => {}
     const untilReleased = new Promise<void>(resolve => (release = resolve))
-    const wereFree = await Promise.all(names.map(name => lockIfFree(name, untilReleased)))
+    const wereFree = await Promise.all(names.map(name => lockIfFree(locks, name, untilReleased)))
     try {
       return await work(names.filter((_name, index) => wereFree[index]))
     } finally {

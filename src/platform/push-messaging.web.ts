@@ -19,7 +19,7 @@ function takeLaunchMessage() {
 }
 
 /** Displays a browser notification if the user has granted permission. */
-function notify(message: PushMessage) {
+function showNotification(message: PushMessage) {
   const {title, body} = message.notification ?? {}
   const hasPermission = 'Notification' in window && Notification.permission === 'granted'
   if (!title || !hasPermission) return
@@ -44,7 +44,8 @@ function listenToPushPage() {
     // Confirms to the push page that a device has received the message.
     pushPage.postMessage({took: message.messageId, act})
     if (act === 'tap') return pushSender.tap(message)
-    notify(message)
+    showNotification(message)
+    // Calls the app's message handler.
     await pushSender.send(message)
   }
 }

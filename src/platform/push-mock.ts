@@ -33,6 +33,7 @@ async function saveRegistration(newRegistration: Registration) {
 const getRegistration = () => (registration ??= restoreRegistration())
 
 const changeTopics = (operation: string, topic: string, getNewTopics: (otherTopics: string[]) => string[]) => {
+  // Tests and the sandbox's pages read the recorded calls.
   recordedCalls.add('push messaging', operation, topic)
   registration = getRegistration().then(({token, topics}) => {
     const otherTopics = topics.filter(otherTopic => otherTopic !== topic)

@@ -1,6 +1,6 @@
 import {appState} from './app-state'
 
-const waitUntilActive = () =>
+const waitForNextActivation = () =>
   new Promise<void>(resolve => {
     const unsubscribe = appState.onChange(state => {
       if (state !== 'active') return
@@ -18,7 +18,7 @@ export async function retryWhenActive<Result>(read: () => Promise<Result>) {
     return await read()
   } catch (error) {
     if (appState.getCurrent() === 'active') throw error
-    await waitUntilActive()
+    await waitForNextActivation()
     return read()
   }
 }

@@ -28,7 +28,10 @@ const toShareData = async ({title, message, urls = [], fileNames = [], type}: Sh
   return data
 }
 
-/** Used in browsers that can't share: downloads the files, and copies the text and the links. */
+/**
+ * Used in browsers that can't share: downloads the files, and copies the text and the links. `urls` contains both files and links,
+ * but `fileNames` only has names for the files.
+ */
 const downloadAndCopy = async ({message, urls = [], fileNames = [], type}: ShareOptions) => {
   await Promise.all(urls.filter(isFile).map((url, index) => downloadFile(url, type, fileNames[index])))
   const missingLinks = urls.filter(url => !isFile(url) && !message?.includes(url))

@@ -64,7 +64,7 @@ function createPlayer() {
       canSeek: true,
       ...(playerStatus.error && {error: playerStatus.error}),
     })
-    seeker.continueSeeking()
+    seeker.startPendingSeek()
   })
   // Otherwise, playback would continue on the speaker of the phone.
   headsetModule?.addListener('onGone', () => newPlayer.pause())
@@ -91,7 +91,7 @@ async function deactivateAudioSession() {
  * background, Android doesn't let a removed player return to the lock screen.
  */
 async function removeFromLockScreen(androidPlayer: AudioPlayer) {
-  // Lets the caller load the next track first.
+  // If there is a next track, the caller loads it synchronously, so before this function continues.
   await Promise.resolve()
   const hasNewTrack = status.state !== 'none'
   if (hasNewTrack) return

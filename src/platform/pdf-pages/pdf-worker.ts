@@ -23,6 +23,7 @@ const drawer = createCanvasDrawer(
     // Workers have no document. pdf.js registers the fonts of a file at `ownerDocument.fonts`.
     ownerDocument: {fonts: (self as unknown as {fonts: FontFaceSet}).fonts} as HTMLDocument,
     CanvasFactory: OffscreenCanvases,
+    // Converts opacity masks. The other filters of pdf.js need a document, so they are ignored.
     FilterFactory: LuminosityMasks,
     wasmUrl: `${resourcesUrl}wasm/`,
     iccUrl: `${resourcesUrl}iccs/`,
@@ -37,7 +38,7 @@ const runningDrawings = new Map<number, AbortController>()
 const IDLE_MILLIS = 1000
 let idleTimer: ReturnType<typeof setTimeout> | undefined
 
-/** Waits until the worker is idle, because it can't draw pages during a garbage collection. */
+/** Waits until the worker is idle, because it can't draw pages during a garbage collection. Called again after each drawing. */
 const collectGarbageWhenIdle = () => {
   clearTimeout(idleTimer)
   idleTimer = setTimeout(() => {

@@ -6,8 +6,9 @@ const MAX_IDLE_CANVASES = 3
 /** Larger canvases belong to zoomed pages. The next one rarely has the same size, so they aren't reused. */
 const MAX_REUSED_PIXELS = 3_000_000
 
-const freeMemory = (canvas: OffscreenCanvas) => {
+const removeIdleCanvas = (canvas: OffscreenCanvas) => {
   idleCanvases.delete(canvas)
+  // An empty canvas needs no memory.
   Object.assign(canvas, {width: 0, height: 0})
 }
 
@@ -30,9 +31,9 @@ export class OffscreenCanvases {
     // For mesh gradients, pdf.js returns the canvas without its context.
     const canvas = pair.canvas!
     idleCanvases.set(canvas, canvas.getContext('2d')!)
-    if (canvas.width * canvas.height > MAX_REUSED_PIXELS) freeMemory(canvas)
+    if (canvas.width * canvas.height > MAX_REUSED_PIXELS) removeIdleCanvas(canvas)
     const [oldestCanvas] = idleCanvases.keys()
-    if (idleCanvases.size > MAX_IDLE_CANVASES) freeMemory(oldestCanvas!)
+    if (idleCanvases.size > MAX_IDLE_CANVASES) removeIdleCanvas(oldestCanvas!)
     Object.assign(pair, {canvas: null, context: null})
   }
 }
@@ -44,7 +45,8 @@ let transferMap: ArrayLike<number> | undefined
 
 /**
  * A luminosity mask uses the brightness of an image as its opacity. In a document, pdf.js uses an SVG filter for this. Workers
- * have no document, so the pixels are converted while the mask is copied. The methods return "none", which means no canvas filter.
+ * have no document, so these methods only save which mask pdf.js has requested, and return "none", which means no canvas filter.
+ * When pdf.js then copies the mask, the `drawImage` method below converts its pixels.
  */
 export class LuminosityMasks {
   addFilter() {

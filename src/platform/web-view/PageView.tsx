@@ -2,7 +2,7 @@ import {useImperativeHandle, useRef, useState} from 'react'
 import {WebView} from 'react-native-webview'
 
 import type {PageViewProps} from './web-view.types'
-import {isCausedByUser, mayLoad} from './may-load'
+import {allowOrOpenInOtherApp, isCausedByUser} from './may-load'
 import {isFromLoadedPage} from './page-origin'
 import {strictScript} from './strict-script'
 
@@ -69,11 +69,11 @@ export function PageView({
       allowsFullscreenVideo
       overScrollMode={OVER_SCROLL}
       decelerationRate={DECELERATION}
-      // `mayLoad()` decides which URLs load. If this list didn't allow all URLs, the library would try to open the others itself,
+      // `allowOrOpenInOtherApp()` decides which URLs load. If this list didn't allow all URLs, the library would try to open the others itself,
       // which works only for apps that are declared in the build.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
-        mayLoad(request.url, originWhitelist, isCausedByUser(request, lastTouchTime.current)) &&
+        allowOrOpenInOtherApp(request.url, originWhitelist, isCausedByUser(request, lastTouchTime.current)) &&
         (onShouldStartLoadWithRequest?.(request) ?? true)
       }
       // The library adds `ReactNativeWebView.postMessage` to the page only if `onMessage` is set.

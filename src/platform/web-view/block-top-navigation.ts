@@ -1,4 +1,4 @@
-import {addSpareEntries, GESTURES} from '#/platform/back-button.web'
+import {addBackButtonEntries, GESTURES} from '#/platform/back-button.web'
 
 import {GESTURE_MILLIS} from './may-load'
 
@@ -50,8 +50,8 @@ function findNavigatingPage({sourceElement}: NavigateEvent) {
   const isLinkOrForm = sourceElement?.ownerDocument === lastPress.document
   const isHandlingEvent = !!lastPress.document.defaultView?.event
   const otherFrames = Array.from(document.querySelectorAll('iframe')).filter(other => other !== frame)
-  const isCertain = isLinkOrForm || isHandlingEvent || !otherFrames.some(hasJustLoaded)
-  return isCertain ? frame.contentWindow : undefined
+  const mayBeCausedByOtherPage = !isLinkOrForm && !isHandlingEvent && otherFrames.some(hasJustLoaded)
+  return mayBeCausedByOtherPage ? undefined : frame.contentWindow
 }
 
 /** Whether the navigation would replace the app with another page. The app itself never navigates to other pages. */
@@ -76,7 +76,7 @@ export const blockTopNavigation = () => {
     const isOwnUrl = page?.location.href === url && !url.includes('#')
     if (page && !event.formData && !isOwnUrl) {
       // The back button needs a history entry for each tap. The app hasn't added one if the tap was in an iframe of another origin.
-      addSpareEntries()
+      addBackButtonEntries()
       page.location.assign(url)
     } else console.warn('Blocked a hosted page that tried to replace the app with this URL:', url)
   })

@@ -5,7 +5,7 @@ import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 import {separateStorage} from './separate-storage'
 import {trackPresses} from './block-top-navigation'
 import {keepColorScheme} from './keep-color-scheme'
-import {mayLoad} from './may-load'
+import {allowOrOpenInOtherApp} from './may-load'
 import type {FramedView, PageRequest} from './framed-view'
 import {setTemporaryTarget, readFormRequest} from './form-request'
 import {isSameOrigin, getReportedUrl} from './reported-url'
@@ -253,7 +253,7 @@ export class FramedPage {
   }
 
   private mayLoad(url: string) {
-    if (!mayLoad(url, this.settings.originWhitelist)) return false
+    if (!allowOrOpenInOtherApp(url, this.settings.originWhitelist)) return false
     return this.settings.onShouldStartLoadWithRequest?.({url: getReportedUrl(url), navigationType: 'click'}) ?? true
   }
 

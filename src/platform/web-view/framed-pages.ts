@@ -16,8 +16,8 @@ interface FrameRequest {
 }
 
 /**
- * Finds the page whose iframe has sent the request. Requests that a page has caused itself are recognized by their referrer, for
- * example after a reload.
+ * Finds the page whose iframe has sent the request. The page knows the requests that the app has started (`isRequesting`). Those
+ * that the page has started itself, for example with a reload, are recognized by their referrer.
  */
 function findPage({url, referrer}: FrameRequest) {
   const allPages = [...pages.values()]
@@ -68,8 +68,8 @@ const WORKER_TIMEOUT_MILLIS = 3000
 let workerReady: Promise<void> | undefined
 
 /**
- * Resolves when the service worker is active. On the first visit, it is still being installed while the app starts. In a browser
- * without a service worker, only the first call waits.
+ * Resolves when the service worker is active. On the first visit, it is still being installed while the app starts. If this fails
+ * or takes too long, the promise resolves nevertheless.
  */
 export const waitForServiceWorker = () =>
   (workerReady ??= new Promise(resolve => {

@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 
 import {system} from '#/platform/links.node'
 
-import {isCausedByUser, mayLoad} from './may-load'
+import {allowOrOpenInOtherApp, isCausedByUser} from './may-load'
 
 test.each([
   {address: 'https://quillet.invalid/', isPage: true, opened: []},
@@ -14,7 +14,7 @@ test.each([
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.spyOn(system, 'canOpen').mockReturnValue(false)
   system.opened.length = 0
-  expect(mayLoad(address)).toBe(isPage)
+  expect(allowOrOpenInOtherApp(address)).toBe(isPage)
   expect(system.opened).toEqual(opened)
 })
 
@@ -36,6 +36,6 @@ test.each([
 ])('$who is allowed to open another app: $opens', ({request, sinceTouch, opens}) => {
   vi.spyOn(console, 'warn').mockReturnValue()
   system.opened.length = 0
-  expect(mayLoad('sms:1', undefined, isCausedByUser(request, Date.now() - sinceTouch))).toBe(false)
+  expect(allowOrOpenInOtherApp('sms:1', undefined, isCausedByUser(request, Date.now() - sinceTouch))).toBe(false)
   expect(system.opened).toEqual(opens ? ['sms:1'] : [])
 })

@@ -1,10 +1,10 @@
 import {links} from '#/platform/links'
 
 /**
- * Whether a web view may load the URL. URLs of other apps, such as `sms:`, don't load in the web view. They open in the other
- * app, but only if the user caused the request.
+ * Returns whether a web view may load the URL. URLs of other apps, such as `sms:`, don't load in the web view. They open in the
+ * other app, but only if the user caused the request.
  */
-export const mayLoad = (url: string, allowedPatterns = ['http://*', 'https://*'], isUserRequest = true) => {
+export const allowOrOpenInOtherApp = (url: string, allowedPatterns = ['http://*', 'https://*'], isUserRequest = true) => {
   const allowedStarts = allowedPatterns.map(pattern => pattern.replace(/\*.*$/, ''))
   const isPage = url.startsWith('about:') || allowedStarts.some(start => url.startsWith(start))
   if (isPage) return true

@@ -87,7 +87,7 @@ export function separateStorage(page: PageWindow) {
   separateCaches(page)
   separateDatabases(page)
   // Called by a script that the service worker inserts into each iframe of the page. An iframe gets the same web storage as the
-  // page that contains it.
+  // page that contains it, for which `attachWebStorage` has defined these properties.
   const attachFramedPage = (frameWindow: PageWindow) => {
     for (const name of ['localStorage', 'sessionStorage']) {
       const storage = Object.getOwnPropertyDescriptor(page, name)

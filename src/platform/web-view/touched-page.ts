@@ -4,7 +4,7 @@
  */
 const fingersByPage = new WeakMap<Document, Set<number>>()
 
-/** Records which fingers are on the page, because `removeAfterTouch` must wait until they are lifted. */
+/** Records the touches on the page, because `removeAfterTouch` must wait until they have ended. */
 export const trackTouch = (page: Window) => {
   const pointerIds = new Set<number>()
   fingersByPage.set(page.document, pointerIds)
@@ -12,7 +12,7 @@ export const trackTouch = (page: Window) => {
     if (type === 'pointerdown' && pointerType === 'touch') pointerIds.add(pointerId)
     else pointerIds.delete(pointerId)
   }
-  // Browsers emit `pointercancel` when the user starts to scroll. The page can then be removed, even before the finger is lifted.
+  // When the user starts to scroll, browsers emit `pointercancel`. This also ends the touch, although the finger isn't lifted yet.
   for (const event of ['pointerdown', 'pointerup', 'pointercancel'] as const) page.addEventListener(event, updatePointerIds, true)
 }
 
@@ -30,6 +30,7 @@ export function removeAfterTouch(frame: HTMLIFrameElement) {
   document.body.moveBefore(frame, null)
   const listenerController = new AbortController()
   const removeIfReleased = (event: Event) => {
+    // `trackTouch` has already handled the end of the touch, because browsers send `pointerup` before `touchend`.
     if (isTouched()) return
     // Otherwise the browser would send a `click` to the element behind the iframe.
     if (event.cancelable) event.preventDefault()

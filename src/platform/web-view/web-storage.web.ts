@@ -18,8 +18,8 @@ type PageKind = 'hosted' | 'stored'
 
 const getKeyPrefix = (kind: PageKind, storageId = '') => `${kind}-pages${storageId}:`
 
-/** Key of an entry that only exists while the owner of the storage with this id is signed in. */
-const getOwnerMarkKey = (storageId = '') => `owned-pages${storageId}:`
+/** Key of an entry that only exists while the user of the storage with this id is signed in. */
+const getSignedInKey = (storageId = '') => `owned-pages${storageId}:`
 
 const parseStorageId = (key: string) => /^(?:hosted|stored|owned)-pages([^:]*):/.exec(key)?.[1]
 
@@ -28,18 +28,18 @@ let currentUser: PageUser = {email: '', reference: ''}
 /** The last user of each storage id since this window was opened. */
 const usersByStorageId = new Map<string | undefined, PageUser>()
 
-/** Stores whether the user is signed in, for windows that haven't read the new state yet. */
-function updateOwnerMark({email, storageId}: PageUser) {
-  if (!email) return storages.localStorage?.removeItem(getOwnerMarkKey(storageId))
+/** Stores whether the user is signed in, for other windows of the app that haven't read the new state yet. */
+function storeIsSignedIn({email, storageId}: PageUser) {
+  if (!email) return storages.localStorage?.removeItem(getSignedInKey(storageId))
   try {
-    storages.localStorage?.setItem(getOwnerMarkKey(storageId), 'yes')
+    storages.localStorage?.setItem(getSignedInKey(storageId), 'yes')
   } catch {
-    // The storage is full. Users can still sign in, because only other windows need the mark.
+    // The storage is full. Users can still sign in, because only other windows need this entry.
   }
 }
 
-/** Whether the owner of this storage is signed in. They may have signed out and in again, which creates a new storage id. */
-function isOwnerSignedIn(storageId?: string) {
+/** Whether the user of this storage is signed in. They may have signed out and in again, which creates a new storage id. */
+function isUserOfStorageSignedIn(storageId?: string) {
   const user = usersByStorageId.get(storageId)
   return !!user && !!currentUser.email && !isOtherUser(user, currentUser)
 }
@@ -50,10 +50,10 @@ function isOwnerSignedIn(storageId?: string) {
  * again, the page switches to their new storage.
  */
 export function attachWebStorage(page: object, kind: PageKind) {
-  const {storageId} = currentUser
+  const {storageId: originalId} = currentUser
   // Each sign-out creates a new storage id, so the user has another one after they have signed in again.
-  const findCurrentId = () => (isOwnerSignedIn(storageId) ? currentUser.storageId : storageId)
-  const findPrefix = () => getKeyPrefix(kind, findCurrentId())
+  const findStorageId = () => (isUserOfStorageSignedIn(originalId) ? currentUser.storageId : originalId)
+  const findPrefix = () => getKeyPrefix(kind, findStorageId())
   for (const [name, storage] of Object.entries(storages)) {
     if (storage) Object.defineProperty(page, name, {value: createWebStorageArea(storage, findPrefix), configurable: true})
   }
@@ -63,7 +63,7 @@ export const webStorage: WebStorage = {
   setUser(user) {
     currentUser = user
     if (user.email) usersByStorageId.set(user.storageId, user)
-    updateOwnerMark(user)
+    storeIsSignedIn(user)
   },
 
   findIds: () =>
@@ -78,7 +78,7 @@ export const webStorage: WebStorage = {
     }
   },
 
-  belongsToSignedInUser: () => !!storages.localStorage?.getItem(getOwnerMarkKey(currentUser.storageId)),
+  belongsToSignedInUser: () => !!storages.localStorage?.getItem(getSignedInKey(currentUser.storageId)),
 
   migrate(isSignedIn) {
     const {localStorage} = storages
