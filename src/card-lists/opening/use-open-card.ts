@@ -5,7 +5,7 @@ import {type CardListMetadata, getAnalyticsCardlistScreenName, useCardListConfig
 import {openWithCredentials} from '#/card-lists/credentials/open-with-credentials'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {isBelowOlderRequest, createOpenRequest} from '#/core/navigation/open-request'
+import {canCoverTopScreen, createOpenRequest} from '#/core/navigation/open-request'
 
 import {createOpener} from './create-opener'
 
@@ -28,7 +28,7 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
     const isUserWaiting = () => {
       const hasPressedOtherCard = openingCard !== undefined && openingCard !== card
       // If something that the user requested earlier has opened meanwhile, the card opens above it.
-      return !hasPressedOtherCard && (navigation.isFocused() || isBelowOlderRequest(openRequest))
+      return !hasPressedOtherCard && (navigation.isFocused() || canCoverTopScreen(openRequest))
     }
     const {type, superTitle, title, subTitle, date, linkedContent} = card
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_CARD, {

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 
 import {mockNavigation} from './navigation-fixture'
-import {createAutomaticRequest, isSuperseded, isBelowOlderRequest, createOpenRequest, openUnlessSuperseded} from './open-request'
+import {createAutomaticRequest, isSuperseded, canCoverTopScreen, createOpenRequest, openUnlessSuperseded} from './open-request'
 
 const show = mockNavigation()
 
@@ -40,7 +40,7 @@ test('opens a requested screen only above the screens of older requests', () => 
     'Tabs Viewer10 ArticleViewer10',
   )
   expect([first, second, third, createOpenRequest()].map(isSuperseded)).toEqual([true, true, false, false])
-  expect([first, second, third, createOpenRequest()].map(isBelowOlderRequest)).toEqual([false, false, false, true])
+  expect([first, second, third, createOpenRequest()].map(canCoverTopScreen)).toEqual([false, false, false, true])
   expect(isSuperseded(byItself)).toBe(true)
 })
 

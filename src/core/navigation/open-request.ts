@@ -54,7 +54,7 @@ export function isSuperseded(openRequest?: OpenRequest) {
 }
 
 /** Returns true if the top screen was opened for an older request, so that the screen for `openRequest` may open above it. */
-export function isBelowOlderRequest(openRequest?: OpenRequest) {
+export function canCoverTopScreen(openRequest?: OpenRequest) {
   const topScreenOrder = requestOrders.get(getRoutes().at(-1)?.key)
   return Boolean(openRequest && topScreenOrder && topScreenOrder < openRequest.order)
 }
