@@ -108,7 +108,7 @@ export interface PubQueueRequest {
    * The edition was requested by a link or a push message, so it opens as soon as it is ready. An edition that was tapped in the
    * kiosk opens only if no other edition was queued or being downloaded at the time of the tap.
    */
-  isFollowed?: boolean
+  isFromLink?: boolean
   /** Id of an automatic download. */
   guid?: string
 }

@@ -56,7 +56,7 @@ test('downloads two editions one after the other, and ignores repeated taps', as
 
 test.each([
   ['stays closed if it was tapped in the kiosk', {}, 0],
-  ['opens if it was requested by a link', {isFollowed: true}, 1],
+  ['opens if it was requested by a link', {isFromLink: true}, 1],
 ])('after waiting for another download, an edition %s', async (_how, wish, opened) => {
   const countOpened = () => phone.events.filter(event => event === 'OPENED_PUBLICATION_PROGRESSIVE').length
   const before = countOpened()

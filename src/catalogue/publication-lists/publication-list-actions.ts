@@ -24,7 +24,7 @@ export const unblockFetchPublications = createAction<string>('RESUME_FETCH_PUB')
  */
 export const showPublication = createAction('SHOW_PUB', (payload: PublicationIdentifier, followedFrom?: OpenRequest) => ({
   payload,
-  meta: {openRequest: followedFrom ?? createOpenRequest(), ...(followedFrom && {isFollowed: true})},
+  meta: {openRequest: followedFrom ?? createOpenRequest(), ...(followedFrom && {isFromLink: true})},
 }))
 export const deletePublicationFromDict = createAction<PublicationIdentifier>('DELETE_PUB_FROM_LIST')
 export const deletePublicationsFromDict = createAction<PublicationIdentifier[]>('DELETE_PUBS_FROM_LIST')

@@ -12,8 +12,8 @@ import {selectNow} from '#/downloads/state/select-now'
 
 /** An edition that was requested by a tap opens only if it was the only download at that time (`isSinglePubOpen`). */
 const shouldOpen = (request: AcceptedPubQueueRequest) => {
-  const {isSingleArticleOpen, openAfterDownloading, isSinglePubOpen, isFollowed, downloadType} = request
-  const isOpeningAllowed = openAfterDownloading && (isSinglePubOpen || isFollowed)
+  const {isSingleArticleOpen, openAfterDownloading, isSinglePubOpen, isFromLink, downloadType} = request
+  const isOpeningAllowed = openAfterDownloading && (isSinglePubOpen || isFromLink)
   return isSingleArticleOpen || (isOpeningAllowed && !isAutomaticDownload(downloadType))
 }
 
