@@ -16,7 +16,7 @@ import {automaticDownload} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {requestArticlesAfterCancel} from '#/downloads/publication-queue/awaited-articles'
 import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
-import {withDownloadFields} from '#/downloads/log-fields'
+import {createDownloadLogFields} from '#/downloads/log-fields'
 import {isAutomaticDownload, isManualDownload} from '#/downloads/state/predicates'
 import {selectHasError} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -61,7 +61,7 @@ function logRejection({id, downloadType}: RejectedRequest, error: TError) {
   const {contentPackageId: content_package_id, publicationId: publication_id, downloadToken: download_token} = id
   DownloadLogger.warn({
     action: 'DOWNLOAD_PUBLICATION_ERROR',
-    ...withDownloadFields({download_type: downloadType, content_package_id, publication_id, download_token}),
+    ...createDownloadLogFields({download_type: downloadType, content_package_id, publication_id, download_token}),
     error: errorToLoggingPayload(error, 'handleRequestDownloadError'),
   })
 }

@@ -3,7 +3,7 @@ import type {LogEntry} from '#/core/logging/log-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {Buffer as publicationQueue} from '#/downloads/publication-queue/buffer'
-import {withDownloadFields} from '#/downloads/log-fields'
+import {createDownloadLogFields} from '#/downloads/log-fields'
 
 /** Logs a step of the publication queue, with the requests that are waiting in it. */
 export function logQueueStep(
@@ -18,5 +18,5 @@ export function logQueueStep(
     download_type: downloadType,
   })
   const debugInfo = {queueLength: publicationQueue.getQueue().length, queue: publicationQueue.getSerializedQueueContents()}
-  DownloadLogger.debug({action, ...withDownloadFields(details), debugInfo, ...entry})
+  DownloadLogger.debug({action, ...createDownloadLogFields(details), debugInfo, ...entry})
 }

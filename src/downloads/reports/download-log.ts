@@ -8,7 +8,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import type {LogEntry} from '#/core/logging/log-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import {withDownloadFields} from '#/downloads/log-fields'
+import {createDownloadLogFields} from '#/downloads/log-fields'
 import {selectNow} from '#/downloads/state/select-now'
 
 /** Details that each event and log entry of a download contains. */
@@ -40,5 +40,5 @@ export function logDownloadStep(
     download_type: details.downloadType,
     is_update: details.isUpdate,
   })
-  DownloadLogger.info({action, ...withDownloadFields(loggedDetails), ...additionalEntry})
+  DownloadLogger.info({action, ...createDownloadLogFields(loggedDetails), ...additionalEntry})
 }

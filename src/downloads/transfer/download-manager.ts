@@ -27,7 +27,7 @@ import {
   getRetryReason,
   isConnectionLost,
   logDownloadFailReason,
-  type FailedAttempt,
+  type TransferFailure,
   withoutQuery,
 } from '#/downloads/transfer/transfer-failure'
 import {cancelTransfersOf, resetTransfers, transferToDevice} from '#/downloads/transfer/transfers'
@@ -37,14 +37,14 @@ interface Attempt {
   file: ADownloadableFile
   /** 0 for the first attempt. */
   number: number
-  previous?: FailedAttempt
+  previousFailure?: TransferFailure
   mayBeCancelled: boolean
   /**
    * The time of the previous attempt. After the lifetime of an authorisation, the number of attempts is reset to 0.
    */
   lastAttemptAt: number
   /** Called when this file pauses the queue, so that the queue can be restarted if the transfer fails. */
-  onPause: () => void
+  onQueuePaused: () => void
 }
 
 const toError = (error: unknown) => (error instanceof Error ? error : new Error(stringifyError(error)))
@@ -54,8 +54,8 @@ function restartQueue(reason: string) {
   return Store.dispatch(restartAssetQueue())
 }
 
-function reportRetry({file, number: retryCount, previous}: Attempt) {
-  const originalMessage = getRetryReason(previous).slice(0, 99)
+function reportRetry({file, number: retryCount, previousFailure}: Attempt) {
+  const originalMessage = getRetryReason(previousFailure).slice(0, 99)
   const {publicationId} = file.pubIdentifier
   reportEvent(EAnalyticsEvent.DOWNLOAD_FILE_RETRY, {publicationId, recursionDepth: retryCount, originalMessage})
   DownloadLogger.info({
@@ -72,15 +72,15 @@ const cancelledFiles = new WeakSet<ADownloadableFile>()
 
 /** Fetches a file. After an error, it is tried again until the attempts are used up. */
 async function tryToFetch(attempt: Attempt): Promise<void> {
-  const {previous} = attempt
+  const {previousFailure} = attempt
   if (cancelledFiles.has(attempt.file)) throw createCancellationError()
   const startedAt = Date.now()
   // Only attempts that follow each other within the lifetime of an authorisation are counted.
   const isPreviousAttemptOld = startedAt - attempt.lastAttemptAt > AUTHORISATION_LIFE_TIME
   const number = isPreviousAttemptOld ? 0 : attempt.number
-  if (number > NUM_RETRIES_FILE_DOWNLOAD) throw createTransferError(previous)
+  if (number > NUM_RETRIES_FILE_DOWNLOAD) throw createTransferError(previousFailure)
   const currentAttempt = {...attempt, number, lastAttemptAt: startedAt}
-  if (number > 0 && previous) reportRetry(currentAttempt)
+  if (number > 0 && previousFailure) reportRetry(currentAttempt)
 
   try {
     if (number > 0) await recreateParentFolder(currentAttempt.file.resultingPath)
@@ -105,12 +105,12 @@ async function assertFileExists({downloadUrl, resultingPath}: ADownloadableFile)
  * there.
  */
 async function transferOnce(attempt: Attempt) {
-  const {file, number, previous, mayBeCancelled} = attempt
+  const {file, number, previousFailure, mayBeCancelled} = attempt
   const reply = await fetchWhenSlotIsFree(file, () => transferToDevice(file, mayBeCancelled))
   if (reply?.status === 200) {
     // `received` contains details of the stored file, so with them the file exists.
     if (!reply.received) await assertFileExists(file)
-    const afterChecksumError = previous instanceof Error && isChecksumError(previous)
+    const afterChecksumError = previousFailure instanceof Error && isChecksumError(previousFailure)
     const verificationError = await ungzipAndVerify(file, reply, {retryCount: number, afterChecksumError})
     if (!verificationError) return
     await deleteFromPath(file.resultingPath)
@@ -122,16 +122,16 @@ async function transferOnce(attempt: Attempt) {
   }
 }
 
-async function retryWithNewCredentials(attempt: Attempt, previous: FailedAttempt) {
-  const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previous})
+async function retryWithNewCredentials(attempt: Attempt, failure: TransferFailure) {
+  const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previousFailure: failure})
   // Covers don't need credentials, so they are retried without new ones. A failed request for credentials would also fail the
   // downloads that wait for it.
   if (isCover(attempt.file)) return retry()
-  await refreshCredentials(attempt.onPause)
+  await refreshCredentials(attempt.onQueuePaused)
   await retry()
   // The queue has been paused since the credentials were rejected, and continues only if the new ones work. Otherwise it continues
   // when the download of the edition ends.
-  await restartQueue(getRetryReason(previous))
+  await restartQueue(getRetryReason(failure))
 }
 
 /** A `TError` is final. After any other error, the file is fetched again. */
@@ -139,7 +139,7 @@ async function retryAfterError(attempt: Attempt, error: Error) {
   if (error instanceof DroppedFromQueue) throw error
   logDownloadFailReason(attempt.file, error)
   if (isTError(error)) throw error
-  const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previous: error, lastAttemptAt: Date.now()})
+  const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previousFailure: error, lastAttemptAt: Date.now()})
   if (!isConnectionLost(error)) {
     FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
     await retry()
@@ -147,7 +147,7 @@ async function retryAfterError(attempt: Attempt, error: Error) {
     return restartQueue(getRetryReason(error))
   }
   try {
-    await waitForConnection(attempt.onPause)
+    await waitForConnection(attempt.onQueuePaused)
     await retry()
   } catch {
     throw new TError(/* no connection */ 'E03004', error)
@@ -161,19 +161,19 @@ const isCover = ({pubIdentifier}: ADownloadableFile) => !pubIdentifier.publicati
 const runningRequests = new Map<string, {file: ADownloadableFile; result: Promise<void>}>()
 
 async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
-  let hasPaused = false
-  const onPause = () => void (hasPaused = true)
+  let hasPausedQueue = false
+  const onQueuePaused = () => void (hasPausedQueue = true)
   try {
     if (!isPathWithin(DATA_DIR, file.resultingPath))
       throw new Error(`Refused to write outside the data folder: ${file.resultingPath}`)
     if (await wasReceivedInPreviousRun(file)) return
     await withTargetFolder(file.resultingPath, () =>
-      tryToFetch({file, number: 0, mayBeCancelled, lastAttemptAt: Date.now(), onPause}),
+      tryToFetch({file, number: 0, mayBeCancelled, lastAttemptAt: Date.now(), onQueuePaused}),
     )
   } catch (error) {
     // The queue is normally restarted when the download of the file's edition ends. Covers aren't part of such a download, so the
     // queue is restarted here.
-    if (hasPaused && isCover(file)) await restartQueue('file without edition failed')
+    if (hasPausedQueue && isCover(file)) await restartQueue('file without edition failed')
     throw error
   } finally {
     runningRequests.delete(file.resultingPath)

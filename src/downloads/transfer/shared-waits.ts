@@ -23,13 +23,13 @@ function pauseQueue(reason: string) {
 }
 
 /**
- * Pauses the queue and renews the credentials once for all files that the server has rejected. `onPause` is called only for the
+ * Pauses the queue and renews the credentials once for all files that the server has rejected. `onQueuePaused` is called only for the
  * file that paused the queue. The caller restarts the queue.
  */
-export function refreshCredentials(onPause: () => void) {
+export function refreshCredentials(onQueuePaused: () => void) {
   if (!credentialRefresh) {
     pauseQueue('unsuccessful download')
-    onPause()
+    onQueuePaused()
     const refresh = getDownloadCredentials()
     credentialRefresh = refresh
     const clear = () => {
@@ -45,10 +45,10 @@ export function refreshCredentials(onPause: () => void) {
  * Pauses the queue and waits until the connection is back. All transfers share this wait, which `pollConnection()` clears at its
  * end. The caller restarts the queue. Rejects if the connection stays lost.
  */
-export function waitForConnection(onPause: () => void) {
+export function waitForConnection(onQueuePaused: () => void) {
   if (!connectionWait) {
     pauseQueue('connection failed')
-    onPause()
+    onQueuePaused()
     connectionWait = pollConnection()
   }
   return connectionWait

@@ -2,18 +2,18 @@ import {isTError, TError} from '#/backend/errors/coded-error'
 import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {withDownloadFields} from '#/downloads/log-fields'
+import {createDownloadLogFields} from '#/downloads/log-fields'
 import type {TransferReply} from '#/platform/files.types'
 
 /** Why an attempt failed: the response with which the server rejected it, or an error. Undefined if the attempt was cancelled. */
-export type FailedAttempt = TransferReply | Error | undefined
+export type TransferFailure = TransferReply | Error | undefined
 
-const getStatus = (failure: FailedAttempt) => (failure instanceof Error ? undefined : failure?.status)
-export const getRetryReason = (failure: FailedAttempt) =>
+const getStatus = (failure: TransferFailure) => (failure instanceof Error ? undefined : failure?.status)
+export const getRetryReason = (failure: TransferFailure) =>
   failure instanceof Error ? failure.message : String(failure?.status ?? '')
 
 /** Creates the error for a failed transfer, with the code that the app shows and reports. */
-export function getOrbelError(failure: FailedAttempt) {
+export function getOrbelError(failure: TransferFailure) {
   const status = getStatus(failure)
   if (status === undefined) return new TError('D01002', failure)
   const code = ({403: 'D01003', 404: 'D01004'} as const)[status] ?? 'D01002'
@@ -48,7 +48,7 @@ export const describeFile = ({pubIdentifier, downloadId}: ADownloadableFile) =>
   })
 
 export function logDownloadFailReason(file: ADownloadableFile, error: Error) {
-  const entry = {...withDownloadFields(describeFile(file)), error: errorToLogEntry(error)}
+  const entry = {...createDownloadLogFields(describeFile(file)), error: errorToLogEntry(error)}
   const debugInfo = {downloadUrl: withoutQuery(file.downloadUrl)}
   if (!isChecksumError(error)) return DownloadLogger.debug({action: 'DOWNLOAD_FILE_FAILED', ...entry, debugInfo})
   // `ungzipAndVerify()` writes both hashes into the message.
