@@ -36,7 +36,9 @@ export function closeAudioPlayer() {
 }
 
 function showTrack(track: QueuedTrack) {
-  sound.setRate(Number(selectMediaPlayerTrackRate(Store.getState<WithMediaPlayer>() ?? {})))
+  // A text such as "1.5". Until the user selects a rate, this is the default one.
+  const rate = selectMediaPlayerTrackRate(Store.getState<WithMediaPlayer>() ?? {})
+  sound.setRate(Number(rate))
   // Recordings and text-to-speech never play at the same time.
   voiceOver.close()
   audioPlayerStore.setState({track})

@@ -46,6 +46,7 @@ function activate(index: number) {
   activeIndex = index
   load(track)
   events.emit({type: 'track-changed', track})
+  // Web pages receive the queue together with the active track, so the queue is sent again.
   events.emit({type: 'queue-changed'})
   if (shouldPlay) sound.play()
 }

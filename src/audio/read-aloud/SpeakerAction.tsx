@@ -1,7 +1,7 @@
 import {useStore} from 'zustand'
 
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
-import {getTtsTrackFromManifest} from '#/catalogue/article-tracks'
+import {getTtsTrackFromManifest as getRecording} from '#/catalogue/article-tracks'
 import {getContentMetadata} from '#/catalogue/metadata'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -35,7 +35,7 @@ export function SpeakerAction(props: ArticleActionProps) {
       testID="ArticleViewer-Speaker"
       icon={<SpeakerIcon color={tokens.ColorArticleViewerFooterIconFill} />}
       aria-label={label}
-      disabled={disabled || !(canBeReadAloud || getTtsTrackFromManifest(article))}
+      disabled={disabled || !(canBeReadAloud || getRecording(article))}
       onPress={() => {
         const contentMetaData = getContentMetadata(manifest, metadata, page.pageNumber, contentId)
         reportEditionEvent(publicationIdentifier, EAnalyticsEvent.CLICKED_VOICE_OVER, {contentId, contentMetaData})
