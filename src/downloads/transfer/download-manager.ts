@@ -49,7 +49,7 @@ interface Attempt {
 
 const toError = (error: unknown) => (error instanceof Error ? error : new Error(stringifyError(error)))
 
-function restartQueue(reason: string) {
+function logAndRestartQueue(reason: string) {
   FileLog.log(`RESTART_ASSET_QUEUE - downloadFile retry - ${reason}`)
   return Store.dispatch(restartAssetQueue())
 }
@@ -129,9 +129,9 @@ async function retryWithNewCredentials(attempt: Attempt, failure: TransferFailur
   if (isCover(attempt.file)) return retry()
   await refreshCredentials(attempt.onQueuePaused)
   await retry()
-  // The queue has been paused since the credentials were rejected, and continues only if the new ones work. Otherwise it continues
-  // when the download of the edition ends.
-  await restartQueue(getRetryReason(failure))
+  // `refreshCredentials()` has paused the queue. If the retry throws an error, the queue continues when the download of the edition
+  // ends.
+  await logAndRestartQueue(getRetryReason(failure))
 }
 
 /** A `TError` is final. After any other error, the file is fetched again. */
@@ -144,15 +144,16 @@ async function retryAfterError(attempt: Attempt, error: Error) {
     FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
     await retry()
     // An earlier attempt may have paused the queue to renew the credentials. If the renewal failed, the queue is still paused.
-    return restartQueue(getRetryReason(error))
+    return logAndRestartQueue(getRetryReason(error))
   }
   try {
     await waitForConnection(attempt.onQueuePaused)
     await retry()
   } catch {
+    // The lost connection was the original cause, also if the retry has failed for another reason.
     throw new TError(/* no connection */ 'E03004', error)
   }
-  await restartQueue('connection failed')
+  await logAndRestartQueue('connection failed')
 }
 
 const isCover = ({pubIdentifier}: ADownloadableFile) => !pubIdentifier.publicationId
@@ -173,7 +174,7 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   } catch (error) {
     // The queue is normally restarted when the download of the file's edition ends. Covers aren't part of such a download, so the
     // queue is restarted here.
-    if (hasPausedQueue && isCover(file)) await restartQueue('file without edition failed')
+    if (hasPausedQueue && isCover(file)) await logAndRestartQueue('file without edition failed')
     throw error
   } finally {
     runningRequests.delete(file.resultingPath)

@@ -35,10 +35,11 @@ class DuplicateLogger {
     const clashingDownloads: Record<string, string[]> = {}
     const duplicateDownloads: Record<string, {downloadUrl?: string; count?: number}> = {}
     for (const [path, countsByUrl] of this.duplicates) {
-      const [firstCount] = countsByUrl
+      const [downloadUrl] = countsByUrl.keys()
+      const [count] = countsByUrl.values()
       // Files from different URLs overwrite each other.
       if (countsByUrl.size > 1) clashingDownloads[path] = [...countsByUrl.keys()]
-      else duplicateDownloads[path] = {downloadUrl: firstCount?.[0], count: firstCount?.[1]}
+      else duplicateDownloads[path] = {downloadUrl, count}
     }
     if (Object.keys(clashingDownloads).length) this.log('CLASHING_DOWNLOADS', 'Clashing', {clashingDownloads})
     if (Object.keys(duplicateDownloads).length) this.log('DUPLICATE_DOWNLOADS', 'Duplicate', {duplicateDownloads})

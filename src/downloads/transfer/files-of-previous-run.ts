@@ -12,10 +12,10 @@ const appStartTime = Date.now() / 1000
 const initialFiles = new Map<string, Promise<string[]>>()
 
 /** Folders into which another version is being downloaded. Files found there may belong to an older version. */
-const reusedFolders = new Set<string>()
+const foldersOfNewVersions = new Set<string>()
 
 /** Call this before a different version is downloaded into the folder. */
-export const ignoreFilesOfPreviousRun = (folder: string) => void reusedFolders.add(folder)
+export const ignoreFilesOfPreviousRun = (folder: string) => void foldersOfNewVersions.add(folder)
 
 /**
  * Whether a file was received before the app was restarted, but after the state was last persisted. Reader engines are always
@@ -27,7 +27,7 @@ export async function wasReceivedInPreviousRun({
 }: Pick<ADownloadableFile, 'resultingPath' | 'isExecutable'>) {
   const {lastRunWroteAt: statePersistedAt} = Store
   if (!statePersistedAt || isExecutable) return false
-  const mayBelongToOlderVersion = [...reusedFolders].some(reusedFolder => isPathWithin(reusedFolder, path))
+  const mayBelongToOlderVersion = [...foldersOfNewVersions].some(newFolder => isPathWithin(newFolder, path))
   if (mayBelongToOlderVersion) return false
   const folder = getDir(path)
   if (!initialFiles.has(folder)) initialFiles.set(folder, listPaths(folder))

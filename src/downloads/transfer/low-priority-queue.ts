@@ -21,7 +21,7 @@ export class DroppedFromQueue extends Error {}
  * A fast scroll through the archive queues hundreds of covers. Only this many of the covers that are no longer displayed are
  * fetched.
  */
-const MAX_HIDDEN_FILES = 50
+const MAX_OFF_SCREEN_FILES = 50
 
 let slotCount = INITIAL_SLOTS
 let usedSlots = 0
@@ -40,9 +40,9 @@ function startNext() {
   startNext()
 }
 
-function dropHiddenFiles() {
-  const hiddenItems = waitingItems.filter(({file}) => file.rank === 0)
-  const droppedItems = hiddenItems.slice(0, -MAX_HIDDEN_FILES)
+function dropOldestOffScreenFiles() {
+  const offScreenItems = waitingItems.filter(({file}) => file.rank === 0)
+  const droppedItems = offScreenItems.slice(0, -MAX_OFF_SCREEN_FILES)
   waitingItems = waitingItems.filter(other => !droppedItems.includes(other))
   for (const {drop} of droppedItems) drop(new DroppedFromQueue())
 }
@@ -53,7 +53,7 @@ export async function fetchWhenSlotIsFree<Reply>(file: ADownloadableFile, fetchF
   await new Promise<void>((start, drop) => {
     waitingItems.push({file, start, drop})
     startNext()
-    dropHiddenFiles()
+    dropOldestOffScreenFiles()
   })
   const startTime = Date.now()
   let isSlotReleased = false

@@ -53,7 +53,7 @@ interface PreviousAttempts {
 }
 
 /** Compares the checksum of a received file with that of the server, and logs the result. */
-function hasExpectedChecksum(file: ADownloadableFile, hashes: Hashes, {retryCount, afterChecksumError}: PreviousAttempts) {
+function compareAndLogHashes(file: ADownloadableFile, hashes: Hashes, {retryCount, afterChecksumError}: PreviousAttempts) {
   const debugInfo = {downloadUrl: withoutQuery(file.downloadUrl), ...hashes, retryCount}
   if (hashes.calculatedHash.toLowerCase() === hashes.expectedHash.toLowerCase()) {
     const message = `Download for ${file.downloadId} checksum OK after retry`
@@ -89,7 +89,8 @@ export async function ungzipAndVerify(
   if (expectedHash) {
     // `received.md5` is the hash of the file before it was ungzipped.
     const calculatedHash = (!wasUngzipped && received?.md5) || (await hashFile(resultingPath))
-    if (hasExpectedChecksum(file, {expectedHash, calculatedHash}, previousAttempts)) return undefined
+    const isChecksumCorrect = compareAndLogHashes(file, {expectedHash, calculatedHash}, previousAttempts)
+    if (isChecksumCorrect) return undefined
     // Depending on the publisher's settings, a wrong checksum is only logged.
     const isChecksumRequired = shouldPerformChecksumValidationForFile(file)
     if (isChecksumRequired) {

@@ -33,6 +33,7 @@ export function refreshCredentials(onQueuePaused: () => void) {
     const refresh = getDownloadCredentials()
     credentialRefresh = refresh
     const clear = () => {
+      // After `resetSharedWaits()`, another refresh may have started.
       if (credentialRefresh === refresh) credentialRefresh = undefined
     }
     const clearLater = () => setTimeout(clear, CREDENTIALS_REUSE_TIME)
@@ -71,6 +72,7 @@ const waitForNextCheck = () =>
     )
   })
 
+/** While this runs, `connectionWait` is its promise. */
 async function pollConnection() {
   for (let checks = 0; checks < MAX_CONNECTION_CHECKS; checks++) {
     await waitForNextCheck()

@@ -7,17 +7,18 @@ const foldersInUse = new Map<string, {creation: Promise<void>; users: number}>()
 /** Creates the folder of a file if it is missing, then runs `work`. Parallel transfers create the folder only once. */
 export async function withTargetFolder(path: string, work: () => Promise<void>) {
   const folder = getDir(path)
-  const folderUse = foldersInUse.get(folder) ?? {creation: createDirIfNotExists(folder), users: 0}
-  foldersInUse.set(folder, folderUse)
-  folderUse.users++
+  const usedFolder = foldersInUse.get(folder) ?? {creation: createDirIfNotExists(folder), users: 0}
+  foldersInUse.set(folder, usedFolder)
+  usedFolder.users++
   try {
-    await folderUse.creation
+    await usedFolder.creation
     await work()
   } finally {
-    folderUse.users--
-    // If the folder was deleted in the meantime, a later transfer may have replaced this entry.
-    const isCurrentEntry = foldersInUse.get(folder) === folderUse
-    if (folderUse.users === 0 && isCurrentEntry) foldersInUse.delete(folder)
+    usedFolder.users--
+    // If the folder was deleted in the meantime, `markFoldersAsDeleted()` has removed this entry, and a later transfer may have added
+    // a new one.
+    const isCurrentEntry = foldersInUse.get(folder) === usedFolder
+    if (usedFolder.users === 0 && isCurrentEntry) foldersInUse.delete(folder)
   }
 }
 
@@ -32,7 +33,8 @@ export function markFoldersAsDeleted(path: string) {
 export function recreateParentFolder(path: string) {
   const folder = getDir(path)
   const creation = createDirIfNotExists(folder)
-  const folderUse = foldersInUse.get(folder)
-  if (folderUse) folderUse.creation = creation
+  const usedFolder = foldersInUse.get(folder)
+  // Transfers that start later wait until the folder exists again.
+  if (usedFolder) usedFolder.creation = creation
   return creation
 }
