@@ -10,6 +10,7 @@ import {confirmQueueReducer} from '#/downloads/state/confirm-queue'
 import * as files from '#/downloads/state/file-states'
 import {downloadPublicationsReducer, stopAllDownloads} from '#/downloads/state/publication-states'
 
+/** `nextGen` contains the records of the reader engines, the scripts that render the pages. */
 const downloadReducer: Reducer<DownloadState> = combineReducers({
   publicationThumbs: files.publicationThumbsReducer,
   nextGen: files.nextGenReducer,
@@ -22,7 +23,7 @@ const downloadReducer: Reducer<DownloadState> = combineReducers({
 
 const fileRecords = mapOf(record())
 
-/** Removes damaged records from the stored state. */
+/** Removes damaged records from the stored state. `nextGen` contains those of the reader engines. */
 const parseStoredState = record<DownloadState>({
   publicationThumbs: fileRecords,
   nextGen: fileRecords,
@@ -41,8 +42,11 @@ function keepRunningDownloads(merged: DownloadState, current: DownloadState): Do
   const runningDownloads = Object.entries(current.publications).filter(([, {isDownloading}]) => isDownloading)
   if (!runningDownloads.length) return merged
   const publications = {...merged.publications}
-  for (const [id, ownRecord] of runningDownloads)
-    publications[id] = publications[id]?.isDownloaded ? mergeObjects(publications[id], ownRecord) : ownRecord
+  for (const [id, ownRecord] of runningDownloads) {
+    const otherRecord = publications[id]
+    // The values of `ownRecord` take precedence, so the edition still counts as being downloaded.
+    publications[id] = otherRecord?.isDownloaded ? mergeObjects(otherRecord, ownRecord) : ownRecord
+  }
 
   const ids = runningDownloads.map(([id]) => id)
   const belongsToRunningDownload = ([fileId]: [string, unknown]) => ids.includes(getIdentifierBeforeDash(fileId))
@@ -77,6 +81,7 @@ function hasOnlyReceivedFiles(previousState: DownloadState, currentState: Downlo
   const hasUnpackedFiles = (map: 'nextGen' | 'pages') =>
     currentState[map] !== previousState[map] && countUnpacked(currentState[map]) !== countUnpacked(previousState[map])
 
+  // Editions that consist of an HTML bundle are recorded in `pages`.
   const hasUnpackedEngine = hasUnpackedFiles('nextGen')
   const hasUnpackedBundle = hasUnpackedFiles('pages')
   if (FILE_MAPS.some(hasLostRecords) || hasUnpackedEngine || hasUnpackedBundle) return false
@@ -86,7 +91,10 @@ function hasOnlyReceivedFiles(previousState: DownloadState, currentState: Downlo
   return hasSameEditions && Object.entries(currentState.publications).every(hasOnlyCountChanged)
 }
 
-/** The records of all downloads. `plain` means that they are stored without encryption. */
+/**
+ * The records of all downloads. `plain` means that they are stored without encryption. If `hasOnlyReceivedFiles()` returns true for
+ * a change, it may be stored later.
+ */
 export const downloadSlice = defineSlice({
   name: 'download',
   reducer: downloadReducer,

@@ -31,7 +31,7 @@ function createFileStatesReducer({start, success, fail, unzipped, deleteForPubli
     if (deleteForPublication) builder.addCase(deleteForPublication, (states, {payload}) => withoutPublication(states, payload))
     if (deleteOne) builder.addCase(deleteOne, (states, {payload}) => void delete states[payload])
     builder
-      // The payload lists several of the actions above.
+      // The payload lists several of the actions above. Reducers of Redux Toolkit can also be called with a draft.
       .addCase(actions.recordFiles, (states, {payload}) => payload.reduce(reducer, states))
       .addCase(reset, () => ({}))
       .addCase(actions.downloadReset, () => ({}))
@@ -65,6 +65,7 @@ export const cardsReducer = createFileStatesReducer({
   reset: actions.downloadCardReset,
 })
 
+/** The records of the reader engines: archives with the publisher's script that renders the pages. */
 export const nextGenReducer = createFileStatesReducer({
   start: actions.downloadNextGenStart,
   success: actions.downloadNextGenSuccess,

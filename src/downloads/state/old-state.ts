@@ -18,7 +18,7 @@ export interface OldState {
 }
 
 /** The files of these editions have a layout that can't be read any more. */
-const DELETION: DeletionInfo = {
+const REMOVE_AT_LAUNCH: DeletionInfo = {
   toDelete: true,
   originalManifestVersion: 0,
   alertTitle: 'Attention, removing publications',
@@ -37,7 +37,7 @@ export function getPublicationsDownloadedFromOldStateAndRemoveMismatching(state:
     // The first releases named folders after issues, so the files can only be read if the edition has the same id.
     const areFilesUnreadable = publicationId !== contentPackageId
     if (areFilesUnreadable) {
-      return [publicationId, {isDownloaded: false, isDownloading: false, ...id, deletionInfo: DELETION}]
+      return [publicationId, {isDownloaded: false, isDownloading: false, ...id, deletionInfo: REMOVE_AT_LAUNCH}]
     }
     const version = state.contentPackages?.list?.[contentPackageId]?.version
     return [publicationId, {...oldRecord, ...id, version, ...state.download?.publications?.[publicationId]}]

@@ -4,7 +4,11 @@ import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EManifestFormat} from '#/core/config/reading-formats'
 import type {WithDownloads} from '#/downloads/download.types'
-import {finishedDownload, finishedZippableDownload, progressIsComplete} from '#/downloads/state/predicates'
+import {
+  finishedDownload as isStored,
+  finishedZippableDownload as isUnpacked,
+  progressIsComplete,
+} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 
 type Id = PublicationIdentifier
@@ -17,7 +21,7 @@ export type PageWithAssetIds = ManifestPage & {pageAssetIds: string[]}
  */
 export const selectIsEditionComplete = (id: Id) => (state: WithDownloads) => {
   const publication = selectDownloadPublication(id)(state)
-  // At the end of a download for a single article, the count is set to complete although other pages are missing.
+  // `isSingleArticleOpen` means that only one article was downloaded. Its download also ends with a complete count.
   const isCountReliable = !publication?.isSingleArticleOpen
   return Boolean(publication?.isDownloaded) || (progressIsComplete(publication) && isCountReliable)
 }
@@ -33,11 +37,11 @@ const getHtmlBundleZipAssets = (page: ManifestPage, publicationId: string) =>
   (page.pageAssets ?? []).filter(isHTMLBundle).map(({id}) => AManifest.generateHtmlBundlePageAssetId(publicationId, id))
 
 const areBundlesUnpacked = (id: Id, page: ManifestPage, {download}: WithDownloads) =>
-  getHtmlBundleZipAssets(page, id.publicationId).every(zip => finishedZippableDownload(download.pages[zip]))
+  getHtmlBundleZipAssets(page, id.publicationId).every(zip => isUnpacked(download.pages[zip]))
 
 const areAssetsStored = (assetIds: string[], format: EManifestFormat | undefined, {download}: WithDownloads) => {
   const files = format === EManifestFormat.REPLICA ? download.contentItems : download.pages
-  return assetIds.every(assetId => finishedDownload(files[assetId]))
+  return assetIds.every(assetId => isStored(files[assetId]))
 }
 
 /** Whether all files are stored that are needed to display a page, including the images of its articles. */
@@ -49,10 +53,9 @@ export const selectPageIsDownloaded =
     if (format === EManifestFormat.HTML_BUNDLE && !areBundlesUnpacked(id, page, state)) return false
     const getItemRecord = (itemId: number) =>
       state.download.contentItems[AManifest.generatePublicationContentItemId(id.publicationId, itemId)]
-    const {requiredContentItemIds, requiredUnzippableContentItemIds} = getRequiredContentItemIds(page)
+    const {requiredContentItemIds: fileIds, requiredUnzippableContentItemIds: archiveIds} = getRequiredContentItemIds(page)
     return (
-      requiredContentItemIds.every(itemId => finishedDownload(getItemRecord(itemId))) &&
-      requiredUnzippableContentItemIds.every(itemId => finishedZippableDownload(getItemRecord(itemId)))
+      fileIds.every(itemId => isStored(getItemRecord(itemId))) && archiveIds.every(itemId => isUnpacked(getItemRecord(itemId)))
     )
   }
 
@@ -66,7 +69,8 @@ export const selectSinglePublicationPageIsDownloaded =
     if (!selectDownloadPublication(id)(state)) return false
     if (selectIsEditionComplete(id)(state)) return true
     const isBundle = format === EManifestFormat.HTML_BUNDLE
-    if (!isBundle && !finishedZippableDownload(state.download.nextGen[readerVersion])) return false
+    const readerEngine = state.download.nextGen[readerVersion]
+    if (!isBundle && !isUnpacked(readerEngine)) return false
     return areAssetsStored(page.pageAssetIds, format, state) && (!isBundle || areBundlesUnpacked(id, page, state))
   }
 

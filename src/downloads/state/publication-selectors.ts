@@ -28,6 +28,7 @@ export const selectRunningIdentifier =
   (id: Id) =>
   (state: WithDownloads): Id => {
     const {isDownloading, contentPackageId = id.contentPackageId, downloadToken = ''} = selectDownloadPublication(id)(state) ?? {}
+    // The actions of a running download are recognised by these three ids, so they are taken from its record.
     if (isDownloading) return {publicationId: id.publicationId, contentPackageId, downloadToken}
     return id.downloadToken ? id : {...id, downloadToken}
   }

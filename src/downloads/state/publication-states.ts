@@ -15,7 +15,10 @@ const getInterruptedRecord = (state?: PublicationDownloadState): PublicationDown
   isDownloading: false,
 })
 
-/** Returns the record after a successful download. A single article doesn't make the whole edition count as downloaded. */
+/**
+ * Returns the record after a successful download. A single article doesn't make the whole edition count as downloaded. `renewal` is
+ * set if the edition was already on the device, and either its lost files or a new version were fetched.
+ */
 function getFinishedRecord({renewal, ...state}: PublicationDownloadState = {}, version?: number): PublicationDownloadState {
   const {isSingleArticleOpen, isDownloaded} = state
   // Only files for one article were fetched again, so the previous record of the edition still applies.

@@ -5,7 +5,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectPublicationPageHTML} from '#/downloads/state/file-selectors'
 import {selectIsEditionComplete, selectPageIsDownloaded} from '#/downloads/state/page-selectors'
-import {finishedDownload, finishedZippableDownload} from '#/downloads/state/predicates'
+import {finishedDownload as isStored, finishedZippableDownload as isUnpacked} from '#/downloads/state/predicates'
 
 type Id = PublicationIdentifier
 
@@ -22,7 +22,7 @@ function getPagesToCheck(manifest: AManifest, numberOfPages?: number, publicatio
 
 /** Whether the reader engine or the bundle that displays the pages is unpacked. */
 const isReaderUnpacked = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
-  finishedZippableDownload(
+  isUnpacked(
     manifest.isHtmlBundle
       ? selectPublicationPageHTML(id.publicationId, id.contentPackageId)(state)
       : state.download.nextGen[manifest.readerVersion],
@@ -32,14 +32,14 @@ const isReaderUnpacked = (id: Id, manifest: AManifest) => (state: WithDownloads)
 export const selectPublicationIsReady =
   (id: Id, manifest: AManifest, numberOfPages?: number, publicationPageId?: number) =>
   (state: WithDownloads): boolean => {
-    // Throws if the manifest doesn't contain the requested page, even if the edition is complete.
+    // Throws if the manifest doesn't contain the requested page. The callers catch the error and alert the user.
     const pages = getPagesToCheck(manifest, numberOfPages, publicationPageId)
     if (selectIsEditionComplete(id)(state)) return true
     const editionFileIds = [manifest.coordinatesDownloadId, manifest.metadataDownloadId].filter(Boolean)
     return (
       pages.every(page => selectPageIsDownloaded(id, page, manifest.getPageAssetsIds(page))(state)) &&
       isReaderUnpacked(id, manifest)(state) &&
-      editionFileIds.every(fileId => finishedDownload(state.download.contentItems[fileId]))
+      editionFileIds.every(fileId => isStored(state.download.contentItems[fileId]))
     )
   }
 
@@ -50,7 +50,7 @@ export const selectPublicationIsReadyForReading =
 /** Whether the images are stored that a page's card displays. */
 function isCardStored(manifest: AManifest, {card, publicationPageId}: ManifestPage, {download}: WithDownloads) {
   const isImageStored = (image?: {id: number}) =>
-    !image || finishedDownload(download.contentItems[manifest.getPublicationContentItemId(image.id)])
+    !image || isStored(download.contentItems[manifest.getPublicationContentItemId(image.id)])
   switch (card?.cardType) {
     case ECardType.ARTICLE:
       return isImageStored(card.content?.firstAuthorImage) && isImageStored(card.content?.mainImage)
@@ -58,7 +58,7 @@ function isCardStored(manifest: AManifest, {card, publicationPageId}: ManifestPa
     case ECardType.GALLERY_DARK:
       return isImageStored(card.content?.mainImage)
     default:
-      return finishedDownload(getCardOrPreviewRecord(manifest, publicationPageId, download))
+      return isStored(getCardOrPreviewRecord(manifest, publicationPageId, download))
   }
 }
 
