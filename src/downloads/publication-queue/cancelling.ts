@@ -6,10 +6,10 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
-import {cancelPubFromAssetQueue, cancelPubOrchestratorFromQueue, downloadReset} from '#/downloads/actions'
+import {cancelPubFromAssetQueue, cancelPubOrchestratorFromQueue as cancelDownload, downloadReset} from '#/downloads/actions'
 import {Buffer as publicationQueue} from '#/downloads/publication-queue/buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
-import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {selectIsPubOpen as isPubOpen} from '#/downloads/shown-edition'
 import {
   selectDownloadPublicationIdentifiers,
   selectIsDownloading,
@@ -21,7 +21,7 @@ export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   const message = 'cancelPubFromQueueFlow'
   // An open edition continues to download after a cancel. But if it is still queued, it must be removed from the queue, which
   // would otherwise wait forever for the end of its download.
-  if (selectIsPubOpen(id) && !publicationQueue.contains(id)) {
+  if (isPubOpen(id) && !publicationQueue.contains(id)) {
     FileLog.log('Trying to cancel an already open publication -> double tap cancel issue.')
     return logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE_WHILE_READING', {id}, {message})
   }
@@ -40,7 +40,7 @@ export function* clearPubQueue(runningId?: PublicationIdentifier) {
   logQueueStep('FLUSH_PUBLICATION_DOWNLOAD_QUEUE')
   const queuedIds = publicationQueue.getQueue().map(({id}) => id)
   const ids = runningId ? [...queuedIds, runningId] : queuedIds
-  yield all(ids.map(id => putResolve(cancelPubOrchestratorFromQueue(id))))
+  yield all(ids.map(id => putResolve(cancelDownload(id))))
 }
 
 /**
@@ -51,6 +51,6 @@ export async function deleteAllDownloadRecords() {
   const queuedIds = publicationQueue.getQueue().map(request => request.id)
   const recordedIds = selectNow(selectDownloadPublicationIdentifiers).map(id => selectNow(selectRunningIdentifier(id)))
   const runningIds = recordedIds.filter(id => selectNow(selectIsDownloading(id)) && !publicationQueue.contains(id))
-  for (const id of [...queuedIds, ...runningIds]) await Store.dispatch(cancelPubOrchestratorFromQueue(id))
+  for (const id of [...queuedIds, ...runningIds]) await Store.dispatch(cancelDownload(id))
   await Store.dispatch(downloadReset())
 }
