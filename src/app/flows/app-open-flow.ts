@@ -10,7 +10,12 @@ import {showRegionErrorPopup} from '#/backend/profile-lists'
 import {createScopeCheck} from '#/backend/request-scope'
 import {SessionManager} from '#/backend/session/session-manager'
 import {prefetchTokensStart} from '#/backend/user/user-info-actions'
-import {selectHorsSeriesCode, selectLoggedIn, selectRegionCode, selectUserId} from '#/backend/user/user-selectors'
+import {
+  selectHorsSeriesCode as selectSupplementToken,
+  selectLoggedIn,
+  selectRegionCode as selectRegionToken,
+  selectUserId,
+} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
 import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
@@ -65,7 +70,7 @@ export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
 }
 
 function* tidyUpEditions(cause: EAppOpenFlow) {
-  // An old release stored these editions in another layout.
+  // Editions are flagged if an old release has stored their files in a layout that this release can't read.
   yield put(removePublicationsFlaggedForDeletion())
   if (cause !== EAppOpenFlow.RECONNECTED_TO_INTERNET) {
     yield put(removeExpiredPublications())
@@ -86,7 +91,7 @@ function* refreshData(cause: EAppOpenFlow) {
   const shouldRedoOpenAppFlow = isRenewalDue || sessionHasExpired
   FileLog.log('openAppFlow', {isFirstOpenAfterAppUpdate, shouldRedoOpenAppFlow, sessionHasExpired, caller: cause})
 
-  if (shouldRedoOpenAppFlow) yield call(renewSession)
+  if (shouldRedoOpenAppFlow) yield call(renewSessionAndLists)
   else yield call(fetchLists)
   yield call(waitForListRequests)
   // These are access tokens for backend resources, unlike the download tokens of the publication lists.
@@ -103,7 +108,7 @@ function* waitForListRequests() {
   if (appState.getCurrent() !== 'background') yield race([delay(TOKEN_REQUEST_DELAY_MILLIS), take(isMoveToBackground)])
 }
 
-function* renewSession() {
+function* renewSessionAndLists() {
   yield putResolve(setOnAppOpenTimer(Date.now()))
   const forceNewSession = false
   yield call(openSessionFlow, {payload: forceNewSession})
@@ -114,7 +119,7 @@ function* renewSession() {
   yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
 
-  const previousRegion = yield* typedSelect(selectRegionCode)
+  const previousRegionToken = yield* typedSelect(selectRegionToken)
   const isTitleUnchanged = createScopeCheck('title')
   yield call(fetchAllProfileValues)
   // Asks the user to update the app, if the session response requires it.
@@ -122,15 +127,15 @@ function* renewSession() {
   // Stops if the user has selected another newspaper in the meantime, possibly in another browser window. That selection has
   // started a flow of its own, which fetches the session, the region and the lists.
   if (!isTitleUnchanged()) return
-  const region = yield* typedSelect(selectRegionCode)
-  if (previousRegion && !region) showRegionErrorPopup()
+  const regionToken = yield* typedSelect(selectRegionToken)
+  if (previousRegionToken && !regionToken) showRegionErrorPopup()
   yield call(fetchLists)
 }
 
 /** Fetches the publication lists of the user's region and of the supplements. */
 function* fetchLists() {
-  const regionToken = yield* typedSelect(selectRegionCode)
-  const supplementToken = yield* typedSelect(selectHorsSeriesCode)
+  const regionToken = yield* typedSelect(selectRegionToken)
+  const supplementToken = yield* typedSelect(selectSupplementToken)
   if (regionToken) yield put(fetchPublicationsStart(regionToken))
   if (supplementToken) yield put(fetchPublicationsStart(supplementToken))
 }

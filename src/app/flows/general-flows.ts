@@ -10,8 +10,11 @@ import {fetchMissingLists} from '#/kiosk/missing-lists'
 
 import {initBGTask, onAppOpen, startBackgroundTasks} from './app-flow-actions'
 import {EAppOpenFlow} from './app-open-causes'
-import {initBG, startBackgroundTasksFlow} from './background-flows'
-import {removeDiscardedData} from './discard-data'
+import {
+  initBG as endBackgroundTaskAfterDownloads,
+  startBackgroundTasksFlow as removeOldEditionsInBackground,
+} from './background-flows'
+import {removeDiscardedFolders} from './discard-data-folder'
 import {fetchListsOfNewTitle} from './fetch-lists-of-new-title'
 import {resetFlow} from './reset-flow'
 import {retryFirstSession} from './retry-first-session'
@@ -22,8 +25,8 @@ function* generalFlows() {
   yield all([
     onLatest(reset, resetFlow),
     onLatest(switchEnvironments, resetFlow),
-    onLatest(startBackgroundTasks, startBackgroundTasksFlow),
-    onLatest(initBGTask, initBG),
+    onLatest(startBackgroundTasks, removeOldEditionsInBackground),
+    onLatest(initBGTask, endBackgroundTaskAfterDownloads),
     // `onLeading` ignores requests while the flow is running, because the running flow already fetches everything.
     onLeading(onAppOpen, runAppOpenFlow),
     onLatest(openSessionFail, retryFirstSession),
@@ -41,5 +44,5 @@ async function rerunAppOpenFlow() {
 export const general: Feature = {
   slices: [timerSlice],
   flow: generalFlows,
-  provides: [provide(appEvents.left, removeDiscardedData), provide(fetchMissingLists, rerunAppOpenFlow)],
+  provides: [provide(appEvents.left, removeDiscardedFolders), provide(fetchMissingLists, rerunAppOpenFlow)],
 }

@@ -12,7 +12,7 @@ import {reset} from '#/core/store/root-actions'
 import {deleteAllDownloadRecords} from '#/downloads/publication-queue/cancelling'
 
 import {onAppOpen} from './app-flow-actions'
-import {discardData} from './discard-data'
+import {discardDataFolder} from './discard-data-folder'
 import {waitForAppOpenFlow} from './run-app-open-flow'
 
 /**
@@ -21,7 +21,7 @@ import {waitForAppOpenFlow} from './run-app-open-flow'
 export function* resetFlow({type}: Action) {
   FileLog.log('resetFlow')
   yield call(deleteAllDownloadRecords)
-  yield call(discardData)
+  yield call(discardDataFolder)
   yield call(removeAsyncStorage)
   // A full reset also resets the selected newspaper. The selection is kept when a developer switches the backend environment.
   if (config.brandproduct.multiTitleApp && type === reset.type) resetBrandproductSelection()
