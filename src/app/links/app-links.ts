@@ -24,12 +24,11 @@ import {handleSettingsLink} from './settings-links'
 const DOMAINS_THAT_OPEN_SCREENS: unknown[] = ['nav', 'openPublication', 'openArticle']
 
 /**
- * Handles a link with the app's own URL scheme. If it was converted from a web link, `webLink` is the original URL. `dispatch` is
- * only used for login and logout links.
+ * Handles a link with the app's own URL scheme. If it was converted from a web link, `webLink` is the original URL.
  */
 export function handleAppDeeplinkUrl(
   link: string,
-  dispatch: (action: Action) => unknown = Store.dispatch,
+  dispatchLoginAction: (action: Action) => unknown = Store.dispatch,
   appOpenedBy?: EAppOpenedBy,
   webLink?: string,
 ) {
@@ -43,7 +42,7 @@ export function handleAppDeeplinkUrl(
     case 'login':
     case 'logout':
       FileLog.log(`Handled app deeplink to url ${loggableLink} for external authentication`)
-      return void dispatch(domain === 'login' ? handleDeeplinkExternalLogin(link) : handleDeeplinkExternalLogout(link))
+      return void dispatchLoginAction(domain === 'login' ? handleDeeplinkExternalLogin(link) : handleDeeplinkExternalLogout(link))
     case 'openPublication':
       return void Store.dispatch(openPublicationFromDeeplink(link))
     case 'openArticle':
@@ -87,6 +86,7 @@ function followNavLink(
     case 'refused':
       return logUnhandledLink(link)
     case 'open-in-browser':
+      // The app's web view may not load this URL. In the log, "EWC" stands for the tabs with a website.
       logNavigation(`Opened excluded EWC deeplink payload in browser, handling ${link}`, {
         payload: action.url,
         divertedToBrowser: true,
@@ -97,16 +97,17 @@ function followNavLink(
       return resetTabNavigatorAndNavigateToNavigationItem(action.routeName, action.params)
     case 'navigate-to-route':
       logNavigation(`Navigated to ${action.path}, handling ${link}`, {resetStack: false})
-      return openRoute(action.path, action.params)
+      return openRouteWithoutTab(action.path, action.params)
   }
 }
 
 /**
- * Opens a route by its path. Settings pages and an archive without its own tab are nested in the stack of a tab. That stack may
+ * Opens a route that has no tab of its own. Settings pages and the archive are nested in the stack of another tab. That stack may
  * not be mounted yet, so `navigate()` can't open them.
  */
-function openRoute(path: string, params: RouteParams) {
+function openRouteWithoutTab(path: string, params: RouteParams) {
   if (findSettingsPage(path)) return openSettingsPane(path, params)
-  if (path !== EAppRouteName.ARCHIVE || !hasTabNavigator) return navigate(path, params)
+  const isNestedInKioskTab = hasTabNavigator && path === EAppRouteName.ARCHIVE
+  if (!isNestedInKioskTab) return navigate(path, params)
   resetTabNavigatorAndNavigateToNavigationItem(EAppRouteName.KIOSK_STACK_NAVIGATOR, {screen: path, params, initial: false})
 }

@@ -5,13 +5,13 @@ import type {ArchiveTabConfig} from '#/core/config/groups/archive'
 import {getUrlDetails} from '#/core/navigation/link-parts'
 import {t} from '#/i18n/translate'
 
-/** Parses `openPublication/tab?publication_id=…`. Both the tab and the id are optional. */
+/** Parses `openPublication/tab?publication_id=…`. Both the title of the archive tab and the id are optional. */
 export function parseEditionLink(link: string) {
   const {path, params} = getUrlDetails(link)
-  return {publicationId: params.get('publication_id') || undefined, product: getProductFromDeeplinkPath(path)}
+  return {publicationId: params.get('publication_id') || undefined, tabTitle: getProductFromDeeplinkPath(path)}
 }
 
-/** Returns the name of the archive tab. Text that can't be decoded is returned unchanged, so it matches no tab. */
+/** Returns the title of an archive tab. Text that can't be decoded is returned unchanged, so it matches no tab. */
 function getProductFromDeeplinkPath(path = '') {
   const segment = path.split('/')[1]
   try {
@@ -24,7 +24,7 @@ function getProductFromDeeplinkPath(path = '') {
 const getTabTitle = ({type, publicationTitlePosition}: ArchiveTabConfig) =>
   publicationTitlePosition?.name ?? t(`archive.categories.${type.toLowerCase()}`)
 
-export const getArchiveTabConfigForProduct = (product: string) => getArchiveTabs().find(tab => getTabTitle(tab) === product)
+export const getArchiveTabConfigForProduct = (title: string) => getArchiveTabs().find(tab => getTabTitle(tab) === title)
 
 /**
  * Looks up the edition by its id. Without an id, returns the newest edition of the archive tab or, without a tab, of the kiosk.

@@ -31,7 +31,8 @@ export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) 
     return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {url: loggableUrl}})
   }
   if (request.isAppLaunchUrl) handledLaunchLink = url
-  // Makes `followLaunchLink()` ignore the launch URL if the link of a notification has already been opened.
+  // Before `followLaunchLink()` has run, this value means that a notification has launched the app.
+  // `followLaunchLink()` then ignores the launch URL.
   if (request.appOpenedByDetails === EAppOpenedByDetails.FRESH_APP_OPEN) setIsAppOpenedByNotification(true)
 
   const isAppLink = isAppDeeplink(url)

@@ -8,7 +8,7 @@ import {hasTabNavigator, isScreenAModule} from '#/core/navigation/modules'
 import {setIsAppOpenedByNotification, getIsAppOpenedByNotification} from '#/core/navigation/opened-by-notification'
 import {links} from '#/platform/links'
 
-import {filterDeeplinkUrl} from './filter-deeplink-url'
+import {filterDeeplinkUrl as followLink} from './filter-deeplink-url'
 import {mapPathToScreen} from './nav-links'
 
 let wasLaunchLinkHandled = false
@@ -28,7 +28,7 @@ export async function followLaunchLink() {
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, loggableUrl)
   if (isBlockedAtLaunch(url)) return
   FileLog.log(`Deeplink to url ${loggableUrl} from killed state`)
-  void filterDeeplinkUrl({
+  void followLink({
     url,
     sendAnalyticsEvent: false,
     appOpenedBy: EAppOpenedBy.URL_DEEPLINK,

@@ -7,7 +7,7 @@ import {
   isPaneUnavailable,
   nestFlatSettingsDeeplinkParams,
   nestSettingsDeeplinkParams,
-  validateUrl,
+  validateUrl as mayLoadInApp,
 } from '#/core/navigation/link-rules'
 import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
 import {getNavigationItemForRoute, getTabRoute, isEWCModule} from '#/core/navigation/modules'
@@ -47,10 +47,10 @@ function isMissingParams(requiredParams: Screen['needs'], params: RouteParams) {
 }
 
 /**
- * Whether the app may display the URL in its web view. `validateUrl` accepts every URL if no rules are configured, so the
+ * Whether the app may display the URL in its web view. `mayLoadInApp` accepts every URL if no rules are configured, so the
  * protocol is checked too: a `javascript:` URL must not run.
  */
-const canWebViewDisplay = (url: string) => isHttpOrHttpsProtocol(url.toLowerCase()) && validateUrl(url)
+const canWebViewDisplay = (url: string) => isHttpOrHttpsProtocol(url.toLowerCase()) && mayLoadInApp(url)
 
 const canOpenRoute = (route: string, params: RouteParams) => {
   const {needs, opensByLink} = getScreen(route) ?? {}
@@ -75,9 +75,10 @@ export function resolveDeeplinkNavAction({path, params: linkParams}: {path: stri
   const allowedParams = withoutModuleFields(linkParams)
   const params = isWebModule ? withDecodedPageUrl(allowedParams) : allowedParams
   const pageUrl = isWebModule && params[ENavigationParams.DEEPLINK_PAYLOAD]
-  if (typeof pageUrl === 'string' && pageUrl && !validateUrl(pageUrl)) return {kind: 'open-in-browser', url: pageUrl}
+  if (typeof pageUrl === 'string' && pageUrl && !mayLoadInApp(pageUrl)) return {kind: 'open-in-browser', url: pageUrl}
   const routeName = getTabRoute(module.screenRoute)
   const moduleParams = getNavigationItemNavigateParams(module, params)
+  // Only changes the parameters of links to settings pages.
   return {kind: 'reset-tab', routeName, params: nestFlatSettingsDeeplinkParams(routeName, moduleParams)}
 }
 

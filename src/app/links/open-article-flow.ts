@@ -4,7 +4,7 @@ import {findArticlePage} from '#/articles/opening/find-article'
 import {isArticleAvailable, openAvailableArticle} from '#/articles/opening/open-single-article'
 import {resolveArticleByReference} from '#/backend/article-reference'
 import {EDownloadType} from '#/backend/downloads/download-enums'
-import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
+import {selectHorsSeriesCode as selectSupplementToken, selectRegionCode as selectRegionToken} from '#/backend/user/user-selectors'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -27,8 +27,8 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   const openRequest = createOpenRequest()
   const parsedTarget = parseArticleDeeplink(link)
   if (!parsedTarget) return reportArticleOpenFailed(link, 'deeplink is missing the required article identifiers')
-  const regionToken = yield* typedSelect(selectRegionCode)
-  const supplementToken = yield* typedSelect(selectHorsSeriesCode)
+  const regionToken = yield* typedSelect(selectRegionToken)
+  const supplementToken = yield* typedSelect(selectSupplementToken)
   const downloadTokens = [regionToken, supplementToken].filter(Boolean)
 
   const articleIds: ArticleIds | undefined =
@@ -48,8 +48,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   if (availability === 'pageNotInManifest') {
     return reportArticleOpenFailed(link, 'the article is not part of the edition on the device')
   }
-  const needsDownload = availability === 'unknown'
-  if (needsDownload) {
+  if (availability === 'needsDownload') {
     // `isSingleArticleOpen` opens the article after the download. `openAfterDownloading` would open the whole edition.
     const request = {id, filters, openRequest, isSingleArticleOpen: true, openAfterDownloading: false}
     yield put(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
@@ -64,6 +63,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
 
 function* resolveExternalArticleTarget(externalContentReference: string, downloadTokens: string[]) {
   const preferredFormat = yield* typedSelect(selectPreferredReadingFormat)
+  // The backend identifies the publication lists, which it calls content groups, by their download tokens.
   const request = {externalContentReference, preferredFormat, contentGroups: downloadTokens}
   const article = yield* typedCall(resolveArticleByReference, request)
   if (!article) return undefined
@@ -75,22 +75,22 @@ function* resolveExternalArticleTarget(externalContentReference: string, downloa
   }
 }
 
-type Availability = AManifest | 'pageNotInManifest' | 'unknown'
+type Availability = AManifest | 'pageNotInManifest' | 'needsDownload'
 
 /**
  * Looks for the article on the device. Returns the manifest if the article can be opened now, `pageNotInManifest` if the edition
- * doesn't contain it, or `unknown` if the edition must be downloaded first.
+ * doesn't contain it, or `needsDownload` if the edition must be downloaded first.
  */
 function* getArticleAvailability(id: PublicationIdentifier, filters: ArticleFilter) {
   const manifest = yield* typedCall(getPublicationManifest, id.publicationId)
-  if (!manifest) return 'unknown' as const
+  if (!manifest) return 'needsDownload' as const
   const page = findArticlePage(manifest, filters)
   if (!page) {
     const canOtherVersionHaveArticle = yield* typedCall(isAnotherVersionOffered, id)
-    return canOtherVersionHaveArticle ? ('unknown' as const) : ('pageNotInManifest' as const)
+    return canOtherVersionHaveArticle ? ('needsDownload' as const) : ('pageNotInManifest' as const)
   }
   const isArticleStored = yield* typedCall(isArticleAvailable, id, manifest, page)
-  return isArticleStored ? manifest : ('unknown' as const)
+  return isArticleStored ? manifest : ('needsDownload' as const)
 }
 
 function reportArticleOpenFailed(link: string, reason: string) {

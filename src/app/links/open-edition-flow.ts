@@ -1,6 +1,6 @@
 import {all, call, delay, put, race, take} from 'redux-saga/effects'
 
-import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
+import {selectHorsSeriesCode as selectSupplementToken, selectRegionCode as selectRegionToken} from '#/backend/user/user-selectors'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import {
   fetchPublicationsFail,
@@ -38,11 +38,11 @@ export function* refreshPublicationList(downloadToken: string) {
 /** Opens the edition that a link refers to, and downloads it first if necessary. */
 export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typeof openPublicationFromDeeplink>) {
   const openRequest = createOpenRequest()
-  const {publicationId, product} = parseEditionLink(link)
-  const tab = product ? getArchiveTabConfigForProduct(product) : undefined
-  if (product && !tab) return logUnhandledLink(link, `provided product "${product}" does not match any archive tab name`)
+  const {publicationId, tabTitle} = parseEditionLink(link)
+  const tab = tabTitle ? getArchiveTabConfigForProduct(tabTitle) : undefined
+  if (tabTitle && !tab) return logUnhandledLink(link, `provided product "${tabTitle}" does not match any archive tab name`)
 
-  const selectDownloadToken = tab?.type === EArchiveType.HORS_SERIES ? selectHorsSeriesCode : selectRegionCode
+  const selectDownloadToken = tab?.type === EArchiveType.HORS_SERIES ? selectSupplementToken : selectRegionToken
   const downloadToken = yield* typedSelect(selectDownloadToken)
   yield call(refreshPublicationList, downloadToken)
 

@@ -7,7 +7,7 @@ import {Store} from '#/core/store/store'
 import {appState} from '#/platform/app-state'
 import {links} from '#/platform/links'
 
-import {filterDeeplinkUrl, resetDeeplinkLaunchDedup as stopIgnoringLaunchLink} from './filter-deeplink-url'
+import {filterDeeplinkUrl as followLink, resetDeeplinkLaunchDedup as stopIgnoringLaunchLink} from './filter-deeplink-url'
 import {isBlockedAtLaunch} from './launch-link'
 
 /**
@@ -40,6 +40,8 @@ export function subscribeToLinks() {
     appState.onChange(state => {
       const wasActive = isActive
       isActive = state === 'active'
+      // The system may report a launch link twice, so the second report is ignored. After the app has been in the background, it may
+      // be a new request of the user.
       if (!isActive) stopIgnoringLaunchLink()
       else if (!wasActive) void handleLaunchLink()
     }),
@@ -51,5 +53,5 @@ function handleLink(url: string, {isAppLaunchUrl}: {isAppLaunchUrl: boolean}) {
   const loggableUrl = linkForLogs(url)
   FileLog.log('[DeeplinkHandler] handleDeeplinkUrl', {url: loggableUrl})
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, loggableUrl)
-  void filterDeeplinkUrl({url, sendAnalyticsEvent: true, dispatch: Store.dispatch, isAppLaunchUrl})
+  void followLink({url, sendAnalyticsEvent: true, dispatch: Store.dispatch, isAppLaunchUrl})
 }
