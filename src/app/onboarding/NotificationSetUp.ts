@@ -3,33 +3,31 @@ import {useSelector} from 'react-redux'
 
 import {selectRegionCode} from '#/backend/user/user-selectors'
 import {EPlatformOnboardingItemName as Page} from '#/core/config/groups/introductions'
-import {reportFailure} from '#/core/failures/report-failure'
 import {CleverPushService} from '#/notifications/other-services/second-push-provider'
-import {checkDeviceSettingsPermissionForNotifications, getNotificationsPermissionStatus} from '#/notifications/service/permission'
+import {checkDeviceSettingsPermissionForNotifications} from '#/notifications/service/permission'
 import {initNotifications} from '#/notifications/service/set-up'
 
 import {didFinishOnboardingFlow} from './app-navigation-slice'
+import {requestNotificationPermission} from './ask-for-notifications'
 import {getOnboardingItemNames} from './items'
 
 /**
- * Whether to request the permission for notifications at launch. Unnecessary if an onboarding page requests it, or if the user
- * has already completed an onboarding.
+ * Whether to request the permission for notifications now. If no onboarding page requests it, this happens when the onboarding
+ * starts. Apps without an onboarding request it at launch.
  */
 function shouldRequestPermission(hasFinishedOnboarding: boolean) {
   const pages = getOnboardingItemNames()
   const isRequestedByPage = pages.includes(Page.NOTIFICATION_OS_SETTINGS) || pages.includes(Page.NOTIFICATION_SETTINGS)
   // If the app has no onboarding, `hasFinishedOnboarding` is true from the start.
-  const hasCompletedPages = hasFinishedOnboarding && pages.length > 0
-  return !isRequestedByPage && !hasCompletedPages
+  const wasRequestedDuringOnboarding = hasFinishedOnboarding && pages.length > 0
+  return !isRequestedByPage && !wasRequestedDuringOnboarding
 }
 
 async function setUpNotifications(hasFinishedOnboarding: boolean) {
   const isOnboarding = !hasFinishedOnboarding
   await checkDeviceSettingsPermissionForNotifications(isOnboarding)
   if (shouldRequestPermission(hasFinishedOnboarding)) {
-    const status = await getNotificationsPermissionStatus().catch(error =>
-      reportFailure('Failed to request the notification permission', error),
-    )
+    const status = await requestNotificationPermission()
     CleverPushService.setSubscriptionStatus(status === 'granted')
   }
   await initNotifications()

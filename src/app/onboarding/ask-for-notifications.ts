@@ -9,7 +9,7 @@ import {initNotifications} from '#/notifications/service/set-up'
  * Returns the permission for notifications, after requesting it if necessary. Errors are only logged, so that the user can always
  * continue the onboarding.
  */
-const requestPermission = () =>
+export const requestNotificationPermission = () =>
   getNotificationsPermissionStatus().catch(error => reportFailure('Failed to request the notification permission', error))
 
 /**
@@ -17,7 +17,7 @@ const requestPermission = () =>
  * notifications.
  */
 export async function askForNotifications() {
-  await requestPermission()
+  await requestNotificationPermission()
   void initNotifications()
 }
 
@@ -26,7 +26,7 @@ export async function askForNotifications() {
  * dialog if the user hasn't answered it yet, and applies the answer.
  */
 export async function applyNotificationChoice() {
-  const enabled = (await requestPermission()) === 'granted'
+  const enabled = (await requestNotificationPermission()) === 'granted'
   await Store.dispatch(setDeviceSettingsPushNotificationSubscriptionsEnabled({enabled, isOnboarding: true}))
   CleverPushService.setSubscriptionStatus(enabled)
   await initNotifications()

@@ -21,7 +21,7 @@ function shouldOfferTitleSelection() {
   const {multiTitleApp} = config.brandproduct
   const hasTitle = !!state && !!selectBrandproductCode(state)
   if (multiTitleApp) return !hasTitle
-  // During the onboarding, apps with a single newspaper display all configured pages.
+  // Apps with a single newspaper don't need this page, but display it during the onboarding if it is configured.
   const isOnboardingFinished = !!state && didFinishOnboardingFlow(state)
   return !isOnboardingFinished
 }

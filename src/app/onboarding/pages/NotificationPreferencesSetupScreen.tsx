@@ -19,6 +19,7 @@ export function NotificationPreferencesSetupScreen({name, onboardingType}: Onboa
       onboardingType={onboardingType}
       noBottomPaddingOnTitle={!!description}
       onContinue={applyNotificationChoice}
+      // Skips only the choice of topics. The system's permission is still requested.
       onSkip={applyNotificationChoice}
     >
       {!!description && (
