@@ -1,8 +1,8 @@
 import {getContentPackagePublicationsFromOldState} from '#/catalogue/publication-lists/old-state'
 import type {StoredState} from '#/core/store/state-loaded'
 import {
-  getPublicationsDownloadedFromOldStateAndRemoveMismatching,
-  getThumbsDownloadedFromOldState,
+  getPublicationsDownloadedFromOldStateAndRemoveMismatching as convertEditionRecords,
+  getThumbsDownloadedFromOldState as convertCoverRecords,
 } from '#/downloads/state/old-state'
 
 import {toRecord} from './change-slice'
@@ -19,9 +19,9 @@ export function createListsByToken(state: StoredState): StoredState {
     contentPackagePublications: getContentPackagePublicationsFromOldState(state),
     download: {
       ...otherDownloadFields,
-      ...getPublicationsDownloadedFromOldStateAndRemoveMismatching(state),
+      ...convertEditionRecords(state),
       confirmQueue: {queue: {}, downloadsInProgress: {}},
-      publicationThumbs: getThumbsDownloadedFromOldState(state),
+      publicationThumbs: convertCoverRecords(state),
     },
   }
 }

@@ -17,12 +17,14 @@ const renameLiveNews = combineSteps(
     newsFlowEnvironment: undefined,
   })),
   withoutSlices('liveNews'),
+  // Replaces the slice `liveNews`, and starts with its default values.
   resetSlices('externalWebContent'),
 )
 
 const selectNearestFontSize = ({fontScale}: Fields) => {
-  // `NaN` isn't closer to any size, so the first size is used if none was stored.
-  const getDistance = (size: number) => Math.abs(size - Number(fontScale ?? NaN))
+  const storedSize = Number(fontScale ?? NaN)
+  const getDistance = (size: number) => Math.abs(size - storedSize)
+  // If no size was stored, all distances are `NaN`. Comparisons with `NaN` are false, so the first size is used.
   return {
     fontScale: config.settings.fontSizes.reduce((nearestSize, size) =>
       getDistance(size) < getDistance(nearestSize) ? size : nearestSize,
