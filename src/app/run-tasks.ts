@@ -6,12 +6,14 @@ type AppEvent = (typeof appEvents)[keyof typeof appEvents]
 
 /** Runs all tasks registered for an event. A task that fails is logged and doesn't affect the others. */
 export async function runTasks(event: AppEvent) {
+  const tasks = event()
+  const eventName = event.source.name
   await Promise.all(
-    event().map(async task => {
+    tasks.map(async task => {
       try {
         await task()
       } catch (error) {
-        const message = `Failed when ${event.source.name}`
+        const message = `Failed when ${eventName}`
         AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message})})
       }
     }),

@@ -25,7 +25,7 @@ export function Discovery() {
   // The modal stays mounted during its close animation.
   const displayedId = closingId ?? (isTabNavigatorFocused ? unseenIds[0] : undefined)
   const item = displayedId === undefined ? undefined : config.discovery.modals[displayedId]
-  useFlowReports(isTabNavigatorFocused, unseenIds, !!item)
+  useAnalyticsReports(isTabNavigatorFocused, unseenIds, !!item)
   if (!item || displayedId === undefined) return null
 
   const closeAndMarkAsSeen = (relatedIds: string[] = []) => {
@@ -43,15 +43,16 @@ export function Discovery() {
   return <Modal key={displayedId} item={item} visible={!closingId} onExplore={handleExplore} onSkip={handleSkip} />
 }
 
-function useFlowReports(isTabNavigatorFocused: boolean, unseenIds: string[], hasItem: boolean) {
+/** Reports to analytics when the first modal is displayed, and when the user has seen all modals. */
+function useAnalyticsReports(isTabNavigatorFocused: boolean, unseenModalIds: string[], isModalDisplayed: boolean) {
   const hasReportedStart = useRef(false)
   useEffect(() => {
-    if (!hasItem || hasReportedStart.current) return
+    if (!isModalDisplayed || hasReportedStart.current) return
     hasReportedStart.current = true
     reportEvent(EAnalyticsEvent.STARTED_FEATURE_DISCOVERY_FLOW)
-  }, [hasItem])
+  }, [isModalDisplayed])
   useEffect(() => {
-    const isFinished = isTabNavigatorFocused && !unseenIds.length && hasReportedStart.current
+    const isFinished = isTabNavigatorFocused && !unseenModalIds.length && hasReportedStart.current
     if (isFinished) reportEvent(EAnalyticsEvent.FINISHED_FEATURE_DISCOVERY_FLOW)
-  }, [isTabNavigatorFocused, unseenIds])
+  }, [isTabNavigatorFocused, unseenModalIds])
 }

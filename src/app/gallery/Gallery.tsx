@@ -29,12 +29,12 @@ const modes: Record<ThemePreference, string> = {light: 'Light', dark: 'Dark', sy
 const preferences = Object.keys(modes) as ThemePreference[]
 
 /** The viewer for printed pages needs the whole window, so it is displayed without the other components. */
-const isPageView = globalThis.location?.search.includes('gallery=page-view')
+const isPageViewerRequestedByUrl = globalThis.location?.search.includes('gallery=page-view')
 
 /** A live catalogue of all UI components. */
 export function Gallery() {
   const preference = usePreference()
-  if (isPageView) return <PageViewGallery />
+  if (isPageViewerRequestedByUrl) return <PageViewGallery />
   return (
     <>
       <HorizontalSwiper

@@ -1,10 +1,9 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {Text, View} from 'react-native'
 
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {files} from '#/platform/files'
 import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
-import type {ReplicaReaderHandle} from '#/reader/printed-pages/printed-pages.types'
 import {ReplicaReader} from '#/reader/printed-pages/ReplicaReader'
 
 const folder = `${files.documentsFolder}page-view`
@@ -22,6 +21,14 @@ const fetchTo = async (url: string, target: string) => {
   return target
 }
 
+const createTestLinkSymbol = () => ({
+  symbolPath: getAssetPath('link-enrichment.png'),
+  xCoordinatePage: 0.5,
+  yCoordinatePage: 0.5,
+  xCoordinateAlignment: 1,
+  yCoordinateAlignment: 1,
+})
+
 const fetchPage = async (number: number) => {
   const urlPrefix = `${query.get('from')}${number}`
   return {
@@ -29,15 +36,7 @@ const fetchPage = async (number: number) => {
     pageNumber: number,
     pdfPath: await fetchTo(`${urlPrefix}.pdf`, `${folder}/${number}.pdf`),
     imagePath: await fetchTo(`${urlPrefix}-large.jpg`, `${folder}/${number}.jpg`),
-    enrichmentCoordinates: [
-      {
-        symbolPath: getAssetPath('link-enrichment.png'),
-        xCoordinatePage: 0.5,
-        yCoordinatePage: 0.5,
-        xCoordinateAlignment: 1,
-        yCoordinateAlignment: 1,
-      },
-    ],
+    enrichmentCoordinates: [createTestLinkSymbol()],
   }
 }
 
@@ -52,7 +51,6 @@ const fetchEdition = async () => {
  * in `window.pageViewReports`.
  */
 export function PageViewGallery() {
-  const reader = useRef<ReplicaReaderHandle>(null)
   const [publication, setPublication] = useState<ReplicaReaderPublication>()
   const [lastReport, setLastReport] = useState('')
   useEffect(() => void fetchEdition().then(setPublication), [])
@@ -66,7 +64,6 @@ export function PageViewGallery() {
   return (
     <View style={{flex: 1, backgroundColor: '#e8e6e1'}}>
       <ReplicaReader
-        ref={reader}
         publication={publication}
         dualPageModeAllowed={!query.has('single')}
         initialPage={Number(query.get('page') ?? 1) - 1}

@@ -2,7 +2,7 @@ import {createBottomTabNavigator} from '@react-navigation/bottom-tabs'
 import type {NavigationState} from '@react-navigation/native'
 import {Platform, type ViewStyle} from 'react-native'
 
-import {Discovery} from '#/app/discovery/Discovery'
+import {Discovery as NewFeatureModals} from '#/app/discovery/Discovery'
 import {config} from '#/core/config/config'
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import {getTabRoute} from '#/core/navigation/modules'
@@ -64,7 +64,7 @@ export function BottomTabNavigator() {
         ))}
         <Tab.Screen name={EAppRouteName.MORE} component={MoreScreen} />
       </Tab.Navigator>
-      <Discovery />
+      <NewFeatureModals />
     </TabNavigatorContext>
   )
 }

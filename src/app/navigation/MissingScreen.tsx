@@ -13,9 +13,11 @@ export function MissingScreen() {
   const {name, params} = useRoute()
   const {margins} = useTheme()
   const title = (params as {title?: string} | undefined)?.title ?? name
+  // The tabs of some modules are named after their stack navigator.
+  const moduleRoute = stackToRouteMap[name] ?? name
   return (
     <FlexViewWithBackground>
-      <ScreenHeader title={title} left={isPartOfMore(stackToRouteMap[name] ?? name) && <BackToMore />} />
+      <ScreenHeader title={title} left={isPartOfMore(moduleRoute) && <BackToMore />} />
       <CenteredWrap style={{flex: 1, padding: margins.m}}>
         <DefaultText style={{textAlign: 'center'}} text={`${title} isn’t available in this version yet.`} />
       </CenteredWrap>

@@ -28,7 +28,7 @@ export function handleModulePress(navigator: Navigator, index: number) {
     return
   }
   if (module.disableReload) return
-  // Card lists have no page session to reset.
+  // Card lists have no web page to reload. Instead, this resets the parameters of the tab to their initial values.
   if (module.cardlists) navigator.navigation.navigate(route.name)
   else reloadModule(module.screenRoute, module.externalWebContentKey)
 }

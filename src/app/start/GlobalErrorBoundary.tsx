@@ -38,7 +38,10 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
     if (isStateToBlame) void setStateAside().then(this.renderAgain)
   }
 
-  /** Records each touch. Returns false, so that the touched component still receives it. */
+  /**
+   * Records each touch, because it may cause later errors. The persisted state is then no longer the likely cause. Returns false,
+   * so that the touched component still receives the touch.
+   */
   private handleTouch = () => {
     this.failureRecord.recordPress()
     return false

@@ -21,7 +21,7 @@ export function GlobalGate({children}: {children: ReactNode}) {
     startLoadingData(showMessage)
     return () => {
       unsubscribe()
-      // `initNotifications()` has subscribed to them.
+      // `initNotifications()` subscribes to them after the app is displayed. Nothing else ends this subscription.
       unsubscribeFromNotificationTaps()
     }
   }, [])

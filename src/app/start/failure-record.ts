@@ -24,6 +24,7 @@ export function createFailureRecord(startTime = Date.now()) {
     recordFailure() {
       const now = Date.now()
       const isUnrelatedToLastFailure = now - lastFailureTime > UNRELATED_AFTER_MILLIS
+      // The app has worked with the persisted state for a while, so that state isn't the cause of later errors.
       if (isUnrelatedToLastFailure) mayBlameState = false
       failures = isUnrelatedToLastFailure ? 1 : failures + 1
       lastFailureTime = now

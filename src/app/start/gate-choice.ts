@@ -4,14 +4,14 @@ export interface GateConditions {
   /** Everything that the first screen needs is loaded. */
   isReady: boolean
   /**
-   * Whether to wait for the missing data instead of showing the offline message. True if the device is online, if the connection
-   * is still being checked, or if there are editions to read offline.
+   * If not, the offline message is displayed. True if the device is online, if the connection is still being checked, or if there
+   * are editions to read offline.
    */
-  mayWait: boolean
+  canBecomeReady: boolean
 }
 
-export function chooseGateContent({showsSplash, splashMinTimeElapsed, isReady, mayWait}: GateConditions) {
+export function chooseGateContent({showsSplash, splashMinTimeElapsed, isReady, canBecomeReady}: GateConditions) {
   if (showsSplash && !splashMinTimeElapsed) return 'splash'
   if (isReady) return 'application'
-  return mayWait ? 'splash' : 'offline'
+  return canBecomeReady ? 'splash' : 'offline'
 }

@@ -27,12 +27,12 @@ beforeAll(async () => {
 beforeEach(() => void (actions.length = 0))
 
 test.each([
-  [{isReady: true, mayWait: false}, 'application'],
-  [{isReady: false, mayWait: true}, 'splash'],
-  [{isReady: false, mayWait: false}, 'offline'],
-  [{isReady: true, mayWait: false, showsSplash: true, splashMinTimeElapsed: false}, 'splash'],
-  [{isReady: false, mayWait: false, showsSplash: true, splashMinTimeElapsed: false}, 'splash'],
-  [{isReady: true, mayWait: true, showsSplash: true}, 'application'],
+  [{isReady: true, canBecomeReady: false}, 'application'],
+  [{isReady: false, canBecomeReady: true}, 'splash'],
+  [{isReady: false, canBecomeReady: false}, 'offline'],
+  [{isReady: true, canBecomeReady: false, showsSplash: true, splashMinTimeElapsed: false}, 'splash'],
+  [{isReady: false, canBecomeReady: false, showsSplash: true, splashMinTimeElapsed: false}, 'splash'],
+  [{isReady: true, canBecomeReady: true, showsSplash: true}, 'application'],
 ])('during startup with the state %o, the app shows "%s"', (facts, content) => {
   expect(chooseGateContent({showsSplash: false, splashMinTimeElapsed: true, ...facts})).toBe(content)
 })

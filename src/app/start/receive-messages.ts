@@ -11,5 +11,6 @@ export const receiveMessages = () =>
       import('./start-application'),
       import('./store'),
     ])
+    // `handleNotification()` calls the callback even after an error.
     return new Promise<boolean>(resolve => void handleNotification(message, (hasNews = false) => resolve(hasNews)))
   })

@@ -20,7 +20,7 @@ export function useGateContent() {
     showsSplash: config.showSplashScreen,
     splashMinTimeElapsed,
     isReady: remoteConfigInitialized && hasUser && cmpFlowFinished && selectedBrandproductHasLoaded,
-    // Offline, the missing data can't be loaded, but the app is still useful if there are editions to read.
-    mayWait: !isOffline || hasMainPublication,
+    // Without a connection, the app can only start with data that were stored earlier.
+    canBecomeReady: !isOffline || hasMainPublication,
   })
 }
