@@ -1,4 +1,4 @@
-import {beforeEach, expect, test} from 'vitest'
+import {beforeEach, expect, test, vi} from 'vitest'
 
 import {features} from '#/app/features'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
@@ -42,6 +42,19 @@ test.each(Object.keys(oldStates).map(Number))('migrating state version %i keeps 
     ...(version > 11 && {subscribedTopics: ['sport']}),
   })
   for (const gone of ['publications', 'liveNews', 'activeModule', 'contentPackages']) expect(state).not.toHaveProperty(gone)
+})
+
+test('migrating a state continues if manifests can’t be stored', async () => {
+  const setItem = vi.spyOn(keyValueStore, 'setItem')
+  setItem.mockImplementationOnce(() => new Promise(resolve => setTimeout(resolve, 10)))
+  setItem.mockRejectedValueOnce(new Error('The disk is full'))
+  const unhandledErrors: unknown[] = []
+  const handleError = (error: unknown) => void unhandledErrors.push(error)
+  process.on('unhandledRejection', handleError)
+  const publications = {1: {publicationId: 1}, 2: {publicationId: 2}}
+  expect(await migrations[2]!({publications, settings: {}})).toEqual({settings: {}})
+  process.off('unhandledRejection', handleError)
+  expect(unhandledErrors).toEqual([])
 })
 
 test('migrating the oldest state keeps the downloaded editions', async () => {
