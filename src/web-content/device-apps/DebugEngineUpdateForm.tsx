@@ -49,7 +49,8 @@ export function DebugEngineUpdateForm({moduleKey}: {moduleKey: string}) {
 
   const handleUpdate = () => {
     storeCustomManifestUrl(url, moduleKey)
-    if (url && publicKey && allottedSpaceMb) void updateManifest()
+    const isConfigurationComplete = url && publicKey && allottedSpaceMb
+    if (isConfigurationComplete) void updateManifest()
     else alertMissingConfiguration(manifest)
   }
   const handleReset = async () => {

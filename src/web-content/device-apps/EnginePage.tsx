@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 
 import {selectIsDeveloper} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
-import {ALLOW_FILE_ACCESS} from '#/core/constants'
+import {ALLOW_FILE_ACCESS as READABLE_FOLDER_URI} from '#/core/constants'
 import {isAndroid15Plus} from '#/core/device/device-info'
 import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
@@ -61,7 +61,7 @@ export function EnginePage({moduleKey, title, uri}: Props) {
       allowFileAccess
       allowFileAccessFromFileURLs
       allowUniversalAccessFromFileURLs
-      allowingReadAccessToURL={ALLOW_FILE_ACCESS}
+      allowingReadAccessToURL={READABLE_FOLDER_URI}
       injectedJavaScriptBeforeContentLoaded={scripts.filter(Boolean).join('\n')}
       webviewDebuggingEnabled={isDeveloper}
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}

@@ -20,7 +20,10 @@ function useODWEngineDownloader() {
   useEffect(() => void runNextDownloadStep(latestVersion, hasInternet), [latestVersion, hasInternet])
 }
 
-/** Deletes unused versions whenever the stored, the active or the newest version changes. */
+/**
+ * Deletes unused versions whenever the stored, the active or the newest version changes. `removeSupersededVersions` only removes
+ * them from the store. After this change, `cleanupOrphanedEngines` deletes their files.
+ */
 function useODWEngineCleaner() {
   // Strings are compared by value, so the effects only run after a change.
   const storedVersionUUIDs = useOnDeviceWebAppSystem(({versions}) => Object.keys(versions).join())

@@ -6,7 +6,7 @@ import {useSelector} from 'react-redux'
 import {isAndroid15Plus} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-selectors'
+import {selectEngineCustomUrlHeader as selectIsUpdateFormVisible} from '#/core/settings/developer-settings-selectors'
 import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
@@ -24,7 +24,7 @@ export default function OnDeviceWebappScreen() {
   const {openedBy, name} = useModuleContext()
   const {top, bottom} = useSafeAreaInsets()
   const isTabBarVisible = useIsTabBarVisible()
-  const isUpdateFormVisible = useSelector(selectEngineCustomUrlHeader)
+  const isUpdateFormVisible = useSelector(selectIsUpdateFormVisible)
   const {sessionKey, activeVersion} = useEngineSession()
   useInAppMessageListener()
   useFocusEffect(

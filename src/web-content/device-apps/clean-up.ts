@@ -31,6 +31,7 @@ export async function removeMissingVersions() {
   const missingVersionUUIDs = versionUUIDs.filter((_, index) => !hasManifest[index])
   if (!missingVersionUUIDs.length) return
   missingVersionUUIDs.forEach(useOnDeviceWebAppSystem.getState().deleteVersion)
+  // The name of this log field is misspelled, but must not change.
   logInfo('APP_DEBUG', {cleanupStage: 'MISSING_VERSIONS_IN_FILE_SYSTEM', versionsMissingFromFieldSystem: missingVersionUUIDs})
 }
 

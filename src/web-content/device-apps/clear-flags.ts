@@ -35,6 +35,7 @@ const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder 
   builder
     .addCase(setClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, true, payload))
     .addCase(didClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, false, payload))
+    // `hadReader` is the stored name of this flag. It means that a user may have signed in since the last logout.
     .addCase(validateSubscriptionSuccess, state => void (state.hadReader = true))
     .addCase(logout, state => {
       // This action is also dispatched for guests at every start, and must not delete the progress of their games.

@@ -16,22 +16,23 @@ import {getLatestVersion, useOnDeviceWebAppSystem} from './versions'
 export const foldersInUse = new Set<string>()
 
 /**
- * Downloads the manifest if it has changed. Returns the UUID of the version that the publisher currently offers, or null if the
- * manifest can't be downloaded or is invalid.
+ * Downloads the manifest if it has changed. Returns the UUID of the version that the publisher currently offers. This is a new
+ * version if the manifest has changed, otherwise the latest stored one. Returns null if the manifest can't be downloaded or is
+ * invalid.
  */
 export async function downloadLatestManifest(manifestSource: OnDeviceWebappManifest): Promise<string | null> {
-  const versionUUID = createUuid()
+  const newVersionUUID = createUuid()
   // Otherwise, the clean-up would delete the folder, because the store doesn't contain this version yet.
-  foldersInUse.add(versionUUID)
+  foldersInUse.add(newVersionUUID)
   try {
-    return await fetchManifest(manifestSource, versionUUID)
+    return await fetchManifest(manifestSource, newVersionUUID)
   } catch (error) {
     logFailure('MANIFEST_DOWNLOAD_UNKNOWN_ERROR', error, 'Unknown error')
     return null
   } finally {
-    foldersInUse.delete(versionUUID)
-    const isStoredVersion = !!useOnDeviceWebAppSystem.getState().versions[versionUUID]
-    if (!isStoredVersion) await clearPath(getVersionDirectory(versionUUID))
+    foldersInUse.delete(newVersionUUID)
+    const isStoredVersion = !!useOnDeviceWebAppSystem.getState().versions[newVersionUUID]
+    if (!isStoredVersion) await clearPath(getVersionDirectory(newVersionUUID))
   }
 }
 

@@ -28,6 +28,7 @@ export async function runNextDownloadStep(version: FoundVersion | null, hasInter
   runningSteps.set(key, runningStep)
   const result = await step(version)
   runningSteps.delete(key)
-  // The ZIP download returns false if it has failed. It is retried if the connection has returned in the meantime.
+  // The ZIP download returns false if it has failed. The same step is requested again when the connection returns, so another
+  // attempt may succeed.
   if (result === false && runningStep.wasRequestedAgain) await runNextDownloadStep(version, hasInternet)
 }

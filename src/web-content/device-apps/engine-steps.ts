@@ -5,7 +5,7 @@ import {unzip} from '#/core/file-system/unzip'
 import {files as deviceFiles} from '#/platform/files'
 
 import {clearPath} from './clear-path'
-import {lazyEvaluateContainedFiles} from './contained-files'
+import {lazyEvaluateContainedFiles as containsAllFiles} from './contained-files'
 import {getEngineDirectoryForVersion, getVersionDirectory, getZipPathForVersion} from './engine-paths'
 import {logDebug, logError, logFailure, logInfo, logWarning} from './log'
 import {useOnDeviceWebAppSystem} from './versions'
@@ -42,6 +42,7 @@ export async function extractEngineFromZipForVersion(versionUUID: string) {
   try {
     logDebug('STARTING_ENGINE_EXTRACTION')
     await unzip(getZipPathForVersion(versionUUID), getEngineDirectoryForVersion(versionUUID))
+    // The status names what is stored now: the extracted files. They are verified in the next step.
     updateDownloadStatus(versionUUID, 'files')
     logDebug('ENGINE_EXTRACTION_COMPLETED')
   } catch (error) {
@@ -54,7 +55,7 @@ export async function extractEngineFromZipForVersion(versionUUID: string) {
 export async function verifyExtractedFilesForVersion(versionUUID: string, files: string[]) {
   try {
     logDebug('STARTING_FILE_VERIFICATION')
-    const isComplete = await lazyEvaluateContainedFiles(files, `${getEngineDirectoryForVersion(versionUUID)}/`)
+    const isComplete = await containsAllFiles(files, `${getEngineDirectoryForVersion(versionUUID)}/`)
     if (!isComplete) throw new Error('An extracted file is missing')
     updateDownloadStatus(versionUUID, 'done')
     logInfo('ENGINE_DOWNLOAD_COMPLETED')

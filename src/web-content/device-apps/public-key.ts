@@ -22,12 +22,17 @@ function readValues(bytes: Uint8Array) {
   return values
 }
 
-const readList = (bytes: Uint8Array) => readValues(readValues(bytes)[0]!)
+/** Returns the elements of a list. In DER data, a list is a single value whose content consists of further values. */
+const readListElements = (list: Uint8Array) => {
+  const [content] = readValues(list)
+  return readValues(content!)
+}
 
 /** Returns the object identifier of a PEM key's algorithm or curve, and the key itself. */
 export function readPublicKey(pem: string) {
   const [, base64 = ''] = /-----BEGIN PUBLIC KEY-----([^-]+)-----END PUBLIC KEY-----/.exec(pem) ?? []
-  const [algorithm, bitString] = readList(base64ToBytes(base64.replace(/\s/g, '')))
+  const [algorithm, bitString] = readListElements(base64ToBytes(base64.replace(/\s/g, '')))
+  // `algorithm` is already the content of a list.
   const [oid, curveOid] = readValues(algorithm!)
   // RSA keys have no curve. The first byte of a bit string is the number of unused bits.
   return {oid: bytesToHex(curveOid?.length ? curveOid : oid!), key: bitString!.subarray(1)}
@@ -35,6 +40,6 @@ export function readPublicKey(pem: string) {
 
 /** Returns the modulus `n` and the exponent `e`. */
 export function readRsaKey(key: Uint8Array) {
-  const [n, e] = readList(key).map(bytesToNumberBE)
+  const [n, e] = readListElements(key).map(bytesToNumberBE)
   return {n: n!, e: e!}
 }

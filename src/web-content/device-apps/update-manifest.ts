@@ -19,7 +19,7 @@ let lastCheck = Promise.resolve()
 
 /**
  * Checks for new versions of the on-device web app. Checks run one after another, because parallel checks could record the same
- * version twice.
+ * version twice. A failed check is only logged, so the next one still runs.
  */
 export function updateManifest() {
   lastCheck = lastCheck.then(checkAllModules)
@@ -32,7 +32,7 @@ export function updateManifest() {
  */
 export async function retryFirstDownload() {
   const latestVersion = getLatestVersion()
-  if (latestVersion) return runNextDownloadStep(latestVersion, true)
+  if (latestVersion) return runNextDownloadStep(latestVersion, /* hasInternet */ true)
   const hasRemoteConfig = !!remoteConfigService.fetchTimeMillis
   if (!hasRemoteConfig) await RemoteConfigService.fetch()
   await updateManifest()
@@ -42,17 +42,17 @@ const getModuleKeys = () => config.modules.filter(isOndeviceWebappModule).flatMa
 
 async function checkAllModules() {
   const moduleKeys = getModuleKeys()
-  const enginesChecked = moduleKeys.length
-  if (enginesChecked > 1)
+  const moduleCount = moduleKeys.length
+  if (moduleCount > 1)
     FileLog.warning('Several on-device web apps are configured, but all of them will display the newest engine', {moduleKeys})
   try {
     await whenVersionsLoaded()
     await removeMissingVersions()
     const manifestsByModule = await RemoteConfigService.getOnDeviceWebappInformation()
     await Promise.all(moduleKeys.map(key => checkModule(key, manifestsByModule)))
-    logDebug('MANIFEST_UPDATE_COMPLETE', {enginesChecked})
+    logDebug('MANIFEST_UPDATE_COMPLETE', {enginesChecked: moduleCount})
   } catch (error) {
-    logFailure('MANIFEST_UPDATE_FAILED', error, 'Unknown error', {enginesChecked})
+    logFailure('MANIFEST_UPDATE_FAILED', error, 'Unknown error', {enginesChecked: moduleCount})
   }
 }
 

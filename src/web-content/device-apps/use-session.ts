@@ -46,6 +46,7 @@ export function useEngineSession() {
     if (!isFocused || !versionUUID) return
     if (needsConfirmation) askForUpdate(versionUUID)
     else startNewSession(versionUUID)
+    // `sessionKey` is a dependency, because an even newer version may be available after the user has confirmed an update.
   }, [isFocused, sessionKey, versionUUID, needsConfirmation])
   return {sessionKey, activeVersion}
 }
