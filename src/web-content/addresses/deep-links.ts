@@ -37,7 +37,8 @@ export function deeplinkToExternalWebContent(
   if (!module) return
   const moduleKey = module.externalWebContentKey ?? ''
   const deeplinkTimestamp = String(Date.now())
-  // The screen may receive the link twice: from here and as a route parameter. It opens the link only once.
+  // If the tab's screen isn't mounted yet, it reads the link from here when it is. It may also receive the route parameter, but
+  // opens the link only once.
   setPendingEwcDeeplink(moduleKey, {url, ts: deeplinkTimestamp})
   WebviewLogger.debug({
     action: 'DEEPLINK_OPEN_FLOW',

@@ -31,16 +31,15 @@ export async function getSelectedEnvironmentUrl(environmentKey: string, isDevelo
 }
 
 /**
- * Returns the selected environment of a module (a tab with a website). Returns "unknown" if the module isn't configured, and
- * undefined if the module doesn't have this environment.
+ * Returns the selected environment of a module (a tab with a website), or undefined if the module doesn't have this environment.
  */
 export async function findEnvironment(
   environmentKey: string,
   isDeveloper: boolean,
   moduleKey?: string,
-): Promise<WebContentEnvironment | 'unknown' | undefined> {
+): Promise<WebContentEnvironment | 'moduleNotConfigured' | undefined> {
   const module = findModule(await RemoteConfigService.getRemoteWebContentModules(), moduleKey)
-  if (!module) return 'unknown'
+  if (!module) return 'moduleNotConfigured'
   const selectedKey = getAllowedEnvironmentKey(environmentKey, isDeveloper)
   return module.environments?.find(({key}) => key === selectedKey)
 }

@@ -7,7 +7,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {
-  selectCustomUrlHeader,
+  selectCustomUrlHeader as selectHasUrlBar,
   selectExternalWebContentEnvironment,
   type WithDevSettings,
 } from '#/core/settings/developer-settings-selectors'
@@ -26,30 +26,30 @@ import {useModuleSession} from './use-module-session'
 export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const isDeveloper = useSelector(selectIsDeveloper)
   const environmentKey = useSelector((state: WithDevSettings) => selectExternalWebContentEnvironment(state)(moduleKey))
-  const hasUrlBar = useSelector(selectCustomUrlHeader)
+  const hasUrlBar = useSelector(selectHasUrlBar)
   const environment = useExternalWebContentModules(isDeveloper, environmentKey, moduleKey)
   const homeUrl = useHomeUrl(environmentKey, moduleKey)
   const modifiedHomeUrl = useModifiedUrl(homeUrl)
   const session = useModuleSession(moduleKey, homeUrl)
-  const firstUrl = useFirstValueForSession(session?.sessionId, session?.currentUrl)
-  const uri = useModifiedUrl(firstUrl)
-  // The newspaper's configuration may return a different modified URL on each call. If the session starts at the home page, `uri`
-  // is reused, so that `rootUrl` is equal to it.
-  const startsAtHome = !!firstUrl && !!homeUrl && isHome(firstUrl, homeUrl)
-  const rootUrl = startsAtHome ? uri : modifiedHomeUrl
+  const startUrl = useFirstValueForSession(session?.sessionId, session?.currentUrl)
+  const modifiedStartUrl = useModifiedUrl(startUrl)
+  // The newspaper's configuration may return a different modified URL on each call. If the session starts at the home page,
+  // `modifiedStartUrl` is reused, so that `rootUrl` is equal to it.
+  const startsAtHome = !!startUrl && !!homeUrl && isHome(startUrl, homeUrl)
+  const rootUrl = startsAtHome ? modifiedStartUrl : modifiedHomeUrl
   useHardwareBack(useEWCGoBack(moduleKey))
-  useOpeningReports(firstUrl)
+  useOpeningReports(startUrl)
 
-  const isReady = session && uri && homeUrl && rootUrl && environment !== undefined
+  const isReady = session && modifiedStartUrl && homeUrl && rootUrl && environment !== undefined
   return (
     <>
-      {hasUrlBar && <DeveloperUrlBar key={firstUrl} moduleKey={moduleKey} url={firstUrl} />}
+      {hasUrlBar && <DeveloperUrlBar key={startUrl} moduleKey={moduleKey} url={startUrl} />}
       {isReady && (
         <ModulePage
           key={session.sessionId}
           moduleKey={moduleKey}
           session={session}
-          uri={uri}
+          uri={modifiedStartUrl}
           homeUrl={homeUrl}
           rootUrl={rootUrl}
           environment={environment}

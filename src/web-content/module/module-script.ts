@@ -21,6 +21,7 @@ export const createModuleScript = ({rootUrl, currentUrl, context, shouldInjectRo
   [
     `window.clearLocalStorageBeforeLoad = ${shouldClearLocalStorage};`,
     webModuleInjectedScript,
+    // The script above reads the following values only in its second run.
     `window.rootUrl = ${JSON.stringify(rootUrl)};`,
     `window.OrbelAppSDK.init(${createContextExpression(context, currentUrl)});`,
     shouldInjectRoot && 'window.shouldInjectRoot = true;',
@@ -32,7 +33,10 @@ export const createModuleScript = ({rootUrl, currentUrl, context, shouldInjectRo
 export const createContextScript = (context: WebviewContext, currentUrl: string) =>
   `if (window.OrbelAppSDK) window.OrbelAppSDK.context = ${createContextExpression(context, currentUrl)}; true;`
 
-/** Returns a script that notifies the page of a new context. */
+/**
+ * Returns a script that notifies the page of a new context. The context is a JavaScript expression, because the page's URL is
+ * checked before access tokens are added.
+ */
 export const createContextMessageScript = (
   context: WebviewContext,
   currentUrl: string,

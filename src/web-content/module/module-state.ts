@@ -72,7 +72,8 @@ export const externalWebContentReducer = createReducer(defaultExternalWebContent
     )
     .addCase(setWebStorageId, (state, {payload}) => void (state.webStorageId = payload))
     .addCase(didClearExternalWebContentLocalStorage, (state, {payload: moduleKey}) => {
-      if (!moduleKey) return withClearFlags(state, false)
+      const areAllModulesCleared = !moduleKey
+      if (areAllModulesCleared) return withClearFlags(state, false)
       state.externalWebContentModules[moduleKey] = {clearLocalStorage: false}
     }),
 )
@@ -84,8 +85,9 @@ export const externalWebContentSlice = defineSlice({
   // If the user has changed in another window, the signed-in user is taken from there, so their storage id must be too.
   afterMerge(merged, _current, exchange) {
     if (!hasUserChangedElsewhere(exchange)) return merged
-    const {externalWebContent: stateOfOtherWindow} = exchange.now as WithExternalWebContent
-    return {...merged, webStorageId: stateOfOtherWindow?.webStorageId}
+    const {now: stateOfOtherWindow} = exchange
+    const {externalWebContent} = stateOfOtherWindow as WithExternalWebContent
+    return {...merged, webStorageId: externalWebContent?.webStorageId}
   },
 })
 

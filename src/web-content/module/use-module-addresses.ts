@@ -31,8 +31,8 @@ export function useModifiedUrl(url?: string) {
     }
     return () => {
       isCurrent = false
-      // The result isn't reused, because the configuration may modify the URL differently next time, for example if it adds the
-      // time of day.
+      // Otherwise, the result would be reused if the URL changes and immediately changes back. The configuration may modify the URL
+      // differently each time, for example if it adds the time of day.
       setResult(undefined)
     }
   }, [url])
@@ -50,7 +50,7 @@ export function useExternalWebContentModules(isDeveloper: boolean, environmentKe
     let isCurrent = true
     void findEnvironment(environmentKey, isDeveloper, moduleKey).then(newEnvironment => {
       if (!isCurrent) return
-      if (newEnvironment === 'unknown') setEnvironment(previousEnvironment => previousEnvironment ?? null)
+      if (newEnvironment === 'moduleNotConfigured') setEnvironment(previousEnvironment => previousEnvironment ?? null)
       else setEnvironment(newEnvironment ?? null)
     })
     return () => void (isCurrent = false)

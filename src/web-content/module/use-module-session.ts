@@ -45,7 +45,8 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
   useLayoutEffect(() => {
     const link = consumePendingEwcDeeplink(moduleKey)
     const mustOpenInBrowser = !!link?.url && !mayStartSession(link.url)
-    // The same link is also received as a route parameter, and the browser is opened there.
+    // A screen that has just been mounted opens the link here. If the link must open in the browser, the effect below does it,
+    // because the screen also receives the link as a route parameter.
     if (link && !mustOpenInBrowser) openLink(link.url, link.ts)
   }, [moduleKey, openLink])
 

@@ -26,8 +26,8 @@ export function useStorageClearingAfterLogout(moduleKey: string, view: RefObject
 }
 
 /**
- * While no user is signed in, clears the local storage whenever the user opens the tab, and once while a page loads. Call
- * the returned function when a page can run scripts.
+ * While no user is signed in, clears the local storage whenever the user opens the tab, and once while the first page loads.
+ * Call the returned function when a page can run scripts.
  */
 export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHandle | null>) {
   const isFocused = useIsFocused()
@@ -40,6 +40,7 @@ export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHan
     if (!hasUser) view.current?.clearWebviewLocalStorage()
   }, [view])
 
+  // After a sign-out, the next page that loads clears the storage once more.
   useEffect(() => {
     if (!isLoggedIn) hasCleared.current = false
   }, [isLoggedIn])

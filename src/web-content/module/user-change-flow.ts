@@ -20,10 +20,10 @@ const selectPageUser = (state: WithUserInfo & WithExternalWebContent): PageUser 
 })
 
 /**
- * Deletes the data that web pages have stored for previous users. The state is persisted first. Otherwise, if the window were
- * closed now, the user would still be signed in at the next start, but their data would be gone. Persisting also reads the state
- * of other windows, which may have set a new storage id. If the user signs out in another window after that, the id of the new
- * storage isn't among `oldStorageIds`, so its data is kept.
+ * Deletes the data that web pages have stored for previous users. The state is persisted first, for two reasons. If the window
+ * were closed now, the user would still be signed in at the next start, but their data would be gone. And if another window has
+ * set a new storage id, persisting also reads that id, so `removeOthers` keeps its data. Storage that other windows create later
+ * isn't among `oldStorageIds`, so it is kept too.
  */
 export async function removeOldStorage() {
   if (!webStorage) return
@@ -55,7 +55,7 @@ export function* userChangeFlow() {
     let currentUser: PageUser = yield* typedSelect(selectPageUser)
     if (isEqual(currentUser, previousUser)) continue
     const hasSignedOut = !!previousUser.email && (!currentUser.email || isOtherUser(previousUser, currentUser))
-    // If the user has signed out in another window, that window has already set a new id.
+    // The window in which the user signs out sets the new id. Other windows receive it together with the sign-out.
     const needsNewStorage =
       currentUser.storageId === undefined || (hasSignedOut && currentUser.storageId === previousUser.storageId)
     if (webStorage && needsNewStorage) {
