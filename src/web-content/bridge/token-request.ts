@@ -38,7 +38,7 @@ const RESTART_DELAY_MILLIS = 500
 const MIN_RESTART_INTERVAL_MILLIS = 60_000
 let lastRestartMillis = -Infinity
 
-/** Sends an error response without restarting the page. */
+/** Sends an error response to the page, and logs the error. */
 function sendError(
   {type, id, payload}: ExternalWebContentMessage,
   errorMessage: string,
@@ -68,7 +68,7 @@ function sendPermanentError(
   message: ExternalWebContentMessage,
   errorMessage: string,
   moduleKey: string,
-  openRequest?: OpenRequest,
+  openRequest: OpenRequest,
 ) {
   const route = findModule(moduleKey)?.screenRoute
   const isInMoreMenu = !!route && isPartOfMore(route)
@@ -84,10 +84,11 @@ function sendPermanentError(
 /** Sends the requested token to the page. If this requires a login, the user is asked to log in first. */
 export function handleRequestTokenMessage(message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) {
   const {type: requestedTokenName, state: tokenState} = message.payload as TokenRequestPayload
-  const tokenResource = getTokenForResource(moduleKey)
-  if (!tokenResource) return sendPermanentError(message, 'Token requested for unknown resource', moduleKey)
-
+  // Records which screens are open now, so that a late response doesn't cover or close a screen that the user opens later.
   const openRequest = createAutomaticRequest()
+  const tokenResource = getTokenForResource(moduleKey)
+  if (!tokenResource) return sendPermanentError(message, 'Token requested for unknown resource', moduleKey, openRequest)
+
   const findRequestedToken = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
   const request: TokenRequest = {
     tokenResource,

@@ -24,7 +24,10 @@ const views = new Map<string, InjectableWebViewHandle>()
 const sendInvalidRequestMessage = (moduleKey: string) =>
   ExternalWebContentWebViewService.sendMessageToWebview(createMessage('INVALID_REQUEST_MESSAGE', {}), moduleKey)
 
-/** Reports a received message to analytics. If this fails, the message is still handled. */
+/**
+ * Reports a received message to analytics. If the event can't be reported with its data, it is reported without them, and the
+ * message is still handled.
+ */
 function reportReceived(moduleKey: string) {
   try {
     reportEvent(RECEIVED_EVENT, {externalWebContentModule: moduleKey})

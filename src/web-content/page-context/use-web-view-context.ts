@@ -32,7 +32,10 @@ const readSystem = (): WebviewContext['system'] => ({
 })
 
 /** Returns the context for a web view: data about the device, the user and the audio player. */
-export function useWebviewContext(moduleKey?: string, {coversBottomInset = true}: Options = {}): WebviewContext {
+export function useWebviewContext(
+  moduleKey?: string,
+  {coversBottomInset: isBottomInsetCovered = true}: Options = {},
+): WebviewContext {
   const {loggedIn, ...additionalInfo} = useUserInfoStore(({systemInfoStore}) => systemInfoStore)
   const analyticsInfo = useUserInfoStore(({analyticsInfoStore}) => analyticsInfoStore)
   const {cmpType, userData} = useStore(cmpUserDataStore)
@@ -49,7 +52,8 @@ export function useWebviewContext(moduleKey?: string, {coversBottomInset = true}
     settings: {fontScale, region: {description, value: regionCode}, notificationsAllowed},
     user: {loggedIn: loggedIn === true, additionalInfo, analyticsInfo, ...tokens, cmpInfo: {cmpType, userData}},
     audioPlayer,
-    // Screens already add the top inset themselves.
-    safeAreaInsets: {top: 0, right, bottom: coversBottomInset ? 0 : bottom, left},
+    // Only the insets that the page must keep free itself. The screen already adds the top one, and the tab bar may cover the bottom
+    // one.
+    safeAreaInsets: {top: 0, right, bottom: isBottomInsetCovered ? 0 : bottom, left},
   }
 }

@@ -12,6 +12,7 @@ const findReasonAgainstInjection = () => {
   if (location.href === 'about:blank') return 'no injection required: page not yet loaded'
   if (location.href === window.rootUrl) return 'no injection required: at root level'
   if (history.state?.rootInjected) return 'no injection required: root already injected'
+  // A missing root URL is reported with the same text.
   if (!window.rootUrl || new URL(window.rootUrl, location.href).origin !== location.origin)
     return 'no root injection: the root is on another host'
 }

@@ -1,7 +1,7 @@
 import {otherWindows} from '#/platform/other-windows'
 
 import {keyIndex, type KeyEntry, type KeyIndex} from './key-index'
-import {canHaveFile, valueFiles} from './value-files'
+import {isValidKey, valueFiles} from './value-files'
 
 let lastRequest: Promise<unknown> = Promise.resolve()
 
@@ -40,8 +40,8 @@ export const WebViewSharedStorage = {
 
   async removeValues(keys: string[]) {
     const remainingIndex = new Map([...(await keyIndex.get())].filter(([key]) => !keys.includes(key)))
-    const keysWithFile = keys.filter(canHaveFile)
-    await updateIndexAndFiles(remainingIndex, () => Promise.all(keysWithFile.map(valueFiles.remove)))
+    const validKeys = keys.filter(isValidKey)
+    await updateIndexAndFiles(remainingIndex, () => Promise.all(validKeys.map(valueFiles.remove)))
   },
 
   getStorageSizeInBytes: async () => (await valueFiles.getSize()) + JSON.stringify(await WebViewSharedStorage.listKeys()).length,

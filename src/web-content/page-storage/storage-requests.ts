@@ -12,7 +12,7 @@ import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import {runInOrder, WebViewSharedStorage} from './shared-storage'
 import {getStorageUsage, hasAvailableSpace} from './storage-space'
-import {canHaveFile} from './value-files'
+import {isValidKey} from './value-files'
 import {isValidPayload} from './value-payload'
 
 type ResponseCreator = (message: ExternalWebContentMessage) => Promise<object>
@@ -50,14 +50,14 @@ export const handleGetValueRequestMessage = createStorageHandler('GET_VALUE_RESP
   const success = responses.genericSuccessResponse(id)
   // Under this key, pages read data from the app, not a stored value.
   if (key === SYSTEM_INFORMATION) return {...success, value: getUserSystemInfoValue()}
-  const value = canHaveFile(key) ? await WebViewSharedStorage.getValue(key) : undefined
+  const value = isValidKey(key) ? await WebViewSharedStorage.getValue(key) : undefined
   if (value === undefined || value === null) return responses.noSuchKeyResponse(id)
   return {...success, value, attributes: await WebViewSharedStorage.getAttributes(key)}
 })
 
 export const handleSetValueRequestMessage = createStorageHandler('SET_VALUE_RESPONSE', async ({id, payload}) => {
   if ((payload as {key?: unknown}).key === SYSTEM_INFORMATION) return responses.readOnlyKeyResponse(id)
-  if (!isValidPayload(payload) || !canHaveFile(payload.key)) return responses.invalidPayloadResponse(id)
+  if (!isValidPayload(payload) || !isValidKey(payload.key)) return responses.invalidPayloadResponse(id)
   if (!(await hasAvailableSpace(payload))) return responses.storageLimitExceededResponse(id)
   await WebViewSharedStorage.setValue(payload)
   return {...responses.genericSuccessResponse(id), metadata: await getStorageUsage()}

@@ -9,7 +9,7 @@ import {deletePath, moveFile, pathExists, readFile, writeFile} from '#/core/file
 const MAX_NAME_LENGTH = 251
 
 /** Earlier versions used the key as the file name, which can't contain a slash. Such keys have never been valid. */
-export const canHaveFile = (key: string) => !key.includes('/')
+export const isValidKey = (key: string) => !key.includes('/')
 
 /**
  * Encodes unusual characters with "=", because platforms interpret "%" in file URIs differently. Keys that are too long for a
@@ -24,9 +24,9 @@ const getPath = (key: string) => getSharedStorageFolder() + toFileName(key)
 
 /** Earlier versions used the key as the file name without encoding it. If such a file exists, this renames it. */
 async function renameOldFile(key: string) {
-  const couldExist = canHaveFile(key) && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
+  const couldExist = isValidKey(key) && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
   if (!couldExist || toFileName(key) === `${key}.json`) return
-  // The path becomes part of a file URI. There, the encoded key stands for the unencoded file name.
+  // The file functions convert paths to URIs without encoding them. So the unencoded file name must be encoded here.
   const oldPath = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
   if (!(await pathExists(oldPath))) return
   // The file may belong to another key whose encoded name is the same. So it is only renamed if it contains this key.

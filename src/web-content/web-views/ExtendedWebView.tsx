@@ -4,7 +4,7 @@ import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {device} from '#/platform/device'
 import type {PageError, PageHttpError, PageViewProps} from '#/platform/web-view/web-view.types'
 
-import {orbelAppMessageReceiverScript} from './receiver-script'
+import {orbelAppMessageReceiverScript as appMessageReceiverScript} from './receiver-script'
 import {TransparentWebview} from './TransparentWebview'
 import {createUserAgentAddition} from './user-agent'
 
@@ -36,7 +36,7 @@ export function ExtendedWebView({userAgentAddition, style, ...props}: PageViewPr
       {...props}
       userAgentAddition={createUserAgentAddition(userAgentAddition)}
       style={[style, renderingFixStyle]}
-      injectedJavaScriptBeforeContentLoaded={orbelAppMessageReceiverScript + (props.injectedJavaScriptBeforeContentLoaded ?? '')}
+      injectedJavaScriptBeforeContentLoaded={appMessageReceiverScript + (props.injectedJavaScriptBeforeContentLoaded ?? '')}
       onError={error => {
         logError(error)
         props.onError?.(error)

@@ -1,7 +1,7 @@
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {isAppDeeplink, isHttpsDeeplink} from '#/core/navigation/app-links'
 import {browserOpener} from '#/core/navigation/browser-opener'
-import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {filterDeeplinkUrl as followLink} from '#/core/navigation/deep-links'
 
 /** Handles pages that open a new window. App links open in the app, all other URLs in the browser. */
 export const handleOpenWindow =
@@ -12,6 +12,6 @@ export const handleOpenWindow =
       message: `open new window with url ${url}`,
       debugInfo: {...logContext, url},
     })
-    if (isAppDeeplink(url) || isHttpsDeeplink(url)) filterDeeplinkUrl({url})
+    if (isAppDeeplink(url) || isHttpsDeeplink(url)) followLink({url})
     else void browserOpener.openNativeBrowser(url)
   }

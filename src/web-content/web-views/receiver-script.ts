@@ -9,6 +9,7 @@ const FUNCTION_PATH = /^[\w$]+(\.[\w$]+)*$/
 /**
  * Returns a script that defines a global function in the page. The function passes messages from the app to the page's own
  * handler. Pages should declare their handler as a property of `window`, but it may also be a global `const` or `let`.
+ * `isFunction` reads the handler inside `try`, because reading an undeclared variable throws an error.
  */
 export function createReceiverScript(handlerName?: string) {
   if (!handlerName) return ''

@@ -27,6 +27,7 @@ function watchConnectivity(onChange: (change: Partial<Connectivity>) => void) {
   }
   const checkAgain = async () => {
     const state = await network.fetch()
+    // A change of the connection may have cancelled this check while the state was being fetched.
     const wasCancelled = !recheckTimer
     if (!wasCancelled) onChange({hasInternet: isInternetAccessible(state)})
     cancelRecheck()
