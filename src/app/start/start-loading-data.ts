@@ -5,7 +5,7 @@ import {onAppOpen} from '#/app/flows/app-flow-actions'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {runTasks} from '#/app/run-tasks'
 import {loadSelectedBrandproduct} from '#/backend/chosen-brand-product'
-import {updateLoginStateOfPages} from '#/backend/login/after-login'
+import {updateLoginStateOfWebPages} from '#/backend/login/after-login'
 import {config} from '#/core/config/config'
 import {appEvents} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
@@ -44,5 +44,6 @@ export function startLoadingData(showOutageMessageIfAny: () => Promise<void>) {
   void runTasks(appEvents.loaded)
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.FRESH_APP_OPEN)
-  updateLoginStateOfPages()
+  // Web pages in the app can't read the login state from the Redux store.
+  updateLoginStateOfWebPages()
 }

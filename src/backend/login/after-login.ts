@@ -10,7 +10,7 @@ import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 /** These functions run after every login, both with a password and through the publisher's pages. */
 
 /** Updates the login state for the publisher's web pages, which can't read it from the Redux store. */
-export const updateLoginStateOfPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
+export const updateLoginStateOfWebPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
 
 /**
  * Updates the login state in the user information that the publisher's web pages receive. The Redux state is persisted first.
@@ -18,7 +18,7 @@ export const updateLoginStateOfPages = () => setUserInfoValue({[USER_LOGGED_IN]:
  */
 export async function updateLoggedInStateInUserInformation() {
   await Store.flushPersistor()
-  updateLoginStateOfPages()
+  updateLoginStateOfWebPages()
 }
 
 /** Announces the login to screen reader users, who don't see that the login page or button has disappeared. */

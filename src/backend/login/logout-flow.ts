@@ -4,7 +4,7 @@ import {call, putResolve} from 'redux-saga/effects'
 import {SAVED_LISTS} from '#/backend/articles/saved-lists-key'
 import {queryClient} from '#/core/store/query-client'
 
-import {updateLoginStateOfPages} from './after-login'
+import {updateLoginStateOfWebPages} from './after-login'
 
 /** Deletes the credentials for the user's card lists. */
 export const deleteSavedCredentials = createAction('DELETE_SAVE_CREDENTIALS')
@@ -14,7 +14,7 @@ const clearBookMarkCache = () => queryClient.resetQueries({queryKey: [SAVED_LIST
 
 /** Cleans up after a logout. The reducers have already removed the user's data from the state. */
 export function* logoutFlow() {
-  updateLoginStateOfPages()
+  updateLoginStateOfWebPages()
   yield putResolve(deleteSavedCredentials())
   yield call(clearBookMarkCache)
 }
