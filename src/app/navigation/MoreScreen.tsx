@@ -4,7 +4,7 @@ import {useCallback, useEffect, useState} from 'react'
 import type {AppModuleConfig, Shortcut} from '#/core/config/groups/navigation'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {filterDeeplinkUrl as followLink} from '#/core/navigation/deep-links'
 import {getModulesBehindMore, getTabRoute} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
@@ -34,7 +34,7 @@ export function MoreScreen() {
   }
   const openShortcut = ({key, href}: Shortcut, itemPosition: number) => {
     reportEvent(EAnalyticsEvent.CLICKED_EDITORIAL_SHORTCUT, {itemName: key, itemPosition})
-    filterDeeplinkUrl({url: href})
+    followLink({url: href})
   }
 
   const moduleRows = getModulesBehindMore().map((module, index) => (
