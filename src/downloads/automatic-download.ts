@@ -17,4 +17,4 @@ const NO_OBSERVER: AutomaticDownloadObserver = {
   finishAutomaticDownload: () => undefined,
 }
 
-export const automaticDownload = createExtensionPoint('automaticDownload', () => NO_OBSERVER)
+export const getAutomaticDownloadObserver = createExtensionPoint('getAutomaticDownloadObserver', () => NO_OBSERVER)

@@ -11,7 +11,7 @@ import {editionLifecycleFlow} from '#/downloads/lifecycle/lifecycle-flow'
 import {confirmDownload} from '#/downloads/reports/confirm-download'
 import {retryFailedConfirmDownloadsFlow, sendAbortedConfirms} from '#/downloads/reports/later-reports'
 import {publicationQueueFlow} from '#/downloads/requests/publication-queue-flow'
-import {showFlows} from '#/downloads/show/show-flows'
+import {openEditionFlows} from '#/downloads/show/open-edition-flows'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 
 function* downloadRootFlow() {
@@ -32,6 +32,6 @@ export function* downloadsFlow() {
   yield fork(catchAndLog(DownloadManager.rehydrateConfigs))
   yield fork(downloadRootFlow)
   yield fork(assetQueueFlow)
-  yield fork(showFlows)
+  yield fork(openEditionFlows)
   yield fork(publicationQueueFlow)
 }

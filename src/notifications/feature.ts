@@ -3,7 +3,7 @@ import {type Feature, globalComponents, appEvents} from '#/core/feature'
 import {pushNotificationSlice} from '#/core/settings/push-notification-state'
 import {onEvery} from '#/core/store/watchers'
 import {triggerAutomaticDownload} from '#/downloads/actions'
-import {automaticDownload} from '#/downloads/automatic-download'
+import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import {developerActions} from '#/settings/developer/developer-actions'
 import {settingsPanes} from '#/settings/panes'
 import {createNotificationTopicsModal} from '#/ui/modals/notification-topics-modal'
@@ -37,7 +37,7 @@ export const notifications: Feature = {
   slices: [pushNotificationSlice],
   flow: notificationFlows,
   provides: [
-    provide(automaticDownload, () => AutomaticDownloadService),
+    provide(getAutomaticDownloadObserver, () => AutomaticDownloadService),
     provide(settingsPanes, topicsPane),
     provide(createNotificationTopicsModal, createTopicsModal),
     provide(developerActions, {deleteFCMToken: deleteTokenAndShowResult, resetInAppMessagesState}),

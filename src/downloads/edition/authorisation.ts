@@ -12,7 +12,7 @@ import {alert} from '#/core/failures/alert'
 import {Store} from '#/core/store/store'
 import {typedCall} from '#/core/store/typed-effects'
 import {cancelPubOrchestratorFromQueue, pauseAssetQueue, restartAssetQueue} from '#/downloads/actions'
-import {automaticDownload} from '#/downloads/automatic-download'
+import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {handleRequestDownloadError} from '#/downloads/edition/request-errors'
 import {requestArticlesAfterCancel} from '#/downloads/publication-queue/awaited-articles'
@@ -39,7 +39,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
     // before it.
     yield event
     // Persists the state immediately, but only during an automatic download.
-    automaticDownload().persistState()
+    getAutomaticDownloadObserver().persistState()
     return authorisation
   } catch (error) {
     yield* handleRequestDownloadError(error, request)
@@ -52,7 +52,7 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   if (freeSpace > config.minimumFreeSpace) return true
   const textKey = canStoreFiles ? 'notEnoughSpace' : 'noFilesKept'
   if (isAutomaticDownload(downloadType)) {
-    automaticDownload().logAutomaticDownloadStatus(/* storage full */ 'S0503', guid)
+    getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* storage full */ 'S0503', guid)
     yield* requestArticlesAfterCancel(id)
   } else {
     alert(t(`${textKey}.title`), t(`${textKey}.content`), /* cancelable */ true)

@@ -13,8 +13,8 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
 import {typedCall} from '#/core/store/typed-effects'
 import * as actions from '#/downloads/actions'
-import {restartQueue} from '#/downloads/asset-queue/restart-queue'
-import {automaticDownload} from '#/downloads/automatic-download'
+import {restartFileQueue} from '#/downloads/asset-queue/restart-file-queue'
+import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest, RenewedPart} from '#/downloads/download.types'
 import {PublicationCancelled, PublicationIsDownloaded, PublicationOnError} from '#/downloads/edition-ends'
 import {validateContentPackageCanDownload} from '#/downloads/edition/authorisation'
@@ -108,7 +108,7 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
   const filesStartTime = Date.now()
   const credentials = yield* typedCall(getDownloadCredentials)
   // Persists the state immediately, but only during an automatic download.
-  automaticDownload().persistState()
+  getAutomaticDownloadObserver().persistState()
   return {filesStartTime, credentials}
 }
 
@@ -143,7 +143,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
     discardNewVersion(id.publicationId)
     const downloadId = getDownloadId()
     if (outcome.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
-    yield* restartQueue('cancel')
+    yield* restartFileQueue('cancel')
   }
-  if (isAutomaticDownload(reportedType)) automaticDownload().finishAutomaticDownload(guid, Boolean(outcome.finished))
+  if (isAutomaticDownload(reportedType)) getAutomaticDownloadObserver().finishAutomaticDownload(guid, Boolean(outcome.finished))
 }

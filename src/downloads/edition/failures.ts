@@ -12,8 +12,8 @@ import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import {typedCall} from '#/core/store/typed-effects'
 import {confirmDownloadStart, setPublicationFailedDownload} from '#/downloads/actions'
-import {restartQueue} from '#/downloads/asset-queue/restart-queue'
-import {automaticDownload} from '#/downloads/automatic-download'
+import {restartFileQueue} from '#/downloads/asset-queue/restart-file-queue'
+import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import {hasPreviewStatus, logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
 import {selectHasError, selectRunningIdentifier} from '#/downloads/state/publication-selectors'
@@ -30,7 +30,7 @@ interface FailedDownload {
 
 function alertUser(error: TError, {downloadType, guid}: FailedDownload) {
   if (downloadType === EDownloadType.AUTOMATIC_DOWNLOAD) {
-    automaticDownload().logAutomaticDownloadStatus(/* failed */ 'S0505', guid, {Error: stringifyError(error)})
+    getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* failed */ 'S0505', guid, {Error: stringifyError(error)})
   } else if (downloadType === EDownloadType.SINGLE_PAGE_DOWNLOAD) {
     FileLog.log('Single article download failed, not alerting the reader', {code: error.getCode()})
   } else {
@@ -47,7 +47,7 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
   if (!selectNow(selectHasError(id))) alertUser(error, run)
   const downloadId = getDownloadId()
   // A transfer that has finally failed leaves the queue paused.
-  yield* restartQueue('downloadContentPackageFailed')
+  yield* restartFileQueue('downloadContentPackageFailed')
   // There is no id if the backend hasn't allowed the download.
   if (downloadId) {
     const {contentPackageId, publicationId} = id
@@ -74,7 +74,7 @@ export function* downloadPageFailed({id: requestedId, error}: {id: PublicationId
   alertArticleFailed()
   const downloadId = getDownloadId()
   const downloadType = EDownloadType.SINGLE_PAGE_DOWNLOAD
-  yield* restartQueue('downloadPageFailed')
+  yield* restartFileQueue('downloadPageFailed')
   // There is no id if the backend hasn't allowed the download.
   if (downloadId) {
     const {contentPackageId, publicationId} = id

@@ -5,7 +5,7 @@ import {authorizationCallback} from '#/backend/login/start-login'
 import {Store} from '#/core/store/store'
 import {onLatest} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
-import {restartQueue} from '#/downloads/asset-queue/restart-queue'
+import {restartFileQueue} from '#/downloads/asset-queue/restart-file-queue'
 import {
   handleAuthenticationError,
   handleAuthorizationError,
@@ -18,13 +18,13 @@ import {
  */
 function* authorizationCallbackSuccessFlow({payload: waitingAction}: ReturnType<typeof authorizationCallback>) {
   yield call(Store.flushPersistor)
-  yield* restartQueue('authorizationCallbackSuccessFlow')
+  yield* restartFileQueue('authorizationCallbackSuccessFlow')
   yield putResolve(waitingAction)
 }
 
 function* loginCallbackFlow({payload: onRefuse}: ReturnType<typeof actions.loginCallbackRefuse>) {
   yield call(onRefuse)
-  yield* restartQueue('loginCallbackFlow')
+  yield* restartFileQueue('loginCallbackFlow')
 }
 
 /**

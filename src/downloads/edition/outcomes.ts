@@ -4,7 +4,7 @@ import {EConfirmDownloadStatus} from '#/backend/downloads/download-enums'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {typedCall} from '#/core/store/typed-effects'
 import {confirmDownloadStart, finishedDownloadPublication} from '#/downloads/actions'
-import {automaticDownload} from '#/downloads/automatic-download'
+import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {DownloadRun} from '#/downloads/edition/download-run'
 import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
@@ -36,14 +36,14 @@ export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: num
   if (isUpdate) reportDownloadEvent(EAnalyticsEvent.UPDATE_EDITION_SUCCESS, id, {...parameters, version})
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_CONFIRMED, id, {...parameters, ...times})
   logDownloadStep('DOWNLOAD_CONFIRMED', {contentPackageId, publicationId}, details)
-  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus(/* successful */ 'S0501', guid)
+  if (isAutomaticDownload(downloadType)) getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* successful */ 'S0501', guid)
 }
 
 /** Reports a download that was cancelled after the backend had allowed it. */
 export function* reportCancel(run: DownloadRun, downloadId: number, startTime: number) {
   const {id, reportedType: downloadType, isUpdate, guid} = run
   const {contentPackageId, publicationId} = id
-  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus(/* cancelled */ 'S0506', guid)
+  if (isAutomaticDownload(downloadType)) getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* cancelled */ 'S0506', guid)
   const {total = 0, received = 0} = selectNow(selectDownloadPublication(id)) ?? {}
   const details = getDetails(run, downloadId)
   const time = Date.now() - startTime

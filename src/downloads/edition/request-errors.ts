@@ -12,7 +12,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {AuthenticationLogger, DownloadLogger} from '#/core/logging/typed-loggers'
 import {cancelPubOrchestratorFromQueue} from '#/downloads/actions'
-import {automaticDownload} from '#/downloads/automatic-download'
+import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {requestArticlesAfterCancel} from '#/downloads/publication-queue/awaited-articles'
 import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
@@ -45,7 +45,7 @@ export function* handleRequestDownloadError(originalError: unknown, {id, downloa
   const error = getPublicError(originalError, 'E01001')
   const rejectedRequest = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
   if (isAutomaticDownload(downloadType)) {
-    automaticDownload().logAutomaticDownloadStatus(/* rejected */ 'S0504', guid, {Error: stringifyError(error)})
+    getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* rejected */ 'S0504', guid, {Error: stringifyError(error)})
     yield* requestArticlesAfterCancel(id)
   }
   logRejection(rejectedRequest, error)

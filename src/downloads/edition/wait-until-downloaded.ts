@@ -10,7 +10,7 @@ import {Store} from '#/core/store/store'
 import {typedCall} from '#/core/store/typed-effects'
 import * as actions from '#/downloads/actions'
 import {withdrawFiles} from '#/downloads/asset-queue/asset-queue'
-import {automaticDownload} from '#/downloads/automatic-download'
+import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import {isFailAction} from '#/downloads/edition-ends'
 import {getUnfinishedFiles} from '#/downloads/files/edition-files'
 import {deleteFileRecords} from '#/downloads/lifecycle/file-records'
@@ -84,7 +84,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
         if (failure) throw failure
       } else if ((getRecord()?.received ?? 0) % 10 === 0) {
         // During an automatic download, the state is persisted after every tenth file.
-        automaticDownload().persistState()
+        getAutomaticDownloadObserver().persistState()
       }
       // A download for a single article (`filters`) fetches only some files of the edition.
       isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield* typedCall(checkRecordsAndCorrectCount, id)))

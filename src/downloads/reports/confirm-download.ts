@@ -8,7 +8,7 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {Store} from '#/core/store/store'
 import {addFailedConfirmDownload, removeDownloadInProgress} from '#/downloads/actions'
-import {automaticDownload} from '#/downloads/automatic-download'
+import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {ConfirmDownloadRequest} from '#/downloads/download.types'
 import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
@@ -32,7 +32,7 @@ function reportAborted({id, isPreview, downloadType}: ConfirmDownloadRequest, do
   const details = {downloadId, isPreview, downloadType}
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_ABORTED, id, {contentPackageId, publicationId, ...details})
   logDownloadStep('DOWNLOAD_ABORTED', {contentPackageId, publicationId}, details)
-  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus(/* aborted */ 'S0507')
+  if (isAutomaticDownload(downloadType)) getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* aborted */ 'S0507')
 }
 
 /**

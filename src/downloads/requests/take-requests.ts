@@ -9,7 +9,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {typedCall} from '#/core/store/typed-effects'
 import {catchAndLog} from '#/core/store/watchers'
 import {addToPubQueue, restartAssetQueue, setDownloadPublicationStart} from '#/downloads/actions'
-import {automaticDownload} from '#/downloads/automatic-download'
+import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest, PubQueueRequest, RenewedPart} from '#/downloads/download.types'
 import {findReusableManifest} from '#/downloads/edition/manifest-choice'
 import {checkFiles} from '#/downloads/files/check-files'
@@ -40,7 +40,7 @@ export function* handleIncomingRequests(queue: Channel<AcceptedPubQueueRequest>)
     currentRequest = payload
     const isAccepted = yield* typedCall(catchAndLog(handleRequest), queue, payload)
     currentRequest = undefined
-    if (!isAccepted && !isRequestedByUser(payload)) automaticDownload().finishAutomaticDownload(payload.guid)
+    if (!isAccepted && !isRequestedByUser(payload)) getAutomaticDownloadObserver().finishAutomaticDownload(payload.guid)
   }
 }
 

@@ -12,7 +12,7 @@ import {
   retryFailedConfirmDownloads,
   triggerAutomaticDownload,
 } from '#/downloads/actions'
-import {automaticDownload} from '#/downloads/automatic-download'
+import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import {backgroundTask} from '#/platform/background-task'
 import {createUuid} from '#/platform/uuid'
 import type {DeveloperActions} from '#/settings/developer/developer-actions'
@@ -21,7 +21,7 @@ import type {DeveloperActions} from '#/settings/developer/developer-actions'
 const DELAY = 10_000
 
 function startAutomaticDownload(guid = createUuid()) {
-  automaticDownload().logAutomaticDownloadStatus('S0101', guid)
+  getAutomaticDownloadObserver().logAutomaticDownloadStatus('S0101', guid)
   void Store.dispatch(triggerAutomaticDownload({guid}))
 }
 

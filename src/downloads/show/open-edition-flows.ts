@@ -7,7 +7,7 @@ import {downloadPublicationToBeViewed} from '#/downloads/show/open-while-downloa
 import {showPublicationFlow} from '#/downloads/show/show-publication'
 
 /** Opens editions, and downloads them first if necessary. */
-export function* showFlows() {
+export function* openEditionFlows() {
   yield all([
     onLatest(showPublication, ({payload, meta}) => showPublicationFlow({id: payload, ...meta})),
     onEvery(downloadAndOpenPublication, ({payload}) => downloadPublicationToBeViewed(payload)),

@@ -21,7 +21,7 @@ import {createStore} from '#/core/store/create-store'
 import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
 import {showSingleArticle} from '#/downloads/show/article-opener'
-import {showFlows} from '#/downloads/show/show-flows'
+import {openEditionFlows} from '#/downloads/show/open-edition-flows'
 import {downloadSlice} from '#/downloads/state/download-state'
 import {selectIsEditionComplete} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -59,7 +59,7 @@ const authorise = () => dispatch({type: 'ADD_DOWNLOAD_IN_PROGRESS', payload: {pu
 
 beforeAll(async () => {
   function* rootFlow() {
-    yield fork(showFlows)
+    yield fork(openEditionFlows)
     while (true) seen.push(yield take('*'))
   }
   const slices = [contentPackagePublicationsSlice, downloadSlice, settingsSlice, devSettingsSlice]

@@ -4,7 +4,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {restartAssetQueue} from '#/downloads/actions'
 
 /** Restarts the paused queue and logs the reason. */
-export function* restartQueue(source: string) {
+export function* restartFileQueue(source: string) {
   FileLog.log(`RESTART_ASSET_QUEUE - ${source}`)
   yield putResolve(restartAssetQueue())
 }
