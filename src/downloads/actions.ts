@@ -17,7 +17,7 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 /**
  * The actions with which the parts of a download communicate with each other and with the rest of the app.
  *
- * The order for an edition: ADD_PUB_TO_QUEUE, SET_DL_PUB_START, DL_PUB_START (or DL_OPEN_PUB, whose saga dispatches it),
+ * The order for an edition: ADD_PUB_TO_QUEUE, SET_DL_PUB_START, DL_OPEN_PUB (only if the edition should open), DL_PUB_START,
  * ADD_DOWNLOAD_IN_PROGRESS, DL_PUBLICATION, SET_PUBLICATION, ADD_TO_ASSET_QUEUE, and at the end exactly one of
  * FINISHED_DL_PUBLICATION, SET_FAILED_PUB_DL and CANCEL_PUB_FROM_QUEUE.
  */

@@ -3,7 +3,7 @@ import {all, fork} from 'redux-saga/effects'
 import {onEvery, onLatest, catchAndLog} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {assetQueueFlow} from '#/downloads/asset-queue/asset-queue'
-import {handleGracefulDownloadFlow} from '#/downloads/asset-queue/graceful-completion'
+import {handleGracefulDownloadFlow as checkCompletionFlow} from '#/downloads/asset-queue/graceful-completion'
 import {deletePublicationThumbsFlow} from '#/downloads/covers/covers'
 import {editionFlows} from '#/downloads/edition/edition-flows'
 import {loginCallbacksFlow} from '#/downloads/edition/login-callbacks'
@@ -22,7 +22,7 @@ function* downloadRootFlow() {
     onEvery(actions.deletePublicationThumbs, ({payload}) => deletePublicationThumbsFlow(payload)),
     onLatest(actions.retryFailedConfirmDownloads, retryFailedConfirmDownloadsFlow),
     onLatest(actions.sendAbortedConfirmDownloads, sendAbortedConfirms),
-    onEvery(actions.handleGracefulDownload, ({payload}) => handleGracefulDownloadFlow(payload)),
+    onEvery(actions.handleGracefulDownload, ({payload}) => checkCompletionFlow(payload)),
     onEvery(actions.confirmDownloadStart, ({payload}) => confirmDownload(payload)),
   ])
 }

@@ -7,9 +7,9 @@ import {Store} from '#/core/store/store'
 import {onEvery, catchAndLog} from '#/core/store/watchers'
 import {addToAssetQueue, cancelPubFromAssetQueue, restartAssetQueue} from '#/downloads/actions'
 import {handleFile} from '#/downloads/asset-queue/file-handling'
-import {type AssetQueueItem, PriorityBuffer as fileQueue} from '#/downloads/asset-queue/priority-buffer'
+import {type AssetQueueItem, PriorityBuffer as queueBuffer} from '#/downloads/asset-queue/priority-buffer'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {DownloadableGracefulElement} from '#/downloads/files/downloadable-graceful-element'
+import {DownloadableGracefulElement as EndOfFiles} from '#/downloads/files/downloadable-graceful-element'
 import {selectIsPaused} from '#/downloads/state/asset-queue-state'
 import {selectNow} from '#/downloads/state/select-now'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
@@ -17,7 +17,7 @@ import {createCancellationError, withoutQuery} from '#/downloads/transfer/transf
 
 /** Starts several workers, which take files from the queue in the order in which they were added. */
 export function* assetQueueFlow() {
-  const queue = channel<AssetQueueItem>(fileQueue)
+  const queue = channel<AssetQueueItem>(queueBuffer)
   const workers = selectNow(state => state.devSettings.numberOfConcurrentTasks)
   for (let worker = 0; worker < workers; worker++) yield fork(handleRequest, queue)
   yield onEvery(addToAssetQueue, ({payload}) => queueFiles(queue, payload))
@@ -29,20 +29,16 @@ function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof a
   for (const file of assets) queue.put({file, pubIdentifier: file.pubIdentifier, publicationPageId})
 }
 
-/**
- * Files that the workers are handling. Files of an edition whose download has ended are removed from this set, even if their
- * transfers continue.
- */
-const activeFiles = new Set<ADownloadableFile>()
+/** Files that the workers are handling, except those of editions whose download has ended in the meantime. */
+const filesOfRunningDownloads = new Set<ADownloadableFile>()
 
-/**
- * Removes the files of an edition from the queue and cancels its running transfers, except those of files that aren't
- * `cancelable`.
- */
+/** Removes the files of an edition from the queue, and cancels its running transfers where possible. */
 export function withdrawFiles(id: PublicationIdentifier) {
-  fileQueue.removeItemsBelongingToPublication(id)
-  // Transfers that fail from now on are reported as cancelled, because their files are no longer active.
-  for (const file of activeFiles) if (isSamePublication(file.pubIdentifier, id)) activeFiles.delete(file)
+  queueBuffer.removeItemsBelongingToPublication(id)
+  // Files of this edition that fail from now on are reported as cancelled.
+  for (const file of filesOfRunningDownloads) {
+    if (isSamePublication(file.pubIdentifier, id)) filesOfRunningDownloads.delete(file)
+  }
   DownloadManager.cancelPublication(id.publicationId)
 }
 
@@ -50,12 +46,12 @@ export function withdrawFiles(id: PublicationIdentifier) {
 function* handleRequest(queue: Channel<AssetQueueItem>) {
   while (true) {
     const {file, publicationPageId}: AssetQueueItem = yield take(queue)
-    activeFiles.add(file)
+    filesOfRunningDownloads.add(file)
     if (selectNow(selectIsPaused)) yield take(restartAssetQueue)
-    // Not a file, but the end of an edition's files. It starts the check whether all of them were received.
-    if (file instanceof DownloadableGracefulElement) file.startGracefulFlow(publicationPageId)
+    // Each edition adds this element after its last file. It starts the check whether all files were received.
+    if (file instanceof EndOfFiles) file.startGracefulFlow(publicationPageId)
     else yield call(catchAndLog(handleFileOrReportFailure), file)
-    activeFiles.delete(file)
+    filesOfRunningDownloads.delete(file)
   }
 }
 
@@ -66,10 +62,11 @@ async function handleFileOrReportFailure(file: ADownloadableFile) {
     const {downloadState, resultingPath, downloadUrl, zipPath, stateId, pubIdentifier} = file
     const fileDetails = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
     FileLog.error('AssetQueue-handleRequest_FAIL', {...fileDetails, publicationId: pubIdentifier.publicationId}, error)
-    const hasDownloadEnded = !activeFiles.has(file)
+    const hasDownloadEnded = !filesOfRunningDownloads.has(file)
     // A new download of the same edition must ignore this failure, so it is reported as a cancelled transfer.
     await Store.dispatch(file.failAction({id: stateId, error: hasDownloadEnded ? createCancellationError() : error}))
-    // The end of a download restarts the queue, but this file may have paused it again since.
+    // A transfer without connection or valid credentials pauses the queue. The end of a download restarts it, but this transfer may
+    // have paused it later.
     if (hasDownloadEnded) await Store.dispatch(restartAssetQueue())
   }
 }

@@ -37,8 +37,8 @@ const countAsReceived = (file: ADownloadableFile) => {
 async function fetchUnlessStored(file: ADownloadableFile, {shouldCount = false} = {}) {
   const isStored = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
   if (!isStored) await fetchFile(file)
-  // Counting the last file ends the download, which deletes all file records of the edition. Dispatching both actions together
-  // ensures that this file's record exists by then and is deleted too.
+  // If this is the last file, counting it ends the download, and the edition's file records are deleted a moment later.
+  // Both actions are dispatched at once, so that the record of this file already exists by then and is deleted too.
   await Promise.all([
     shouldCount && !isStored && countAsReceived(file),
     Store.dispatch(file.finishedDownloadAction(String(file.stateId))),
@@ -51,18 +51,18 @@ async function fetchFile(file: ADownloadableFile) {
 }
 
 async function handleArchive(file: ADownloadableFile) {
-  const {resultingPath, zipPath, unzipAction} = file
-  if (await zipIsAlreadyUnzipped(zipPath!, file.downloadState, file.importantAssets)) return
+  const {resultingPath: archivePath, zipPath: targetFolder, unzipAction} = file
+  if (await zipIsAlreadyUnzipped(targetFolder!, file.downloadState, file.importantAssets)) return
   await fetchUnlessStored(file)
   try {
-    await unzip(resultingPath, zipPath!)
+    await unzip(archivePath, targetFolder!)
   } catch (error) {
     // The archive may be damaged, so it is fetched once more. Creating a `TError` logs the error.
     new TError('D01006', error)
-    await deleteFromPath(resultingPath)
+    await deleteFromPath(archivePath)
     await fetchUnlessStored(file)
-    await unzip(resultingPath, zipPath!)
+    await unzip(archivePath, targetFolder!)
   }
-  await deleteFromPath(resultingPath)
+  await deleteFromPath(archivePath)
   await Promise.all([countAsReceived(file), Store.dispatch(unzipAction!(String(file.stateId)))])
 }

@@ -32,8 +32,9 @@ const MAX_DELAY = 40_500
 type Check = ReturnType<typeof handleGracefulDownload>['payload']
 
 /**
- * Ends a download whose count of received files doesn't reach its total. This happens if some files were already stored, or if a
- * file is missing without an error. The checks start when the last file is taken from the queue, and run at increasing intervals.
+ * The completion check ("graceful" in names) ends a download whose count of received files doesn't reach its total. This happens
+ * if some files were already stored, or if a file is missing without an error. The first check starts when the last file is taken
+ * from the queue. If its result isn't final, `retryFlow()` requests another check after a longer delay.
  */
 export function* handleGracefulDownloadFlow(check: Check) {
   const {pubId, manifest, publicationPageId, currentDelay = START_DELAY, currentRetries} = check
