@@ -1,5 +1,5 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
+import {ManifestVO} from '#/catalogue/manifest/manifest-v0'
 import {listPaths} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
 import {getDir} from '#/core/file-system/paths'
@@ -34,5 +34,6 @@ async function compareWithFolders(manifest: AManifest) {
  */
 export async function checkFiles(manifest: AManifest) {
   const noResult = {present: [], missing: []}
-  return manifest instanceof ManifestV1 ? compareWithFolders(manifest).catch(() => noResult) : noResult
+  const isOldFormat = manifest instanceof ManifestVO
+  return isOldFormat ? noResult : compareWithFolders(manifest).catch(() => noResult)
 }

@@ -9,6 +9,7 @@ import {getEncodingHeader} from '#/downloads/files/file-details'
 
 /** An image or a ZIP archive that belongs to an article. */
 export class DownloadableContentItem extends DownloadableContentFile {
+  /** Not used by this app, but by other teams. */
   override subPriority = 2
 
   constructor(

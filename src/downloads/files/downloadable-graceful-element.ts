@@ -6,7 +6,10 @@ import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 
 export const GRACEFUL_ELEMENT = 'GRACEFUL_ELEMENT'
 
-/** Not a file, but the last element in the file queue of an edition. It starts the completion check (`graceful-completion.ts`). */
+/**
+ * Not a file, but the element that follows the last file of an edition in the queue. It starts the completion check ("graceful" in
+ * names), which ends the download when all files are stored.
+ */
 export class DownloadableGracefulElement extends ADownloadableFile {
   constructor(
     id: PublicationIdentifier,

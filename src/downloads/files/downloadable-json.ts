@@ -4,6 +4,7 @@ import {getJsonUrl} from '#/downloads/files/file-addresses'
 import {getEncodingHeader} from '#/downloads/files/file-details'
 
 abstract class DownloadableJson extends DownloadableContentFile {
+  /** Not used by this app, but by other teams. */
   override subPriority = 1
 
   override get downloadUrl() {

@@ -8,7 +8,7 @@ import {DownloadableContentAsset} from '#/downloads/files/downloadable-content-a
 import {DownloadableContentItem} from '#/downloads/files/downloadable-content-item'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {DownloadableCoordinates, DownloadableMetaData} from '#/downloads/files/downloadable-json'
-import {DownloadableNextGen} from '#/downloads/files/downloadable-next-gen'
+import {DownloadableNextGen as DownloadableReaderEngine} from '#/downloads/files/downloadable-next-gen'
 import {DownloadablePageAsset} from '#/downloads/files/downloadable-page-asset'
 import {DownloadablePageCard} from '#/downloads/files/downloadable-page-card'
 import {finishedDownload, finishedZippableDownload} from '#/downloads/state/predicates'
@@ -41,10 +41,10 @@ function requireManifestV1(manifest: AManifest) {
 
 function getDownloadablePageAsset(manifest: ManifestV1, asset: ManifestAsset, priority: number) {
   const path = manifest.getPageResultingPath(asset)
-  const stateId = manifest.getPageAssetId(asset)
-  if (!path || !stateId) return undefined
+  const recordKey = manifest.getPageAssetId(asset)
+  if (!path || !recordKey) return undefined
   const folder = isHTMLBundle(asset) ? manifest.HTMLBundlePublicationFolderPath : undefined
-  return new DownloadablePageAsset(manifest.publicationIdentifier, path, stateId, priority, asset, folder)
+  return new DownloadablePageAsset(manifest.publicationIdentifier, path, recordKey, priority, asset, folder)
 }
 
 export function getMetadataAsset(manifest: AManifest) {
@@ -56,7 +56,8 @@ export function getMetadataAsset(manifest: AManifest) {
 function addEditionFiles(list: FileList, manifest: ManifestV1, metadataAlreadyDownloaded?: boolean) {
   const id = manifest.publicationIdentifier
   if (!manifest.isHtmlBundle) {
-    list.add('nextgen', new DownloadableNextGen(id, manifest.readerZipPath, manifest.readerVersion, manifest.readerFolderPath))
+    const {readerZipPath, readerVersion, readerFolderPath} = manifest
+    list.add('readerEngine', new DownloadableReaderEngine(id, readerZipPath, readerVersion, readerFolderPath))
   }
   if (!metadataAlreadyDownloaded) list.add('metadata', getMetadataAsset(manifest))
   if (manifest.isReplica && manifest.coordinatesId) {
@@ -80,15 +81,15 @@ function addContent(
 ) {
   const id = manifest.publicationIdentifier
   for (const item of contentItems.filter(isDownloadableContentItem)) {
-    const stateId = manifest.getPublicationContentItemId(item.id)
+    const recordKey = manifest.getPublicationContentItemId(item.id)
     const folder = isZip(item) ? manifest.getContentItemFolderPath(item) : undefined
     const path = manifest.getContentItemUrl(item)
-    list.add(`contentItem-${stateId}`, new DownloadableContentItem(id, path, stateId, item, priority, folder))
+    list.add(`contentItem-${recordKey}`, new DownloadableContentItem(id, path, recordKey, item, priority, folder))
   }
   for (const asset of contentAssets.filter(isValidContentAsset)) {
     const path = manifest.getContentAssetPath(asset)
-    const stateId = manifest.getContentAssetHtmlId(asset)
-    list.add(`contentAsset-${asset.id}`, new DownloadableContentAsset(id, path, stateId, priority, asset))
+    const recordKey = manifest.getContentAssetHtmlId(asset)
+    list.add(`contentAsset-${asset.id}`, new DownloadableContentAsset(id, path, recordKey, priority, asset))
   }
 }
 
@@ -116,6 +117,7 @@ export function getAllDownloadableAssets(manifestOfAnyFormat: AManifest, options
   if (!manifest.pages.length) return []
   const list = new FileList()
   addEditionFiles(list, manifest, options.metadataAlreadyDownloaded)
+  // This also changes the order of the pages in the caller's manifest.
   manifest.reorderPagesBasedOnPromotedContent(options.promotedContentInsertions ?? [])
   const onlyPageId = options.publicationPageId
   for (const page of manifest.pages) {

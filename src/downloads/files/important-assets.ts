@@ -7,11 +7,15 @@ import {AppLogger} from '#/core/logging/typed-loggers'
 import type {AssetDownloadState} from '#/downloads/download.types'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
 
-/** Whether an unpacked folder contains all files without which it can't be used. */
+/**
+ * Whether an unpacked folder contains all files without which it can't be used. Only reader engines ("next gen" in older names) have
+ * such files.
+ */
 export async function zipHasImportantAssets(folder: string, importantAssets?: readonly string[]) {
   try {
     const exists = await Promise.all((importantAssets ?? []).map(path => pathExists(folder + path)))
     if (exists.every(Boolean)) return true
+    // The engine is recorded as unpacked, but some of its files are missing on the device.
     reportEvent(EAnalyticsEvent.NEXTGEN_STATE_DEVICE_MISMATCH, {When: 'during downloading'})
   } catch (error) {
     const message = `Something went wrong when checking if all zip files exist: ${stringifyError(error)}`
