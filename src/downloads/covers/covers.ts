@@ -48,6 +48,7 @@ class DownloadableThumb extends ADownloadableFile {
     this.increaseReceivedDownloadPublication = undefined
   }
 
+  /** Covers with the highest rank are fetched first. */
   override get rank() {
     return Math.max(0, ...Array.from(coverViews, ({ids, rank}) => (ids.includes(this.stateId) ? rank : 0)))
   }

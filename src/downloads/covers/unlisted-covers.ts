@@ -19,8 +19,12 @@ const UNLISTED_COVER_LIFETIME = 7 * 24 * 60 * 60 * 1000
  */
 export async function removeUnlistedCovers() {
   try {
-    const files = (await listPaths(coversFolderPath)).map(path => ({path, id: /preview-(\d+)\.jpg/.exec(path)?.[1] ?? ''}))
+    const files = (await listPaths(coversFolderPath)).flatMap(path => {
+      const id = /preview-(\d+)\.jpg/.exec(path)?.[1]
+      return id ? {path, id} : []
+    })
     const unlistedIds = findUnlistedIds(files.map(({id}) => id))
+    // Sets `unlistedSince` in the records of these covers, unless it is already set.
     await Store.dispatch(markUnlistedThumbs(unlistedIds))
     const expiredIds = unlistedIds.filter(id => Date.now() - getCoverRecords()[id]!.unlistedSince! > UNLISTED_COVER_LIFETIME)
     if (!expiredIds.length) return
@@ -35,7 +39,7 @@ export async function removeUnlistedCovers() {
 const getCoverRecords = () => selectNow(state => state.download.publicationThumbs)
 
 function findUnlistedIds(idsOfFiles: string[]) {
-  const ids = new Set([...Object.keys(getCoverRecords()), ...idsOfFiles.filter(Boolean)])
+  const ids = new Set([...Object.keys(getCoverRecords()), ...idsOfFiles])
   for (const publication of selectAllPublicationIterator(selectNow(selectContentPackagePublications))) {
     ids.delete(String(publication.thumbnailPublicationPageId))
   }

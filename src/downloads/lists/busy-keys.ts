@@ -1,4 +1,4 @@
-/** Keys of tasks that must not run twice at the same time. */
+/** The keys of all running tasks ("actions"), so that a task can wait until the previous one with the same key has ended. */
 class ActionBaseService {
   private readonly keys: string[] = []
 

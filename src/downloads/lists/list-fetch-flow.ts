@@ -10,7 +10,10 @@ import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {selectIsPreview, selectUserId} from '#/backend/user/user-selectors'
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
 import {selectAllDownloadTokens, selectPublicationIterator} from '#/catalogue/publication-lists/list-lookups'
-import {selectAllPublicationsToPurge, selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
+import {
+  selectAllPublicationsToPurge,
+  selectPartialDownloadedPublications as selectPublicationsOnDevice,
+} from '#/catalogue/publication-lists/list-selectors'
 import {
   fetchPublicationsFail,
   fetchPublicationsStart,
@@ -61,8 +64,8 @@ function takeTitleChangeOrReset() {
 }
 
 /**
- * Fetches one publication list, and later its newest covers. Requests for the same list run one after another. If the user
- * chooses another title (newspaper) or resets the app, the result is ignored.
+ * Fetches the publication list with this download token, and later its newest covers. If the list is already being fetched, the
+ * request waits until that fetch has ended. If the user chooses another title (newspaper) or resets the app, the result is ignored.
  */
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
   const {list, titleChange}: {list?: ContentPackages; titleChange?: Action} = yield race({
@@ -70,7 +73,7 @@ export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<t
     titleChange: takeTitleChangeOrReset(),
   })
   if (titleChange) yield call(reportFailure, new TError(ENVIRONMENT_CHANGED))
-  if (list) yield fork(catchAndLog(fetchCoversUnlessRenewed), list, downloadToken)
+  if (list) yield fork(catchAndLog(fetchCoversUntilNextFetch), list, downloadToken)
 }
 
 function* fetchAndStoreList(downloadToken: string) {
@@ -113,7 +116,7 @@ function* fetchList(downloadToken: string) {
 
 /** Stores a fetched list, and deletes the covers of lists that the user no longer uses. */
 function* storeList(list: ContentPackages, downloadToken: string) {
-  const downloadedPublications = yield* typedSelect(selectPartialDownloadedPublications)
+  const downloadedPublications = yield* typedSelect(selectPublicationsOnDevice)
   const tokens = yield* typedSelect(selectAllDownloadTokens)
   const publicationsOfUnusedLists = yield* typedSelect(selectAllPublicationsToPurge)
   yield putResolve(deletePublicationThumbs(publicationsOfUnusedLists))
@@ -128,7 +131,7 @@ function* storeList(list: ContentPackages, downloadToken: string) {
 }
 
 /** Fetches the covers of a list. Stops when the same list is fetched again, because that fetch includes the covers. */
-function* fetchCoversUnlessRenewed(list: ContentPackages, downloadToken: string) {
+function* fetchCoversUntilNextFetch(list: ContentPackages, downloadToken: string) {
   const isNextFetch = (action: unknown) => fetchPublicationsStart.match(action) && action.payload === downloadToken
   yield race([call(fetchCovers, list), take(isNextFetch), takeTitleChangeOrReset()])
 }

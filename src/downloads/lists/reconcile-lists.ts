@@ -11,8 +11,11 @@ import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {typedSelect} from '#/core/store/typed-effects'
 import {catchAndLog} from '#/core/store/watchers'
-import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
-import {isArticleOpen, isPubCovered, selectIsPubOpen} from '#/downloads/shown-edition'
+import {
+  archivePublicationsWithIds as removeFromDevice,
+  removePublications as removeFromDeviceAndCatalogue,
+} from '#/downloads/lifecycle/archive'
+import {isArticleOpen, isEditionOpen, isPubCovered} from '#/downloads/shown-edition'
 import {selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
@@ -20,7 +23,7 @@ import {selectNow} from '#/downloads/state/select-now'
  * Whether the edition is complete or being downloaded, or the user is reading one of its articles or can return to it from another
  * screen.
  */
-const isStoredOrInUse = (id: PublicationIdentifier) =>
+const mustBeKept = (id: PublicationIdentifier) =>
   selectNow(selectIsDownloaded(id)) || selectNow(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
 /** The publications of issues whose version in the fetched list differs from the one in the stored list. */
@@ -41,16 +44,16 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
 ) {
   const stored = (yield* typedSelect(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
 
-  const incompleteDownloads = renewed.filter(publication => !isStoredOrInUse(publication))
-  if (incompleteDownloads.length) yield fork(catchAndLog(archivePublicationsWithIds), incompleteDownloads)
+  const incompleteDownloads = renewed.filter(publication => !mustBeKept(publication))
+  if (incompleteDownloads.length) yield fork(catchAndLog(removeFromDevice), incompleteDownloads)
   FileLog.log('cleanup version-loop done', {downloadToken})
 
   const unlisted = [...selectPublicationIterator(stored)].filter(
-    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !isStoredOrInUse(publication),
+    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !mustBeKept(publication),
   )
-  // If the user is reading an incomplete edition, they return to the kiosk, because open editions can't be removed.
-  if (unlisted.some(selectIsPubOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
-  yield fork(catchAndLog(removePublications), unlisted)
+  // If the user is reading one of these incomplete editions, they return to the kiosk, because open editions can't be removed.
+  if (unlisted.some(isEditionOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
+  yield fork(catchAndLog(removeFromDeviceAndCatalogue), unlisted)
   FileLog.log('cleanup done', {downloadToken})
   return list
 }
@@ -64,8 +67,8 @@ export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentP
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
       const isListed = list[contentPackage.contentPackageId]?.publications[publication.publicationId]
-      // `isStoredOrInUse` comes last: it looks for the edition in every open screen, which is too slow for thousands of editions.
-      if (isListed || !isStoredOrInUse(publication)) continue
+      // `mustBeKept` comes last: it looks for the edition in every open screen, which is too slow for thousands of editions.
+      if (isListed || !mustBeKept(publication)) continue
       const listedPackage = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
       listedPackage.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}
     }
