@@ -25,23 +25,24 @@ const getLogDetails = ({publicationId, contentPackageId}: Id) => ({
 
 /**
  * Deletes the manifest and the file records of an edition. Returns the edition's folder, because only the manifest contains its
- * path.
+ * path. Returns undefined if the edition has no manifest.
  */
 async function deleteManifestAndRecords(id: Id) {
   FileLog.log('deletePublication', getLogDetails(id))
   const manifest = await getPublicationManifest(id.publicationId)
-  if (!manifest) return []
+  if (!manifest) return undefined
   await deleteFileRecords(id)
   const isManifestDeleted = await removePublicationManifest(id.publicationId).then(
     () => true,
     () => false,
   )
-  return [{id, folder: manifest.publicationFolderPath, isManifestDeleted}]
+  return {id, folder: manifest.publicationFolderPath, isManifestDeleted}
 }
 
 /** Removes the files of several editions. The folders are listed only once for all of them, as there may be hundreds. */
 async function deletePublications(ids: Id[]) {
-  const deletedEditions = (await Promise.all(ids.map(deleteManifestAndRecords))).flat()
+  const results = await Promise.all(ids.map(deleteManifestAndRecords))
+  const deletedEditions = results.filter(result => result !== undefined)
   if (!deletedEditions.length) return
   const foldersOnDevice = await findFoldersOf(deletedEditions.map(({id}) => id.publicationId))
   const folders = new Set([...deletedEditions.map(({folder}) => folder), ...foldersOnDevice])
@@ -61,14 +62,14 @@ async function deletePublications(ids: Id[]) {
 }
 
 /** The latest removal of each edition, by publication id. */
-const removals = new Map<string, Promise<void>>()
+const latestRemovals = new Map<string, Promise<void>>()
 
-export const waitForRemoval = async ({publicationId}: Pick<Id, 'publicationId'>) => removals.get(publicationId)
+export const waitForRemoval = async ({publicationId}: Pick<Id, 'publicationId'>) => latestRemovals.get(publicationId)
 
 /** Returns a function that checks whether the removal of an edition has started since this call. */
 export function createRemovalCheck() {
-  const removalsBefore = new Map(removals)
-  return (publicationId: string) => removals.get(publicationId) !== removalsBefore.get(publicationId)
+  const removalsBefore = new Map(latestRemovals)
+  return (publicationId: string) => latestRemovals.get(publicationId) !== removalsBefore.get(publicationId)
 }
 
 async function removeEditions(ids: Id[]) {
@@ -85,14 +86,15 @@ async function removeEditions(ids: Id[]) {
   }
 }
 
-/** Removes editions from the device, except those that are open or being downloaded. */
+/** Removes ("archives") editions from the device, except those that are open or being downloaded. */
 export const archivePublicationsWithIds = withRemovalTracking(async (ids: Id[]) => {
   // If another browser window is open, it may be downloading the incomplete editions.
   const mayBeDownloading = await otherWindows.areOpen()
   const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayBeDownloading && !selectNow(selectIsDownloaded(id)))
   const removable = ids.filter(id => !isBusy(id) && !isPubInUse(id))
   const removal = removeEditions(removable)
-  for (const {publicationId} of removable) removals.set(publicationId, removal)
+  // `waitForRemoval()` returns this promise.
+  for (const {publicationId} of removable) latestRemovals.set(publicationId, removal)
   await removal
 })
 
@@ -100,6 +102,7 @@ export const archivePublicationsWithIds = withRemovalTracking(async (ids: Id[]) 
 export async function removePublications(ids: Id[]) {
   try {
     const closedIds = ids.filter(id => !isPubInUse(id))
+    // Archiving means deleting the files.
     await archivePublicationsWithIds(closedIds)
     await Store.dispatch(deletePublicationsFromDict(closedIds))
     FileLog.log('removePublications done')
@@ -116,6 +119,7 @@ export const deleteContentPackageFolderManifestv0 = withRemovalTracking(async (i
   if (!manifest) return
   await deleteFileRecords(id)
   await removePublicationManifest(id.publicationId)
+  // The folder is inside that of the edition's reader engine, and HTML bundles have no reader engine.
   if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${id.contentPackageId}`)
   await removePublicationPageIndex(id.publicationId)
 })

@@ -17,6 +17,7 @@ export const isTransferFile = (path: string) => /\.(zip|part)$/.test(path)
  */
 export async function findFoldersOf(publicationIds: string[]) {
   const folderNames = new Set<string>(publicationIds.flatMap(getFolderNames))
+  // Beside the folders of the engines are archives of engines that aren't unpacked yet.
   const engineFolders = (await listPaths(nextGenRootPath)).filter(path => !isTransferFile(path))
   const folders = (await Promise.all([htmlBundleRootPath, ...engineFolders].map(listPaths))).flat()
   return folders.filter(folder => folderNames.has(folder.slice(folder.lastIndexOf('/') + 1)))

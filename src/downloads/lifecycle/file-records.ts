@@ -20,10 +20,11 @@ export async function recordPresentFiles(manifest: AManifest) {
   // Reader engines (`isExecutable`) still have their records, because other editions use them too.
   const files = present.filter(({isExecutable}) => !isExecutable)
   const archives = files.filter(({zipPath}) => zipPath)
-  // One dispatch for all files: every dispatch re-renders the open edition.
-  const records = [
+  // Pages, articles and cards are recorded with different actions, so each file provides the creators of its actions.
+  const actions = [
     ...files.map(file => file.finishedDownloadAction(file.stateId)),
     ...archives.map(file => file.unzipAction!(file.stateId)),
   ]
-  await Store.dispatch(recordFiles(records))
+  // One dispatch for all files: every dispatch re-renders the open edition.
+  await Store.dispatch(recordFiles(actions))
 }

@@ -2,7 +2,7 @@ import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/p
 import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import type {PublicationDownloadState} from '#/downloads/download.types'
-import {archivePublicationsWithIds, deleteContentPackageFolderManifestv0} from '#/downloads/lifecycle/archive'
+import {archivePublicationsWithIds as removeFromDevice, deleteContentPackageFolderManifestv0} from '#/downloads/lifecycle/archive'
 import {selectDownloadPublicationsToDelete} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
@@ -16,5 +16,5 @@ export async function removePublicationsFlaggedForDeletionFlow() {
     records.map(record => toPublicationIdentifier(record as PublicationIdentifier))
   const recordsOfEarliestLayout = flaggedRecords.filter(({deletionInfo}) => deletionInfo?.originalManifestVersion === 0)
   await Promise.all(getIds(recordsOfEarliestLayout).map(deleteContentPackageFolderManifestv0))
-  await archivePublicationsWithIds(getIds(flaggedRecords))
+  await removeFromDevice(getIds(flaggedRecords))
 }

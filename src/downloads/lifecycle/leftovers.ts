@@ -17,7 +17,7 @@ import {isFileBeingHandled} from '#/downloads/asset-queue/file-handling'
 import type {PublicationDownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 import {checkFiles} from '#/downloads/files/check-files'
 import {getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
-import {archivePublicationsWithIds, createRemovalCheck} from '#/downloads/lifecycle/archive'
+import {archivePublicationsWithIds as removeFromDevice, createRemovalCheck} from '#/downloads/lifecycle/archive'
 import {canDetectLeftovers, findFoldersOf, isTransferFile} from '#/downloads/lifecycle/edition-folders'
 import {withRemovalTracking, waitForRemovals} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
@@ -42,7 +42,7 @@ export const removeLeftovers = withRemovalTracking(async () => {
     await restoreOrRemoveUnrecordedEditions(manifests, recordsBefore, wasRemovedMeanwhile)
     const remainingFolders = await removeUnusedFolders(manifests)
     await removeUnusedTransferFiles(remainingFolders)
-    await removeUnreportableDownloads()
+    await deleteReportsOfUnlistedEditions()
   } catch (error) {
     FileLog.error('removeLeftovers failed', undefined, error)
   }
@@ -74,7 +74,8 @@ async function restoreOrRemoveUnrecordedEditions(
   const unrecordedIds = [...manifests.keys()].filter(
     publicationId => !recordsBefore[publicationId] && !getRecords()[publicationId],
   )
-  await archivePublicationsWithIds(unrecordedIds.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
+  // The other two ids aren't needed to delete the files.
+  await removeFromDevice(unrecordedIds.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
 }
 
 /**
@@ -83,9 +84,9 @@ async function restoreOrRemoveUnrecordedEditions(
  */
 async function restoreRecord(wasRemovedMeanwhile: RemovalCheck, manifest?: AManifest, recordBefore?: PublicationDownloadState) {
   if (!manifest) return
-  const {publicationId, issueVersion, isWhole} = manifest
-  // Old releases marked only the records as complete, not the manifests.
-  if (!isWhole) {
+  const {publicationId, issueVersion, isWhole: isMarkedAsComplete} = manifest
+  // Old releases marked only the records as complete, so the mark in the manifest is added here.
+  if (!isMarkedAsComplete) {
     if (getRecords()[publicationId]?.isDownloaded) await markAsComplete(publicationId)
     return
   }
@@ -108,7 +109,10 @@ function isIncomplete({publicationId}: PublicationIdentifier) {
   return !isDownloaded && !isSingleArticleOpen
 }
 
-/** Returns the ids of all known editions, except those whose folders must not be touched. */
+/**
+ * Returns the ids of all known editions, with or without a download record, except those whose folders must not be touched.
+ * `recordedIds` are the editions with a download record.
+ */
 function findEditionsToClean(recordedIds: PublicationIdentifier[], manifests: Manifests) {
   const listedPublications = selectAllPublicationIterator(selectNow(selectContentPackagePublications))
   const publicationIds = [...listedPublications, ...recordedIds].map(({publicationId}) => publicationId)
@@ -131,6 +135,7 @@ interface RemainingFolders {
 async function removeUnusedFolders(manifests: Manifests): Promise<RemainingFolders> {
   const recordedIds = selectNow(selectDownloadPublicationIdentifiers)
   const currentFolders = recordedIds.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
+  // These include editions with a download record, which may have left a folder with their previous version.
   const idsToClean = findEditionsToClean(recordedIds, manifests)
   const folders = await findFoldersOf(idsToClean)
   await Promise.all(folders.filter(folder => !currentFolders.includes(folder)).map(deleteFromDataFolder))
@@ -161,8 +166,11 @@ async function removeUnusedTransferFiles({complete, incomplete}: RemainingFolder
   await Promise.all(unusedFiles.map(deleteFromDataFolder))
 }
 
-/** Deletes the records of interrupted downloads that can't be reported any more, because their editions are no longer listed. */
-async function removeUnreportableDownloads() {
+/**
+ * Interrupted downloads are reported to the publisher later. This deletes the records of those that can't be reported any more,
+ * because their editions are no longer in the publication lists.
+ */
+async function deleteReportsOfUnlistedEditions() {
   if (!Object.keys(selectNow(selectContentPackagePublications)).length) return
   for (const {downloadID, publicationId} of Object.values(selectNow(selectInProgressDownloads))) {
     if (!selectNow(selectPublication(publicationId))) await Store.dispatch(removeDownloadInProgress(downloadID))

@@ -3,7 +3,7 @@ import {all} from 'redux-saga/effects'
 import {FileLog} from '#/core/file-log/file-log'
 import {onEvery} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
-import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
+import {archivePublicationsWithIds as removeFromDevice} from '#/downloads/lifecycle/archive'
 import {removePublicationsFlaggedForDeletionFlow} from '#/downloads/lifecycle/flagged-editions'
 import {purgePublicationsFlow, removeExpiredPublicationsFlow} from '#/downloads/lifecycle/purge'
 import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
@@ -11,7 +11,7 @@ import {selectNow} from '#/downloads/state/select-now'
 
 function archiveAllPublicationsFlow() {
   FileLog.log('archiveAllPublicationsFlow')
-  return archivePublicationsWithIds(selectNow(selectDownloadPublicationIdentifiers))
+  return removeFromDevice(selectNow(selectDownloadPublicationIdentifiers))
 }
 
 /**
@@ -19,7 +19,7 @@ function archiveAllPublicationsFlow() {
  */
 export function* editionLifecycleFlow() {
   yield all([
-    onEvery(actions.archivePublications, ({payload}) => archivePublicationsWithIds(payload)),
+    onEvery(actions.archivePublications, ({payload}) => removeFromDevice(payload)),
     onEvery(actions.archiveAllPublications, archiveAllPublicationsFlow),
     onEvery(actions.purgePublications, purgePublicationsFlow),
     onEvery(actions.removeExpiredPublications, removeExpiredPublicationsFlow),

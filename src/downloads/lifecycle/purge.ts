@@ -4,17 +4,20 @@ import {subDays} from 'date-fns/subDays'
 import {isClockCorrect} from '#/backend/connectivity/publisher-clock'
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
-import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
+import {selectPartialDownloadedPublications as selectPublicationsOnDevice} from '#/catalogue/publication-lists/list-selectors'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {getFreeDiskStorage} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {removeUnlistedCovers} from '#/downloads/covers/unlisted-covers'
-import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
+import {
+  archivePublicationsWithIds as removeFromDevice,
+  removePublications as removeFromDeviceAndCatalogue,
+} from '#/downloads/lifecycle/archive'
 import {removeUnlessOpen} from '#/downloads/lifecycle/edition-locks'
 import {removeLeftovers} from '#/downloads/lifecycle/leftovers'
-import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
+import {purgeNextGen as removeUnusedReaderEngines} from '#/downloads/lifecycle/reader-engines'
 import {reportDownloadEvent} from '#/downloads/reports/download-log'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -27,15 +30,15 @@ export async function purgePublicationsFlow() {
   FileLog.log('purgePublicationsFlow')
   await removeLeftovers()
   await removeUnlistedCovers()
-  const totalArchivedNGs = await purgeNextGen()
+  const removedEngineCount = await removeUnusedReaderEngines()
   const ids = await getPublicationIdsToPurge()
   for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, id)
-  await removeUnlessOpen(ids, archivePublicationsWithIds)
+  await removeUnlessOpen(ids, removeFromDevice)
   reportEvent(EAnalyticsEvent.PURGING_ENDED, {
     duration: Date.now() - start,
     spaceFreedInBytes: (await getFreeDiskStorage()) - freeSpaceBefore,
     totalArchivedCPs: ids.length,
-    totalArchivedNGs,
+    totalArchivedNGs: removedEngineCount,
   })
 }
 
@@ -69,7 +72,7 @@ function selectEditionsToRemove(publications: PublicationRecord[]) {
  */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
-  const selectIds = () => selectEditionsToRemove(selectNow(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
+  const selectIds = () => selectEditionsToRemove(selectNow(selectPublicationsOnDevice)).map(toPublicationIdentifier)
   const {isPurgeByDate} = selectNow(state => state.settings.purging)
   return isPurgeByDate ? selectIfClockIsCorrect(selectIds) : selectIds()
 }
@@ -83,5 +86,5 @@ const selectIfClockIsCorrect = async (selectIds: () => PublicationIdentifier[]) 
 
 export async function removeExpiredPublicationsFlow() {
   FileLog.log('removeExpiredPublicationsFlow')
-  await removeUnlessOpen(await selectIfClockIsCorrect(() => selectNow(selectExpiredPublicationIds)), removePublications)
+  await removeUnlessOpen(await selectIfClockIsCorrect(() => selectNow(selectExpiredPublicationIds)), removeFromDeviceAndCatalogue)
 }

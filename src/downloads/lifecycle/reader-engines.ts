@@ -58,13 +58,13 @@ async function removeNextGen(ngVersion: string) {
 async function findNextGens() {
   const paths = (await canDetectLeftovers()) ? await listPaths(nextGenRootPath) : []
   const engineFolders = paths.filter(path => !isTransferFile(path))
-  // The folder of an engine is named after its version.
-  const parentPath = getNGZipFolderPath('')
-  const versionsOnDevice = engineFolders.map(path => path.replace(parentPath, ''))
+  // The folder names consist of a prefix and the version of the engine.
+  const pathWithoutVersion = getNGZipFolderPath('')
+  const versionsOnDevice = engineFolders.map(path => path.replace(pathWithoutVersion, ''))
   return [...new Set([...selectNow(selectNextGenIds), ...versionsOnDevice])]
 }
 
-/** Removes unused reader engines and returns their number. */
+/** Removes unused reader engines ("next gen" in older names) and returns their number. */
 export const purgeNextGen = withRemovalTracking(async () => {
   try {
     // Another browser window may have fetched an engine for a new version of an edition.
