@@ -15,7 +15,7 @@ import {cancelPubOrchestratorFromQueue, pauseAssetQueue, restartAssetQueue} from
 import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {handleRequestDownloadError} from '#/downloads/edition/request-errors'
-import {requestArticlesAfterCancel} from '#/downloads/publication-queue/awaited-articles'
+import {scheduleArticleRequestsAfterCancel} from '#/downloads/publication-queue/awaited-articles'
 import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {selectNow} from '#/downloads/state/select-now'
@@ -30,15 +30,15 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
   const {id, downloadType} = request
   const hasSpace = yield* typedCall(validateDeviceSpace, request)
   if (!hasSpace) return undefined
-  const options = yield* typedCall(prechecksAuthorization)
+  const paymentDetails = yield* typedCall(prechecksAuthorization)
   try {
-    const authorisation = yield* typedCall(requestDownload, id.contentPackageId, downloadType, options)
+    const authorisation = yield* typedCall(requestDownload, id.contentPackageId, downloadType, paymentDetails)
     const event = enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED)
     reportEvent(event)
     // Waits until the data of this event has been collected. Otherwise the event for the start of the download could be reported
     // before it.
     yield event
-    // Persists the state immediately, but only during an automatic download.
+    // Does nothing unless an automatic download is running.
     getAutomaticDownloadObserver().persistState()
     return authorisation
   } catch (error) {
@@ -53,7 +53,7 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   const textKey = canStoreFiles ? 'notEnoughSpace' : 'noFilesKept'
   if (isAutomaticDownload(downloadType)) {
     getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* storage full */ 'S0503', guid)
-    yield* requestArticlesAfterCancel(id)
+    yield* scheduleArticleRequestsAfterCancel(id)
   } else {
     alert(t(`${textKey}.title`), t(`${textKey}.content`), /* cancelable */ true)
   }

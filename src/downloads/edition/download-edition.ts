@@ -16,7 +16,11 @@ import * as actions from '#/downloads/actions'
 import {restartFileQueue} from '#/downloads/asset-queue/restart-file-queue'
 import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest, RenewedPart} from '#/downloads/download.types'
-import {PublicationCancelled, PublicationIsDownloaded, PublicationOnError} from '#/downloads/edition-ends'
+import {
+  PublicationCancelled as isCancelOf,
+  PublicationIsDownloaded as isCompletionOf,
+  PublicationOnError as isFailureOf,
+} from '#/downloads/edition-ends'
 import {validateContentPackageCanDownload} from '#/downloads/edition/authorisation'
 import {createRun, type DownloadRun} from '#/downloads/edition/download-run'
 import {downloadContentPackageFailed} from '#/downloads/edition/failures'
@@ -25,7 +29,7 @@ import {waitUntilPublicationIsDownloaded} from '#/downloads/edition/wait-until-d
 import {deleteFileRecords, recordPresentFiles} from '#/downloads/lifecycle/file-records'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
-import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {selectIsPubOpen as isPubOpen} from '#/downloads/shown-edition'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {backgroundTask} from '#/platform/background-task'
@@ -62,6 +66,7 @@ function* downloadContentPackage(run: DownloadRun) {
     FileLog.log('downloadContentPackageFlow', {...run.id})
     const authorisation = yield* typedCall(validateContentPackageCanDownload, run)
     if (!authorisation || (yield* cancelUpdateIfOpen(run))) return
+    // `renewedPart` is only set if the edition is already on the device: its lost files or all files are fetched again.
     if (run.renewedPart) yield call(prepareRenewal, run, run.renewedPart)
     const startedDownload = yield* typedCall(contentPackageStartDownload, run, authorisation)
     yield call(finishDownload, run, authorisation.downloadID, startedDownload)
@@ -73,14 +78,14 @@ function* downloadContentPackage(run: DownloadRun) {
 
 /** Cancels an update if the user has opened the edition in the meantime. The update is offered again later. */
 function* cancelUpdateIfOpen({id, isUpdate}: DownloadRun) {
-  if (!isUpdate || !selectIsPubOpen(id)) return false
+  if (!isUpdate || !isPubOpen(id)) return false
   yield putResolve(actions.cancelPubOrchestratorFromQueue(id))
   return true
 }
 
 /**
- * Marks the edition on the device as incomplete. This happens only after the backend has allowed the download, so a rejected
- * request changes nothing.
+ * Marks an edition on the device as incomplete, because its lost files or all its files are fetched again. This happens only after the
+ * backend has allowed the download, so a rejected request changes nothing.
  */
 function* prepareRenewal(run: DownloadRun, renewedPart: RenewedPart) {
   const {id, isUpdate} = run
@@ -88,7 +93,7 @@ function* prepareRenewal(run: DownloadRun, renewedPart: RenewedPart) {
   const manifest = renewedPart === 'lostFiles' && (yield* typedCall(getPublicationManifest, id.publicationId))
   if (manifest) yield call(recordPresentFiles, manifest)
   yield putResolve(actions.renewPublication({id, part: renewedPart}))
-  // A new version opens at its first page.
+  // Everything is fetched for an update, or if the stored manifest can't be used any more. The edition then opens at its first page.
   if (renewedPart === 'everything') yield call(removePublicationPageIndex, id.publicationId)
   if (isUpdate) logQueueStep('UPDATE_PUBLICATION_PURGED_OLD_VERSION', run, {debugInfo: {isUpdate}})
 }
@@ -104,10 +109,11 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
   const details = {downloadId: authorisation.downloadID, isPreview, downloadType, isUpdate}
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_STARTED, id, {contentPackageId, publicationId, downloadToken, ...details})
   logDownloadStep('DOWNLOAD_STARTED', id, details)
+  // In this record, the field `publicationId` contains the complete identifier.
   yield putResolve(actions.addDownloadInProgress({...authorisation, token: downloadToken, publicationId: id, downloadType}))
   const filesStartTime = Date.now()
   const credentials = yield* typedCall(getDownloadCredentials)
-  // Persists the state immediately, but only during an automatic download.
+  // Does nothing unless an automatic download is running.
   getAutomaticDownloadObserver().persistState()
   return {filesStartTime, credentials}
 }
@@ -125,6 +131,7 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
     yield putResolve(actions.cancelPubFromAssetQueue(id))
     throw getPublicError(error, 'E03001')
   } finally {
+    // Logs the paths that the file list of the edition contained more than once.
     publicationDuplicatesLogger.logDuplicatesIfAny(id)
   }
 }
@@ -134,9 +141,9 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
   const {id, reportedType, guid} = run
   const listenerStart = Date.now()
   const outcome: {cancelled?: unknown; finished?: unknown} = yield race({
-    cancelled: take(PublicationCancelled(id)),
-    failed: take(PublicationOnError(id)),
-    finished: take(PublicationIsDownloaded(id)),
+    cancelled: take(isCancelOf(id)),
+    failed: take(isFailureOf(id)),
+    finished: take(isCompletionOf(id)),
   })
   if (!outcome.finished) {
     download.cancel()

@@ -16,7 +16,7 @@ import {smartSelectManifest} from '#/downloads/edition/manifest-choice'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {DownloadableGracefulElement, GRACEFUL_ELEMENT} from '#/downloads/files/downloadable-graceful-element'
 import {getAllDownloadableAssets, getMetadataAsset} from '#/downloads/files/edition-files'
-import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {selectIsPubOpen as isPubOpen} from '#/downloads/shown-edition'
 import {progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -33,7 +33,7 @@ export function* downloadPublicationFlow(request: Request) {
   FileLog.log('downloadPublicationFlow cancel', {...request.id})
   yield cancel(task)
   // If the edition opened just as the user tapped "cancel", they are reading it, so its remaining files are still fetched.
-  if (actions.cancelPubOrchestratorFromQueue.match(endAction) && selectIsPubOpen(request.id)) return
+  if (actions.cancelPubOrchestratorFromQueue.match(endAction) && isPubOpen(request.id)) return
   // If a page has failed, the download has ended while other files of the edition are still queued.
   withdrawFiles(request.id)
 }
@@ -70,8 +70,8 @@ function* fetchMetadata(manifest: AManifest, metadataFile: ADownloadableFile) {
 }
 
 /**
- * Lists the files to queue. The metadata is fetched before, because it changes the order of the pages, and files are queued in page
- * order.
+ * Lists the files to queue: those of all pages, or only those that the page `publicationPageId` needs. The metadata is fetched
+ * before, because it changes the order of the pages, and files are queued in page order.
  */
 function* getAssetsToDownload(manifest: AManifest, publicationPageId?: number) {
   const metadataFile = getMetadataAsset(manifest)
@@ -106,6 +106,7 @@ function* fetchAndWait(file: ADownloadableFile) {
   // Cancelled transfers are ignored, because they belong to an earlier download of the same edition.
   const isFailure = (action: Action) =>
     actions.downloadContentFail.match(action) && action.payload.id === file.stateId && !isCancelledTransfer(action.payload.error)
+  // The wait starts before the file is queued. Otherwise an immediate result could be missed.
   const [{result}]: [{result?: Action}] = yield all([
     race({result: take([isSuccess, isFailure]), timeout: call(waitForTimeout, file)}),
     put(actions.addToAssetQueue([file])),

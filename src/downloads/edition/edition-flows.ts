@@ -2,17 +2,17 @@ import {all} from 'redux-saga/effects'
 
 import {onEvery, onLeading} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
-import {downloadContentPackageFlow} from '#/downloads/edition/download-edition'
-import {downloadPublicationFlow} from '#/downloads/edition/edition-file-set'
+import {downloadContentPackageFlow as runWholeDownloadFlow} from '#/downloads/edition/download-edition'
+import {downloadPublicationFlow as queueEditionFilesFlow} from '#/downloads/edition/edition-file-set'
 import {downloadPageFailed} from '#/downloads/edition/failures'
-import {setPublicationFlow} from '#/downloads/edition/file-count'
+import {setPublicationFlow as setFileCountFlow} from '#/downloads/edition/file-count'
 
-/** The sagas that download an edition, in the order of its steps. */
+/** The sagas that download an edition. The first one runs during the whole download and dispatches the action for the second one. */
 export function* editionFlows() {
   yield all([
-    onEvery(actions.downloadPublicationStart, ({payload}) => downloadContentPackageFlow(payload)),
-    onEvery(actions.downloadPublication, ({payload}) => downloadPublicationFlow(payload)),
-    onEvery(actions.setPublication, ({payload}) => setPublicationFlow(payload)),
+    onEvery(actions.downloadPublicationStart, ({payload}) => runWholeDownloadFlow(payload)),
+    onEvery(actions.downloadPublication, ({payload}) => queueEditionFilesFlow(payload)),
+    onEvery(actions.setPublication, ({payload}) => setFileCountFlow(payload)),
     onLeading(actions.setPageFailedDownload, ({payload}) => downloadPageFailed(payload)),
   ])
 }

@@ -1,7 +1,7 @@
 import {putResolve} from 'redux-saga/effects'
 
 import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-enums'
-import {getDownloadId} from '#/backend/downloads/download-session'
+import {getDownloadId as getCurrentDownloadId} from '#/backend/downloads/download-session'
 import type {TError} from '#/backend/errors/coded-error'
 import {closeButton} from '#/backend/errors/error-alerts'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -45,7 +45,7 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
   const {downloadType, isUpdate, startTime} = run
   FileLog.log('downloadContentPackageFailed', {...id})
   if (!selectNow(selectHasError(id))) alertUser(error, run)
-  const downloadId = getDownloadId()
+  const downloadId = getCurrentDownloadId()
   // A transfer that has finally failed leaves the queue paused.
   yield* restartFileQueue('downloadContentPackageFailed')
   // There is no id if the backend hasn't allowed the download.
@@ -69,10 +69,11 @@ export function alertArticleFailed() {
 
 /** Ends a download whose page or article can't be displayed. */
 export function* downloadPageFailed({id: requestedId, error}: {id: PublicationIdentifier; error: unknown}) {
+  // The edition may have been requested with another download token (the id of a publication list) than the running download.
   const id = selectNow(selectRunningIdentifier(requestedId))
   FileLog.log('downloadPageFailed', {...id})
   alertArticleFailed()
-  const downloadId = getDownloadId()
+  const downloadId = getCurrentDownloadId()
   const downloadType = EDownloadType.SINGLE_PAGE_DOWNLOAD
   yield* restartFileQueue('downloadPageFailed')
   // There is no id if the backend hasn't allowed the download.

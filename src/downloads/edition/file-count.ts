@@ -12,7 +12,8 @@ export function* setPublicationFlow({manifest, id}: ReturnType<typeof setPublica
   const hasEngine =
     !manifest.isHtmlBundle && finishedZippableDownload(selectNow(selectNextGenDownloadState(manifest.readerVersion)))
   const received = hasEngine ? 1 : 0
-  // If no file has to be fetched, `handleGracefulDownloadFlow()` ends the download. It only does so while the count is incomplete,
-  // so the count isn't set here.
-  if (received < total) yield putResolve(setTotalDownloadPublication({id, payload: {total, received}}))
+  const hasFilesToFetch = received < total
+  // If no file has to be fetched, `handleGracefulDownloadFlow()` ends the download. It ignores downloads whose count is complete, so
+  // the count stays unset for it.
+  if (hasFilesToFetch) yield putResolve(setTotalDownloadPublication({id, payload: {total, received}}))
 }

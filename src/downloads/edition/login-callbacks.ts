@@ -18,11 +18,12 @@ import {
  */
 function* authorizationCallbackSuccessFlow({payload: waitingAction}: ReturnType<typeof authorizationCallback>) {
   yield call(Store.flushPersistor)
+  // An earlier failure may have paused the file queue, and no download starts while it is paused.
   yield* restartFileQueue('authorizationCallbackSuccessFlow')
   yield putResolve(waitingAction)
 }
 
-function* loginCallbackFlow({payload: onRefuse}: ReturnType<typeof actions.loginCallbackRefuse>) {
+function* loginCallbackFlow(onRefuse: () => unknown) {
   yield call(onRefuse)
   yield* restartFileQueue('loginCallbackFlow')
 }
@@ -34,7 +35,7 @@ function* loginCallbackFlow({payload: onRefuse}: ReturnType<typeof actions.login
 export function* loginCallbacksFlow() {
   yield all([
     onLatest(authorizationCallback, authorizationCallbackSuccessFlow),
-    onLatest(actions.loginCallbackRefuse, loginCallbackFlow),
+    onLatest(actions.loginCallbackRefuse, ({payload: onRefuse}) => loginCallbackFlow(onRefuse)),
     onLatest(actions.authorizationErrorCallback, ({payload}) =>
       handleAuthorizationError(payload, getPublicError(payload.error, 'E01001')),
     ),

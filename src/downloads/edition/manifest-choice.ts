@@ -21,7 +21,9 @@ import {selectNow} from '#/downloads/state/select-now'
 export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdentifier) {
   // A removal that is still running could delete the first files of this download.
   yield call(waitForRemovals)
-  const reusableManifest = yield* typedCall(findReusableManifest, id, selectNow(selectRenewedPart(id)))
+  // Only set if the edition is already on the device: its lost files or all files are fetched again.
+  const renewedPart = selectNow(selectRenewedPart(id))
+  const reusableManifest = yield* typedCall(findReusableManifest, id, renewedPart)
   const manifest = reusableManifest ?? (yield* typedCall(fetchManifest, patterns, id))
   // Manifest files don't contain the token, but `publicationIdentifier` includes it.
   manifest.downloadToken = id.downloadToken
@@ -37,13 +39,13 @@ export async function findReusableManifest(id: PublicationIdentifier, renewedPar
   if (!manifest) return undefined
   // The files that are still on the device belong to this manifest.
   if (renewedPart === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
-  const isEditionComplete = selectNow(selectIsEditionComplete(id))
-  // Old releases stored manifests without a version. If the edition is complete, such a manifest is still used.
-  if (!manifest.issueVersion && isEditionComplete) return manifest
-  const {isManifestInDoubt, renewal} = selectNow(selectDownloadPublication(id)) ?? {}
+  const areAllFilesReceived = selectNow(selectIsEditionComplete(id))
+  // Old releases stored manifests without a version. If all files were received, such a manifest is still used.
+  if (!manifest.issueVersion && areAllFilesReceived) return manifest
+  const {isManifestInDoubt, renewal: repeatedDownload} = selectNow(selectDownloadPublication(id)) ?? {}
   // `isWhole` marks the manifest of a complete edition. If the download state disagrees, files may be missing, so a new manifest
-  // without this mark is fetched.
-  const mayLackFiles = manifest.isWhole && !isEditionComplete && !renewal
+  // without this mark is fetched. While a complete edition is downloaded again, the difference is normal.
+  const mayLackFiles = manifest.isWhole && !areAllFilesReceived && !repeatedDownload
   const isNewestVersion = manifest.issueVersion === getNewestVersion(id, manifest)
   return isNewestVersion && !isManifestInDoubt && !mayLackFiles ? manifest : undefined
 }

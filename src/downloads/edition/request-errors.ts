@@ -1,6 +1,6 @@
 import {putResolve} from 'redux-saga/effects'
 
-import {EDownloadType} from '#/backend/downloads/download-enums'
+import type {EDownloadType} from '#/backend/downloads/download-enums'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {errorToLoggingPayload, getPublicError, type TError} from '#/backend/errors/coded-error'
 import {closeButton, ErrorCodes} from '#/backend/errors/error-alerts'
@@ -14,7 +14,7 @@ import {AuthenticationLogger, DownloadLogger} from '#/core/logging/typed-loggers
 import {cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
-import {requestArticlesAfterCancel} from '#/downloads/publication-queue/awaited-articles'
+import {scheduleArticleRequestsAfterCancel} from '#/downloads/publication-queue/awaited-articles'
 import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
 import {createDownloadLogFields} from '#/downloads/log-fields'
 import {isAutomaticDownload, isManualDownload} from '#/downloads/state/predicates'
@@ -46,7 +46,7 @@ export function* handleRequestDownloadError(originalError: unknown, {id, downloa
   const rejectedRequest = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
   if (isAutomaticDownload(downloadType)) {
     getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* rejected */ 'S0504', guid, {Error: stringifyError(error)})
-    yield* requestArticlesAfterCancel(id)
+    yield* scheduleArticleRequestsAfterCancel(id)
   }
   logRejection(rejectedRequest, error)
 
@@ -79,7 +79,7 @@ export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}
   if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')
   if (!isAutomaticDownload(downloadType) && shouldShowPopup) {
     if (config.authenticationLess) showNotAuthenticated()
-    else if (downloadType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) error.withAlert()
+    else if (isManualDownload(downloadType)) error.withAlert()
   }
   yield* clearPubQueue(id)
 }

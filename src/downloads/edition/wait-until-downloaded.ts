@@ -83,7 +83,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
         const failure = yield* typedCall(getDownloadError, id, action)
         if (failure) throw failure
       } else if ((getRecord()?.received ?? 0) % 10 === 0) {
-        // During an automatic download, the state is persisted after every tenth file.
+        // After every tenth file. Does nothing unless an automatic download is running.
         getAutomaticDownloadObserver().persistState()
       }
       // A download for a single article (`filters`) fetches only some files of the edition.

@@ -11,7 +11,7 @@ import * as actions from '#/downloads/actions'
 import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-const ACTIONS_TO_CHECK_AFTER = [
+const ACTIONS_THAT_MAY_COMPLETE_A_PAGE = [
   actions.setNextGenUnzipped,
   actions.downloadPageSuccess,
   actions.downloadContentSuccess,
@@ -41,6 +41,6 @@ export function* waitUntilPublicationCanBeViewed(id: PublicationIdentifier, numb
         return false
       }
     }
-    yield take(ACTIONS_TO_CHECK_AFTER)
+    yield take(ACTIONS_THAT_MAY_COMPLETE_A_PAGE)
   }
 }

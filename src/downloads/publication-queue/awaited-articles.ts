@@ -16,7 +16,7 @@ export const getArticlesAwaitedFrom = ({publicationId}: PublicationIdentifier) =
  * Call this before cancelling an automatic download. If the user is waiting for articles of this edition, these articles are
  * requested again after the cancel.
  */
-export function* requestArticlesAfterCancel(id: PublicationIdentifier) {
+export function* scheduleArticleRequestsAfterCancel(id: PublicationIdentifier) {
   const requests = getArticlesAwaitedFrom(id)
   function* requestOnceCancelled() {
     yield take(PublicationCancelled(id))
