@@ -11,7 +11,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {alert} from '#/core/failures/alert'
 import {Store} from '#/core/store/store'
 import {typedCall} from '#/core/store/typed-effects'
-import {cancelPubOrchestratorFromQueue, pauseAssetQueue, restartAssetQueue} from '#/downloads/actions'
+import {cancelPubOrchestratorFromQueue, pauseAssetQueue} from '#/downloads/actions'
 import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {handleRequestDownloadError} from '#/downloads/edition/request-errors'
@@ -59,10 +59,8 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()
-  // The first action normally cancels the current saga, and `contentPackageDownloadCancelListener` restarts the queue. The second
-  // action is only needed if the saga continues.
+  // This cancels the current saga too. `contentPackageDownloadCancelListener` then restarts the queue.
   yield putResolve(cancelPubOrchestratorFromQueue(id))
-  yield putResolve(restartAssetQueue())
   return false
 }
 
