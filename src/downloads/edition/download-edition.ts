@@ -4,7 +4,7 @@ import {all, call, fork, put, putResolve, race, take} from 'redux-saga/effects'
 import type {DownloadAuthorisation, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {EDownloadType} from '#/backend/downloads/download-enums'
-import {getDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
+import {getDownloadId as getCurrentDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {dropCachedEdition} from '#/catalogue/open-edition/edition-cache'
 import {getPublicationManifest, discardNewVersion} from '#/catalogue/stored-manifests'
@@ -84,8 +84,8 @@ function* cancelUpdateIfOpen({id, isUpdate}: DownloadRun) {
 }
 
 /**
- * Marks an edition on the device as incomplete, because its lost files or all its files are fetched again. This happens only after the
- * backend has allowed the download, so a rejected request changes nothing.
+ * Marks an edition on the device as incomplete, because its lost files or all its files are fetched again. This happens only after
+ * the backend has allowed the download, so a rejected request changes nothing.
  */
 function* prepareRenewal(run: DownloadRun, renewedPart: RenewedPart) {
   const {id, isUpdate} = run
@@ -93,7 +93,7 @@ function* prepareRenewal(run: DownloadRun, renewedPart: RenewedPart) {
   const manifest = renewedPart === 'lostFiles' && (yield* typedCall(getPublicationManifest, id.publicationId))
   if (manifest) yield call(recordPresentFiles, manifest)
   yield putResolve(actions.renewPublication({id, part: renewedPart}))
-  // Everything is fetched for an update, or if the stored manifest can't be used any more. The edition then opens at its first page.
+  // Everything is fetched for an update, or if the stored manifest is no longer usable. The edition then opens at its first page.
   if (renewedPart === 'everything') yield call(removePublicationPageIndex, id.publicationId)
   if (isUpdate) logQueueStep('UPDATE_PUBLICATION_PURGED_OLD_VERSION', run, {debugInfo: {isUpdate}})
 }
@@ -148,7 +148,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
   if (!outcome.finished) {
     download.cancel()
     discardNewVersion(id.publicationId)
-    const downloadId = getDownloadId()
+    const downloadId = getCurrentDownloadId()
     if (outcome.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
     yield* restartFileQueue('cancel')
   }

@@ -7,7 +7,7 @@ import {downloadPublicationFlow as queueEditionFilesFlow} from '#/downloads/edit
 import {downloadPageFailed} from '#/downloads/edition/failures'
 import {setPublicationFlow as setFileCountFlow} from '#/downloads/edition/file-count'
 
-/** The sagas that download an edition. The first one runs during the whole download and dispatches the action for the second one. */
+/** The sagas that download an edition. The first one runs during the whole download and dispatches the action for the second. */
 export function* editionFlows() {
   yield all([
     onEvery(actions.downloadPublicationStart, ({payload}) => runWholeDownloadFlow(payload)),

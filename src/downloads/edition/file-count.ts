@@ -13,7 +13,7 @@ export function* setPublicationFlow({manifest, id}: ReturnType<typeof setPublica
     !manifest.isHtmlBundle && finishedZippableDownload(selectNow(selectNextGenDownloadState(manifest.readerVersion)))
   const received = hasEngine ? 1 : 0
   const hasFilesToFetch = received < total
-  // If no file has to be fetched, `handleGracefulDownloadFlow()` ends the download. It ignores downloads whose count is complete, so
-  // the count stays unset for it.
+  // If no file has to be fetched, `handleGracefulDownloadFlow()` ends the download. It ignores downloads whose count is complete,
+  // so the count isn't set here.
   if (hasFilesToFetch) yield putResolve(setTotalDownloadPublication({id, payload: {total, received}}))
 }

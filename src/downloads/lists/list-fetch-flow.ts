@@ -79,6 +79,7 @@ export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<t
 function* fetchAndStoreList(downloadToken: string) {
   const busyKey = `FETCH_PUBLICATION_LIST_${downloadToken}`
   const isPreviousFetchDone = (action: unknown) => unblockFetchPublications.match(action) && action.payload === downloadToken
+  // Several waiting requests continue together. This does no harm, because each of them stores the complete list.
   if (runningFetches.isBusy(busyKey)) yield take(isPreviousFetchDone)
   try {
     runningFetches.addAction(busyKey)
