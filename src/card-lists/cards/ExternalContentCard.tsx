@@ -10,23 +10,25 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import type {CardProps} from './card.types'
 import {useMaxCardWidth} from './use-card-width'
 
-const {cpFooterFirstLineDateFormat} = config.dateFormatting
+const {cpFooterFirstLineDateFormat: defaultDateFormat} = config.dateFormatting
+
+const TITLE_FONT = 'titleMainCp'
 
 /** An image with a few lines of text beside it. */
 export function ExternalContentCard({card, openCard, partOfGrid}: CardProps) {
   const {title, subTitle, date, dateFormat, preview} = card
   const styles = useStyles()
   const maxWidth = useMaxCardWidth(partOfGrid)
-  const formattedDate = date && formatDateWithLocale(convertStringToDate(date), dateFormat || cpFooterFirstLineDateFormat)
+  const formattedDate = date && formatDateWithLocale(convertStringToDate(date), dateFormat || defaultDateFormat)
   return (
     <Touchable activeOpacity={1} onPress={openCard} style={[styles.card, {maxWidth}]}>
       {preview && (
         <View style={styles.preview}>{!!preview.url && <Picture source={{uri: preview.url}} style={styles.image} />}</View>
       )}
       <View style={styles.texts}>
-        <DefaultText type="titleMainCp" text={formattedDate} style={[styles.smallText, styles.date]} />
-        <DefaultText type="titleMainCp" text={title} style={styles.title} />
-        <DefaultText type="titleMainCp" text={subTitle} style={[styles.smallText, styles.subTitle]} />
+        <DefaultText type={TITLE_FONT} text={formattedDate} style={[styles.smallText, styles.date]} />
+        <DefaultText type={TITLE_FONT} text={title} style={styles.title} />
+        <DefaultText type={TITLE_FONT} text={subTitle} style={[styles.smallText, styles.subTitle]} />
       </View>
     </Touchable>
   )

@@ -11,7 +11,9 @@ import {useTokens} from '#/ui/theme/theme-context'
 import type {CardProps} from './card.types'
 import {useMaxCardWidth} from './use-card-width'
 
-/** A card that opens another screen of the app. Its image is bundled with the app. */
+const TITLE_FONT = 'titleMainCp'
+
+/** A card that opens another screen of the app, although it has the icon of external links. Its image is bundled with the app. */
 export function InternalContentCard({card, openCard, partOfGrid}: CardProps) {
   const {title, preview, backgroundColor} = card
   const styles = useStyles()
@@ -29,7 +31,7 @@ export function InternalContentCard({card, openCard, partOfGrid}: CardProps) {
         </View>
       )}
       <View style={styles.titleRow}>
-        <DefaultText type="titleMainCp" text={title} style={styles.title} />
+        <DefaultText type={TITLE_FONT} text={title} style={styles.title} />
         <ExternalLinkIcon color={ColorIconFillLight} />
       </View>
     </Touchable>

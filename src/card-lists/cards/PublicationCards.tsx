@@ -18,7 +18,9 @@ import type {CardProps} from './card.types'
 import {useMaxCardWidth} from './use-card-width'
 
 const {aspectRatio} = config.publicationCard
-const {cpFooterFirstLineDateFormat, cpFooterSecondLineDateFormat} = config.dateFormatting
+const {cpFooterFirstLineDateFormat: firstLineFormat, cpFooterSecondLineDateFormat: secondLineFormat} = config.dateFormatting
+
+const TITLE_FONT = 'titleMainCp'
 
 function useSmallCoverWidth() {
   const {margins} = useTheme()
@@ -45,7 +47,7 @@ export function MainPublicationCard(props: CardProps) {
     <CoverCard
       {...props}
       coverWidth={Math.max(minWidth, mainCoverWidth)}
-      dateProps={{type: 'titleMainCp', style: styles.largeDate}}
+      dateProps={{type: TITLE_FONT, style: styles.largeDate}}
     />
   )
 }
@@ -58,8 +60,8 @@ function CoverCard({card, openCard, partOfGrid, coverWidth, dateProps}: CoverCar
   const maxWidth = useMaxCardWidth(partOfGrid)
   const {singleLineDate} = useCardListConfig()
   const {date, dateFormat, preview, title} = card
-  const firstLine = dateFormat || cpFooterFirstLineDateFormat
-  const datePatterns = singleLineDate ? [firstLine] : [firstLine, cpFooterSecondLineDateFormat]
+  const firstPattern = dateFormat || firstLineFormat
+  const datePatterns = singleLineDate ? [firstPattern] : [firstPattern, secondLineFormat]
   return (
     <Touchable
       activeOpacity={1}

@@ -15,10 +15,14 @@ const NOT_SIGNED_IN_CODE: ErrorCode = 'E14009'
 /** Error codes of a login that is no longer valid. */
 const INVALID_LOGIN_CODES: ErrorCode[] = ['E14003', 'E14004', 'E14005', 'E14006', 'E14007', 'E14008']
 
-export const showCredentialsError = (error: unknown) => {
+export const showErrorAlert = (error: unknown) => {
   if (isTError(error)) error.withAlert()
 }
 
+/**
+ * Asks the user to sign in if the card needs it, and then opens the card (`processCredentials`). Displays the error, unless the user
+ * just wasn't signed in.
+ */
 export function handleCredentialsError(
   error: TError,
   cardInfo: ExternalCard,
@@ -29,9 +33,13 @@ export function handleCredentialsError(
   const isNotSignedIn = error.code === NOT_SIGNED_IN_CODE
   const needsSignIn = isLoginInvalid || isNotSignedIn
   if (needsSignIn) onRejected({logout: isLoginInvalid, processCredentials: {cardInfo, openLinkedContent}})
-  if (!isNotSignedIn) showCredentialsError(error)
+  if (!isNotSignedIn) showErrorAlert(error)
 }
 
+/**
+ * Asks the user to sign in if the list needs it, and then opens the list (`processEndpoint`). Displays the error, unless the user just
+ * wasn't signed in.
+ */
 export function handleCardListsEndpointError(
   error: TError,
   onRejected: OnEndpointRejected,
@@ -41,9 +49,9 @@ export function handleCardListsEndpointError(
 ) {
   const isLoginInvalid = INVALID_LOGIN_CODES.includes(error.code)
   const needsSignIn = isLoginInvalid || error.code === NOT_SIGNED_IN_CODE
-  if (!needsSignIn) return showCredentialsError(error)
+  if (!needsSignIn) return showErrorAlert(error)
   // The user can't sign in, because this app has no login.
   if (config.authenticationLess) return ErrorCodes.codeAlert('E15001')
-  if (isLoginInvalid) showCredentialsError(error)
+  if (isLoginInvalid) showErrorAlert(error)
   onRejected({logout: isLoginInvalid, processEndpoint: {openSubCardList, name, url}})
 }

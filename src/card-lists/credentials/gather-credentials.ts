@@ -15,7 +15,10 @@ export interface ProcessedCardCredentials extends AppliedCredentials {
 const ENDPOINT_TYPE = EExternalCredentialsType.CREDENTIALS.toLowerCase()
 const KNOWN_TYPES = Object.values(EExternalCredentialsType).map(type => type.toLowerCase())
 
-/** Collects the credentials for a card's content. Returns undefined after an error, which has already been shown to the user. */
+/**
+ * Collects the credentials for a card's content. Returns undefined if the card can't be opened. Errors have then already been shown
+ * to the user.
+ */
 export async function startProcessCardCredentials(
   card: ExternalCard,
   subscriptionId: number,
@@ -26,6 +29,7 @@ export async function startProcessCardCredentials(
   try {
     if (!isInternetAccessible()) throw new TError('E14012')
     const allCredentials = await gatherCredentials(card.linkedContent?.credentials ?? [], subscriptionId, storedCredentials)
+    // Undefined if the server's response has no list of credentials.
     return allCredentials && {...processAllCredentialsTypes(card, allCredentials), allCredentials}
   } catch (error) {
     handleCredentialsError(isTError(error) ? error : new TError('E14001', error), card, onRejected, openLinkedContent)

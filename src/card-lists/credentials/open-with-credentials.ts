@@ -7,7 +7,7 @@ import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import {Store} from '#/core/store/store'
 
 import {logoutShowLoginForCredentials, saveCredentials, selectCredentials, type WithCardList} from './credentials-slice'
-import {showCredentialsError} from './failures'
+import {showErrorAlert} from './failures'
 import {startProcessCardCredentials} from './gather-credentials'
 
 /** Opens a card's content with its credentials, unless the user has opened something else meanwhile. */
@@ -20,6 +20,7 @@ export async function openWithCredentials(card: ExternalCard, openLinkedContent:
       card,
       selectSubscriptionId(state),
       rejection => void Store.dispatch(logoutShowLoginForCredentials({...rejection, canStillOpen})),
+      // Called instead of the call below if the user has to sign in first.
       openLinkedContent,
       selectCredentials(state),
     )
@@ -29,6 +30,6 @@ export async function openWithCredentials(card: ExternalCard, openLinkedContent:
     if (canStillOpen()) await openLinkedContent(url, userAgent, authorizationHeader)
   } catch (error) {
     await Store.dispatch(deleteSavedCredentials())
-    showCredentialsError(error)
+    showErrorAlert(error)
   }
 }

@@ -22,10 +22,14 @@ function* requestSignIn(flowName: string, {logout: mustSignOut, canStillOpen}: R
     AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: flowName})
     reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT)
   }
+  // The card or list is no longer needed if the user has left the screen or opened something else.
   if (canStillOpen()) requireLogin(actionAfterSignIn)
 }
 
-/** Asks the user to sign in when the server has rejected a card or list, and requests the card or list again afterwards. */
+/**
+ * Asks the user to sign in when the server has rejected a card or list. After that, `continueCredentials` opens the card, and
+ * `continueOpenSubCardLists` the list.
+ */
 export function* cardListFlow() {
   yield all([
     onLatest(logoutShowLoginForCredentials, ({payload}) =>

@@ -49,8 +49,6 @@ function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
   const componentSettings = useComponentSettings()
   const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
   const cards = list.cards ?? []
-  // In the bordered design, the first card has a line above it.
-  const hasTopLine = (index: number) => isBordered && index === 0
   return cards.map((card, index) => (
     <CardFactory
       key={index}
@@ -58,7 +56,8 @@ function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
       cardListMetadata={getCardListMetadataFromCardList(list)}
       screenRoute={route}
       partOfGrid={partOfGrid}
-      isFirst={hasTopLine(index)}
+      // Adds a line above the first card, which only the bordered design has.
+      isFirst={isBordered && index === 0}
       isLast={index === cards.length - 1}
     />
   ))

@@ -42,7 +42,8 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
 }
 
 const useStyles = makeStyles(({tokens, margins}, componentSettings) => {
-  const {headerHorizontalMargin, headerMaxWidth, titleMargins, headerImage, ...texts} = componentSettings.cardlistsScreen
+  const {titleMargins: subTitleMargin, ...header} = componentSettings.cardlistsScreen
+  const {headerHorizontalMargin, headerMaxWidth, headerImage, ...texts} = header
   const createTextStyle = ({font, ...otherStyles}: typeof texts.title, marginBottom: number) => ({
     fontFamily: font,
     ...otherStyles,
@@ -53,7 +54,7 @@ const useStyles = makeStyles(({tokens, margins}, componentSettings) => {
     content: {width: '100%', maxWidth: headerMaxWidth, paddingTop: margins.m},
     superTitle: {...createTextStyle(texts.superTitle, margins.xxs), color: tokens.ColorTextAccent},
     title: createTextStyle(texts.title, isTablet() ? margins.s : margins.xs),
-    subTitle: createTextStyle(texts.subTitle, titleMargins),
+    subTitle: createTextStyle(texts.subTitle, subTitleMargin),
     description: {
       ...createTextStyle(texts.description, isTablet() ? margins.m : margins.s),
       color: tokens.ColorCardlistsDescriptionText,

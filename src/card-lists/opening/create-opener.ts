@@ -51,8 +51,8 @@ export function createOpener(card: ExternalCard, context: CardContext): OpenLink
 
   const openers: Partial<Record<EExternalAssetType, OpenLinkedContent>> = {
     [EExternalAssetType.VIEWER_NAVIGATION_HTML]: async () =>
-      (await loadEditionArticles()).openInArticleViewer(content, openRequest),
-    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await loadEditionArticles()).openLinkedArticle(content, openRequest),
+      (await loadEditionArticles()).openEditionAtArticle(content, openRequest),
+    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await loadEditionArticles()).openSingleArticle(content, openRequest),
     [EExternalAssetType.EXTERNAL_CONTENT_HTML]: openWebPage,
     [EExternalAssetType.CARDLIST_JSON]: () => fetchAndOpenSubCardList(card, context, openRequest),
     [EExternalAssetType.EXTERNAL_BROWSER_HTML]: async () => {
@@ -92,6 +92,7 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
     const open = () => openSubCardList(url, /* showBackButton */ true, name, cardLists)
     if (cardLists && isUserWaiting()) openUnlessSuperseded(openRequest, open)
   } catch (error) {
+    // Other errors have no text for the user.
     if (!isTError(error)) return
     const handleRejected: OnEndpointRejected = rejection =>
       void Store.dispatch(logoutShowLoginForEndPoint({...rejection, canStillOpen}))

@@ -20,7 +20,10 @@ import {reportArticleEvent} from '#/reader/edition/reading-report'
 /** Reads the manifest from the device. Returns undefined if it is missing. Nothing is displayed yet. */
 const readManifest = ({publicationId}: PublicationIdentifier) => loadEdition(publicationId).manifest
 
-/** Throws if an id can't be used in a file name. */
+/**
+ * Returns the id of the card's edition, and the ids that select the article in it (`filters`). Throws if the edition's id can't be
+ * used in a file name.
+ */
 function getArticleIds({publicationId: rawId, publicationPageId, contentId}: ExternalLinkedContent) {
   const {publicationId, contentPackageId, downloadToken = ''} = rawId ?? {}
   if (!isSafePathSegment(publicationId) || !isSafePathSegment(contentPackageId)) {
@@ -45,11 +48,11 @@ export function getRoutesBelowArticle(routes: NavigationRoute[]) {
 }
 
 /** Opens the article viewer with the whole edition, starting at this article. */
-export async function openInArticleViewer(content: ExternalLinkedContent, openRequest: OpenRequest) {
+export async function openEditionAtArticle(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const {id, filters} = getArticleIds(content)
   const manifest = await readManifest(id)
-  // If only the manifest is missing on the device, `openLinkedArticle()` downloads it and then opens the article.
-  if (!manifest && selectNow(selectIsEditionComplete(id))) return openLinkedArticle(content, openRequest)
+  // If only the manifest is missing on the device, `openSingleArticle()` downloads it and then opens the article.
+  if (!manifest && selectNow(selectIsEditionComplete(id))) return openSingleArticle(content, openRequest)
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')
   openUnlessSuperseded(openRequest, () => {
@@ -65,7 +68,7 @@ export async function openInArticleViewer(content: ExternalLinkedContent, openRe
 }
 
 /** Opens a single article, and downloads it first if necessary. */
-export async function openLinkedArticle(content: ExternalLinkedContent, openRequest: OpenRequest) {
+export async function openSingleArticle(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const articleRequest = {...getArticleIds(content), openRequest}
   const manifest = await readManifest(articleRequest.id)
   const page = manifest && findArticlePage(manifest, articleRequest.filters)

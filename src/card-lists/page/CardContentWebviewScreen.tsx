@@ -18,14 +18,14 @@ interface Params {
   rootScreenName?: string
 }
 
-const routeName = EAppRouteName.CARD_CONTENT_WEBVIEW
-const screenName = getAnalyticsCardlistScreenName(routeName)
+const ROUTE_NAME = EAppRouteName.CARD_CONTENT_WEBVIEW
+const ANALYTICS_NAME = getAnalyticsCardlistScreenName(ROUTE_NAME)
 
 /** The web page that a card links to. */
 export default function CardContentWebviewScreen() {
   const {source, userAgent, rootScreenName} = useRoute<RouteProp<Record<string, Params>>>().params
-  const goBack = useBackHandler({screenName, rootScreenName})
-  useScreenViewEvent(screenName, () => ({routeName, rootScreenName}))
+  const goBack = useBackHandler({screenName: ANALYTICS_NAME, rootScreenName})
+  useScreenViewEvent(ANALYTICS_NAME, () => ({routeName: ROUTE_NAME, rootScreenName}))
   const label = t('cardlists.nav.buttons.back.webViewLabel') || t('cardlists.nav.buttons.back.aLabel')
   return (
     <FlexViewWithBackground>

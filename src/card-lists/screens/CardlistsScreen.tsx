@@ -29,7 +29,8 @@ export default function CardlistsScreen() {
   const screenName = getAnalyticsCardlistScreenName(routeName)
   const isInMoreTab = isPartOfMore(routeName)
 
-  // `rootScreenName` is the tab in which the user opened the card lists. Analytics events contain it.
+  // `rootScreenName` is the tab in which the user opened the card lists. The cards read it here for their analytics events. The
+  // first screen view is reported before the parameter is set, so it reads the tab itself.
   useEffect(() => {
     if (!rootScreenName) navigation.setParams({rootScreenName: getCurrentRouteIncludingRoot()})
   }, [navigation, rootScreenName])
