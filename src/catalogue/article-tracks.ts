@@ -14,7 +14,7 @@ interface ArticleOnPage {
   metadata?: AMetadata
 }
 
-/** Returns the audio recording of an article, if its edition contains one. This isn't text-to-speech ("Tts"). */
+/** Returns the audio recording of an article, if its edition contains one. Despite the name ("Tts"), it isn't text-to-speech. */
 export function getTtsTrackFromManifest({contentId, pageNumber, manifest, metadata}: ArticleOnPage): AudioTrack | undefined {
   const recording = manifest?.getAudioContentItem(contentId)
   if (!manifest || !recording?.parameters?.url) return undefined

@@ -51,7 +51,7 @@ export class AMetadata {
   readonly promotedContentInsertions?: PromotedContentInsertion[]
   private readonly pages: PageMetadata[]
 
-  /** Throws if a required part is missing. */
+  /** Throws a `TypeError` if `Metadata` or `Pages` is missing. */
   constructor({PublicationId, Metadata, Pages, promotedContentInsertions}: RawMetadata) {
     this.publicationId = String(PublicationId)
     this.productName = Metadata.ProductName

@@ -42,6 +42,7 @@ export async function markAsComplete(publicationId: string) {
     if (pendingText) throw error
     FileLog.warning('Failed to mark a manifest as complete', {publicationId, error: stringifyError(error)})
   }
+  // The new version is stored now, so its copy in memory is no longer needed.
   discardNewVersion(publicationId)
 }
 

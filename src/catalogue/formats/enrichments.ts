@@ -19,7 +19,7 @@ export interface EnrichmentOptions {
   iconPathUrl?: string
   iconPathExternalUrl?: string
   /** The browser for links with `target=_blank`. With `null`, they get no icon. */
-  newWindowsOpenIn?: EBrowserType | null
+  browserForNewWindows?: EBrowserType | null
 }
 
 /** The icons of a page: one for each article with a link and a known area. */
@@ -32,7 +32,8 @@ export function getPageEnrichments(
   const page = manifest.pages.find(candidate => candidate.publicationPageId === publicationPageId)
   const areas = coordinates?.Pages?.find(candidate => candidate.PublicationPageId === publicationPageId)?.Content ?? []
   return (page?.content ?? []).flatMap(content => {
-    const action = fetchSuggestedActionForContent({content, newWindowsOpenIn: options.newWindowsOpenIn})?.suggestedAction
+    // Links that open in the app have another icon than links that open in the system browser.
+    const action = fetchSuggestedActionForContent({content, browserForNewWindows: options.browserForNewWindows})?.suggestedAction
     const area = areas.find(({ContentId}) => ContentId === content.contentId)
     if (!action || !area) return []
     const type = getEnrichmentTypeForSuggestedAction(action)
@@ -71,9 +72,12 @@ const ALIGNMENTS: Readonly<Record<string, number>> = {
   [Horizontal.RIGHT]: 1,
 }
 
-const toFraction = (units: number) => Math.min(1, Math.max(0, units / COORD_PAGE_SIZE))
+const toFractionOfPage = (units: number) => Math.min(1, Math.max(0, units / COORD_PAGE_SIZE))
 
-/** Places the icon at the configured edge or corner of the article's area, or in its middle. */
+/**
+ * Places the icon at the configured edge or corner of the article's area, or in its middle. The area is measured in 1/100000 of the
+ * page's width and height, and the result in fractions of them.
+ */
 export function getEnrichmentPosition(
   height: number,
   width: number,
@@ -84,8 +88,8 @@ export function getEnrichmentPosition(
   const xCoordinateAlignment = ALIGNMENTS[horizontalPosition] ?? 0
   const yCoordinateAlignment = ALIGNMENTS[verticalPosition] ?? 0
   return {
-    xCoordinatePage: toFraction(startX + width * xCoordinateAlignment),
-    yCoordinatePage: toFraction(startY + height * yCoordinateAlignment),
+    xCoordinatePage: toFractionOfPage(startX + width * xCoordinateAlignment),
+    yCoordinatePage: toFractionOfPage(startY + height * yCoordinateAlignment),
     xCoordinateAlignment,
     yCoordinateAlignment,
   }

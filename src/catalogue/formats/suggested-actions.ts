@@ -17,7 +17,7 @@ interface Options {
   /** Links with `target=_blank` can open a screen of the app. Otherwise they always open in a browser. */
   useLinkHandling?: boolean
   /** The browser for links with `target=_blank`. With `null`, they get no action. */
-  newWindowsOpenIn?: EBrowserType | null
+  browserForNewWindows?: EBrowserType | null
 }
 
 /**
@@ -27,11 +27,12 @@ interface Options {
 export function fetchSuggestedActionForContent({
   content,
   useLinkHandling: canOpenScreens = false,
-  newWindowsOpenIn = EBrowserType.NATIVE,
+  browserForNewWindows = EBrowserType.NATIVE,
 }: Options): Parameters | undefined {
   for (const {parameters} of content?.contentItems ?? []) {
     if (parameters?.url?.includes('target=_blank')) {
-      const browserAction = newWindowsOpenIn ? ACTION_BY_BROWSER[newWindowsOpenIn] : undefined
+      // `null` means that no browser is configured for these links.
+      const browserAction = browserForNewWindows === null ? undefined : ACTION_BY_BROWSER[browserForNewWindows]
       return {...parameters, suggestedAction: canOpenScreens ? ESuggestedAction.OPEN_LINK_HANDLING : browserAction}
     }
     if (parameters?.suggestedAction && KNOWN_ACTIONS.includes(parameters.suggestedAction)) return parameters

@@ -39,8 +39,8 @@ function addEditionFields(
   {publicationId, contentPackageId, getContentItemUrl}: AManifest,
   page: Omit<WebViewPublicationPage, EditionField>,
 ): WebViewPublicationPage {
-  // Route parameters must be serializable, so the function is hidden from loops over the page's fields. It can still be called,
-  // but a copy of the page (`{...page}`) lacks it.
+  // Route parameters must be serializable, so `getContentItemUrl` is hidden from loops over the page's fields. It keeps its value
+  // and can still be called, but a copy of the page (`{...page}`) lacks it.
   return Object.defineProperty({...page, publicationId, contentPackageId, getContentItemUrl}, 'getContentItemUrl', {
     enumerable: false,
   })
@@ -56,13 +56,14 @@ function getArticlePages(manifest: AManifest, startPageIndex: number) {
       return createArticlePage(manifest, page, content, asset)
     })
   const {pages} = manifest
-  // An article is listed on the first of its pages that is visited here: forwards from the start page, then backwards.
+  // An article is only listed on the first of its pages that is visited here.
   const pagesFromStart = pages.slice(startPageIndex).flatMap(page => createUnlistedPages(page, page.content ?? []))
-  const pagesBeforeStart = pages
+  // Visited backwards from the start page, so that an article is listed on the page that is nearest to the start.
+  const reversedPagesBeforeStart = pages
     .slice(0, startPageIndex)
     .reverse()
     .flatMap(page => createUnlistedPages(page, [...(page.content ?? [])].reverse()))
-  return [...pagesBeforeStart.reverse(), ...pagesFromStart]
+  return [...reversedPagesBeforeStart.reverse(), ...pagesFromStart]
 }
 
 function createArticlePage(

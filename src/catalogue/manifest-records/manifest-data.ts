@@ -12,7 +12,7 @@ export interface ManifestData extends RawManifest {
   downloadToken?: string
 }
 
-/** Adds fields to `file` itself, not to a copy. Throws if the date is invalid. */
+/** Adds fields to `file` itself, not to a copy. A date without a time zone is read as UTC. Throws if the date is invalid. */
 export function createManifest(file: RawManifest): ManifestData {
   const assets = file.publicationAssets ?? []
   return Object.assign(file, {

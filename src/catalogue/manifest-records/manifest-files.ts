@@ -23,7 +23,7 @@ async function readJson(path: string, action: string, source: string, debugInfo:
   }
 }
 
-/** Returns undefined if the edition has no coordinates file or the file can't be read. */
+/** Returns the positions of the articles on the pages. Undefined if the edition has no file with them or it can't be read. */
 export async function getCoordinates(manifest: ManifestData): Promise<RecordedCoordinates | undefined> {
   const {contentPackageId, publicationId, coordinatesId} = manifest
   if (!coordinatesId) return undefined

@@ -36,7 +36,10 @@ const toCoordinates = ({pages}: RecordedCoordinates): Coordinates => ({
   })),
 })
 
-/** The data with which the replica reader displays printed pages. Files that aren't on the device have no path. */
+/**
+ * The data with which the replica reader displays printed pages. Files that aren't on the device have no path. "Enrichments" are the
+ * icons on articles with a link.
+ */
 export function getReplicaReaderPublication(
   manifest: ManifestData,
   pdfPageIds: ReadonlySet<number>,
@@ -46,13 +49,13 @@ export function getReplicaReaderPublication(
 ): ReplicaReaderPublication {
   if (manifest.format !== EManifestFormat.REPLICA) throw new Error('Not yet implemented for other format than REPLICA')
   const edition = getEditionOfRecord(manifest)
-  const areas = coordinates && toCoordinates(coordinates)
+  const articleAreas = coordinates && toCoordinates(coordinates)
   const pages = edition.pages.map(({publicationPageId: id, pageNumber}) => ({
     publicationPageId: id,
     pageNumber,
     pdfPath: pdfPageIds.has(id) ? edition.getPdfPagePath(id) : null,
     imagePath: previewPageIds.has(id) ? edition.getPreviewPath(id) : null,
-    enrichmentCoordinates: enrichmentOptions ? getPageEnrichments(edition, id, areas, enrichmentOptions) : [],
+    enrichmentCoordinates: enrichmentOptions ? getPageEnrichments(edition, id, articleAreas, enrichmentOptions) : [],
   }))
   return {id: Number(manifest.publicationId), pages}
 }

@@ -28,6 +28,7 @@ export abstract class EditionFolders {
     return `${this.readerFolderPath}.zip`
   }
 
+  /** Other teams use this name for the same folder. */
   get contentPackageFolderPath() {
     return this.publicationFolderPath
   }

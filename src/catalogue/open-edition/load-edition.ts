@@ -5,11 +5,12 @@ import {dropCachedEdition, getCachedEdition, cacheEdition} from './edition-cache
 import type {LoadedEdition, PublicationData} from './load-edition.types'
 
 /**
- * Reads an edition from the device. Its files are read and parsed only once, and the result is shared. If there is no manifest
- * yet, the next call tries again.
+ * Reads an edition from the device. Its files are read and parsed only once, and the result is shared. An edition without
+ * a manifest doesn't stay in the cache, so the next call tries again.
  */
 export function loadEdition(publicationId: string): LoadedEdition {
   const edition = getCachedEdition(publicationId) ?? readEdition(publicationId)
+  // If the edition is cached already, this marks it as the most recently used one.
   cacheEdition(publicationId, edition)
   return edition
 }
@@ -19,10 +20,10 @@ export function loadEdition(publicationId: string): LoadedEdition {
  * replaced the edition with a different version.
  */
 export function reloadEdition(publicationId: string, version?: number): LoadedEdition {
-  const {manifest, metadata, coordinates, isComplete} = getCachedEdition(publicationId)?.known ?? {}
+  const {manifest, metadata, coordinates, areFilesRead} = getCachedEdition(publicationId)?.known ?? {}
   const lacksFile = (manifest?.metadataFilePath && !metadata) || (manifest?.coordinatesFilePath && !coordinates)
   const isReplaced = version && manifest?.issueVersion && manifest.issueVersion !== version
-  if ((isComplete && lacksFile) || isReplaced) dropCachedEdition(publicationId)
+  if ((areFilesRead && lacksFile) || isReplaced) dropCachedEdition(publicationId)
   return loadEdition(publicationId)
 }
 
@@ -30,7 +31,7 @@ type Writable<Type> = {-readonly [Key in keyof Type]: Type[Key]}
 
 /** Starts to read the files of an edition. `known` contains the parts that have been read so far. */
 function readEdition(publicationId: string): LoadedEdition {
-  const known: Writable<LoadedEdition['known']> = {isComplete: false}
+  const known: Writable<LoadedEdition['known']> = {areFilesRead: false}
   const manifest = getPublicationManifest(publicationId).then(storedManifest => {
     known.manifest = storedManifest
     return storedManifest
@@ -47,7 +48,7 @@ function readEdition(publicationId: string): LoadedEdition {
   })
   const data = Promise.all([manifest, metadata, coordinates]).then((results): PublicationData | undefined => {
     const [storedManifest, storedMetadata, storedCoordinates] = results
-    known.isComplete = Boolean(storedManifest)
+    known.areFilesRead = Boolean(storedManifest)
     return storedManifest && {manifest: storedManifest, metadata: storedMetadata, coordinates: storedCoordinates}
   })
   const edition: LoadedEdition = {manifest, metadata, coordinates, data, known}

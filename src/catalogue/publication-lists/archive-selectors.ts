@@ -45,13 +45,16 @@ export function getArchiveTabs(): ArchiveTabConfig[] {
   return [...tabs, {type: EArchiveType.DOWNLOADED, cardType: firstTab.cardType}]
 }
 
-/** Issues have a number from the backend, `publicationTitlePosition`. A tab can show only the issues with certain numbers. */
+/** `publicationTitlePosition` is the number of the newspaper or magazine. A tab can show only those with certain numbers. */
 function filterByTitlePosition(publications: PublicationRecord[], filter?: PublicationTitlePositionFilter) {
   if (!filter) return publications
   return publications.filter(({publicationTitlePosition}) => filter.values.includes(publicationTitlePosition as number))
 }
 
-/** A tab that is limited to certain issues (`titleFilter`) can have a name of its own. */
+/**
+ * A tab can be limited to certain newspapers or magazines, and then have a name of its own. Both are configured in the tab's field
+ * `publicationTitlePosition`.
+ */
 function toCategory(
   {type, publicationTitlePosition: titleFilter}: TabFilter,
   publications: PublicationRecord[],
@@ -82,7 +85,9 @@ const selectSortedPublications = createSelector(
   (publications, titleFilter) => sortPublications(filterByTitlePosition(publications, titleFilter)),
 )
 
-/** The editions of a tab, newest first. */
+/**
+ * The editions of a tab, newest first. The tab's field `publicationTitlePosition` can limit it to certain newspapers or magazines.
+ */
 export function selectPublicationsByArchiveType(
   state: CatalogueState,
   {type, publicationTitlePosition: titleFilter}: TabFilter,

@@ -63,7 +63,10 @@ export const selectAllSupplementPublications = createSelector(
   (region, specials) => [...region, ...specials].filter(publication => isSupplement(publication) && isOnKiosk(publication)),
 )
 
-/** The supplements of the newest edition, and older supplements whose `shelfDate` is still in the future. */
+/**
+ * The supplements of the newest edition, and older supplements whose `shelfDate` is still in the future. The dates are only checked
+ * again when the lists change.
+ */
 export const selectMainSupplementPublications = createSelector(
   [selectAllSupplementPublications, selectMainPublication],
   (supplements, mainPublication) =>
@@ -75,8 +78,8 @@ export const selectMainSupplementPublications = createSelector(
 )
 
 /**
- * Returns the same array as long as the selected records are deeply equal. Comparing whole lists would be too slow, because they
- * contain thousands of records.
+ * Returns the same array as long as the selected records are deeply equal. Only these few records are compared: the publication
+ * lists contain thousands.
  */
 const createRecordsSelector = (selectIdentifiers: (state: CatalogueState) => PublicationIdentifier[]) =>
   createDeepEqualSelector(
@@ -98,9 +101,8 @@ export const selectFullyDownloadedPublications = createRecordsSelector(state =>
  */
 export function selectAllPublicationsToPurge(state: CatalogueState): PublicationRecord[] {
   const usedTokens = selectAllDownloadTokens(state)
-  const coversInUse = new Set(
-    selectPartialDownloadedPublications(state).map(publication => publication.thumbnailPublicationPageId),
-  )
+  const publicationsOnDevice = selectPartialDownloadedPublications(state)
+  const coversInUse = new Set(publicationsOnDevice.map(publication => publication.thumbnailPublicationPageId))
   return Object.entries(selectContentPackagePublications(state))
     .filter(([token]) => !usedTokens.includes(token))
     .flatMap(([, packages]) => [...selectPublicationIterator(packages)])

@@ -13,7 +13,7 @@ import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 /** The lists without the Immer proxy, which would slow down loops over thousands of editions. */
-const getPlainLists = (state: ContentPackagePublicationsState) => original(state).dict
+const getListsWithoutProxy = (state: ContentPackagePublicationsState) => original(state).dict
 
 export const contentPackagePublicationsReducer = createReducer(defaultContentPackagePublicationState, builder => {
   builder
@@ -24,9 +24,9 @@ export const contentPackagePublicationsReducer = createReducer(defaultContentPac
     .addCase(actions.fetchPublicationsSuccess, (state, {payload}) => {
       state.isLoading = false
       // Replacing an equal list would only make selectors and screens update.
-      if (isEqual(payload.contentPackagePublications, getPlainLists(state)[payload.downloadToken])) return
+      if (isEqual(payload.contentPackagePublications, getListsWithoutProxy(state)[payload.downloadToken])) return
       state.dict = getUpdatedPublicationList(
-        getPlainLists(state),
+        getListsWithoutProxy(state),
         payload.contentPackagePublications,
         payload.downloadToken,
         payload.currentSelectedDownloadTokens,
@@ -38,10 +38,10 @@ export const contentPackagePublicationsReducer = createReducer(defaultContentPac
       state.error = isOrbelError(error) ? error : new OrbelError(error)
     })
     .addCase(actions.deletePublicationFromDict, (state, {payload: identifier}) => {
-      state.dict = omitPublications(getPlainLists(state), [identifier])
+      state.dict = omitPublications(getListsWithoutProxy(state), [identifier])
     })
     .addCase(actions.deletePublicationsFromDict, (state, {payload: identifiers}) => {
-      state.dict = omitPublications(getPlainLists(state), identifiers)
+      state.dict = omitPublications(getListsWithoutProxy(state), identifiers)
     })
 })
 

@@ -14,7 +14,7 @@ const icons = {
 export function getPageLinkIcons(manifest: AManifest, publicationPageId: number, coordinates?: Coordinates) {
   const {enabled, verticalPosition, horizontalPosition} = config.reader.enrichment
   if (!enabled) return []
-  const newWindowsOpenIn = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
-  const options = {...icons, verticalPosition, horizontalPosition, newWindowsOpenIn}
+  const browserForNewWindows = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
+  const options = {...icons, verticalPosition, horizontalPosition, browserForNewWindows}
   return getPageEnrichments(manifest, publicationPageId, coordinates, options)
 }

@@ -10,9 +10,9 @@ import {toFileUri} from '#/core/file-system/paths'
 /** Returns how the page's link opens. The publisher defines this "suggested action" in one of the page's contents. */
 function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'content'>) {
   // Links that request a new window use the browser that is configured for URLs outside of the app.
-  const newWindowsOpenIn = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
+  const browserForNewWindows = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
   for (const contentEntry of content ?? []) {
-    const action = fetchSuggestedActionForContent({content: contentEntry, newWindowsOpenIn})
+    const action = fetchSuggestedActionForContent({content: contentEntry, browserForNewWindows})
     if (action) return action
   }
 }
