@@ -4,7 +4,6 @@ import {useSelector} from 'react-redux'
 import {useInterstitials} from '#/advertising/interstitials/use-interstitials'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import type {WithDownloads} from '#/downloads/download.types'
 import {selectRenewedPart} from '#/downloads/state/publication-selectors'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {lazyScreen} from '#/ui/navigation/lazy-screen'
@@ -39,7 +38,7 @@ function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParam
   const navigation = useNavigation()
   const {startPage, turnToPage} = useStartPage(params)
   const {trackPages} = usePublicationPageTimeTracking(id, AnalyticsBaseManager)
-  const renewedPart = useSelector((state: WithDownloads) => selectRenewedPart(id)(state))
+  const renewedPart = useSelector(selectRenewedPart(id))
   const edition = useAvailablePublicationData(id, renewedPart)
   useEnableInEditionNavigation(id, edition?.manifest)
   usePublishEdition(edition?.manifest, startPage.pageIndex, turnToPage)

@@ -3,7 +3,6 @@ import {useSelector} from 'react-redux'
 import type {Coordinates} from '#/catalogue/coordinates'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import type {WithDownloads} from '#/downloads/download.types'
 import {selectAvailablePageIds} from '#/downloads/state/page-selectors'
 import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 
@@ -20,8 +19,7 @@ export function useReplicaPublication(
   manifest: AManifest,
   coordinates?: Coordinates,
 ): ReplicaReaderPublication {
-  const selectAvailable = (state: WithDownloads) => selectAvailablePageIds(id, manifest)(state)
-  const availablePageIds = useSelector(selectAvailable, haveSameMembers)
+  const availablePageIds = useSelector(selectAvailablePageIds(id, manifest), haveSameMembers)
   const {id: publicationId, pages} = manifest.publication(availablePageIds)
   return {
     id: Number(publicationId),
