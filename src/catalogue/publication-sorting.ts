@@ -23,8 +23,8 @@ export const publicationEnricherForSorting = (publication: PublicationRecord): S
 const compareTimes = (first: number, second: number) => second - first || 0
 
 /**
- * Sorts by issue date (`publicationTime`) and publish time, newest first, and then by package id as a string, in descending order.
- * If one of two compared dates is invalid, the records count as equal, whatever their other keys are.
+ * Sorts by issue date (`publicationTime`) and publish time, newest first, and then by package id as a string, in descending
+ * order. If one of two compared dates is invalid, the records count as equal, whatever their other keys are.
  */
 export function publicationComparator(first: SortingKeys, second: SortingKeys) {
   if (first.publicationTime !== second.publicationTime) return compareTimes(first.publicationTime, second.publicationTime)

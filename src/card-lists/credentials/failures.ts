@@ -20,8 +20,8 @@ export const showErrorAlert = (error: unknown) => {
 }
 
 /**
- * Asks the user to sign in if the card needs it, and then opens the card (`processCredentials`). Displays the error, unless the user
- * just wasn't signed in.
+ * Asks the user to sign in if the card needs it, and then opens the card (`processCredentials`). Displays the error, unless the
+ * user just wasn't signed in.
  */
 export function handleCredentialsError(
   error: TError,
@@ -37,8 +37,8 @@ export function handleCredentialsError(
 }
 
 /**
- * Asks the user to sign in if the list needs it, and then opens the list (`processEndpoint`). Displays the error, unless the user just
- * wasn't signed in.
+ * Asks the user to sign in if the list needs it, and then opens the list (`processEndpoint`). Displays the error, unless the
+ * user just wasn't signed in.
  */
 export function handleCardListsEndpointError(
   error: TError,

@@ -16,8 +16,8 @@ const ENDPOINT_TYPE = EExternalCredentialsType.CREDENTIALS.toLowerCase()
 const KNOWN_TYPES = Object.values(EExternalCredentialsType).map(type => type.toLowerCase())
 
 /**
- * Collects the credentials for a card's content. Returns undefined if the card can't be opened. Errors have then already been shown
- * to the user.
+ * Collects the credentials for a card's content. Returns undefined if the card can't be opened. Errors have then already been
+ * shown to the user.
  */
 export async function startProcessCardCredentials(
   card: ExternalCard,

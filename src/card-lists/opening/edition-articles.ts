@@ -21,8 +21,8 @@ import {reportArticleEvent} from '#/reader/edition/reading-report'
 const readManifest = ({publicationId}: PublicationIdentifier) => loadEdition(publicationId).manifest
 
 /**
- * Returns the id of the card's edition, and the ids that select the article in it (`filters`). Throws if the edition's id can't be
- * used in a file name.
+ * Returns the id of the card's edition, and the ids that select the article in it (`filters`). Throws if the edition's id can't
+ * be used in a file name.
  */
 function getArticleIds({publicationId: rawId, publicationPageId, contentId}: ExternalLinkedContent) {
   const {publicationId, contentPackageId, downloadToken = ''} = rawId ?? {}

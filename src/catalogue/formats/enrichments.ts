@@ -75,8 +75,8 @@ const ALIGNMENTS: Readonly<Record<string, number>> = {
 const toFractionOfPage = (units: number) => Math.min(1, Math.max(0, units / COORD_PAGE_SIZE))
 
 /**
- * Places the icon at the configured edge or corner of the article's area, or in its middle. The area is measured in 1/100000 of the
- * page's width and height, and the result in fractions of them.
+ * Places the icon at the configured edge or corner of the article's area, or in its middle. The area is measured in 1/100000 of
+ * the page's width and height, and the result in fractions of them.
  */
 export function getEnrichmentPosition(
   height: number,

@@ -37,8 +37,8 @@ const toCoordinates = ({pages}: RecordedCoordinates): Coordinates => ({
 })
 
 /**
- * The data with which the replica reader displays printed pages. Files that aren't on the device have no path. "Enrichments" are the
- * icons on articles with a link.
+ * The data with which the replica reader displays printed pages. Files that aren't on the device have no path. "Enrichments"
+ * are the icons on articles with a link.
  */
 export function getReplicaReaderPublication(
   manifest: ManifestData,

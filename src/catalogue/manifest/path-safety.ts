@@ -21,8 +21,8 @@ interface ManifestIds {
 /** Yields each id of a page that is part of a file path, together with the name of its field. */
 function* listPageIdsInPaths({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
-  // The file names of PDFs, previews and HTML pages contain the id as a number, so an empty id becomes 0 and needs no check. Those
-  // of HTML bundles contain the id as text, so it must not be empty.
+  // The file names of PDFs, previews and HTML pages contain the id as a number, so an empty id becomes 0 and needs no check.
+  // Those of HTML bundles contain the id as text, so it must not be empty.
   const assetsInPaths = pageAssets.filter(asset => isHTMLBundle(asset) || (isValidPageAsset(asset) && asset.id))
   for (const asset of assetsInPaths) yield ['pageAssets[].id', asset.id]
   for (const {contentAssets = [], contentItems = []} of content) {

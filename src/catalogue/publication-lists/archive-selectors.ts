@@ -52,8 +52,8 @@ function filterByTitlePosition(publications: PublicationRecord[], filter?: Publi
 }
 
 /**
- * A tab can be limited to certain newspapers or magazines, and then have a name of its own. Both are configured in the tab's field
- * `publicationTitlePosition`.
+ * A tab can be limited to certain newspapers or magazines, and then have a name of its own. Both are configured in the tab's
+ * field `publicationTitlePosition`.
  */
 function toCategory(
   {type, publicationTitlePosition: titleFilter}: TabFilter,
@@ -86,7 +86,8 @@ const selectSortedPublications = createSelector(
 )
 
 /**
- * The editions of a tab, newest first. The tab's field `publicationTitlePosition` can limit it to certain newspapers or magazines.
+ * The editions of a tab, newest first. The tab's field `publicationTitlePosition` can limit it to certain newspapers or
+ * magazines.
  */
 export function selectPublicationsByArchiveType(
   state: CatalogueState,

@@ -64,8 +64,8 @@ export const selectAllSupplementPublications = createSelector(
 )
 
 /**
- * The supplements of the newest edition, and older supplements whose `shelfDate` is still in the future. The dates are only checked
- * again when the lists change.
+ * The supplements of the newest edition, and older supplements whose `shelfDate` is still in the future. The dates are only
+ * checked again when the lists change.
  */
 export const selectMainSupplementPublications = createSelector(
   [selectAllSupplementPublications, selectMainPublication],
