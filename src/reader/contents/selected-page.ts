@@ -25,7 +25,7 @@ export interface ReadingPosition {
 export function getCurrentSection(manifest: AManifest, position: ReadingPosition) {
   const {pages, sections} = manifest
   const {currPageIndices, currProgressIndices, swiperInterstitialsPosition, startPageIndex = 0, publicationPageId} = position
-  // In digital editions, the stored indices count interstitials as pages.
+  // In digital editions, these indices also count interstitials. Only `currProgressIndices` doesn't.
   const toPageIndex = (index: number) =>
     getPageIndexExcludingInterstitials(index, currProgressIndices, swiperInterstitialsPosition)
   const startIndex = toPageIndex(startPageIndex)

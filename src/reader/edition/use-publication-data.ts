@@ -22,14 +22,16 @@ function chooseNewerData(current: LoadedEdition | undefined, data: LoadedEdition
   if (current?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
   if (!data.isFullyLoaded) return current
   if (!current.isFullyLoaded) return data
+  // True if a file that was missing before has been downloaded.
   const hasNewFiles = (!current.metadata && data.metadata) || (!current.coordinates && data.coordinates)
   // The manifest is the same. Keeping the old object prevents effects that depend on it from running again.
   return hasNewFiles ? {...data, manifest: current.manifest} : current
 }
 
 /**
- * Loads the edition of a screen and returns the parts that are already loaded. Navigates to the kiosk if the edition isn't on the
- * device. Reloads the edition when `renewedPart` changes, because some of its files were replaced.
+ * Loads the edition of a screen and returns the parts that are already loaded. Navigates to the kiosk if the edition isn't on
+ * the device. Reloads the edition when `renewedPart` changes: a download has then replaced some of its files, and has removed
+ * the edition from the cache of `loadEdition()`.
  */
 export function useAvailablePublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): LoadedEdition | undefined {
   const publicationId = id?.publicationId

@@ -4,7 +4,6 @@ import {useSelector} from 'react-redux'
 
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import type {WithDownloads} from '#/downloads/download.types'
 import {selectAllCardsDownloaded} from '#/downloads/state/readiness-selectors'
 
 import {useViewerStore, onEditionClosed} from './viewer-store'
@@ -38,14 +37,15 @@ export function usePublishEdition(
     const {setManifestPublicationId, setManifestFormat} = useViewerStore.getState()
     setManifestPublicationId(publicationId)
     setManifestFormat(format)
-    // Until the page view reports its position by setting `currProgressIndices`, the start page counts as the current page.
-    if (!useViewerStore.getState().currProgressIndices) publishStart()
+    // The pages set `currProgressIndices` when they are displayed, and `reset()` clears it when the edition is closed.
+    const arePagesDisplayed = Boolean(useViewerStore.getState().currProgressIndices)
+    if (!arePagesDisplayed) publishStart()
   }, [manifest, isFocused])
 }
 
 /** Enables the overview of all pages as soon as the card of every page has been downloaded. */
 export function useEnableInEditionNavigation(id: PublicationIdentifier, manifest?: AManifest) {
-  const isEnabled = useSelector((state: WithDownloads) => selectAllCardsDownloaded(id, manifest)(state))
+  const isEnabled = useSelector(selectAllCardsDownloaded(id, manifest))
   const isFocused = useIsFocused()
   useEffect(() => {
     if (isFocused) useViewerStore.getState().setInEditionNavigationEnabled(isEnabled)

@@ -57,6 +57,7 @@ export const useViewerStore = create<ViewerStore>(set => ({
   setInEditionNavigationEnabled: inEditionNavigationEnabled => set({inEditionNavigationEnabled}),
   setGoToPageIndex: goToPageIndex => set({goToPageIndex}),
   setNotifyIndexChanged: notifyIndexChanged => set({notifyIndexChanged}),
+  // The other fields are replaced when the next edition opens.
   reset: () =>
     set({
       inEditionNavigationEnabled: false,

@@ -59,6 +59,7 @@ const useStyles = makeStyles(({margins}, componentSettings) => ({
     flexDirection: 'row',
     flexShrink: 1,
     justifyContent: 'center',
+    // The margin that the header's font needs on this platform.
     marginTop: componentSettings.margins.compensateNavigationFontReader,
     marginHorizontal: margins.m,
   },

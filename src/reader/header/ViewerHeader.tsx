@@ -5,7 +5,6 @@ import {useSelector} from 'react-redux'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
-import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import type {ReaderHeaderSlots} from '#/core/config/groups/reader'
 import {isTablet} from '#/core/device/device-info'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
@@ -33,12 +32,15 @@ function findRegisteredItem(key: string) {
 }
 
 /** Whether the item is a date for the first page only. On phones, "dateFirstPage" is displayed on all pages, like "date". */
-const isDateOfFirstPage = (key?: string) => isTablet() && key === 'dateFirstPage'
+const isOnlyOnFirstPage = (key?: string) => isTablet() && key === 'dateFirstPage'
 
-/** Only dates have separators, and on the left only on tablets. */
+/**
+ * Only dates have separators, and on the left only on tablets. A date that is displayed only on the first page has other
+ * neighbours than a permanent one, because the logo is hidden there.
+ */
 function getSeparator(slot: HeaderSlot, keys: string[], index: number) {
   const key = keys[index]
-  const isFirstPageDate = isDateOfFirstPage(key)
+  const isFirstPageDate = isOnlyOnFirstPage(key)
   const isDate = key === 'date' || isFirstPageDate
   if (!isDate || slot === 'right') return undefined
   if (slot === 'left' && !isTablet()) return undefined
@@ -54,7 +56,7 @@ interface Props {
 /** The header of an edition, with the configured items. */
 export function ViewerHeader({publicationIdentifier, manifest}: Props) {
   const tokens = useTokens()
-  const publication = useSelector((state: WithPublicationLists) => selectPublication(publicationIdentifier)(state))
+  const publication = useSelector(selectPublication(publicationIdentifier))
   const publicationTitlePosition = publication?.publicationTitlePosition
   const layout = getViewerHeaderConfigs({
     deviceType: isTablet() ? 'tablet' : 'phone',
@@ -75,7 +77,7 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
                 publicationIdentifier={publicationIdentifier}
                 publicationTitlePosition={publicationTitlePosition}
                 separatorPosition={getSeparator(slot, layout[slot], index)}
-                onlyFirstPage={isDateOfFirstPage(key)}
+                onlyFirstPage={isOnlyOnFirstPage(key)}
               />
             )
           )

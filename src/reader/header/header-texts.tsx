@@ -13,6 +13,7 @@ export function ProgressSection(props: StyledTextProps) {
   return <LocationPage {...props} style={styles.section} />
 }
 
+/** The character between the section and the page numbers. `LocationPage` is a text component. */
 export function ProgressSeparator() {
   const styles = useStyles()
   return (

@@ -16,9 +16,9 @@ const isLogoOrDate = (key?: string) => key === 'logo' || key === 'date' || key =
 export function getFirstPageDateSeparator(items: string[], index: number): SeparatorPosition | undefined {
   const count = items.length
   if (count === 2) {
-    // If only a logo or another date follows, the date counts as the last item.
-    const countsAsLast = index === 1 || isLogoOrDate(items[1])
-    return countsAsLast ? 'left' : 'right'
+    // A logo after the date is hidden on the first page, so the date is the last item there. Another date is treated like a logo.
+    const isLastVisibleItem = index === 1 || isLogoOrDate(items[1])
+    return isLastVisibleItem ? 'left' : 'right'
   }
   if (count !== 3) return getSeparatorByIndex(index, count)
   if (index === 2) return 'left'

@@ -16,16 +16,19 @@ type Props = {
   page: ReplicaReaderPage
   box: Box
   view: Size
-  zoom: Zoom
+  settledZoom: Zoom
   motion: PageMotion['values']
   settings: PageViewSettings
 }
 
-/** A sharp image of the visible part of a zoomed page. It covers the blurred page and moves with it. */
-export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
+/**
+ * A sharp image of the visible part of a zoomed page. It covers the blurred page and moves with it. `settledZoom` is the zoom
+ * after the last gesture, and `motion` contains the current zoom during gestures.
+ */
+export function CloseUpLayer({page, box, view, settledZoom, motion, settings}: Props) {
   const [previousCloseUp, setPreviousCloseUp] = useState<CloseUp>()
   const pixelSize = 1 / PixelRatio.get()
-  const plannedCloseUp = planCloseUp(box, view, zoom, pixelSize, previousCloseUp)
+  const plannedCloseUp = planCloseUp(box, view, settledZoom, pixelSize, previousCloseUp)
   // `planCloseUp` returns the same object until another close-up is needed.
   if (plannedCloseUp !== previousCloseUp) setPreviousCloseUp(plannedCloseUp)
 

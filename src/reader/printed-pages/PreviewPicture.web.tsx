@@ -40,7 +40,8 @@ export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}
       if (isCurrent) setPreview(withRatio(bitmap))
       else bitmap.close()
     }
-    // The first render may display a preview that was decoded in advance.
+    // The first render may display a preview that was decoded in advance. The cleanup below discards it, so it is decoded again
+    // when the effect runs the next time.
     if (!isAlreadyDecoded.current) load().catch(() => isCurrent && reportError())
     isAlreadyDecoded.current = false
     return () => {

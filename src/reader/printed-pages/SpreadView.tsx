@@ -53,7 +53,7 @@ export function SpreadView({index, pages, interstitial, view, distance, zoom, mo
             page={page}
             box={box}
             view={view}
-            zoom={zoom}
+            settledZoom={zoom}
             motion={motion}
             settings={settings}
           />

@@ -36,17 +36,17 @@ const MIN_FLICK_VELOCITY = 250
 const ZOOM_ANIMATION = {duration: 220}
 
 /**
- * Returns the duration of a page turn. If the page continues in the direction of the finger, it keeps the finger's speed.
- * Otherwise it moves slowly.
+ * Returns the duration of a page turn in milliseconds. If the page continues in the direction of the finger, it keeps the
+ * finger's speed. Otherwise it moves slowly. `distance` is in pages, and `velocity` in pages per second.
  */
 const getTurnDuration = (distance: number, velocity: number) => {
   'worklet'
   const maxDuration = TURN_MILLIS.from + (TURN_MILLIS.to - TURN_MILLIS.from) * Math.min(Math.abs(distance), 1)
   const hasSameDirection = velocity * distance > 0
   if (!hasSameDirection) return maxDuration
-  // At a constant speed, the turn would take 1000 * distance / velocity. It takes longer, because it slows down towards the end.
-  const duration = (1400 * distance) / velocity
-  return clamp(duration, {from: TURN_MILLIS.from, to: maxDuration})
+  const millisAtConstantSpeed = (1000 * distance) / velocity
+  // The page slows down towards the end, so the turn takes longer.
+  return clamp(1.4 * millisAtConstantSpeed, {from: TURN_MILLIS.from, to: maxDuration})
 }
 
 /** A page that is dragged beyond its bounds follows the finger more slowly. */

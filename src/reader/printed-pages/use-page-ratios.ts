@@ -14,7 +14,10 @@ export function setExpectedRatio(ratio: number) {
   if (isRatio(ratio)) expectedRatio = ratio
 }
 
-/** Ignores small differences, because a page with a new ratio has to be drawn again. */
+/**
+ * Ignores small differences, because a page with a new ratio has to be drawn again. Until the first ratio is known, pages are
+ * drawn with `initialRatio`.
+ */
 function addRatio(ratios: Ratios, publicationPageId: number, ratio: number, initialRatio: number): Ratios {
   const {firstRatio, ratiosByPage} = ratios
   if (firstRatio === undefined) return {...ratios, firstRatio: isSameRatio(initialRatio, ratio) ? initialRatio : ratio}

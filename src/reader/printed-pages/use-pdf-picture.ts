@@ -27,9 +27,10 @@ export const usePdfPicture = <Plan extends PdfDrawing>(
       .draw(requestedPlan, () => latestOptions.current.order, abortController.signal)
       .then(
         picture => {
-          const wasDrawingAborted = !picture
-          if (wasDrawingAborted) return
-          if (abortController.signal.aborted) releasePdfImage(picture.image)
+          const wasAbortedWhileDrawing = !picture
+          if (wasAbortedWhileDrawing) return
+          const wasAbortedAfterDrawing = abortController.signal.aborted
+          if (wasAbortedAfterDrawing) releasePdfImage(picture.image)
           else setDrawing({plan: requestedPlan, picture})
         },
         error => !abortController.signal.aborted && latestOptions.current.onError(error),

@@ -14,6 +14,7 @@ const icons = {
 export function getPageLinkIcons(manifest: AManifest, publicationPageId: number, coordinates?: Coordinates) {
   const {enabled, verticalPosition, horizontalPosition} = config.reader.enrichment
   if (!enabled) return []
+  // Links that request a new window use the browser that is configured for URLs outside of the app.
   const browserForNewWindows = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
   const options = {...icons, verticalPosition, horizontalPosition, browserForNewWindows}
   return getPageEnrichments(manifest, publicationPageId, coordinates, options)

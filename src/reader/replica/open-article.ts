@@ -14,7 +14,7 @@ export function openArticle(
   contentId: number,
   pageNumber: number,
 ) {
-  // For a printed edition, this returns a web page for each article.
+  // For a printed edition, this returns the articles of all pages, each as a web page.
   const articles = getWebViewPublicationPages(manifest, pageNumber - 1)
   const firstArticle = articles.find(article => article.pageNumber === pageNumber)
   // The publisher calls the web page of an article "ALB".

@@ -13,6 +13,7 @@ export function placeInterstitials(interstitials: Interstitial[], sections: Mani
     const isPromotedPage = interstitial && isPageThumbnailInterstitial(interstitial)
     // Only interstitials that aren't advertisements have an `onSeen`.
     if (interstitial?.onSeen) interstitial.onSeen()
+    // If the interstitial is no longer in the list, only its id is known.
     else if (!isPromotedPage) recordAdsImpression(interstitial ?? interstitialId)
   }
   return {placedInterstitials, countView}

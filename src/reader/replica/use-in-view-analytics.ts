@@ -5,7 +5,10 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportPagesEvent, reportEditionEvent} from '#/reader/edition/reading-report'
 import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
 
-/** Reports to analytics which pages are on screen each time the reader becomes visible, and when it is hidden. */
+/**
+ * Reports to analytics which pages are on screen each time the reader becomes visible, and when it is hidden. Call the returned
+ * function with the ids of the pages each time they change.
+ */
 export function useReplicaReaderInViewAnalytics(id: PublicationIdentifier) {
   const readerState = useRef({pages: [] as number[], isFocused: true})
   const reportPagesInView = () =>

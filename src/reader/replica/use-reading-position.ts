@@ -21,6 +21,7 @@ export function useReadingPosition(
 
   const publishPosition = (pageIndices: number[]) => {
     const {setCurrPages, setCurrProgressIndices} = useViewerStore.getState()
+    // In digital editions, these values differ: the first one also counts interstitials.
     setCurrPages(pageIndices)
     setCurrProgressIndices(pageIndices)
   }

@@ -44,7 +44,7 @@ export function useSectionTabs(
     const index = findCategoryIndex(pageIndices, pages, sections)
     if (index < 0 || (index === currentIndex && !shouldReportEachPage)) return
     setCurrentIndex(index)
-    // The effect above also centres the tab, but the tab bar can scroll only after its tabs have been rendered.
+    // The effect above can't scroll to a tab that hasn't been rendered yet, so the tab is centred again a moment later.
     setTimeout(() => {
       if (!tabBar.current) return
       centreTab(index, !isMotionReduced)

@@ -13,8 +13,7 @@ const HEIGHT_AROUND_CARDS = 266
 /** Height of the page number below a card: a fixed margin, and a line of text that grows with the system font size. */
 const CAPTION = {margin: 21, text: 24}
 const MAX_SLOT_WIDTH = 268
-/** The gap between cards is the width that a card would gain if it were higher by this many points. */
-const GAP_HEIGHT = 26
+const GAP_WIDTH = 26 * aspectRatio
 const footerHeight = theme.margins.m + theme.fontSizes.m
 
 /** Returns the size of the cards. `rowHeight` is the height of the row that contains them. */
@@ -30,9 +29,9 @@ export function useCardSize(rowHeight: number) {
     height,
     containerHeight: height + captionHeight,
     /**
-     * Width of a card including its margin. In high windows, cards stop growing at `MAX_HEIGHT`, but their margins grow further, up
-     * to `MAX_SLOT_WIDTH`.
+     * Width of a card including its margin. In high windows, cards stop growing at `MAX_HEIGHT`, but their margins grow
+     * further, up to `MAX_SLOT_WIDTH`.
      */
-    slotWidth: Math.min(MAX_SLOT_WIDTH, (availableHeight + GAP_HEIGHT) * aspectRatio),
+    slotWidth: Math.min(MAX_SLOT_WIDTH, availableHeight * aspectRatio + GAP_WIDTH),
   }
 }

@@ -157,7 +157,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
 
 /**
  * Stores the current position and the function `goTo` in the viewer store. Components outside the pages, such as the header, read
- * them there. The store's `currPageIndices` counts interstitials as pages, `currProgressIndices` and `visiblePageIndex` don't.
+ * them there.
  */
 function usePublishedPages(
   {pageIndex, swiperIndex, isInterstitial}: {pageIndex: number; swiperIndex: number; isInterstitial: boolean},
@@ -169,10 +169,12 @@ function usePublishedPages(
     const store = useViewerStore.getState()
     store.setTotalNbPages(pageCount)
     store.setGoToPageIndex(goTo)
+    // These indices count only pages.
     store.setOriginalInterstitialsPosition(positions)
-    store.setSwiperInterstitialsPosition(swiperPositions)
     store.setCurrProgressIndices([pageIndex])
     store.setVisiblePageIndex(isInterstitial ? undefined : pageIndex)
+    // The indices in the swiper also count interstitials.
+    store.setSwiperInterstitialsPosition(swiperPositions)
     store.setCurrPages([swiperIndex])
   })
   const isFocused = useIsFocused()

@@ -20,7 +20,7 @@ export function placeSwiperInterstitials(
 ) {
   const placed = interstitials.flatMap(interstitial => getInterstitialNewIndex(interstitial, sections, options) ?? [])
   const normalised = normaliseInterstitialPositions(placed, options.allPages.length)
-  // Position 0 is before the first page, so negative positions don't exist.
+  // Position 0 is before the first page. Configured positions that are negative are ignored.
   const displayed = normalised.filter(({positionIndex}) => positionIndex >= 0)
   const positions = displayed.map(({positionIndex}) => positionIndex).sort((a, b) => a - b)
   const swiperPositions = getSwiperPositions(positions)

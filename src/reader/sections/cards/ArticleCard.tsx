@@ -56,6 +56,7 @@ export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsor
           </StyledText>
         )}
         {imgSrc && <MainImage {...imgSrc} />}
+        {/* `author` is only set together with the photo. */}
         {authorImgSrc && (
           <>
             <StyledText type="reader" style={styles.author}>
@@ -69,7 +70,10 @@ export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsor
   )
 })
 
-/** Fills the free space of the card. If the image is too high, its bottom is cut off. */
+/**
+ * Fills the free space of the card. With "cover", the image has the width of the card, and its bottom is cut off if it is too
+ * high.
+ */
 function MainImage({uri}: Source) {
   const [width, setWidth] = useState<number>()
   const handleLayout = ({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)

@@ -19,7 +19,7 @@ export const BaseCard = memo(function BaseCard({children, ...card}: PageCardProp
     [EBorder.SELECTED]: styles.selected,
     [EBorder.GALLERYDARK]: styles.galleryDark,
     [EBorder.GALLERYLIGHT]: styles.galleryLight,
-    [EBorder.NONE]: styles.none,
+    [EBorder.NONE]: styles.onlyShadow,
   }
   const position = t('sections.pagePosition', {current: pageNb, total: totalNbPages})
   return (
@@ -45,7 +45,7 @@ const useStyles = makeStyles(({tokens, margins}, componentSettings) => ({
   selected: {borderWidth: 2, borderColor: tokens.ColorCardBorderActive, overflow: 'hidden'},
   galleryDark: {borderWidth: 4, borderColor: tokens.ColorBorderAccent, ...getShadow(componentSettings.shadows.previewCard)},
   galleryLight: {borderWidth: 4, borderColor: tokens.ColorBorderLight, ...getShadow(componentSettings.shadows.previewCard)},
-  none: {
+  onlyShadow: {
     borderTopWidth: 1,
     borderTopColor: tokens.ColorBackgroundTransparent,
     ...getShadow(componentSettings.shadows.previewCard),

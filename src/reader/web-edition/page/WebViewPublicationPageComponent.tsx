@@ -140,6 +140,7 @@ function usePageUpdates(view: React.RefObject<PageViewHandle | null>, fontScale:
   useEffect(() => inject(createFontScript(fontScale)), [fontScale])
   const contextJson = JSON.stringify(context)
   useEffect(() => sendContext(), [contextJson])
+  // Must stay the last effect, so that the ones above send nothing when the page is mounted.
   useEffect(() => void (isFirst.current = false), [])
 }
 

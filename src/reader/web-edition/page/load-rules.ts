@@ -30,6 +30,7 @@ export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoad
   if (linkedPages && isLinkTap && isFile(documentUrl) && shouldTurnPage) {
     const target = linkedPages.pages.find(({pageIndexPath}) => pageIndexPath && documentUrl.includes(`/${pageIndexPath}`))
     if (target) {
+      // Turns to the page. "Teasers" are links between pages.
       linkedPages.openTeaser(target.publicationPageId, linkedPages.previousPublicationPageId)
       return false
     }

@@ -8,7 +8,7 @@ export interface TemplateMessage {
 
 export type EditionPageMessage = ExternalWebContentMessage | TemplateMessage
 
-/** Messages may be URL-encoded once or twice. */
+/** A message is either plain JSON, or JSON that was URL-encoded twice. */
 export function parseWebViewMessage(text: string): EditionPageMessage {
   try {
     return JSON.parse(text)
