@@ -14,10 +14,7 @@ export function setExpectedRatio(ratio: number) {
   if (isRatio(ratio)) expectedRatio = ratio
 }
 
-/**
- * Ignores small differences, because a page with a new ratio has to be drawn again. Until the first ratio is known, pages are
- * drawn with `initialRatio`.
- */
+/** Ignores small differences, because a page with a new ratio has to be drawn again. */
 function addRatio(ratios: Ratios, publicationPageId: number, ratio: number, initialRatio: number): Ratios {
   const {firstRatio, ratiosByPage} = ratios
   if (firstRatio === undefined) return {...ratios, firstRatio: isSameRatio(initialRatio, ratio) ? initialRatio : ratio}
@@ -34,6 +31,7 @@ export const usePageRatios = () => {
     saveRatio: (publicationPageId: number, ratio: number) => {
       if (!isRatio(ratio)) return
       if (firstRatio === undefined) setExpectedRatio(ratio)
+      // Pages have been drawn with `initialRatio` so far, so it is kept if the real ratio is almost the same.
       setRatios(ratios => addRatio(ratios, publicationPageId, ratio, initialRatio))
     },
   }

@@ -23,7 +23,6 @@ export const readId = (value: unknown) => parseInt(String(value), 10)
 /** Decodes a text that may be percent-encoded, and removes line breaks. */
 export function decodeAndSanitizeSharingField(value: unknown) {
   const text = String(value ?? '')
-
   const sanitize = (plain: string) => plain.replace(/[\u0000-\u001f]/g, '').trim()
   try {
     return sanitize(decodeURIComponent(text))
