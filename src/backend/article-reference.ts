@@ -1,4 +1,4 @@
-import {requestFor} from '#/backend/request-scope'
+import {rejectOnChangeOf} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {dataClient} from '#/backend/requests/backend-clients'
 import type {TransportError} from '#/backend/requests/transport-error'
@@ -40,7 +40,9 @@ export async function resolveArticleByReference(reference: ArticleReference): Pr
   contentGroups.forEach(group => query.append('contentGroup', group))
   const url = `${getBaseUrl()}api/v2/article/by-reference?${query}`
   try {
-    const {body} = await requestFor('title', () => dataClient.send({method: 'GET', url, timeout: TIMEOUT_MILLIS, retries: 0}))
+    const {body} = await rejectOnChangeOf('newspaper', () =>
+      dataClient.send({method: 'GET', url, timeout: TIMEOUT_MILLIS, retries: 0}),
+    )
     if (hasArticleIds(body)) return body
     logFailure('response is missing the article identifiers')
   } catch (error) {

@@ -1,4 +1,4 @@
-import {requestFor} from '#/backend/request-scope'
+import {rejectOnChangeOf} from '#/backend/request-scope'
 import {parseBrandproductList} from '#/backend/brand-products'
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
@@ -42,7 +42,7 @@ export async function getProfileValue(type: EProfileValues): Promise<ProfileValu
   const baseUrl =
     type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(currentBaseUrl, buildSettings.CLIENT) : currentBaseUrl
   const url = `${baseUrl}${DATA_SERVICE}/GetProfileValues/${type}`
-  const entries = parseEntries(await requestFor('title', () => ApiManager.getFullUrl(url))) ?? []
+  const entries = parseEntries(await rejectOnChangeOf('newspaper', () => ApiManager.getFullUrl(url))) ?? []
   // These checks throw if a single newspaper or region is invalid, because it could be the one that the user selected.
   if (type === EProfileValues.BRANDPRODUCT && entries.length) parseBrandproductList(entries)
   if (type === EProfileValues.REGION) return checkRegions(entries)

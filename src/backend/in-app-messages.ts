@@ -1,4 +1,4 @@
-import {requestFor} from '#/backend/request-scope'
+import {rejectOnChangeOf} from '#/backend/request-scope'
 import {ApiManager} from '#/backend/data-client'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
@@ -65,7 +65,7 @@ function getErrorCode(error: unknown): ErrorCode {
 }
 
 /** Fetches the current messages, most important first. Throws a `TError` with a specific code. */
-export const fetchInAppMessages = () => requestFor('reader', requestMessages)
+export const fetchInAppMessages = () => rejectOnChangeOf('newspaperOrUser', requestMessages)
 
 async function requestMessages(): Promise<InAppMessage[]> {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}

@@ -19,7 +19,7 @@ import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 
-import {requestFor} from './request-scope'
+import {rejectOnChangeOf} from './request-scope'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 
@@ -90,7 +90,7 @@ test.each([
   ['another window selects another newspaper', true, inOtherWindow],
 ])('when %s, a pending request is rejected: %s', async (_name, isRejected, leave) => {
   let answer = (_text: string) => {}
-  const question = requestFor('reader', () => new Promise(resolve => (answer = resolve))).catch(isStaleResponse)
+  const question = rejectOnChangeOf('newspaperOrUser', () => new Promise(resolve => (answer = resolve))).catch(isStaleResponse)
   await Store.dispatch(leave())
   if (!isRejected) answer('Good morning')
   expect(await question).toBe(isRejected || 'Good morning')
@@ -98,12 +98,12 @@ test.each([
 
 test('still returns the response if a guest logs in during the request', async () => {
   await Store.dispatch(logout())
-  const question = requestFor('reader', () => Store.dispatch(signIn(4201)).then(() => 'Good morning'))
+  const question = rejectOnChangeOf('newspaperOrUser', () => Store.dispatch(signIn(4201)).then(() => 'Good morning'))
   expect(await question).toBe('Good morning')
 })
 
 test('shows no alert for errors that were caused by an outdated request', async () => {
-  const question = requestFor('title', () => new Promise(() => {}))
+  const question = rejectOnChangeOf('newspaper', () => new Promise(() => {}))
   await Store.dispatch(otherTitle)
   const error: unknown = await question.catch(reason => reason)
   new TError('E03005', new TError('D04001', error)).withAlert()

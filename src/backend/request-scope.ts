@@ -9,20 +9,20 @@ import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
 
 /**
- * Determines when a pending request is rejected. "title": if the user switches to another title (newspaper). "reader": also if
- * they log out.
+ * What the response to a request belongs to: only to the current newspaper, or also to the user. A guest who logs in doesn't count
+ * as another user.
  */
-export type RequestScope = 'title' | 'reader'
+export type RequestScope = 'newspaper' | 'newspaperOrUser'
 
 interface TitleState {
   /**
-   * Number of times that the app has switched to another title (newspaper) or environment, or was reset. It is persisted, so that
-   * other browser windows notice the change too.
+   * Number of times that the app has switched to another newspaper or environment, or was reset. It is persisted, so that other
+   * browser windows notice the change too.
    */
   timesLeft: number
 }
 
-/** Counts how often the app has left a title (newspaper), so that responses for an earlier title can be recognized. */
+/** Counts how often the app has switched to another newspaper, so that responses for an earlier one can be recognized. */
 export const titleSlice = defineSlice({
   name: 'title',
   stored: 'plain',
@@ -33,36 +33,38 @@ export const titleSlice = defineSlice({
   }),
 })
 
-function getCurrentScope() {
+function getNewspaperAndUser() {
   const state = Store.getState<Partial<WithUserInfo> & {title?: TitleState}>()
   const isLoggedIn = state !== undefined && selectLoggedIn(state)
-  return {title: state?.title?.timesLeft, reader: isLoggedIn ? selectSubscriptionId(state) : undefined}
+  return {newspaperSwitches: state?.title?.timesLeft, subscriptionId: isLoggedIn ? selectSubscriptionId(state) : undefined}
 }
 
 /**
- * Returns a function that tells whether the title (newspaper) is still the same. With the scope "reader", it also returns false
- * if the user has logged out or changed.
+ * Returns a function that tells whether the newspaper is still the same. With the scope "newspaperOrUser", it also returns false if
+ * the user has logged out or changed.
  */
-export function createScopeCheck(scope: RequestScope) {
-  const initialScope = getCurrentScope()
+export function createUnchangedCheck(scope: RequestScope) {
+  const initial = getNewspaperAndUser()
   return () => {
-    const currentScope = getCurrentScope()
+    const current = getNewspaperAndUser()
+    const isSameNewspaper = current.newspaperSwitches === initial.newspaperSwitches
+    if (scope === 'newspaper') return isSameNewspaper
     // A guest who logs in during the request still receives the response.
-    const hasUserChanged = scope === 'reader' && initialScope.reader !== undefined && currentScope.reader !== initialScope.reader
-    return currentScope.title === initialScope.title && !hasUserChanged
+    const wasGuest = initial.subscriptionId === undefined
+    return isSameNewspaper && (wasGuest || current.subscriptionId === initial.subscriptionId)
   }
 }
 
 /**
- * Sends a request that depends on the current title (newspaper) or user. If the title changes, the promise rejects immediately
- * with a `StaleResponse`. With the scope "reader", this also happens when the user logs out.
+ * Sends a request whose response belongs to the current newspaper or user. If the newspaper changes, the promise rejects
+ * immediately with a `StaleResponse`. With the scope "newspaperOrUser", this also happens when the user logs out.
  * Don't use it for reports to the backend, because they must be sent even after such a change.
  */
-export function requestFor<Response>(scope: RequestScope, send: () => Promise<Response>): Promise<Response> {
-  const isCurrent = createScopeCheck(scope)
+export function rejectOnChangeOf<Response>(scope: RequestScope, send: () => Promise<Response>): Promise<Response> {
+  const isUnchanged = createUnchangedCheck(scope)
   return new Promise((resolve, reject) => {
     const unsubscribe = Store.subscribe(() => {
-      if (!isCurrent()) reject(new StaleResponse())
+      if (!isUnchanged()) reject(new StaleResponse())
     })
     send()
       .then(resolve, reject)

@@ -7,7 +7,7 @@ import {runTasks} from '#/app/run-tasks'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import {showRegionErrorPopup} from '#/backend/profile-lists'
-import {createScopeCheck} from '#/backend/request-scope'
+import {createUnchangedCheck} from '#/backend/request-scope'
 import {SessionManager} from '#/backend/session/session-manager'
 import {prefetchTokensStart} from '#/backend/user/user-info-actions'
 import {
@@ -120,7 +120,7 @@ function* renewSessionAndLists() {
   CrashlyticsManager.setUserId(String(userId))
 
   const previousRegionToken = yield* typedSelect(selectRegionToken)
-  const isTitleUnchanged = createScopeCheck('title')
+  const isTitleUnchanged = createUnchangedCheck('newspaper')
   yield call(fetchAllProfileValues)
   // Asks the user to update the app, if the session response requires it.
   SessionManager.updateCheck()

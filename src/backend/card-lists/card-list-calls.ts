@@ -2,7 +2,7 @@ import type {ExternalCardCredentialsReply, ExternalCardListsReply} from '#/backe
 import {ApiManager} from '#/backend/data-client'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
-import {requestFor} from '#/backend/request-scope'
+import {rejectOnChangeOf} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {getTransportError} from '#/backend/requests/transport-error'
 import {UNKNOWN_SESSION} from '#/backend/session/session-data'
@@ -56,7 +56,7 @@ export async function getCardlists(
 
 /** Fetches the credentials needed to open a card's content. */
 export const fetchCredentials = (url: string, subscriptionId: number) =>
-  requestFor('reader', () => requestCredentials(url, subscriptionId))
+  rejectOnChangeOf('newspaperOrUser', () => requestCredentials(url, subscriptionId))
 
 async function requestCredentials(url: string, subscriptionId: number, retries = 0): Promise<ExternalCardCredentialsReply> {
   const body = await getRequestBody(subscriptionId)

@@ -5,7 +5,7 @@ import {getPosition} from '#/backend/downloads/position'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isPublicCode} from '#/backend/errors/catalogue'
 import {isTError, TError} from '#/backend/errors/coded-error'
-import {requestFor} from '#/backend/request-scope'
+import {rejectOnChangeOf} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {UNKNOWN_SESSION} from '#/backend/session/session-data'
@@ -60,7 +60,7 @@ async function sendDownloadRequest(contentPackageId: number | string, downloadTy
 
 /** Requests permission to download an edition. If the backend refuses, this throws a `TError` that the caller has to display. */
 export const requestDownload = (contentPackageId: number | string, downloadType: EDownloadType, options: object = {}) =>
-  requestFor('reader', () => authorise(contentPackageId, downloadType, options, startAuthorisation()))
+  rejectOnChangeOf('newspaperOrUser', () => authorise(contentPackageId, downloadType, options, startAuthorisation()))
 
 async function authorise(
   contentPackageId: number | string,

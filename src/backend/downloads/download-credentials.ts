@@ -1,7 +1,7 @@
 import type {DownloadCredentials} from '#/backend/downloads/download-calls.types'
 import {getDownloadId, storeCredentials} from '#/backend/downloads/download-session'
 import {TError} from '#/backend/errors/coded-error'
-import {requestFor} from '#/backend/request-scope'
+import {rejectOnChangeOf} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {TransportError} from '#/backend/requests/transport-error'
@@ -12,7 +12,7 @@ const UNKNOWN_SESSION_BODY = 'GetDownloadCredential: E1'
 async function fetchCredentials(downloadId: number | undefined) {
   const sessionPath = `${SessionManager.getUserId()}/${SessionManager.getSessionId()}`
   const url = `${getBaseUrl()}GetDownloadCredentials/${sessionPath}/${downloadId}`
-  const {body} = await requestFor('title', () => sessionClient.send<DownloadCredentials>({method: 'GET', url}))
+  const {body} = await rejectOnChangeOf('newspaper', () => sessionClient.send<DownloadCredentials>({method: 'GET', url}))
   return storeCredentials(body)
 }
 

@@ -1,7 +1,7 @@
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
-import {requestFor} from '#/backend/request-scope'
+import {rejectOnChangeOf} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {getTransportError} from '#/backend/requests/transport-error'
@@ -95,7 +95,7 @@ const ongoingRequests = new Map<string, Promise<InternalToken[]>>()
 
 /** Fetches the user's tokens for a resource. Concurrent calls for the same resource share one request. */
 export const fetchAllTokensForResourceFromBE = (...request: Parameters<typeof fetchWithSharedRequest>) =>
-  requestFor('reader', () => fetchWithSharedRequest(...request))
+  rejectOnChangeOf('newspaperOrUser', () => fetchWithSharedRequest(...request))
 
 /** Fetches the tokens of a resource. Concurrent calls for the same user share one request. */
 async function fetchWithSharedRequest(

@@ -1,6 +1,6 @@
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
-import {requestFor} from '#/backend/request-scope'
+import {rejectOnChangeOf} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {UNKNOWN_SESSION} from '#/backend/session/session-data'
@@ -73,7 +73,7 @@ export const validateSubscription = (
   subscriptionType: string,
   authenticationProvider: EAuthenticationProvider,
 ) =>
-  requestFor('title', () =>
+  rejectOnChangeOf('newspaper', () =>
     SessionManager.openSessionIfRequired(async (): Promise<ValidatedSubscription> => {
       try {
         const {body} = await sessionClient.send<Omit<ValidatedSubscription, 'email'> & Refusal>({

@@ -1,4 +1,4 @@
-import {requestFor} from '#/backend/request-scope'
+import {rejectOnChangeOf} from '#/backend/request-scope'
 import type {ExternalCard} from '#/backend/card-lists/card-list.types'
 import {getCardlists} from '#/backend/card-lists/card-list-calls'
 import {isTError, TError} from '#/backend/errors/coded-error'
@@ -86,7 +86,7 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
   const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
   try {
     const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
-    const cardLists = await requestFor('reader', () =>
+    const cardLists = await rejectOnChangeOf('newspaperOrUser', () =>
       getCardlists(subscriptionId, url, /* name */ undefined, /* mayRetry */ true),
     )
     const open = () => openSubCardList(url, /* showBackButton */ true, name, cardLists)

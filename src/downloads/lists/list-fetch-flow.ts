@@ -4,7 +4,7 @@ import {call, delay, fork, putResolve, race, take} from 'redux-saga/effects'
 import {getPublicationList} from '#/backend/data-service'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError, TError} from '#/backend/errors/coded-error'
-import {createScopeCheck} from '#/backend/request-scope'
+import {createUnchangedCheck} from '#/backend/request-scope'
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {selectIsPreview, selectUserId} from '#/backend/user/user-selectors'
@@ -59,7 +59,7 @@ const isTitleChangeOrReset = isAnyOf(changeBrandproduct, reset)
 
 /** Waits until the user chooses another title (newspaper) or resets the app, in any browser window. */
 function takeTitleChangeOrReset() {
-  const isSameTitle = createScopeCheck('title')
+  const isSameTitle = createUnchangedCheck('newspaper')
   return take((action: Action) => isTitleChangeOrReset(action) || (stateShared.match(action) && !isSameTitle()))
 }
 

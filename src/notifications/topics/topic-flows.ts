@@ -1,6 +1,6 @@
 import {all, call, put, putResolve, take} from 'redux-saga/effects'
 
-import {createScopeCheck} from '#/backend/request-scope'
+import {createUnchangedCheck} from '#/backend/request-scope'
 import {config} from '#/core/config/config'
 import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
 import * as pushSettings from '#/core/settings/push-notification-state'
@@ -67,7 +67,7 @@ function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnbo
 function* serverSyncPushNotificationTopicsFunc() {
   const isPermitted = yield* typedSelect(pushSettings.selectDeviceSettingsPushNotificationsEnabled)
   const selectedTopics = yield* typedSelect(pushSettings.selectSubscribedPushNotificationTopics)
-  const isTitleUnchanged = createScopeCheck('title')
+  const isTitleUnchanged = createUnchangedCheck('newspaper')
   yield put(pushSettings.setPushNotificationTopicSubscriptions({topics: isPermitted ? selectedTopics : []}))
   // The payload is true if a push service couldn't change a topic.
   const {payload: hasFailed}: ReturnType<typeof pushSettings.onPushNotificationsSubscriptionResponse> = yield take(

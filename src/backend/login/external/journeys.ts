@@ -1,6 +1,6 @@
 import type {Action} from '@reduxjs/toolkit'
 
-import {type RequestScope, createScopeCheck} from '#/backend/request-scope'
+import {type RequestScope, createUnchangedCheck} from '#/backend/request-scope'
 import {createUuid} from '#/platform/uuid'
 
 const UUID_EPOCH = Date.UTC(1582, 9, 15)
@@ -25,7 +25,8 @@ interface Journey {
 
 /**
  * Stores the ids of all login or logout attempts since the app was started. A redirect URL with an unknown id is ignored, because
- * it wasn't requested by this app.
+ * it wasn't requested by this app. So are the URLs of attempts that were started for another newspaper or, depending on `scope`, by
+ * another user.
  */
 function createJourneys(scope: RequestScope) {
   const journeys = new Map<string, Journey>()
@@ -33,7 +34,7 @@ function createJourneys(scope: RequestScope) {
     /** `nextAction` is the action to dispatch after the login. */
     start(nextAction?: Action) {
       const id = createTimeUuid()
-      journeys.set(id, {isCurrent: createScopeCheck(scope), nextAction})
+      journeys.set(id, {isCurrent: createUnchangedCheck(scope), nextAction})
       return id
     },
     has: (id: string) => Boolean(journeys.get(id)?.isCurrent()),
@@ -41,5 +42,5 @@ function createJourneys(scope: RequestScope) {
   }
 }
 
-export const loginJourneys = createJourneys('title')
-export const logoutJourneys = createJourneys('reader')
+export const loginJourneys = createJourneys('newspaper')
+export const logoutJourneys = createJourneys('newspaperOrUser')

@@ -1,7 +1,7 @@
 import {ApiManager} from '#/backend/data-client'
 import {TError} from '#/backend/errors/coded-error'
 import type {OpenIdPrompt} from '#/backend/login/start-login'
-import {requestFor} from '#/backend/request-scope'
+import {rejectOnChangeOf} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {getTransportError} from '#/backend/requests/transport-error'
 import {UNKNOWN_SESSION} from '#/backend/session/session-data'
@@ -50,7 +50,7 @@ async function fetchRedirectAddress(path: string, query: Query, retries: number,
 
 /** Fetches the URL of the login page. */
 export const getRedirectURL = (retries: number, journeyId: string, prompt?: OpenIdPrompt) =>
-  requestFor('title', () =>
+  rejectOnChangeOf('newspaper', () =>
     fetchRedirectAddress(
       'oidc/new',
       {journey_id: journeyId, sign_up: String(prompt === 'SIGN_UP')},
@@ -61,7 +61,7 @@ export const getRedirectURL = (retries: number, journeyId: string, prompt?: Open
 
 /** Fetches the URL of the logout page. */
 export const getPartialLogoutURL = ({retries, journeyId}: {retries: number; journeyId: string}) =>
-  requestFor('reader', () =>
+  rejectOnChangeOf('newspaperOrUser', () =>
     fetchRedirectAddress(
       'oidc/logout/new',
       {subscription_id: selectSubscriptionId(Store.getState() ?? {}), journey_id: journeyId},
