@@ -22,7 +22,7 @@ const client = createHttpClient({
 export async function registerDeviceTokenWithPayload(body: DeviceRegistration) {
   const url = `${getBaseUrl()}Newsstand/Newsstandservice.svc/Register_DeviceToken/v2`
   try {
-    await client.send({method: 'POST', url, body, acceptsAnyBody: true})
+    await client.send({method: 'POST', url, body, acceptsTextResponse: true})
   } catch (error) {
     throw new TError('D08001', error)
   }

@@ -61,7 +61,7 @@ const getHeaders = (traceId: string) => ({
   'orb-trace-id': traceId,
 })
 
-type RequestOptions = Pick<HttpRequest, 'method' | 'query' | 'body' | 'acceptsAnyBody'>
+type RequestOptions = Pick<HttpRequest, 'method' | 'query' | 'body' | 'acceptsTextResponse'>
 
 /** Sends a request with a timeout, and opens a session first if there is none. */
 const sendRequest = <Reply>(client: HttpClient, path: string, options: RequestOptions, traceId: string, signal?: AbortSignal) =>
@@ -97,7 +97,7 @@ export function requestContentMarkers(article: MarkedArticle, signal?: AbortSign
 }
 
 const changeMarker = (options: RequestOptions, signal?: AbortSignal) =>
-  sendRequest(markerClient, MARKERS_PATH, {...options, acceptsAnyBody: true}, markersTraceId, signal)
+  sendRequest(markerClient, MARKERS_PATH, {...options, acceptsTextResponse: true}, markersTraceId, signal)
 
 export const bookmark = (article: MarkedArticle, signal?: AbortSignal) =>
   changeMarker({method: 'PUT', query: getArticleQuery(article), body: {MarkerType: 'Bookmark'}}, signal)

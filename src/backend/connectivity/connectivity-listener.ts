@@ -86,7 +86,7 @@ class Connectivity {
     const {reachableCount: countBefore} = this
     try {
       const {validationUrl: url, validationTimeOut: timeout} = config.connectivity
-      const {status} = await plainClient.send({method: 'GET', url, timeout, bypassesCache: true, ignoresBody: true})
+      const {status} = await plainClient.send({method: 'GET', url, timeout, bypassesCache: true, ignoresResponseBody: true})
       report.manualInternetReachability = status === 204
     } catch (error) {
       report.error = error

@@ -23,7 +23,7 @@ export const confirmDownload = (report: ConfirmDownloadBody) =>
     const response = await sessionClient.send({
       method: 'POST',
       url: `${getBaseUrl()}Session/SessionService.svc/json/Confirm_Download`,
-      acceptsAnyBody: true,
+      acceptsTextResponse: true,
       body: {
         ...report,
         ...SessionManager.getGeneralPostParameters(),
@@ -43,7 +43,7 @@ export const reportOpenNewspaper = (contentPackageId: string, publicationId: str
     const {status} = await sessionClient.send({
       method: 'POST',
       url: `${getBaseUrl()}Session/SessionService.svc/json/Report_OpenNewspaper`,
-      acceptsAnyBody: true,
+      acceptsTextResponse: true,
       body: {
         userId: SessionManager.getUserId(),
         sessionId: SessionManager.getSessionId(),

@@ -14,9 +14,9 @@ export interface HttpRequest {
   /** Strings are sent unchanged, anything else as JSON. */
   body?: unknown
   /** Also accepts plain text as the response body. HTML pages are still rejected, because they are probably sent by a proxy. */
-  acceptsAnyBody?: boolean
+  acceptsTextResponse?: boolean
   /** Accepts any response body, even an HTML page. For requests where only the status matters. */
-  ignoresBody?: boolean
+  ignoresResponseBody?: boolean
   /** Bypasses HTTP caches. */
   bypassesCache?: boolean
   /** In milliseconds. */
@@ -50,7 +50,7 @@ export interface HttpClientOptions {
 
 export interface HttpClient {
   /**
-   * Rejects with a `TransportError` unless the status is 2xx and the body is empty or JSON. `acceptsAnyBody` and `ignoresBody`
+   * Rejects with a `TransportError` unless the status is 2xx and the body is empty or JSON. `acceptsTextResponse` and `ignoresResponseBody`
    * allow other bodies.
    */
   send: <Body = unknown>(request: HttpRequest) => Promise<HttpReply<Body>>
@@ -105,7 +105,7 @@ async function fetchReply(request: HttpRequest): Promise<HttpReply> {
     // On Android, an aborted response may resolve with an incomplete body. If the body isn't JSON, it was probably sent by a
     // proxy and not by the backend.
     const isJson = body !== text
-    const isAccepted = request.ignoresBody || !text || isJson || (request.acceptsAnyBody && !HTML_PAGE.test(text))
+    const isAccepted = request.ignoresResponseBody || !text || isJson || (request.acceptsTextResponse && !HTML_PAGE.test(text))
     if (signal.aborted || !isAccepted) throw new Error('The response is incomplete or not from the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {
