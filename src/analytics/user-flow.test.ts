@@ -4,7 +4,7 @@ import {startStore} from '#/backend/backend-fixture'
 import {EAuthenticationProvider} from '#/backend/user/user-enums'
 import {changeBrandproduct, logout, openSessionSuccess, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {defaultUserInfoState, type WithUserInfo} from '#/backend/user/user-info-state'
-import {stateShared} from '#/core/store/shared-state'
+import {stateChangedInOtherWindow} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 
 import {AnalyticsBaseManager} from './hub'
@@ -42,10 +42,10 @@ test('analytics events contain the user from the login until the logout', async 
 test('analytics events contain the current user after a login or a logout in another browser window', async () => {
   const onLoginSuccess = vi.spyOn(AnalyticsBaseManager, 'onLoginSuccess')
   const onLogout = vi.spyOn(AnalyticsBaseManager, 'onLogout')
-  await Store.dispatch(stateShared({ours: guest, before: guest, now: ida}))
+  await Store.dispatch(stateChangedInOtherWindow({syncedState: guest, fileBefore: guest, fileNow: ida}))
   expect(Store.getState<WithUserInfo>()!.userInfo.user.loggedIn).toBe(true)
   expect(AnalyticsBaseManager.userData).toEqual(login)
-  await Store.dispatch(stateShared({ours: ida, before: ida, now: guest}))
+  await Store.dispatch(stateChangedInOtherWindow({syncedState: ida, fileBefore: ida, fileNow: guest}))
   expect(AnalyticsBaseManager.userData).toEqual(nobody)
   expect([onLoginSuccess, onLogout].map(({mock}) => mock.calls)).toEqual([[], []])
 })

@@ -44,6 +44,6 @@ export function* userFlow() {
     onLatest(actions.logout, () => AnalyticsBaseManager.onLogout()),
     onLatest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
     onLatest(actions.validateSubscriptionSuccess, onValidateSubscriptionSuccessLoggingAnalytics),
-    onEvery(actions.indirectUserChanges, sendUserToAnalytics),
+    onEvery(actions.possibleUserChanges, sendUserToAnalytics),
   ])
 }

@@ -61,7 +61,7 @@ test('encrypts stored credentials and personal data', async () => {
 const isSecret = new RegExp(secretWords.join('|'), 'i')
 
 test('Redux slices that are stored unencrypted contain no secrets', () => {
-  const plain = slices.filter(({stored}) => stored === 'plain')
+  const plain = slices.filter(({stored}) => stored === 'unencrypted')
   const state = Object.fromEntries(plain.map(({name, reducer}) => [name, reducer(undefined, {type: 'DEFAULTS'})]))
   const names: string[] = []
   JSON.stringify(state, (name, value) => {

@@ -21,7 +21,7 @@ export const mediaPlayerSlice = defineSlice({
   reducer: createReducer<MediaPlayerState>({}, builder =>
     builder.addCase(setMediaPlayerTrackRate, (state, {payload}) => void (state.mediaPlayerTrackRate = payload)),
   ),
-  stored: 'plain',
+  stored: 'unencrypted',
   clearedBy: [reset],
 })
 

@@ -15,7 +15,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/backend/user/user-enums'
 import {changeBrandproduct, logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
-import {stateShared} from '#/core/store/shared-state'
+import {stateChangedInOtherWindow} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 
@@ -34,7 +34,11 @@ const signIn = (subscriptionID: number) =>
 const otherTitle = changeBrandproduct({value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'})
 const inOtherWindow = () => {
   const {title} = Store.getState<{title: {timesLeft: number}}>()!
-  return stateShared({ours: {title}, before: {title}, now: {title: {timesLeft: title.timesLeft + 1}}})
+  return stateChangedInOtherWindow({
+    syncedState: {title},
+    fileBefore: {title},
+    fileNow: {title: {timesLeft: title.timesLeft + 1}},
+  })
 }
 
 beforeAll(async () => {

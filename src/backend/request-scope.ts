@@ -25,7 +25,7 @@ interface TitleState {
 /** Counts how often the app has switched to another newspaper, so that responses for an earlier one can be recognized. */
 export const titleSlice = defineSlice({
   name: 'title',
-  stored: 'plain',
+  stored: 'unencrypted',
   reducer: createReducer<TitleState>({timesLeft: 0}, builder => {
     builder.addMatcher(isAnyOf(changeBrandproduct, switchEnvironments, reset), state => {
       state.timesLeft++

@@ -28,12 +28,12 @@ async function readOrCreateKey() {
   return newKey
 }
 
-export const seal: Sealing['seal'] = async text => {
+export const encryptOnPhone: Sealing['encryptOnPhone'] = async text => {
   const encrypted = await aesEncryptAsync(new TextEncoder().encode(text), await getKey())
   return SEALED_PREFIX + (await encrypted.combined('base64'))
 }
 
-export const unseal: Sealing['unseal'] = async text => {
+export const decryptOnPhone: Sealing['decryptOnPhone'] = async text => {
   if (!text.startsWith(SEALED_PREFIX)) return text
   // On Android, `fromCombined` doesn't accept a string, contrary to its types.
   const encrypted = AESSealedData.fromCombined(base64ToBytes(text.slice(SEALED_PREFIX.length)))

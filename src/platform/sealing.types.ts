@@ -1,8 +1,8 @@
 export type Sealing = {
   /** Encrypts a text with a key of this device. */
-  seal: (text: string) => Promise<string>
+  encryptOnPhone: (text: string) => Promise<string>
   /** Decrypts a text. A text that isn't encrypted is returned unchanged. */
-  unseal: (text: string) => Promise<string>
+  decryptOnPhone: (text: string) => Promise<string>
 }
 
 export const SEALED_PREFIX = 'sealed:'

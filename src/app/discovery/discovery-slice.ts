@@ -31,7 +31,7 @@ export const discoveryReducer = createReducer(defaultDiscoveryState, builder =>
 export const discoverySlice = defineSlice({
   name: 'discovery',
   reducer: discoveryReducer,
-  stored: 'plain',
+  stored: 'unencrypted',
   clearedBy: [reset],
 })
 

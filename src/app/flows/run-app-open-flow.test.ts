@@ -26,7 +26,7 @@ import {pathExists} from '#/core/file-system/files'
 import {storedSettings} from '#/core/settings/feature'
 import {setIsBackground} from '#/core/store/device-slice'
 import {reset} from '#/core/store/root-actions'
-import {stateShared} from '#/core/store/shared-state'
+import {stateChangedInOtherWindow} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {downloads} from '#/downloads/feature'
 import {alertQueue} from '#/platform/alert-queue'
@@ -200,7 +200,7 @@ test('shows no error if the user selects another newspaper in another browser wi
   const {title, userInfo} = Store.getState<WithUserInfo & {title: {timesLeft: number}}>()!
   const before = {title, userInfo}
   const now = {title: {timesLeft: title.timesLeft + 1}, userInfo: defaultUserInfoState}
-  await Store.dispatch(stateShared({ours: before, before, now}))
+  await Store.dispatch(stateChangedInOtherWindow({syncedState: before, fileBefore: before, fileNow: now}))
   request.release()
   expect((await opening).filter(type => type.startsWith('FETCH_PUB'))).toEqual([])
   expect(alertQueue.getAll()).toEqual([])

@@ -26,7 +26,7 @@ const appNavigationReducer = createReducer(defaultAppNavigationState, builder =>
 export const appNavigationSlice = defineSlice({
   name: 'appNavigation',
   reducer: appNavigationReducer,
-  stored: 'plain',
+  stored: 'unencrypted',
   clearedBy: [reset],
 })
 

@@ -5,7 +5,7 @@ import {launchOnboardingFlow} from '#/core/config/title-services'
 import {provide} from '#/core/extension-points'
 import {type Feature, globalComponents} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {stateShared} from '#/core/store/shared-state'
+import {stateChangedInOtherWindow} from '#/core/store/shared-state'
 import {typedSelect} from '#/core/store/typed-effects'
 import {onEvery} from '#/core/store/watchers'
 import {lazyComponent} from '#/ui/navigation/lazy-component'
@@ -15,8 +15,8 @@ import {hasOnboarding, isTutorial} from './items'
 
 /** Closes the first-launch onboarding in this browser window if the user has completed it in another one. */
 async function closeIfCompletedInOtherWindow({
-  payload: {before: previousState, now: currentState},
-}: ReturnType<typeof stateShared>) {
+  payload: {fileBefore: previousState, fileNow: currentState},
+}: ReturnType<typeof stateChangedInOtherWindow>) {
   const [wasSetUp, isNowSetUp] = [previousState, currentState].map(state => isSetUp(state as never))
   if (isNowSetUp && !wasSetUp) (await import('./finish')).closeFirstLaunchOnboarding()
 }
@@ -33,7 +33,7 @@ function* finishOnboardingWithoutPages() {
 export const onboarding: Feature = {
   slices: [appNavigationSlice],
   *flow() {
-    yield onEvery(stateShared, closeIfCompletedInOtherWindow)
+    yield onEvery(stateChangedInOtherWindow, closeIfCompletedInOtherWindow)
     yield* finishOnboardingWithoutPages()
   },
   provides: [

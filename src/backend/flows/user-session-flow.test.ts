@@ -14,7 +14,7 @@ import {changeRegion, fetchProfileValueStart, logout, openSessionSuccess} from '
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {getUserSystemInfoValue, setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
-import {stateShared} from '#/core/store/shared-state'
+import {stateChangedInOtherWindow} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 import {buildSettings} from '#/platform/build-settings'
@@ -163,7 +163,7 @@ test('updates the selected region before its publication list is fetched', async
   expect(userInfo().Regio.value).toEqual({value: 'NORTH', description: 'North'})
 })
 
-const signedOutElsewhere = stateShared({ours: {}, before: {}, now: {}})
+const signedOutElsewhere = stateChangedInOtherWindow({syncedState: {}, fileBefore: {}, fileNow: {}})
 
 test.each([{type: 'CHANGE_BRANDPRODUCT'}, reset(), switchEnvironments(), logout(), signedOutElsewhere])(
   'notifies the publisher’s web pages of a logout after the action $type',

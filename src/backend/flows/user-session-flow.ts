@@ -27,7 +27,7 @@ const writeStateNow = () => Store.flushPersistor()
 export function* userSessionRootFlow() {
   yield all([
     onLatest(actions.logout, logoutFlow),
-    onEvery(actions.indirectUserChanges, afterLogin.updateLoginStateOfWebPages),
+    onEvery(actions.possibleUserChanges, afterLogin.updateLoginStateOfWebPages),
     onLatest(actions.openSessionStart, openSessionFlow),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.forceFreshOpenSessionFlow),

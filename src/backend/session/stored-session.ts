@@ -3,7 +3,7 @@ import {isDateExpired} from '#/backend/session/session-expiry'
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
 import {buildSettings} from '#/platform/build-settings'
 import {keyValueStore} from '#/platform/key-value-store'
-import {seal, unseal} from '#/platform/sealing'
+import {encryptOnPhone, decryptOnPhone} from '#/platform/sealing'
 
 const STORAGE_KEY = `${ASYNC_STORAGE_PREFIX}_stored_session`
 
@@ -15,7 +15,7 @@ export async function getStoredSession(): Promise<SessionData | undefined> {
   const sealedSession = await keyValueStore.getItem(STORAGE_KEY)
   if (!sealedSession) return
   try {
-    const {ofTitle = buildSettings.BRAND, ...session} = JSON.parse(await unseal(sealedSession))
+    const {ofTitle = buildSettings.BRAND, ...session} = JSON.parse(await decryptOnPhone(sealedSession))
     return ofTitle === buildSettings.BRAND ? parseSession(session) : undefined
   } catch {
     return
@@ -30,6 +30,6 @@ export async function getValidStoredSession() {
 }
 
 export const storeSessionData = async (session: SessionData) =>
-  keyValueStore.setItem(STORAGE_KEY, await seal(JSON.stringify({...session, ofTitle: buildSettings.BRAND})))
+  keyValueStore.setItem(STORAGE_KEY, await encryptOnPhone(JSON.stringify({...session, ofTitle: buildSettings.BRAND})))
 
 export const removeStoredSession = () => keyValueStore.removeItem(STORAGE_KEY)

@@ -10,7 +10,7 @@ import type {
   SubscriptionState,
 } from '#/backend/user/user-info-state'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
-import {stateShared} from '#/core/store/shared-state'
+import {stateChangedInOtherWindow} from '#/core/store/shared-state'
 
 export type ProfileValue = ProfileValueState['value'] | Brandproduct
 
@@ -63,4 +63,4 @@ export const changeBrandproduct = createAction<Brandproduct>('CHANGE_BRANDPRODUC
 export const userInfoReset = createAction('USER_INFO_RESET')
 
 /** Actions after which another user or nobody may be signed in, although nobody has logged in or out in this window. */
-export const indirectUserChanges = [changeBrandproduct, reset, switchEnvironments, stateShared]
+export const possibleUserChanges = [changeBrandproduct, reset, switchEnvironments, stateChangedInOtherWindow]

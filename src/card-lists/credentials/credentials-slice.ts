@@ -49,8 +49,8 @@ const initialState: CardListState = {allCredentials: []}
 
 export const cardListSlice = defineSlice({
   name: 'cardList',
-  stored: 'sealed',
-  usable: record<CardListState>({allCredentials: listOf(record())}),
+  stored: 'encrypted',
+  parseStored: record<CardListState>({allCredentials: listOf(record())}),
   reducer: createReducer(initialState, builder => {
     builder.addCase(saveCredentials, (_, {payload}) => ({allCredentials: [...payload]}))
   }),

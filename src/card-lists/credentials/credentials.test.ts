@@ -15,7 +15,7 @@ import {provide} from '#/core/extension-points'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {getScreen} from '#/core/navigation/get-screen'
 import {reset} from '#/core/store/root-actions'
-import {stateShared} from '#/core/store/shared-state'
+import {stateChangedInOtherWindow} from '#/core/store/shared-state'
 import {type StoredState, stateLoaded} from '#/core/store/state-loaded'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
@@ -145,7 +145,7 @@ test.each([
     // Both windows start with the same state.
     await Store.dispatch(stateLoaded({state: before}))
     await changeHere()
-    await Store.dispatch(stateShared({ours: before, before, now}))
+    await Store.dispatch(stateChangedInOtherWindow({syncedState: before, fileBefore: before, fileNow: now}))
     open.mockClear()
     await openLetters()
     expect([open.mock.calls, takeAlerts()]).toEqual([[], 1])

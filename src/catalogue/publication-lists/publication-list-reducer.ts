@@ -48,7 +48,7 @@ export const contentPackagePublicationsReducer = createReducer(defaultContentPac
 export const contentPackagePublicationsSlice = defineSlice({
   name: 'contentPackagePublications',
   reducer: contentPackagePublicationsReducer,
-  stored: 'plain',
-  usable: record({dict: readLists}),
+  stored: 'unencrypted',
+  parseStored: record({dict: readLists}),
   clearedBy: [actions.contentPackagePublicationsReset, changeBrandproduct, reset, switchEnvironments],
 })

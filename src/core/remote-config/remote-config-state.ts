@@ -24,7 +24,7 @@ export const remoteConfigReducer = createReducer(defaultRemoteConfigState, build
     .addCase(setRemoteConfigVersion, (state, {payload}) => void (state.version = payload)),
 )
 
-export const remoteConfigSlice = defineSlice({name: 'remoteConfig', reducer: remoteConfigReducer, stored: 'plain'})
+export const remoteConfigSlice = defineSlice({name: 'remoteConfig', reducer: remoteConfigReducer, stored: 'unencrypted'})
 
 export const selectRemoteConfigForceFetch = (state: WithRemoteConfig) => state.remoteConfig.forceFetch
 export const selectRemoteConfigVersion = (state: WithRemoteConfig) => state.remoteConfig.version

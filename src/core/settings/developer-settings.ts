@@ -125,4 +125,4 @@ export const devSettingsReducer = createReducer(defaultDevSettingsState, builder
     }))
 })
 
-export const devSettingsSlice = defineSlice({name: 'devSettings', reducer: devSettingsReducer, stored: 'sealed'})
+export const devSettingsSlice = defineSlice({name: 'devSettings', reducer: devSettingsReducer, stored: 'encrypted'})

@@ -83,7 +83,7 @@ const pushNotificationReducer = createReducer(defaultPushNotificationState, buil
 export const pushNotificationSlice = defineSlice({
   name: 'pushNotification',
   reducer: pushNotificationReducer,
-  stored: 'plain',
+  stored: 'unencrypted',
   clearedBy: [reset],
 })
 

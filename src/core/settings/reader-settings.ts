@@ -72,7 +72,7 @@ const settingsReducer = createReducer(defaultSettingsState, builder => {
 export const settingsSlice = defineSlice({
   name: 'settings',
   reducer: settingsReducer,
-  stored: 'plain',
+  stored: 'unencrypted',
   clearedBy: [settingsReset, reset, switchEnvironments],
 })
 

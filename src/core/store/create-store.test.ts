@@ -30,7 +30,7 @@ const slices: Slice[] = [
     reducer: createReducer({token: '', plan: {name: 'none', pages: 4}}, builder =>
       builder.addCase(login, (state, {payload}) => ({...state, token: payload})),
     ),
-    stored: 'sealed',
+    stored: 'encrypted',
     clearedBy: [logout],
   }),
   defineSlice({
@@ -43,9 +43,9 @@ const slices: Slice[] = [
     reducer: createReducer({running: [] as string[], received: 0}, builder =>
       builder.addCase(receive, state => ({...state, received: state.received + 1})),
     ),
-    stored: 'plain',
-    mayWait: () => true,
-    restored: ({running, received}) => ({running: running.filter(name => name !== 'ended'), received}),
+    stored: 'unencrypted',
+    canWriteLater: () => true,
+    adjustStored: ({running, received}) => ({running: running.filter(name => name !== 'ended'), received}),
   }),
 ]
 type State = {device: {isBackground: boolean}; userInfo: {token: string}; timer: {count: number}; download: object}

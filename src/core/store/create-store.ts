@@ -47,17 +47,17 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
 
   sagaMiddleware.run(rootFlow)
   const unstoredSlices = new Set(slices.filter(({stored}) => stored === 'no').map(({name}) => name))
-  const sealedSlices = new Set(slices.filter(({stored}) => stored === 'sealed').map(({name}) => name))
+  const encryptedSlices = new Set(slices.filter(({stored}) => stored === 'encrypted').map(({name}) => name))
   const sharedState = createSharedState(STATE_KEY, slices, store.dispatch)
   const getSlicesToStore = () => {
     const state = store.getState()
     if (!state._persist.rehydrated) return undefined
     return Object.fromEntries(Object.entries(state).filter(([name]) => !unstoredSlices.has(name)))
   }
-  const isSealed = (name: string) => sealedSlices.has(name)
+  const shouldEncrypt = (name: string) => encryptedSlices.has(name)
   const canWriteLater = (name: string, previousSlice: unknown, currentSlice: unknown) =>
-    slices.find(slice => slice.name === name)?.mayWait(previousSlice, currentSlice) ?? false
-  const stateWriter = createStateWriter(STATE_KEY, getSlicesToStore, isSealed, canWriteLater, sharedState)
+    slices.find(slice => slice.name === name)?.canWriteLater(previousSlice, currentSlice) ?? false
+  const stateWriter = createStateWriter(STATE_KEY, getSlicesToStore, shouldEncrypt, canWriteLater, sharedState)
   Store.init(store, stateWriter)
   void loadStoredState(store, stateWriter, {slices, loadMigrations, sharedState})
   return {store, persistor: stateWriter}

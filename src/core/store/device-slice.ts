@@ -14,4 +14,4 @@ const deviceReducer = createReducer<DeviceState>({isBackground: false}, builder 
   }),
 )
 
-export const deviceSlice = defineSlice({name: 'device', reducer: deviceReducer, stored: 'plain'})
+export const deviceSlice = defineSlice({name: 'device', reducer: deviceReducer, stored: 'unencrypted'})

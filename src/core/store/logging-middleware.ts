@@ -2,7 +2,7 @@ import type {Middleware, UnknownAction} from '@reduxjs/toolkit'
 
 import {StoreLogger} from '#/core/logging/typed-loggers'
 
-import {stateShared} from './shared-state'
+import {stateChangedInOtherWindow} from './shared-state'
 
 type State = Record<string, unknown>
 
@@ -10,10 +10,11 @@ type State = Record<string, unknown>
  * Logs every action before the reducers handle it. This function must stay asynchronous, because flows rely on the order that
  * results: code after `dispatch()` runs before the action reaches the reducers and sagas. The new state is available as soon as the
  * promise that `dispatch()` returns has settled. Actions keep their order.
- * Only `stateShared` is handled synchronously, so that no other action can change the state before it is written.
+ * Only `stateChangedInOtherWindow` is handled synchronously: it merges the changes of another browser window, and no other action
+ * may change the merged state before it is written.
  */
 export const loggingMiddleware: Middleware<object, State> = store => next => async action => {
-  if (stateShared.match(action)) return next(action)
+  if (stateChangedInOtherWindow.match(action)) return next(action)
   const isDebugging = (await StoreLogger.getSeverity()) === 'debug'
   if (!isDebugging) return next(action)
   const previousState = store.getState()

@@ -10,20 +10,20 @@ import {parseState} from './state-serializer'
 
 export interface Exchange {
   /** This window's Redux state when it was last in sync with the state file. */
-  ours: StoredState
-  /** Content of the state file: `before` when this window was last in sync, `now` after other windows have changed the file. */
-  before: StoredState
-  now: StoredState
+  syncedState: StoredState
+  /** Content of the state file when this window was last in sync, and after other windows have changed the file. */
+  fileBefore: StoredState
+  fileNow: StoredState
 }
 
 /** Dispatched when other windows have stored changes. Each slice merges them into its own state. */
-export const stateShared = createAction<Exchange>('persist/SHARED')
+export const stateChangedInOtherWindow = createAction<Exchange>('persist/SHARED')
 
 const restoreSlices = (stored: StoredState, slices: Slice[]) =>
   Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
 
 /** Merges the changes of other windows into `syncedState`. */
-const getMergedState = ({ours: syncedState, before: fileBefore, now: fileNow}: Exchange) => {
+const getMergedState = ({syncedState, fileBefore, fileNow}: Exchange) => {
   const mergeSlice = (name: string) =>
     mergeChanges({before: syncedState[name], now: syncedState[name]}, {before: fileBefore[name], now: fileNow[name]})
   return {...syncedState, ...Object.fromEntries(Object.keys(fileNow).map(name => [name, mergeSlice(name)]))}
@@ -37,7 +37,11 @@ const getMergedState = ({ours: syncedState, before: fileBefore, now: fileNow}: E
  * writes, `readChanges` sees that the file is newer than at B's last check: `fileNow` has an article that `fileBefore` doesn't
  * have. B adds the article to its own state, then writes the file with the article and the font size.
  */
-export function createSharedState(key: string, slices: Slice[], dispatch: (action: ReturnType<typeof stateShared>) => unknown) {
+export function createSharedState(
+  key: string,
+  slices: Slice[],
+  dispatch: (action: ReturnType<typeof stateChangedInOtherWindow>) => unknown,
+) {
   const storedSlices = slices.filter(({stored}) => stored !== 'no')
   let fileTime: number | undefined
   let syncedState: StoredState | undefined
@@ -65,9 +69,9 @@ export function createSharedState(key: string, slices: Slice[], dispatch: (actio
       if (text === undefined) return
       const fileNow = restoreSlices((await parseState(text)).state, storedSlices)
       const fileBefore = restoreSlices(JSON.parse(JSON.stringify(syncedState)), storedSlices)
-      const exchange: Exchange = {ours: syncedState, before: fileBefore, now: fileNow}
+      const exchange: Exchange = {syncedState, fileBefore, fileNow}
       return () => {
-        dispatch(stateShared(exchange))
+        dispatch(stateChangedInOtherWindow(exchange))
         // Later changes of other windows must be compared with this merged state, even if the next write fails.
         syncedState = getMergedState(exchange)
         fileTime = latestFileTime

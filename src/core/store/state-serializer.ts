@@ -1,4 +1,4 @@
-import {seal, unseal} from '#/platform/sealing'
+import {encryptOnPhone, decryptOnPhone} from '#/platform/sealing'
 
 import {isRecord} from './merge-objects'
 import type {StoredState} from './state-loaded'
@@ -10,23 +10,23 @@ const serializedSlices = new WeakMap<object, string>()
  * Serializes the state as a JSON object with one JSON string per slice. Returns it in parts, because joining megabytes of text
  * takes as long as writing them.
  */
-export async function serializeState(slices: StoredState, isSealed: (name: string) => boolean) {
+export async function serializeState(slices: StoredState, shouldEncrypt: (name: string) => boolean) {
   const parts: string[] = []
   for (const [name, slice] of Object.entries(slices)) {
     if (slice === undefined) continue
     const separator = parts.length > 0 ? ',' : '{'
-    parts.push(`${separator}${JSON.stringify(name)}:`, await serializeSlice(slice, isSealed(name)))
+    parts.push(`${separator}${JSON.stringify(name)}:`, await serializeSlice(slice, shouldEncrypt(name)))
   }
   return [...parts, '}']
 }
 
-async function serializeSlice(slice: unknown, isSealed: boolean) {
+async function serializeSlice(slice: unknown, shouldEncrypt: boolean) {
   const isCacheable = typeof slice === 'object' && slice !== null
   const cachedText = isCacheable ? serializedSlices.get(slice) : undefined
   if (cachedText) return cachedText
   const json = JSON.stringify(slice)
   // The file contains each slice as a JSON string, so the text is serialized a second time.
-  const text = JSON.stringify(isSealed ? await seal(json) : json)
+  const text = JSON.stringify(shouldEncrypt ? await encryptOnPhone(json) : json)
   if (isCacheable) serializedSlices.set(slice, text)
   return text
 }
@@ -41,7 +41,7 @@ export async function parseState(text: string) {
   const unreadableSlices: string[] = []
   for (const [name, slice] of Object.entries(slices)) {
     try {
-      state[name] = JSON.parse(await unseal(String(slice)))
+      state[name] = JSON.parse(await decryptOnPhone(String(slice)))
     } catch {
       unreadableSlices.push(name)
     }

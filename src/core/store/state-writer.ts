@@ -35,7 +35,7 @@ export interface StateWriter extends Persistor {
 export function createStateWriter(
   key: string,
   getSlices: () => StoredState | undefined,
-  isSealed: (name: string) => boolean,
+  shouldEncrypt: (name: string) => boolean,
   canWriteLater: (name: string, previousSlice: unknown, currentSlice: unknown) => boolean,
   sharedState: SharedState,
 ): StateWriter {
@@ -71,7 +71,7 @@ export function createStateWriter(
     mergeOtherChanges?.()
     const slices = getSlices()!
     if (hasOwnChanges) {
-      const parts = await serializeState(slices, isSealed)
+      const parts = await serializeState(slices, shouldEncrypt)
       textLength = parts.reduce((length, part) => length + part.length, 0)
       await writeNewFile(parts)
       otherWindows.broadcast(key)

@@ -16,7 +16,7 @@ import {provide} from '#/core/extension-points'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {getScreen} from '#/core/navigation/get-screen'
 import {reset} from '#/core/store/root-actions'
-import {stateShared} from '#/core/store/shared-state'
+import {stateChangedInOtherWindow} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {onEvery} from '#/core/store/watchers'
 import {
@@ -158,10 +158,10 @@ test('ignores a fetched publication list if the session has no user or the backe
 function chooseTitleInOtherWindow() {
   const {title, contentPackagePublications} = Store.getState<{title: {timesLeft: number}; contentPackagePublications: object}>()!
   const before = {title, contentPackagePublications}
-  return stateShared({
-    ours: before,
-    before,
-    now: {title: {timesLeft: title.timesLeft + 1}, contentPackagePublications: {dict: {}}},
+  return stateChangedInOtherWindow({
+    syncedState: before,
+    fileBefore: before,
+    fileNow: {title: {timesLeft: title.timesLeft + 1}, contentPackagePublications: {dict: {}}},
   })
 }
 

@@ -29,7 +29,7 @@ import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {reset} from '#/core/store/root-actions'
-import {stateShared} from '#/core/store/shared-state'
+import {stateChangedInOtherWindow} from '#/core/store/shared-state'
 import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {catchAndLog} from '#/core/store/watchers'
 import {deletePublicationThumbs} from '#/downloads/actions'
@@ -60,7 +60,7 @@ const isTitleChangeOrReset = isAnyOf(changeBrandproduct, reset)
 /** Waits until the user chooses another title (newspaper) or resets the app, in any browser window. */
 function takeTitleChangeOrReset() {
   const isSameTitle = createUnchangedCheck('newspaper')
-  return take((action: Action) => isTitleChangeOrReset(action) || (stateShared.match(action) && !isSameTitle()))
+  return take((action: Action) => isTitleChangeOrReset(action) || (stateChangedInOtherWindow.match(action) && !isSameTitle()))
 }
 
 /**

@@ -98,10 +98,10 @@ function hasOnlyReceivedFiles(previousState: DownloadState, currentState: Downlo
 export const downloadSlice = defineSlice({
   name: 'download',
   reducer: downloadReducer,
-  stored: 'plain',
-  usable: parseStoredState,
+  stored: 'unencrypted',
+  parseStored: parseStoredState,
   // No download is running after a restart.
-  restored: state => ({...state, publications: stopAllDownloads(state.publications)}),
+  adjustStored: state => ({...state, publications: stopAllDownloads(state.publications)}),
   afterMerge: keepRunningDownloads,
-  mayWait: hasOnlyReceivedFiles,
+  canWriteLater: hasOnlyReceivedFiles,
 })

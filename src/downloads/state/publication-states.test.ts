@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {createRootReducer} from '#/core/store/root-reducer'
-import {stateShared} from '#/core/store/shared-state'
+import {stateChangedInOtherWindow} from '#/core/store/shared-state'
 import * as actions from '#/downloads/actions'
 import type {PublicationDownloadState} from '#/downloads/download.types'
 import {downloadSlice} from '#/downloads/state/download-state'
@@ -114,8 +114,10 @@ test.each<[string, object, object]>([
   const file = actions.downloadPageSuccess('12-2.pdf')
   const running = after({isDownloading: true, received: 2, total: 9}, file)
   const before = {download: downloadSlice.restore(running)}
-  const exchange = {ours: {download: running}, before, now: {download: downloadSlice.restore(stored)}}
-  const merged = reducer({download: running} as never, stateShared(exchange)) as unknown as {download: typeof running}
+  const exchange = {syncedState: {download: running}, fileBefore: before, fileNow: {download: downloadSlice.restore(stored)}}
+  const merged = reducer({download: running} as never, stateChangedInOtherWindow(exchange)) as unknown as {
+    download: typeof running
+  }
   const {publications, pages} = merged.download
   expect(publications).toEqual({12: {isDownloading: true, received: 2, total: 9, ...news}})
   expect(pages).toMatchObject({'12-2.pdf': {isDownloaded: true}})
@@ -150,7 +152,7 @@ test.each([
   ['writes the record of an unpacked reader engine immediately', actions.setNextGenUnzipped('5'), false],
   ['delays the write after the start of a transfer', actions.downloadNextGenStart('5'), true],
   ['delays the write after a small archive was unpacked', actions.setContentUnzipped('12-a.zip'), true],
-])('persistence of the download state: %s', (_what, step, mayWait) => {
+])('persistence of the download state: %s', (_what, step, canWriteLater) => {
   const before = after({received: 1}, actions.downloadPageStart('12-a.zip'))
-  expect(downloadSlice.mayWait(before, downloadSlice.reducer(before, step))).toBe(mayWait)
+  expect(downloadSlice.canWriteLater(before, downloadSlice.reducer(before, step))).toBe(canWriteLater)
 })

@@ -50,7 +50,7 @@ const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder 
     .addCase(reset, () => ({...defaultOnDeviceWebappState, modules: createFlagsForAllModules(true)})),
 )
 
-export const onDeviceWebappSlice = defineSlice({name: 'onDeviceWebapp', reducer: onDeviceWebappReducer, stored: 'plain'})
+export const onDeviceWebappSlice = defineSlice({name: 'onDeviceWebapp', reducer: onDeviceWebappReducer, stored: 'unencrypted'})
 
 export const selectClearOnDeviceWebappLocalStorage = ({onDeviceWebapp}: WithOnDeviceWebapp, moduleKey: string) =>
   onDeviceWebapp?.modules[moduleKey]?.clearLocalStorage === true

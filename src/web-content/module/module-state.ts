@@ -81,11 +81,11 @@ export const externalWebContentReducer = createReducer(defaultExternalWebContent
 export const externalWebContentSlice = defineSlice({
   name: 'externalWebContent',
   reducer: externalWebContentReducer,
-  stored: 'plain',
+  stored: 'unencrypted',
   // If the user has changed in another window, the signed-in user is taken from there, so their storage id must be too.
   afterMerge(merged, _current, exchange) {
     if (!hasUserChangedElsewhere(exchange)) return merged
-    const {now: stateOfOtherWindow} = exchange
+    const {fileNow: stateOfOtherWindow} = exchange
     const {externalWebContent} = stateOfOtherWindow as WithExternalWebContent
     return {...merged, webStorageId: externalWebContent?.webStorageId}
   },
