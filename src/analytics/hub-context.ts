@@ -58,11 +58,12 @@ interface HubData {
 export function createEventState(queuedEvent: QueuedEvent, mediaPlayer: string, hub: HubData): AnalyticsEventState {
   const {app, appContext, device: deviceInfo} = hub.deviceContext
   const {userProfileValues, ...preferences} = getUserProperties()
+  const selectedTheme = enrichPreferredTheme()
   return {
     eventData: queuedEvent.eventData,
     deviceContext: {
       app: {...app},
-      appContext: {...appContext, currentRouteName: queuedEvent.currentRouteName, mediaPlayer, ...enrichPreferredTheme()},
+      appContext: {...appContext, currentRouteName: queuedEvent.currentRouteName, mediaPlayer, ...selectedTheme},
       device: {...deviceInfo},
       preferences,
     },

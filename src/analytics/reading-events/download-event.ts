@@ -7,13 +7,13 @@ import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
 
 /** Adds the catalogue's data about the edition to a download event. */
-export function enrichDownloadEvent(id: PublicationIdentifier, event: EAnalyticsEvent): Promise<EnrichedAnalyticsEvent> {
+export async function enrichDownloadEvent(id: PublicationIdentifier, event: EAnalyticsEvent): Promise<EnrichedAnalyticsEvent> {
   const state = Store.getState<WithPublicationLists>()
   const bundleDateTime = state && selectContentPackagePublicationDate(id)(state)
-  const context: PublicationAnalyticsContext = {
+  const contextData = {
     publicationIdentifier: id,
     bundle: {bundleReference: id.contentPackageId, bundleDateTime, properties: {}},
-  }
+  } satisfies PublicationAnalyticsContext
   const publicationMetadata = state && selectPublication(id)(state)
-  return Promise.resolve({event, contextData: {...context}, parameters: {publicationMetadata}})
+  return {event, contextData, parameters: {publicationMetadata}}
 }

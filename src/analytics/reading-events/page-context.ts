@@ -68,12 +68,10 @@ export function getFullPageInViewContextData(
 ) {
   const contents = (manifest && metadata?.getPage(publicationPageId)?.content) ?? []
   const visibleContents = contents.map(({contentId}): ContentPercentageInView => {
-    if (!manifest?.isReplica) {
-      // If several pages are visible, `getPageContextDataForPercentageInView()` scales these shares down.
-      const equalShare = 100 / contents.length
-      return {contentId, percentageInView: equalShare, surfaceAreaPercentage: equalShare}
-    }
-    const percentageOfPage = computeArticleSurface(findArea(coordinates, publicationPageId, contentId))
+    // Only printed pages have coordinates. On other pages, all articles get the same share.
+    const percentageOfPage = manifest?.isReplica
+      ? computeArticleSurface(findArea(coordinates, publicationPageId, contentId))
+      : 100 / contents.length
     const percentageOfView = percentageOfPage && percentageOfPage / pagesInView
     return {contentId, percentageInView: percentageOfView, surfaceAreaPercentage: percentageOfPage}
   })

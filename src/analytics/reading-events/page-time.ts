@@ -31,10 +31,10 @@ export function stopPageTimerAndSendToAnalytics(id: PublicationIdentifier, publi
 /** Called when an edition is closed. Reports how long each of its pages was visible, except for very short visits. */
 export function stopPublicationPageTimersAndSendToAnalytics(id: PublicationIdentifier, analytics: Receiver) {
   const key = getPublicationIdentifierKey(id)
-  const startTimes = [...(startTimesByEdition.get(key) ?? [])].sort(([pageId], [otherPageId]) => pageId - otherPageId)
+  const startTimesInPageOrder = [...(startTimesByEdition.get(key) ?? [])].sort(([pageId], [otherPageId]) => pageId - otherPageId)
   startTimesByEdition.delete(key)
   const now = Date.now()
-  for (const [publicationPageId, startTime] of startTimes) {
+  for (const [publicationPageId, startTime] of startTimesInPageOrder) {
     if (now - startTime <= SHORT_VISIT_MILLIS) continue
     try {
       reportPageTime(id, publicationPageId, now - startTime, analytics)

@@ -16,10 +16,10 @@ import {APP_EVENT_TRIGGER_TYPES, getAppEventTriggerTypeForAnalyticsEvent, isAppE
 async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: AppEventTriggerSettings) {
   const {amountThreshold, handleProbability, withinLastNbDaysThreshold, allowRepeatedHandling} = settings
   const count = await AppEventTrigger.getNbValidOccurrences(type, withinLastNbDaysThreshold, allowRepeatedHandling)
-  if (amountThreshold === undefined || handleProbability === undefined) return false
   // `count` is negative if the action has already run and must not be repeated.
-  if (count <= 0 || count < amountThreshold) return false
-  if (Math.random() > handleProbability) return false
+  const hasOccurredOftenEnough = count > 0 && amountThreshold !== undefined && count >= amountThreshold
+  if (!hasOccurredOftenEnough) return false
+  if (handleProbability === undefined || Math.random() > handleProbability) return false
   try {
     const hadEffect = await settings.appEventTrigger(Store.getState())
     if (hadEffect) await AppEventTrigger.registerWasHandled(type)
@@ -32,8 +32,9 @@ async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: Ap
 async function handleEvent(type: AppEventTriggerType, parameters: AnalyticsData) {
   const settings = await getSettings(type)
   if (!settings) return undefined
-  const id = settings.getEventOccurrenceId(parameters)
-  if (id) await AppEventTrigger.addOccurrence(type, id)
+  // An event without an id isn't counted. The action can still run, if earlier events have occurred often enough.
+  const occurrenceId = settings.getEventOccurrenceId(parameters)
+  if (occurrenceId) await AppEventTrigger.addOccurrence(type, occurrenceId)
   if (!(await triggerAppEventIfEligible(type, settings))) return undefined
   // Delayed actions are repeated at every app start until they have an effect or expire.
   if (settings.isDelayedAction) await DelayedActionManager.registerDelayedAction(type, settings.daysUntilExpiration)

@@ -13,7 +13,7 @@ type GetDimensions = (receivedEvent: ReceivedEvent) => Dimensions | Promise<Dime
 
 const describeNothing: GetDimensions = () => ({})
 
-/** "Live News" is the former name of the external web content. */
+/** The tab with the publisher's website is called "Live News" in the app's events, but "Latest" in the publisher's reports. */
 const describeShare: GetDimensions = async ({state, parameters: {origin, url, title, message}}) =>
   origin === 'Live News'
     ? {url, title, message, origin: 'Latest'}

@@ -32,6 +32,7 @@ export function createAnalyticsEngineAdobe(): AnalyticsEngine {
         hasLoggedMissingAppId = true
         return
       }
+      // Only starts the SDK. No events are sent before the user has agreed.
       const initialization = initializeSdk(appId)
       isAllowed = await checkConsent(EAnalyticsVendorKey.ADOBE, 'Adobe')
       await initialization

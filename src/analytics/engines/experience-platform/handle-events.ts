@@ -4,7 +4,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {getCommonContextData} from './common-dimensions'
 import {describeAction} from './describe-action'
 import {sendExperienceEvent} from './experience-event'
-import {storeArticleTime, pageViews} from './page-views'
+import {storeReadingTime, pageViews} from './page-views'
 import {recordPageTransition} from './replica-page-dimensions'
 
 /**
@@ -13,7 +13,8 @@ import {recordPageTransition} from './replica-page-dimensions'
  */
 export async function handleEvents(event: EAnalyticsEvent, state: AnalyticsEventState, parameters: AnalyticsData) {
   recordPageTransition(event)
-  if (event === EAnalyticsEvent.TIME_PAGE) return storeArticleTime(state)
+  // The time that the user spent on a page is sent together with the next page view.
+  if (event === EAnalyticsEvent.TIME_PAGE) return storeReadingTime(state)
   const receivedEvent = {event, state, parameters}
   const commonDimensions = getCommonContextData(state)
   const describePageView = pageViews[event]

@@ -18,6 +18,7 @@ export function getPageRelatedContextData(state: AnalyticsEventState, manifestPa
     articleAuthor: visiblePage?.articles.flatMap(({author}) => author ?? []).join(';') ?? '',
     pageNumber: visiblePage?.pagePosition,
     headline: manifestPage ? getPageTitle(manifestPage) : '',
+    // In spite of the name, the publisher's reports expect a boolean here.
     advertType: manifestPage && hasAdvertImages(manifestPage),
     sponsored: manifestPage && isSponsored(manifestPage),
     campaignid: manifestPage ? getAdvertJsonDataConcat(manifestPage, 'campaignReference') : '',

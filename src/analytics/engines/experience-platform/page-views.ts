@@ -17,8 +17,8 @@ export interface NamedDimensions {
 
 const DEFAULT_NAME = 'pathname'
 
-/** Time that the user spent on the previous page, in seconds. It is sent with the next page view. */
-let articleTime = 0
+/** Time that the user spent on the previous page. It is sent with the next page view. */
+let readingSeconds = 0
 /**
  * Dimensions of the printed edition that was displayed most recently. They are added to ad events, which contain no data about
  * the edition.
@@ -27,18 +27,18 @@ let replicaEdition: Dimensions = {}
 
 export const getReplicaEdition = () => replicaEdition
 
-export function storeArticleTime(state: AnalyticsEventState) {
+export function storeReadingTime(state: AnalyticsEventState) {
   const {timeSpentOnPageMillis = 0} = (getPageInView(state)?.properties ?? {}) as {timeSpentOnPageMillis?: number}
-  articleTime = timeSpentOnPageMillis / 1000
+  readingSeconds = timeSpentOnPageMillis / 1000
 }
 
 /**
  * Returns the reading time and resets it immediately. If it were reset only after sending, a slow request could send it twice or
  * delete the next page's time.
  */
-function takeArticleTime(): Dimensions {
-  const seconds = articleTime
-  articleTime = 0
+function takeReadingTime(): Dimensions {
+  const seconds = readingSeconds
+  readingSeconds = 0
   return seconds ? {articleTime: seconds} : {}
 }
 
@@ -49,7 +49,7 @@ async function describePage(state: AnalyticsEventState, pageType: 'edition pdf' 
     dimensions: {
       ...getPageRelatedContextData(state, page),
       ...getReplicaPageContextData(state, pageType),
-      // Also true for printed pages, unlike for other screens.
+      // True for all pages of an edition, even if they contain no article. All other screens send false.
       articleView: true,
     },
   }
@@ -88,7 +88,7 @@ export const pageViews: Partial<Record<Event, (receivedEvent: ReceivedEvent) => 
   }),
   [Event.VIEW_PAGE]: async ({state}) => {
     const {name, dimensions} = await describePage(state, 'edition article')
-    return {name, dimensions: {...dimensions, ...takeArticleTime()}}
+    return {name, dimensions: {...dimensions, ...takeReadingTime()}}
   },
   [Event.VIEW_PAGES_REPLICA]: ({state}) => {
     replicaEdition = getEditionOfEvent(state)

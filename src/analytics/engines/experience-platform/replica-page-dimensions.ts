@@ -15,10 +15,10 @@ const transitions: Partial<Record<EAnalyticsEvent, 'click' | 'swipe' | undefined
 }
 
 /** How the user navigated to the current article: by a press or by swiping. `recordPageTransition()` updates it. */
-let pageTransition: 'click' | 'swipe' | undefined
+let lastTransition: 'click' | 'swipe' | undefined
 
 export function recordPageTransition(event: EAnalyticsEvent) {
-  if (event in transitions) pageTransition = transitions[event]
+  if (event in transitions) lastTransition = transitions[event]
 }
 
 const getMoreVisiblePage = (page: PublicationPageContext, otherPage: PublicationPageContext) =>
@@ -37,6 +37,6 @@ export function getReplicaPageContextData(state: AnalyticsEventState, pageType: 
     pageID: isArticle ? getArticleInView(state)?.articleReference : parentPage,
     pageType,
     ...(isArticle && parentPage && {parentPage}),
-    pageTransition,
+    pageTransition: lastTransition,
   }
 }

@@ -3,7 +3,7 @@ import {isPreviewPublication, type PublicationAnalyticsContext} from '#/analytic
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
 import type {View} from './collector/collector'
-import {mapBundleToLXEventData} from './in-view-bundle'
+import {mapBundleToLXEventData as toCollectorBundle} from './in-view-bundle'
 
 const READING_EVENTS = [
   EAnalyticsEvent.OPENED_PUBLICATION,
@@ -19,13 +19,13 @@ const LEAVING_EVENTS = [
   EAnalyticsEvent.READER_TO_BACKGROUND,
 ]
 
-/** Converts the device type to the name that the collector expects. */
+/** Converts the device type to the name that the service for reading times (LX) expects. */
 const mapDeviceTypeForLX = ({os, deviceType}: DeviceInfo) =>
   os === 'android' ? ({phone: 'AndroidPhone', kindle: 'AndroidTablet'}[deviceType] ?? deviceType) : deviceType
 
 /**
- * Returns what the user sees after an event, or undefined if the event doesn't change the view. Without the user's consent, the
- * view doesn't contain their reference.
+ * Returns what the user sees after an event, in the format of the service for reading times (LX). Returns undefined if the event
+ * doesn't change the view. Without the user's consent, the view doesn't contain their reference.
  */
 export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState, hasConsent: boolean): View | undefined {
   const context = state.eventData as PublicationAnalyticsContext | undefined
@@ -40,7 +40,7 @@ export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState,
   const isContentVisible = isReading && !hasNoPages
   return {
     eventType: 'elementInViewChanged',
-    eventData: {bundle: isContentVisible ? mapBundleToLXEventData(bundle) : null},
+    eventData: {bundle: isContentVisible ? toCollectorBundle(bundle) : null},
     eventOrigin: event,
     screenInView: deviceContext.appContext.currentRouteName,
     user: {

@@ -27,7 +27,7 @@ const mapPage = ({
   })),
 })
 
-/** Converts the visible parts of an edition to the collector's format. */
+/** Converts the visible parts of an edition to the format of the service for reading times (LX). */
 export function mapBundleToLXEventData({publication, ...bundle}: Bundle) {
   return {
     bundleDateTime: bundle.bundleDateTime || '',

@@ -17,12 +17,7 @@ const endBundle = (bundle: Open<Bundle<Period>>) => ({...endPeriod(bundle), publ
  * Ends the reading period of each edition, page or article that isn't visible in the next view or has reached its maximum reading
  * time.
  */
-export function checkEqualityAndModify(
-  record: TimeLogRecord,
-  nextView: CollectorEvent,
-  time: string,
-  config: CollectorConfig,
-): TimeLogRecord {
+function endPeriods(record: TimeLogRecord, nextView: CollectorEvent, time: string, config: CollectorConfig): TimeLogRecord {
   const {bundle} = record.eventData
   const withBundle = (newBundle: typeof bundle) => ({...record, eventData: {...record.eventData, bundle: newBundle}})
   if (hasSessionTimedOut(record, time, config)) return {...withBundle(bundle && endBundle(bundle)), isClosed: true}
@@ -43,6 +38,7 @@ export function checkEqualityAndModify(
   const pages = publication.pages.flatMap(page => {
     const stillVisiblePages = nextPublication.pages.filter(({pageReference}) => pageReference === page.pageReference)
     if (stillVisiblePages.length === 0 || hasReachedLimit(page, config.PAGE_TIMEOUT)) return endPage(page)
+    // The next view may contain the same page several times.
     return stillVisiblePages.map(({articles}) => ({
       ...page,
       articles: page.articles.map(article => {
@@ -53,3 +49,5 @@ export function checkEqualityAndModify(
   })
   return withBundle({...bundle, publication: {...publication, pages}})
 }
+
+export {endPeriods as checkEqualityAndModify}

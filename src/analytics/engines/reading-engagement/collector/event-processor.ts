@@ -1,7 +1,7 @@
 import {getTimeLogs, setReadingEndTimeAndTimeLog} from './close-record'
 import type {CollectorConfig} from './collector-config'
 import {createCollectorStorage} from './collector-storage'
-import {checkEqualityAndModify} from './end-periods'
+import {checkEqualityAndModify as endPeriods} from './end-periods'
 import {isHeartbeatEvent, HEARTBEAT} from './heartbeat'
 import {openRecord} from './open-record'
 import type {CollectorEvent, LastTimeLogs, TimeLogRecord} from './time-log.types'
@@ -25,7 +25,7 @@ export function createEventProcessor(config: CollectorConfig, storeRecord: (reco
         time,
         config,
       )
-      const closedRecord = checkEqualityAndModify(recordWithTimes, event, time, config)
+      const closedRecord = endPeriods(recordWithTimes, event, time, config)
       return isHeartbeatEvent(event) ? {...closedRecord, eventOrigin: HEARTBEAT} : closedRecord
     } catch {
       // The open record is damaged. It is discarded and a new session starts, because otherwise all later events would fail too.

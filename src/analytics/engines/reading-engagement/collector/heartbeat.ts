@@ -6,11 +6,11 @@ export const isHeartbeatEvent = ({eventOrigin}: {eventOrigin: string | null}) =>
 
 /**
  * Reports the same view again at regular intervals while the user stays on it, so that its reading time is stored and sent. Stops
- * after a maximum number of repetitions.
+ * after a maximum number of repetitions. `reportAgain` must process the view like a new one, and therefore call `start` again.
  */
 export function createHeartbeat<View extends {eventOrigin: string | null}>(
   config: CollectorConfig,
-  repeat: (view: View) => void,
+  reportAgain: (view: View) => void,
 ) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let count = 0
@@ -19,7 +19,7 @@ export function createHeartbeat<View extends {eventOrigin: string | null}>(
       clearTimeout(timer)
       count = isHeartbeatEvent(view) ? count + 1 : 0
       if (count >= config.EVENT_HEARTBEAT_COUNTER_MAX_VALUE) return
-      timer = setTimeout(() => repeat({...view, eventOrigin: HEARTBEAT}), config.EVENT_HEARTBEAT_TIMEOUT)
+      timer = setTimeout(() => reportAgain({...view, eventOrigin: HEARTBEAT}), config.EVENT_HEARTBEAT_TIMEOUT)
     },
   }
 }

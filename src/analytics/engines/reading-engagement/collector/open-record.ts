@@ -4,11 +4,11 @@ import {normalisePercentage} from './time'
 import type {Bundle, CollectorEvent, Page, Period, TimeLogRecord} from './time-log.types'
 
 /**
- * Returns the reading period of an element (a page, an article or an edition) for a new record. `previousPeriods` contains the
- * element's periods in the previous record. A single period continues if it is still open. If there are several, the new period
- * keeps the start time of the first one, but gets a new id.
+ * Returns the data about the reading period of an element (a page, an article or an edition). This is the time during which the
+ * element is visible without interruption. `previousPeriods` contains the element's periods in the previous record. A single period
+ * continues if it is still open. If there are several, the new period keeps the start time of the first one, but gets a new id.
  */
-function openPeriod(time: string, previousPeriods: Period[]): Period {
+function startOrContinuePeriod(time: string, previousPeriods: Period[]): Period {
   const [firstPeriod] = previousPeriods
   const isContinued = firstPeriod && !firstPeriod.isClosed
   const isSamePeriod = isContinued && previousPeriods.length === 1
@@ -20,38 +20,53 @@ function openPeriod(time: string, previousPeriods: Period[]): Period {
   }
 }
 
-const openSharedPeriod = <Element extends {percentageInView: number}>(
+/** Adds the data about its reading period (the time during which it is visible) to a page or an article. */
+const withReadingPeriod = <Element extends {percentageInView: number}>(
   element: Element,
   time: string,
   previousPeriods: Period[],
 ) => ({
   ...element,
   percentageInView: normalisePercentage(element.percentageInView),
-  ...openPeriod(time, previousPeriods),
+  ...startOrContinuePeriod(time, previousPeriods),
 })
 
-function openPage(page: Page, time: string, previousPages: (Page<Period> & Period)[]): Page<Period> & Period {
+/**
+ * Adds their reading periods (the time during which they are visible) to a page and its articles. Periods in the previous record
+ * continue.
+ */
+function addPeriodsToPage(page: Page, time: string, previousPages: (Page<Period> & Period)[]): Page<Period> & Period {
   const samePreviousPages = previousPages.filter(({pageReference}) => pageReference === page.pageReference)
   const articles = page.articles.map(article => {
     const previousArticles =
       samePreviousPages[0]?.articles.filter(({articleReference}) => articleReference === article.articleReference) ?? []
-    const openedArticle = openSharedPeriod(article, time, previousArticles)
+    const articleWithPeriod = withReadingPeriod(article, time, previousArticles)
     // If the previous record contains the page several times, its articles get new ids, as the page itself does.
-    return samePreviousPages.length > 1 ? {...openedArticle, elementTimeLogID: createUuid(), sequenceID: 1} : openedArticle
+    return samePreviousPages.length > 1
+      ? {...articleWithPeriod, elementTimeLogID: createUuid(), sequenceID: 1}
+      : articleWithPeriod
   })
-  return {...openSharedPeriod(page, time, samePreviousPages), articles}
+  return {...withReadingPeriod(page, time, samePreviousPages), articles}
 }
 
-function openBundle(bundle: Bundle, time: string, previousBundle?: (Bundle<Period> & Period) | null): Bundle<Period> & Period {
+/**
+ * Adds their reading periods (the time during which they are visible) to an edition, its pages and its articles. Periods in the
+ * previous record continue.
+ */
+function addPeriodsToBundle(
+  bundle: Bundle,
+  time: string,
+  previousBundle?: (Bundle<Period> & Period) | null,
+): Bundle<Period> & Period {
   const {publication} = bundle
   const previousPublication = previousBundle?.publication
   return {
     ...bundle,
-    ...openPeriod(time, previousBundle ? [previousBundle] : []),
+    ...startOrContinuePeriod(time, previousBundle ? [previousBundle] : []),
     publication: {
       ...publication,
-      ...openPeriod(time, previousPublication ? [previousPublication] : []),
-      pages: publication.pages.map(page => openPage(page, time, previousPublication?.pages ?? [])),
+      ...startOrContinuePeriod(time, previousPublication ? [previousPublication] : []),
+      pages: publication.pages.map(page => addPeriodsToPage(page, time, previousPublication?.pages ?? [])),
     },
   }
 }
@@ -62,7 +77,7 @@ export function openRecord(event: CollectorEvent, time: string, previousRecord?:
   const {bundle} = event.eventData
   return {
     ...event,
-    eventData: {...event.eventData, bundle: bundle && openBundle(bundle, time, previousRecord?.eventData.bundle)},
+    eventData: {...event.eventData, bundle: bundle && addPeriodsToBundle(bundle, time, previousRecord?.eventData.bundle)},
     eventID: createUuid(),
     eventTime: time,
     readingSessionStartTime: isSessionContinued ? previousRecord.readingSessionStartTime : time,
