@@ -27,7 +27,7 @@ import {showAlert} from '#/platform/alert'
 import {buildSettings} from '#/platform/build-settings'
 
 /** Sets the backend URLs and the brand code for the selected newspaper. Changes nothing if one of the URLs is invalid. */
-function applyToBuildSettings(code: string) {
+function overrideBuildSettings(code: string) {
   const API_ENDPOINT = replaceBrandproductInUrl(buildSettings.API_ENDPOINT, code)
   const WEBREADER = replaceBrandproductInUrl(buildSettings.WEBREADER, code)
   Object.assign(buildSettings, {API_ENDPOINT, WEBREADER, BRAND: code.toUpperCase()})
@@ -41,11 +41,11 @@ export async function loadSelectedBrandproduct() {
   await Store.waitUntilStoreIsLoaded()
   const code = selectBrandproductCode(Store.getState() ?? {})
   if (!code || code === buildSettings.BRAND) return
-  applyToBuildSettings(code)
+  overrideBuildSettings(code)
   setCrashReportBrand(code)
 }
 
-export const resetBrandproductSelection = () => applyToBuildSettings(buildSettings.CLIENT)
+export const resetBrandproductSelection = () => overrideBuildSettings(buildSettings.CLIENT)
 
 /** Implemented by the downloads feature. Cancels all downloads, because they would fail after the switch to another newspaper. */
 export const endDownloads = createExtensionPoint('endDownloads', async () => {})
@@ -57,7 +57,7 @@ export const removeEditionsFromState = createExtensionPoint('removeEditionsFromS
 export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
   try {
     await endDownloads()
-    applyToBuildSettings(brandproduct.value)
+    overrideBuildSettings(brandproduct.value)
     await Store.dispatch(changeBrandproduct(brandproduct))
     // This also discards a session that is still being opened, because it belongs to the previous newspaper.
     SessionManager.reset()

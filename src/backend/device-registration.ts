@@ -1,3 +1,4 @@
+import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {createHttpClient} from '#/backend/requests/http-client'
@@ -13,6 +14,8 @@ export interface DeviceRegistration {
   providers: {providerType: string; pushToken: string; optins: string[]}[]
 }
 
+const REGISTRATION_FAILED: ErrorCode = 'D08001'
+
 const client = createHttpClient({
   requestInterceptors: [pascalizeKeys, addApiKeyHeader],
   responseInterceptors: [camelizeKeys],
@@ -24,6 +27,6 @@ export async function registerDeviceTokenWithPayload(body: DeviceRegistration) {
   try {
     await client.send({method: 'POST', url, body, acceptsTextResponse: true})
   } catch (error) {
-    throw new TError('D08001', error)
+    throw new TError(REGISTRATION_FAILED, error)
   }
 }

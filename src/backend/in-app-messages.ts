@@ -25,13 +25,13 @@ export interface InAppMessage {
   ctaUrl?: string
 }
 
-/** The values of `stringOrNumber` may be numbers in spite of their type. They aren't converted. */
+/** `stringOrNumber` doesn't convert numbers to strings, because both are displayed in the same way. */
 const parseMessage = record<InAppMessage>({
-  id: stringOrNumber<string>,
-  title: stringOrNumber<string>,
-  body: stringOrNumber<string>,
+  id: stringOrNumber,
+  title: stringOrNumber,
+  body: stringOrNumber,
   imageUrl: text,
-  ctaButtonLabel: stringOrNumber<string>,
+  ctaButtonLabel: stringOrNumber,
   ctaUrl: text,
 })
 
@@ -44,6 +44,7 @@ const parseMessages = listOf(value => {
   return message?.id ? message : undefined
 })
 
+const UNKNOWN_ERROR: ErrorCode = 'E18001'
 const ERROR_CODES: Record<string, ErrorCode> = {
   E4: 'E18005',
   E5: 'E18003',
@@ -61,7 +62,7 @@ function getErrorCode(error: unknown): ErrorCode {
   const {status, body} = getTransportError(error) ?? {}
   if (status === 429) return 'E18011'
   const {detail} = (body ?? {}) as {detail?: unknown}
-  return (typeof detail === 'string' && Object.hasOwn(ERROR_CODES, detail) && ERROR_CODES[detail]) || 'E18001'
+  return (typeof detail === 'string' && Object.hasOwn(ERROR_CODES, detail) && ERROR_CODES[detail]) || UNKNOWN_ERROR
 }
 
 /** Fetches the current messages, most important first. Throws a `TError` with a specific code. */
@@ -69,7 +70,7 @@ export const fetchInAppMessages = () => rejectOnChangeOf('newspaperOrUser', requ
 
 async function requestMessages(): Promise<InAppMessage[]> {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
-  if (!sessionId || !userId) throw new TError('E18001')
+  if (!sessionId || !userId) throw new TError(UNKNOWN_ERROR)
   try {
     const response = await ApiManager.getFullWithHeaders(`${getBaseUrl()}api/messages/in-app`, {
       headers: {

@@ -23,12 +23,12 @@ async function getStoredOrFetchedList(type: EProfileValues, listName: string) {
   return fetchedList
 }
 
-/** Returns an empty list if the request fails. Shows an alert, unless the user already knows about the failure. */
+/** Returns an empty list if the request fails. Shows an alert, unless an earlier call has already shown it. */
 async function withFailureAlert<Item>(
   list: Promise<Item[]>,
   listName: string,
   code: PublicErrorCode,
-  isFailureKnown: boolean,
+  wasAlertShown: boolean,
 ): Promise<Item[]> {
   try {
     return await list
@@ -41,26 +41,26 @@ async function withFailureAlert<Item>(
         debug: {brand: BRAND, client: CLIENT},
       }),
     })
-    if (!isFailureKnown) new TError(code, error).withAlert(closeButton())
+    if (!wasAlertShown) new TError(code, error).withAlert(closeButton())
     return []
   }
 }
 
 /** Titles (newspapers) that the user can choose. */
-export const getBrandproducts = (isFailureKnown = false): Promise<Brandproduct[]> =>
+export const getBrandproducts = (wasAlertShown = false): Promise<Brandproduct[]> =>
   withFailureAlert(
     getStoredOrFetchedList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList),
     'brandproducts',
     'E17001',
-    isFailureKnown,
+    wasAlertShown,
   )
 
-export const getRegions = (isFailureKnown = false): Promise<ProfileValueEntry[]> =>
+export const getRegions = (wasAlertShown = false): Promise<ProfileValueEntry[]> =>
   withFailureAlert(
     getStoredOrFetchedList(EProfileValues.REGION, 'regions').then(checkRegions),
     'regions',
     'E10002',
-    isFailureKnown,
+    wasAlertShown,
   )
 
 /**

@@ -66,8 +66,6 @@ export function rejectOnChangeOf<Response>(scope: RequestScope, send: () => Prom
     const unsubscribe = Store.subscribe(() => {
       if (!isUnchanged()) reject(new StaleResponse())
     })
-    send()
-      .then(resolve, reject)
-      .finally(() => unsubscribe?.())
+    send().then(resolve, reject).finally(unsubscribe)
   })
 }

@@ -52,7 +52,7 @@ const overviewClient = createHttpClient(sharedOptions)
 let markersTraceId = createUuid()
 
 const getHeaders = (traceId: string) => ({
-  // Other services expect `PLATFORM_NAME` here.
+  // In spite of the name, this service expects the device model here. Other services expect `PLATFORM_NAME`.
   'orb-platform': getGeneralPostParameters().model,
   'orb-platform-version': device.appVersion,
   'orb-device-family': device.system,

@@ -42,7 +42,7 @@ export async function getCardlists(
   try {
     return parseCardLists(await post(listUrl, body))
   } catch (error) {
-    const refusalCode = getRefusalCode(error, ['detail'])
+    const refusalCode = getRefusalCode(error, {fieldNames: ['detail']})
     if (refusalCode !== UNKNOWN_SESSION) throw toCodedError(error, refusalCode)
     if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
     if (!mayRetry) {
@@ -69,7 +69,7 @@ async function requestCredentials(url: string, subscriptionId: number, retries =
   } catch (error) {
     requestError = error
     // This endpoint uses both spellings.
-    refusalCode = getRefusalCode(error, ['Detail', 'detail'])
+    refusalCode = getRefusalCode(error, {fieldNames: ['Detail', 'detail']})
   }
   if (refusalCode !== UNKNOWN_SESSION) throw toCodedError(requestError, refusalCode)
   if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
@@ -95,11 +95,14 @@ function post<Reply>(url: string, body: object) {
 
 const TOO_MANY_REQUESTS = 429
 
-/** Error responses keep their original keys, so the caller lists the possible spellings. */
-function getRefusalCode(error: unknown, keys: string[]) {
+/**
+ * Returns the backend's error code. `fieldNames` are the possible names of its field, because the endpoints use different
+ * spellings.
+ */
+function getRefusalCode(error: unknown, {fieldNames}: {fieldNames: string[]}) {
   const {status, body} = getTransportError(error) ?? {}
   if (status === TOO_MANY_REQUESTS || typeof body !== 'object' || body === null) return undefined
-  return keys.map(key => (body as Record<string, unknown>)[key]).find(Boolean) as string | undefined
+  return fieldNames.map(name => (body as Record<string, unknown>)[name]).find(Boolean) as string | undefined
 }
 
 function toCodedError(error: unknown, refusalCode = '') {

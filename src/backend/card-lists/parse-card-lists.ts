@@ -4,12 +4,12 @@ import type {ExternalCard, ExternalCardList, ExternalCardListsReply, ExternalLin
 
 const imageSchema = record<{url?: string}>({url: text})
 
-/** The values of `stringOrNumber` may be numbers in spite of their type. They aren't converted. */
+/** `stringOrNumber` doesn't convert numbers to strings, because both are displayed in the same way. */
 const commonFields = {
   type: text,
-  superTitle: stringOrNumber<string>,
-  title: stringOrNumber<string>,
-  subTitle: stringOrNumber<string>,
+  superTitle: stringOrNumber,
+  title: stringOrNumber,
+  subTitle: stringOrNumber,
 }
 
 const linkedContentSchema = record<ExternalLinkedContent>({
@@ -22,7 +22,7 @@ const linkedContentSchema = record<ExternalLinkedContent>({
 const cardSchema = record<ExternalCard>({
   ...commonFields,
   // A number is a timestamp.
-  date: stringOrNumber<string>,
+  date: stringOrNumber,
   dateFormat: text,
   preview: imageSchema,
   backgroundColor: text,
@@ -32,7 +32,7 @@ const cardSchema = record<ExternalCard>({
 const cardListSchema = record<ExternalCardList>({
   ...commonFields,
   alignment: text,
-  description: stringOrNumber<string>,
+  description: stringOrNumber,
   headerImage: imageSchema,
   cards: listOf(cardSchema),
 })

@@ -72,20 +72,20 @@ function* fetchProfileValue(
   yield all([take(isResultAction), putResolve(fetchProfileValueStart({type, mapResultToStateValue, storeInAsyncStorage}))])
 }
 
-/**
- * These two values are download tokens. They are needed to fetch the publication lists, so the app waits for them without a time
- * limit. Requests for all other values fail after `TIMEOUT_MILLIS`, so that they don't delay the lists.
- */
+/** These two values are download tokens. The lists of editions can't be fetched without them. */
 const valuesNeededForLists = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
 const TIMEOUT_MILLIS = 10_000
 
 export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfileValueStart>) {
   const {type, mapResultToStateValue = ([first]) => first, storeInAsyncStorage} = payload
   FileLog.log('fetchProfileValue', {profileValue: type})
+  // The app fetches the lists of editions after all profile values. So it waits for the values that these requests need, and all
+  // other values have a time limit.
+  const hasTimeLimit = !valuesNeededForLists.includes(type)
   try {
     const {list}: {list?: ProfileValueEntry[]} = yield race({
       list: call(getProfileValue, type),
-      ...(!valuesNeededForLists.includes(type) && {isLate: delay(TIMEOUT_MILLIS)}),
+      ...(hasTimeLimit && {isLate: delay(TIMEOUT_MILLIS)}),
     })
     if (!list) throw new Error('The request timed out')
     if (!list.length) throw new Error('Returned empty array.')

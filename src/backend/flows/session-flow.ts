@@ -1,7 +1,7 @@
 import {putResolve} from 'redux-saga/effects'
 
 import {TError} from '#/backend/errors/coded-error'
-import {getSessionBaseUrl, getWebreaderUrl} from '#/backend/requests/backend-addresses'
+import {getSessionBaseUrl, getWebreaderUrl as getFreeContentUrl} from '#/backend/requests/backend-addresses'
 import {isSession, type SessionData} from '#/backend/session/session-data'
 import {canOpenSessionAt} from '#/backend/session/request-session'
 import {SessionManager} from '#/backend/session/session-manager'
@@ -28,7 +28,7 @@ export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
     FileLog.log('openSessionFlow_SUCCESS', {userId: session.userData?.userID})
   } catch (error) {
     const userId = yield* typedSelect(selectUserId)
-    // Without a session, only the first launch can't continue. So later launches show no alert.
+    // The app can't be used before its first session. Later it also works without a new one, so no alert is needed.
     const hasHadSession = userId !== 0
     if (!hasHadSession && !wasFailureShown) {
       wasFailureShown = true
@@ -58,7 +58,7 @@ async function restoreOrOpenSession(forceFresh: boolean): Promise<SessionData> {
  * URL.
  */
 function* chooseBackendUrls({appConfigData}: SessionData) {
-  const currentUrls = {apiUrl: getSessionBaseUrl(), freeContentBucketUrl: getWebreaderUrl()}
+  const currentUrls = {apiUrl: getSessionBaseUrl(), freeContentBucketUrl: getFreeContentUrl()}
   const sessionUrls = {...currentUrls, ...appConfigData?.defaultUrls}
   if (sessionUrls.apiUrl === currentUrls.apiUrl) return sessionUrls
   const canOpenSession = yield* typedCall(canOpenSessionAt, sessionUrls.apiUrl)

@@ -27,6 +27,7 @@ const writeStateNow = () => Store.flushPersistor()
 export function* userSessionRootFlow() {
   yield all([
     onLatest(actions.logout, logoutFlow),
+    // For example, the user may have logged in in another browser window.
     onEvery(actions.possibleUserChanges, afterLogin.updateLoginStateOfWebPages),
     onLatest(actions.openSessionStart, openSessionFlow),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),

@@ -39,6 +39,7 @@ export function requireLogin(nextAction?: Action) {
   if (!config.externalAuth.signInEnabled) {
     if (getCurrentRouteName() !== EAppRouteName.LOGIN) navigate(EAppRouteName.LOGIN, {successCallbackPayload: nextAction})
   } else if (!loginPages.areOpen) {
+    // The login flow sets this to false when it ends.
     loginPages.areOpen = true
     // An alert may explain why the login is needed. Phones can't open the browser while an alert is displayed.
     void whenAlertsAreAnswered().then(() => Store.dispatch(openIdConnectAuthentication('SIGN_IN', nextAction)))

@@ -32,9 +32,11 @@ export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeo
   try {
     tokens = yield* typedCall(getTokens, request, storedTokens)
   } catch (error) {
-    // The title (newspaper) or the user has changed, so this error doesn't affect the current tokens.
-    if (isStaleResponse(error)) errorCallback?.(error)
-    else yield call(handleTokenFailure, request, storedTokens, error)
+    // If the newspaper or the user has changed since the request, the error doesn't affect the current tokens.
+    const fallbackTokens = isStaleResponse(error)
+      ? undefined
+      : yield* typedCall(updateTokensAfterError, request, storedTokens, error)
+    errorCallback?.(error, fallbackTokens)
     return
   }
   successCallback?.(tokens)
@@ -63,8 +65,12 @@ const HTTP_ERROR: ErrorCode = 'D06005'
 /** Errors for which the token service sent no usable response. */
 const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', HTTP_ERROR, 'D06006', 'E09000']
 
-function* handleTokenFailure(request: TokenRequest, storedTokens: InternalToken[], error: unknown) {
-  const {tokenResource, tryStoredTokensFirst, errorCallback} = request
+/** Removes the stored tokens if they are no longer usable. Returns the tokens that web pages can use in spite of the error. */
+function* updateTokensAfterError(
+  {tokenResource, tryStoredTokensFirst}: TokenRequest,
+  storedTokens: InternalToken[],
+  error: unknown,
+): Generator<unknown, InternalToken[] | undefined, never> {
   const {code, error: originalError} = isTError(error) ? error : {}
   // If no stored token has expired, this request was only made to get a token that the backend hadn't issued before. The stored
   // tokens stay usable while the token service can't be reached.
@@ -72,9 +78,7 @@ function* handleTokenFailure(request: TokenRequest, storedTokens: InternalToken[
   if (!areStoredTokensUsable) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${originalError ?? ''}`, {tokenResource}, error)
   if (code === AUTHENTICATION_ERROR) yield call(logOutRefusedUser, error as TError)
-  // If the token service responds with an HTTP error, web pages can continue with their stored token.
-  const fallbackTokens = code === HTTP_ERROR ? storedTokens : undefined
-  errorCallback?.(error, fallbackTokens)
+  return code === HTTP_ERROR ? storedTokens : undefined
 }
 
 function* logOutRefusedUser(error: TError) {
@@ -82,8 +86,9 @@ function* logOutRefusedUser(error: TError) {
   yield putResolve(logout())
   reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT, {component: 'fetchTokensForResourceFlow', error: String(error)})
   AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: `fetchTokensForResourceFlow - ${error}`})
+  // The code of the outer error tells the app how to react. The inner error has the message for the user.
+  const {error: errorForUser} = error
   // The backend may refuse several resources at the same time. Only the first refusal shows the alert.
-  const errorForUser = error.error
   if (wasLoggedIn && isTError(errorForUser)) errorForUser.withAlert()
 }
 

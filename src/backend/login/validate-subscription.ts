@@ -26,6 +26,8 @@ interface Refusal {
   customStatusMessage?: string
 }
 
+const REFUSED_WITHOUT_REASON: ErrorCode = 'E02010'
+const REFUSED_FOR_UNKNOWN_REASON: ErrorCode = 'E02009'
 const ERROR_CODES: Record<string, ErrorCode> = {
   E1: 'E02001',
   E3: 'E02002',
@@ -51,11 +53,11 @@ const sendAuthenticationFailedAnalytics = (refusalCode: string) =>
 /** Also reports the refusal to analytics, and replaces the session if the backend no longer knows it. */
 function toRefusalError({statusMessage, customStatusMessage}: Refusal) {
   const customMessage = customStatusMessage || undefined
-  if (!statusMessage) return new TError('E02010', /* error */ undefined, customMessage)
+  if (!statusMessage) return new TError(REFUSED_WITHOUT_REASON, /* error */ undefined, customMessage)
   sendAuthenticationFailedAnalytics(statusMessage)
   if (statusMessage === UNKNOWN_SESSION) SessionManager.replaceRefusedSession()
   const code = ERROR_CODES[statusMessage]
-  if (!code) return new TError('E02009', new Error(statusMessage), customMessage)
+  if (!code) return new TError(REFUSED_FOR_UNKNOWN_REASON, new Error(statusMessage), customMessage)
   return new TError(code, /* error */ undefined, customMessage)
 }
 

@@ -8,7 +8,7 @@ const waitForSession = () =>
   new Promise<void>(resolve => {
     const checkSession = () => {
       if (getSessionState()?.isLoading) return
-      unsubscribe?.()
+      unsubscribe()
       resolve()
     }
     const unsubscribe = Store.subscribe(checkSession)

@@ -25,11 +25,12 @@ async function requestSession(baseUrl: string, options?: Pick<HttpRequest, 'time
 /** Opens a session at the current backend URL. If that fails, tries the URL from the build settings. */
 export async function requestSessionWithFallback() {
   const baseUrl = getBaseUrl()
+  const defaultBaseUrl = withSlash(buildSettings.API_ENDPOINT)
   try {
     return await requestSession(baseUrl)
   } catch (error) {
-    if (baseUrl === withSlash(buildSettings.API_ENDPOINT)) throw error
-    return requestSession(buildSettings.API_ENDPOINT)
+    if (baseUrl === defaultBaseUrl) throw error
+    return requestSession(defaultBaseUrl)
   }
 }
 

@@ -48,7 +48,7 @@ export const parseSession = record<SessionData>({
   userData: record<SessionUserData>({userID: numericId, userProfiles: listOf(record())}),
   appConfigData: record<SessionConfigData>({
     defaultUrls: record<SessionAddresses>({apiUrl: webAddress, freeContentBucketUrl: webAddress}),
-    rateMyAppDisplayProbability: stringOrNumber<number>,
+    rateMyAppDisplayProbability: stringOrNumber,
     lxTag: text,
   }),
   appData: record<SessionAppData>({linkToAppStore: text}),

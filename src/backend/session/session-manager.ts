@@ -19,7 +19,7 @@ let mayRestoreStored = true
  * The session that was restored for a screen before `openSessionFlow` has run. `sessionHasExpired` returns true for it, so that
  * the startup tasks still run.
  */
-let uncheckedSession: SessionData | undefined
+let sessionRestoredEarly: SessionData | undefined
 const resetListeners: (() => void)[] = []
 
 /** Restores the stored session if a screen needs one during startup, before `openSessionFlow` has run. */
@@ -28,8 +28,8 @@ async function restoreStoredSession() {
   const storedSession = await getValidStoredSession()
   // Checked again, because a new session may have been requested while the stored one was read.
   if (!storedSession || !mayRestoreStored || ongoingRequest) return
-  // `openSessionFlow` must still run, so `sessionHasExpired` returns true for this session.
-  uncheckedSession = storedSession
+  // `sessionHasExpired` returns true for this session. Otherwise the app would skip its startup tasks.
+  sessionRestoredEarly = storedSession
   SessionManager.restoreSession(storedSession)
 }
 
@@ -112,7 +112,7 @@ export const SessionManager = {
   getIsPreview: () => currentSession?.userData?.preview,
 
   isDateExpired,
-  sessionHasExpired: () => currentSession === uncheckedSession || isSessionExpired(),
+  sessionHasExpired: () => currentSession === sessionRestoredEarly || isSessionExpired(),
 
   getGeneralPostParameters,
 

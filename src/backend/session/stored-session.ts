@@ -12,10 +12,10 @@ const STORAGE_KEY = `${ASYNC_STORAGE_PREFIX}_stored_session`
  * versions have no `ofTitle`. They count as sessions of the current title.
  */
 export async function getStoredSession(): Promise<SessionData | undefined> {
-  const sealedSession = await keyValueStore.getItem(STORAGE_KEY)
-  if (!sealedSession) return
+  const encryptedSession = await keyValueStore.getItem(STORAGE_KEY)
+  if (!encryptedSession) return
   try {
-    const {ofTitle = buildSettings.BRAND, ...session} = JSON.parse(await decryptOnPhone(sealedSession))
+    const {ofTitle = buildSettings.BRAND, ...session} = JSON.parse(await decryptOnPhone(encryptedSession))
     return ofTitle === buildSettings.BRAND ? parseSession(session) : undefined
   } catch {
     return

@@ -21,7 +21,7 @@ let persistor: Persistor | undefined
 let completeLoading: (milliseconds: number) => void
 const loadingTime = new Promise<number>(resolve => (completeLoading = resolve))
 
-/** The Redux store for code outside React. Before `init`, its methods do nothing and return undefined. */
+/** The Redux store for code outside React. Before `init`, its methods do nothing. */
 export const Store = {
   /** Whether the stored state has been loaded. */
   rehydrated: false,
@@ -51,7 +51,7 @@ export const Store = {
     return store?.getState() as (Part & PersistedPart) | undefined
   },
 
-  subscribe: (listener: () => void) => store?.subscribe(listener),
+  subscribe: (listener: () => void): Unsubscribe => store?.subscribe(listener) ?? (() => undefined),
 
   /** Resolves with the loading time in milliseconds as soon as the stored state is loaded. */
   waitUntilStoreIsLoaded: () => loadingTime,

@@ -9,7 +9,7 @@ import {typedCall} from '#/core/store/typed-effects'
 
 import {AUTH_STATUS} from './external-auth-status'
 import {logoutJourneys} from './journeys'
-import {getPartialLogoutURL} from './redirect-addresses'
+import {getPartialLogoutURL as getLogoutUrl} from './redirect-addresses'
 import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 import {validateURL} from './validate-url'
@@ -23,7 +23,7 @@ export function* openIdConnectLogoutFlow() {
   }
   logExternalLogoutStatus(AUTH_STATUS.STARTED, journeyId)
   try {
-    const {uri} = yield* typedCall(getPartialLogoutURL, {retries: 1, journeyId})
+    const {uri} = yield* typedCall(getLogoutUrl, {retries: 1, journeyId})
     if (!uri || !validateURL(uri)) {
       logExternalLogoutStatus(AUTH_STATUS.URL_INVALID, journeyId)
       throw new TError('E12002')

@@ -7,7 +7,7 @@ import {typedSelect} from '#/core/store/typed-effects'
 
 import {AUTH_STATUS} from './external-auth-status'
 import {logoutJourneys} from './journeys'
-import {parseReturnLink, toReturnLinkError} from './return-link'
+import {INVALID_RETURN_LINK, parseReturnLink, toReturnLinkError} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 
@@ -30,6 +30,6 @@ export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) 
       subscriptionIdMismatch: logoutSubscriptionId !== subscriptionId,
     })
   } catch (error) {
-    showFailure(error, 'E13004')
+    showFailure(error, INVALID_RETURN_LINK)
   }
 }

@@ -1,4 +1,5 @@
 import {ApiManager} from '#/backend/data-client'
+import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
 import type {OpenIdPrompt} from '#/backend/login/start-login'
 import {rejectOnChangeOf} from '#/backend/request-scope'
@@ -23,12 +24,16 @@ type Query = Record<string, string | number>
 /** Whether the logout also has to open the publisher's page. */
 export const isExternalSignOutEnabled = () => Boolean(config.externalAuth?.signOutEnabled)
 
+/** These codes select the message for the user. */
+const CANNOT_CONNECT: ErrorCode = 'E12001'
+const LOGIN_FAILED: ErrorCode = 'E12002'
+
 /** The backend's code for a failure of its own. */
 const BACKEND_FAILURE = 'E2'
 
 async function fetchRedirectAddress(path: string, query: Query, retries: number, logStatus: LogStatus): Promise<RedirectAddress> {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
-  if (!sessionId || !userId) throw new TError('E12002')
+  if (!sessionId || !userId) throw new TError(LOGIN_FAILED)
   try {
     return await ApiManager.getFullWithParameters<RedirectAddress>(getBaseUrl() + path, {
       user_id: userId,
@@ -39,10 +44,10 @@ async function fetchRedirectAddress(path: string, query: Query, retries: number,
   } catch (error) {
     logStatus(AUTH_STATUS.URL_REQUEST_FAILED, String(query.journey_id))
     const refusal = (getTransportError(error)?.body as {detail?: string} | undefined)?.detail
-    if (refusal === BACKEND_FAILURE) throw new TError('E12001', error)
-    if (refusal !== UNKNOWN_SESSION || retries <= 0) throw new TError('E12002', error)
+    if (refusal === BACKEND_FAILURE) throw new TError(CANNOT_CONNECT, error)
+    if (refusal !== UNKNOWN_SESSION || retries <= 0) throw new TError(LOGIN_FAILED, error)
     await SessionManager.open().catch(() => {
-      throw new TError('E12001', error)
+      throw new TError(CANNOT_CONNECT, error)
     })
   }
   return fetchRedirectAddress(path, query, retries - 1, logStatus)
@@ -60,7 +65,7 @@ export const getRedirectURL = (retries: number, journeyId: string, prompt?: Open
   )
 
 /** Fetches the URL of the logout page. */
-export const getPartialLogoutURL = ({retries, journeyId}: {retries: number; journeyId: string}) =>
+const getLogoutUrl = ({retries, journeyId}: {retries: number; journeyId: string}) =>
   rejectOnChangeOf('newspaperOrUser', () =>
     fetchRedirectAddress(
       'oidc/logout/new',
@@ -69,3 +74,5 @@ export const getPartialLogoutURL = ({retries, journeyId}: {retries: number; jour
       logExternalLogoutStatus,
     ),
   )
+
+export {getLogoutUrl as getPartialLogoutURL}

@@ -3,6 +3,8 @@ import {TError} from '#/backend/errors/coded-error'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {getUrlQueryParams} from '#/core/navigation/link-parts'
 
+export const INVALID_RETURN_LINK: PublicErrorCode = 'E13004'
+
 let handledUrls = new Set<string>()
 
 export const resetHandledAuthRedirectUrls = () => void (handledUrls = new Set())
@@ -18,6 +20,7 @@ export function parseReturnLink(url: string) {
   const query = getUrlQueryParams(url)
   return {
     get: (name: string) => query.get(name) || undefined,
+    // An empty id is not converted to undefined, because it is logged as it was received.
     journeyId: query.get('journey_id') ?? undefined,
   }
 }
@@ -26,6 +29,6 @@ export type ReturnLink = NonNullable<ReturnType<typeof parseReturnLink>>
 
 /** Converts the error in a redirect URL to a `TError`, including the publisher's own message if there is one. */
 export function toReturnLinkError({get}: ReturnLink, codes: Partial<Record<string, PublicErrorCode>>) {
-  const code = codes[get('error') ?? ''] ?? 'E13004'
+  const code = codes[get('error') ?? ''] ?? INVALID_RETURN_LINK
   return new TError(code, /* error */ undefined, get('error_description'))
 }
