@@ -36,14 +36,14 @@ export const listOf =
 export const record =
   <Value extends object>(members: Members<Value> = {}) =>
   (value: unknown) =>
-    isRecord(value) ? (parseMembers(value, Object.entries(members)) as Value) : undefined
+    isRecord(value) ? (parseMembers(value, Object.entries(members) as [string, Parse<unknown>][]) as Value) : undefined
 
 /** An object whose keys are ids. Drops invalid entries. */
 export const mapOf =
   <Entry>(parseEntry: Parse<Entry>) =>
   (value: unknown) => {
     if (!isRecord(value)) return undefined
-    const parsers = Object.keys(value).map((id): [string, unknown] => [id, parseEntry])
+    const parsers = Object.keys(value).map((id): [string, Parse<Entry>] => [id, parseEntry])
     return parseMembers(value, parsers) as Record<string, Entry>
   }
 
@@ -51,10 +51,10 @@ export const mapOf =
  * Replaces each member with the result of its parser, or removes it if the result is undefined. Copies the object only if a
  * member changes, because copying thousands of entries is slow.
  */
-function parseMembers(value: Record<string, unknown>, members: [string, unknown][]) {
+function parseMembers(value: Record<string, unknown>, parsers: [string, Parse<unknown>][]) {
   let result = value
-  for (const [name, parseMember] of members) {
-    const parsedMember = (parseMember as Parse<unknown>)(value[name])
+  for (const [name, parseMember] of parsers) {
+    const parsedMember = parseMember(value[name])
     if (parsedMember === value[name]) continue
     if (result === value) result = {...value}
     if (parsedMember === undefined) delete result[name]

@@ -18,7 +18,10 @@ export const isHorsSeriesEnabled = () =>
   config.kiosk.sliders.some(slider => slider.type === EKioskPublicationType.HORS_SERIES) ||
   config.archive.tabs.some(tab => tab.type === EArchiveType.HORS_SERIES)
 
-/** Replaces the brand code, which is between the first two hyphens of a backend URL. */
+/**
+ * Replaces the brand code, which is between the first two hyphens of a backend URL. If that code has capital letters, the URL stays
+ * unchanged.
+ */
 export function replaceBrandproductInUrl(url: string, brandproduct: string) {
   if (!/^[a-z]+$/i.test(brandproduct)) {
     throw new Error(`Invalid brandproduct code, it should only contain letters (${brandproduct})`)

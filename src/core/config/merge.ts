@@ -9,7 +9,7 @@ const copyValue = (value: unknown): unknown =>
 const mergeLayer = (target: Fields, layer: Fields): Fields => {
   for (const [key, value] of Object.entries(layer)) {
     const current = target[key]
-    // A new key is part of the result even if its value is undefined.
+    // Undefined doesn't overwrite an existing value. A new key is still added, so that the result contains it.
     if (value === undefined) target[key] = current
     else target[key] = isRecord(value) && isRecord(current) ? mergeLayer(current, value) : copyValue(value)
   }

@@ -43,7 +43,7 @@ export function JSExceptionHandler(error?: unknown) {
 }
 
 /** Lets developers crash the app, to test crash reporting. */
-export function dedozIzUde() {
+function offerTestCrash() {
   const isEnabled = String(isCrashlyticsCollectionEnabled())
   const crash = () => {
     CrashlyticsManager.log('Brought to you by DedozIzUde™')
@@ -57,6 +57,8 @@ export function dedozIzUde() {
     buttons: [{text: 'Crash(lytics)', onPress: crash}, {text: 'cancel'}],
   })
 }
+
+export {offerTestCrash as dedozIzUde}
 
 function catchErrors(report: () => void) {
   try {

@@ -6,18 +6,19 @@ import {transports} from './transports'
 
 /** Passes an entry to the active transport. Secrets are masked here, for all transports. */
 export function deliver(namespace: string, severity: Severity, entry: LogEntry) {
+  const {getOrbelInfo: getProductInfo, getDeviceInfo, backupLogger} = injectables
   try {
     const record = maskSecrets({
       timestamp: new Date().toISOString(),
       namespace,
       severity,
       ...entry,
-      product: injectables.getOrbelInfo(),
-      device: injectables.getDeviceInfo(),
+      product: getProductInfo(),
+      device: getDeviceInfo(),
     }) as LogRecord
     const config = getActiveLoggerConfig()
     transports[config.transporter]?.(record, config)
   } catch (error) {
-    injectables.backupLogger.log('Failed to write a log entry', error)
+    backupLogger.log('Failed to write a log entry', error)
   }
 }

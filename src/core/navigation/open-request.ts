@@ -47,6 +47,7 @@ export const createOpenRequest = (): OpenRequest => ({order: ++latestOrder, scre
  */
 export function isSuperseded(openRequest?: OpenRequest) {
   if (!openRequest) return false
+  // If an open screen is reused for a newer request, it gets the `order` of that request. It then counts as newly opened.
   const wasOpenBefore = ({key, order}: OpenScreen) =>
     openRequest.screens.some(earlierScreen => earlierScreen.key === key && earlierScreen.order === order)
   // `order` is higher for newer requests, and highest for screens that the user has opened directly.

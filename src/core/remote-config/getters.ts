@@ -29,15 +29,17 @@ export const getManageAccountUrl = async () =>
 
 export const getDeleteAccountUrl = async () => (await readRecord<{url?: string}>('deleteAccount', {})).url || undefined
 
+const EVENT_TRIGGERS_KEY = 'loyalty'
+
 /** Returns the trigger from the app's configuration, merged with its rules from the remote configuration. */
 export async function getAppEventTriggerManagerSettings(type: AppEventTriggerType): Promise<AppEventTriggerSettings | undefined> {
   try {
-    const text = await readText('loyalty')
+    const text = await readText(EVENT_TRIGGERS_KEY)
     const rules = text ? parseJson<Partial<Record<AppEventTriggerType, AppEventTriggerRules>>>(text, 'record')?.[type] : undefined
     const trigger = config.appEventTriggerManager[type]
     return rules && trigger ? {...trigger, ...rules} : undefined
   } catch (error) {
-    logParseError('loyalty', error, {appEventTriggerType: type})
+    logParseError(EVENT_TRIGGERS_KEY, error, {appEventTriggerType: type})
     return undefined
   }
 }

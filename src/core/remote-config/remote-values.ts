@@ -27,7 +27,7 @@ export async function hasRemoteValues() {
 export const logParseError = (key: string, error: unknown, data?: Record<string, unknown>) =>
   FileLog.error(`Remote config - Error occurred while parsing ${key} from remote config`, data, error)
 
-/** Parses a JSON list or object. Returns undefined for `null`, and throws if the type is wrong. */
+/** Parses a JSON list or object. Returns undefined for empty values such as `null`, and throws if the type is wrong. */
 export function parseJson<Value extends object>(text: string, kind: Value extends readonly unknown[] ? 'list' : 'record') {
   const value: unknown = JSON.parse(text)
   if (!value) return undefined
@@ -36,16 +36,18 @@ export function parseJson<Value extends object>(text: string, kind: Value extend
   return value as Value
 }
 
-/** Required fields of each list entry, and their types. */
-type RequiredFields<Item> = Partial<Record<keyof Item & string, 'text' | 'records'>>
+type FieldType = 'text' | 'records'
 
-const hasType = (value: unknown, kind: 'text' | 'records') =>
-  kind === 'text' ? typeof value === 'string' : Array.isArray(value) && value.every(isRecord)
+/** Required fields of each list entry, and their types. */
+type RequiredFields<Item> = Partial<Record<keyof Item & string, FieldType>>
+
+const hasType = (value: unknown, type: FieldType) =>
+  type === 'text' ? typeof value === 'string' : Array.isArray(value) && value.every(isRecord)
 
 /** Removes entries without the required fields, and logs an error if there were any. */
 export function removeInvalidEntries<Item extends object>(key: string, list: Item[], requiredFields: RequiredFields<Item>) {
-  const isValid = (item: Item) =>
-    isRecord(item) && Object.entries(requiredFields).every(([name, kind]) => hasType(item[name as keyof Item], kind as 'text'))
+  const fieldTypes = Object.entries<FieldType>(requiredFields as Record<string, FieldType>)
+  const isValid = (item: Item) => isRecord(item) && fieldTypes.every(([name, type]) => hasType(item[name], type))
   const validEntries = list.filter(isValid)
   if (validEntries.length < list.length)
     logParseError(key, new Error(`${list.length - validEntries.length} invalid entries were ignored`))

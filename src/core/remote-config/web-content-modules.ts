@@ -19,7 +19,8 @@ export async function getRemoteWebContentModules(): Promise<WebContentModule[]> 
   try {
     const receivedModules = parseJson<WebContentModule[]>(await readText(key), 'list') ?? defaultRemoteConfig[key]
     const modules = removeInvalidEntries(key, receivedModules, {key: 'text', environments: 'records'})
-    await correctCommonEnvironment(modules[0])
+    // Web pages outside modules (the app's tabs) have the same environments as the first module.
+    await correctEnvironmentOutsideModules(modules[0])
     await correctModuleEnvironments(modules)
     return modules
   } catch (error) {
@@ -48,7 +49,7 @@ const getAvailableEnvironments = (moduleKey?: string) => {
  * Web pages outside modules (the app's tabs) have the same environments as the first module. Updates these environments in the
  * state.
  */
-async function correctCommonEnvironment(firstModule?: WebContentModule) {
+async function correctEnvironmentOutsideModules(firstModule?: WebContentModule) {
   const environments = getEnvironmentKeys(firstModule)
   if (!isEqual(environments, getAvailableEnvironments())) {
     await Store.dispatch(setAvailableExternalWebContentEnvironments({externalWebContentEnvironments: environments}))

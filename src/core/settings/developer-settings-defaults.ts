@@ -62,12 +62,11 @@ export const getExpiryMinutes = (rule: ReopenRule) => (rule.urlExpireTimeSeconds
 
 function defaultModuleState(moduleKey: string): WebContentModuleDevSettings {
   const module = externalWebContent.defaultEnv.find(({key}) => key === moduleKey)
+  const reopenRule = module?.onOpenFromForeground ?? externalWebContent.onOpenFromForeground
   return {
     externalWebContentEnvironment: (IS_UAT_BUILD && externalWebContent.uatEnvironment) || PRODUCTION,
     externalWebContentEnvironments: [PRODUCTION],
-    externalWebContentLastVisitedUrlExpire: getExpiryMinutes(
-      module?.onOpenFromForeground ?? externalWebContent.onOpenFromForeground,
-    ),
+    externalWebContentLastVisitedUrlExpire: getExpiryMinutes(reopenRule),
   }
 }
 

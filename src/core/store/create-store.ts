@@ -72,6 +72,7 @@ async function loadStoredState(
   const lastWriteTime = getWriteTime(STATE_KEY).catch(() => undefined)
   // Saves the file's modification time before the file is read, so that later changes by other browser windows are noticed.
   await sharedState.checkFileTime().catch(error => reportFailure('Failed to check the file of the stored state', error))
+  // If this fails, the app starts with the defaults. `loadState` has then copied the unreadable data to another file.
   const result = await loadState(STATE_KEY, loadMigrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),

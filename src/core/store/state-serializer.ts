@@ -11,10 +11,10 @@ const serializedSlices = new WeakMap<object, string>()
  * takes as long as writing them.
  */
 export async function serializeState(slices: StoredState, shouldEncrypt: (name: string) => boolean) {
-  const parts: string[] = []
+  const parts = ['{']
   for (const [name, slice] of Object.entries(slices)) {
     if (slice === undefined) continue
-    const separator = parts.length > 0 ? ',' : '{'
+    const separator = parts.length > 1 ? ',' : ''
     parts.push(`${separator}${JSON.stringify(name)}:`, await serializeSlice(slice, shouldEncrypt(name)))
   }
   return [...parts, '}']
