@@ -7,11 +7,11 @@ import {getLanguage} from '#/i18n/languages/languages'
 /** Dates are formatted in the configured language, even if the device uses another one. */
 const getLocale = () => (getLanguage(config.defaultLanguage ?? '') ?? english).dates
 
-/** Returns undefined if the date or the pattern is invalid. */
+/** Returns undefined if the date or the pattern is missing or invalid. */
 export function formatDateWithLocale(date: Date | number, pattern?: string, capitalise = false): string | undefined {
-  if (pattern === '') return ''
+  if (!pattern) return pattern
   try {
-    const text = format(date, pattern!, {locale: getLocale()})
+    const text = format(date, pattern, {locale: getLocale()})
     return capitalise ? text.charAt(0).toUpperCase() + text.slice(1) : text
   } catch {
     return undefined

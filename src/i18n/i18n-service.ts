@@ -52,6 +52,7 @@ export function createI18nService({defaultLanguage, preferredLocales, getTable, 
     return fillPlaceholders(text, options)
   }
 
+  // `fallbacks` is always true, because missing texts are taken from other languages.
   return {locale, fallbacks: true, translations, t}
 }
 

@@ -32,7 +32,7 @@ export function withLanguage(start: () => void) {
         action: 'UNEXPECTED_ERROR',
         error: errorToLogEntry(error, {message: `Failed to load the texts for the language "${code}"`}),
       })
-      // A configured language has no fallback of its own.
+      // Without a configured language, texts that aren't loaded are displayed in English anyway.
       if (config.defaultLanguage) languages.set(code, english)
     })
     .then(start)
