@@ -149,12 +149,16 @@ test('uses stored tokens, unless they expire soon or the caller forces a refresh
   expect(await tokenCalls()).toHaveLength(1)
 })
 
-test.each(['TokenName', 'Token'])('does not reuse a stored token if %s was missing in the response', async field => {
+test.each([
+  ['TokenName', 'newsContent'],
+  ['TokenName', undefined],
+  ['Token', 'newsContent'],
+])('does not reuse a stored token if %s was missing in the response (requested token: %s)', async (field, requestedTokenName) => {
   await signIn()
   const token = {TokenName: 'newsContent', Token: 'abc', ExpiresIn: null, Status: 'SUCCESS', StatusMessage: ''}
-  await backend.setFaults({path: 'ExternalAccess', body: {Status: 'SUCCESS', Tokens: [{...token, [field]: null}]}})
+  await backend.setFaults({path: 'ExternalAccess', body: {Status: 'SUCCESS', Tokens: [{...token, [field]: undefined}]}})
   await ask({tryStoredTokensFirst: false})
-  expect(await ask()).toMatchObject([{tokenName: 'newsContent', token: expect.any(String)}, refusedToken])
+  expect(await ask({requestedTokenName})).toMatchObject([{tokenName: 'newsContent', token: expect.any(String)}, refusedToken])
 })
 
 test('requests a refused token again without affecting the other tokens', async () => {

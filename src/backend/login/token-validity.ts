@@ -22,6 +22,7 @@ export const areTokensUnexpired = (tokens: InternalToken[]) =>
  */
 export function areTokensValid(tokens: InternalToken[], requiredTokenName?: string) {
   const areAllIssued = tokens.every(token => token.tokenName && isIssued(token))
-  const isRequiredTokenIssued = tokens.some(token => token.tokenName === requiredTokenName && isIssued(token))
+  const isRequiredTokenIssued =
+    requiredTokenName !== undefined && tokens.some(token => token.tokenName === requiredTokenName && isIssued(token))
   return areTokensUnexpired(tokens) && (areAllIssued || isRequiredTokenIssued)
 }
