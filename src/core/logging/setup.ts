@@ -17,18 +17,19 @@ export function setupLogging(getSubscriptionId: () => number) {
 }
 
 function setupLoggerInjectables(getSubscriptionId: () => number) {
+  const getProductInfo = () => ({
+    brand: buildSettings.CLIENT.toUpperCase(),
+    brandProduct: buildSettings.BRAND.toUpperCase(),
+    subscriptionId: getSubscriptionId(),
+    platformVersion: PLATFORM_VERSION,
+    deviceType: getDeviceFamily(),
+    deviceUniqueId: getDeviceReference(),
+  })
   updateLoggerInjectables({
     batchSize: 1,
     backupLogger: {log: (message, error) => FileLog.warning(message, undefined, error)},
     isInternetAccessible,
-    getOrbelInfo: () => ({
-      brand: buildSettings.CLIENT.toUpperCase(),
-      brandProduct: buildSettings.BRAND.toUpperCase(),
-      subscriptionId: getSubscriptionId(),
-      platformVersion: PLATFORM_VERSION,
-      deviceType: getDeviceFamily(),
-      deviceUniqueId: getDeviceReference(),
-    }),
+    getOrbelInfo: getProductInfo,
     getDeviceInfo: () => ({
       os: {
         platform: device.modelId,
