@@ -10,6 +10,8 @@ import {SessionManager} from '#/backend/session/session-manager'
 
 import {parseCardLists} from './parse-card-lists'
 
+const UNKNOWN_ERROR: ErrorCode = 'E14001'
+const SESSION_REFUSED: ErrorCode = 'E14010'
 const ERROR_CODES: Record<string, ErrorCode> = {
   E2: 'E14013',
   E4: 'E14005',
@@ -44,7 +46,7 @@ export async function getCardlists(
   } catch (error) {
     const refusalCode = getRefusalCode(error, {fieldNames: ['detail']})
     if (refusalCode !== UNKNOWN_SESSION) throw toCodedError(error, refusalCode)
-    if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
+    if (retries >= MAX_ENDPOINT_RETRY) throw new TError(SESSION_REFUSED)
     if (!mayRetry) {
       SessionManager.discardRefusedSession(body.sessionId)
       return undefined
@@ -72,14 +74,14 @@ async function requestCredentials(url: string, subscriptionId: number, retries =
     refusalCode = getRefusalCode(error, {fieldNames: ['Detail', 'detail']})
   }
   if (refusalCode !== UNKNOWN_SESSION) throw toCodedError(requestError, refusalCode)
-  if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
+  if (retries >= MAX_ENDPOINT_RETRY) throw new TError(SESSION_REFUSED)
   await SessionManager.open()
   return requestCredentials(url, subscriptionId, retries + 1)
 }
 
 async function getRequestBody(subscriptionId: number) {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
-  if (!sessionId || !userId) throw new TError('E14001')
+  if (!sessionId || !userId) throw new TError(UNKNOWN_ERROR)
   return {userId, sessionId, subscriptionId: subscriptionId || undefined}
 }
 
@@ -89,7 +91,7 @@ async function getRequestBody(subscriptionId: number) {
  */
 function post<Reply>(url: string, body: object) {
   if (/^http:/i.test(url) && !/^http:/i.test(getBaseUrl()))
-    throw new TError('E14001', new Error('Refused to send session data over HTTP'))
+    throw new TError(UNKNOWN_ERROR, new Error('Refused to send session data over HTTP'))
   return ApiManager.post<Reply>(url, body)
 }
 
@@ -108,5 +110,5 @@ function getRefusalCode(error: unknown, {fieldNames}: {fieldNames: string[]}) {
 function toCodedError(error: unknown, refusalCode = '') {
   if (getTransportError(error)?.status === TOO_MANY_REQUESTS) return new TError('E14011', error)
   const code = Object.hasOwn(ERROR_CODES, refusalCode) && ERROR_CODES[refusalCode]
-  return code ? new TError(code, error) : getPublicError(error, 'E14001')
+  return code ? new TError(code, error) : getPublicError(error, UNKNOWN_ERROR)
 }

@@ -11,6 +11,8 @@ import {sessionClient} from '#/backend/requests/backend-clients'
 import {UNKNOWN_SESSION} from '#/backend/session/session-data'
 import {SessionManager} from '#/backend/session/session-manager'
 
+const AUTHORISATION_FAILED: ErrorCode = 'E01001'
+const UNKNOWN_REASON: ErrorCode = 'E01007'
 const ERROR_CODES: Record<string, ErrorCode> = {
   E1: 'E01011',
   E4: 'E02003',
@@ -32,7 +34,7 @@ const ERROR_CODES: Record<string, ErrorCode> = {
 
 function toRefusalError({statusMessage = '', customStatusMessage, resource}: Partial<DownloadAuthorisation>) {
   const code = ERROR_CODES[statusMessage]
-  if (!code) return new TError('E01007', new Error(statusMessage), customStatusMessage, /* errorCode */ undefined, resource)
+  if (!code) return new TError(UNKNOWN_REASON, new Error(statusMessage), customStatusMessage, /* errorCode */ undefined, resource)
   // This error is handled without an alert.
   const customMessage = code === 'E01012' ? undefined : customStatusMessage
   return new TError(code, /* error */ undefined, customMessage, /* errorCode */ undefined, resource)
@@ -83,7 +85,7 @@ async function authorise(
     }
     await SessionManager.open()
   } catch (error) {
-    throw isTError(error) && isPublicCode(error.code) ? error : new TError('E01001', error)
+    throw isTError(error) && isPublicCode(error.code) ? error : new TError(AUTHORISATION_FAILED, error)
   }
   return authorise(contentPackageId, downloadType, options, authorisation, /* isRetry */ true)
 }

@@ -1,10 +1,15 @@
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
+import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {UNKNOWN_SESSION} from '#/backend/session/session-data'
 import {SessionManager} from '#/backend/session/session-manager'
 import {device} from '#/platform/device'
+
+const DOWNLOAD_REPORT_FAILED: ErrorCode = 'D07001'
+const OPENING_REPORT_FAILED: ErrorCode = 'D09002'
+const UNEXPECTED_STATUS: ErrorCode = 'D09001'
 
 /**
  * Throws if the response body is an error, because the backend sends some errors with status 200. If the backend no longer knows
@@ -34,7 +39,7 @@ export const confirmDownload = (report: ConfirmDownloadBody) =>
     throwIfRefused(response.body, sessionId)
     return response
   }).catch(error => {
-    throw new TError('D07001', error)
+    throw new TError(DOWNLOAD_REPORT_FAILED, error)
   })
 
 /** Reports that an edition was opened. */
@@ -54,7 +59,7 @@ export const reportOpenNewspaper = (contentPackageId: string, publicationId: str
         timestamp: new Date().toISOString(),
       },
     })
-    if (status !== 200) throw new TError('D09001')
+    if (status !== 200) throw new TError(UNEXPECTED_STATUS)
   }).catch(error => {
-    throw new TError('D09002', error)
+    throw new TError(OPENING_REPORT_FAILED, error)
   })

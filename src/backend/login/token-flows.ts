@@ -20,7 +20,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
 import {typedCall, typedSelect} from '#/core/store/typed-effects'
 
-import {fetchAllTokensForResourceFromBE} from './token-service'
+import {fetchAllTokensForResourceFromBE, TOKEN_ERROR} from './token-service'
 import {areTokensUnexpired, areTokensValid} from './token-validity'
 
 /** Finds the tokens of a resource, on the device or from the backend, and passes them to the callbacks of the request. */
@@ -61,9 +61,7 @@ function* getTokens(
 }
 
 const AUTHENTICATION_ERROR: ErrorCode = 'D06003'
-const HTTP_ERROR: ErrorCode = 'D06005'
-/** Errors for which the token service sent no usable response. */
-const codesWithoutResponse: (ErrorCode | undefined)[] = ['D06001', HTTP_ERROR, 'D06006', 'E09000']
+const codesWithoutResponse: (ErrorCode | undefined)[] = Object.values(TOKEN_ERROR)
 
 /** Removes the stored tokens if they are no longer usable. Returns the tokens that web pages can use in spite of the error. */
 function* updateTokensAfterError(
@@ -78,7 +76,7 @@ function* updateTokensAfterError(
   if (!areStoredTokensUsable) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${originalError ?? ''}`, {tokenResource}, error)
   if (code === AUTHENTICATION_ERROR) yield call(logOutRefusedUser, error as TError)
-  return code === HTTP_ERROR ? storedTokens : undefined
+  return code === TOKEN_ERROR.HTTP_ERROR ? storedTokens : undefined
 }
 
 function* logOutRefusedUser(error: TError) {

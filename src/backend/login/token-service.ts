@@ -45,6 +45,9 @@ const ERROR_CODES: Record<string, [ErrorCode, ErrorCode]> = {
 
 const NOT_IN_SUBSCRIPTION = 'E24'
 
+/** Codes of the errors for which the token service sent no usable response. */
+export const TOKEN_ERROR = {NO_SESSION: 'D06001', HTTP_ERROR: 'D06005', OFFLINE: 'D06006', NO_RESPONSE: 'E09000'} as const
+
 /** For known codes, the error tells the caller how to react, and contains a second error with the message for the user. */
 function toRefusalError({statusMessage = '', resource}: TokenResponse) {
   const createError = (code: ErrorCode, error?: TError) =>
@@ -73,7 +76,7 @@ async function sendTokenRequest({tokenResource, ...request}: TokenParameters) {
     })
   } catch (error) {
     const status = getTransportError(error)?.status
-    throw status ? new TError('D06005', error, `statusCode: ${status}`) : new TError('E09000', error)
+    throw status ? new TError(TOKEN_ERROR.HTTP_ERROR, error, `statusCode: ${status}`) : new TError(TOKEN_ERROR.NO_RESPONSE, error)
   }
 }
 
@@ -84,7 +87,7 @@ async function sendTokenRequest({tokenResource, ...request}: TokenParameters) {
 async function fetchTokens(request: TokenParameters, isRetry = false): Promise<InternalToken[]> {
   FileLog.log('Fetching tokens from backend')
   const {status, body} = await sendTokenRequest(request)
-  if (status !== 200) throw new TError('D06005', undefined, `statusCode: ${status}`)
+  if (status !== 200) throw new TError(TOKEN_ERROR.HTTP_ERROR, undefined, `statusCode: ${status}`)
   if (body?.status === 'SUCCESS') return apiTokenTypeToInternalTokenType(body.tokens ?? [])
   if (body?.statusMessage !== UNKNOWN_SESSION || isRetry) throw toRefusalError(body ?? {})
   const {sessionInfo} = await SessionManager.open()
@@ -104,10 +107,10 @@ async function fetchWithSharedRequest(
   subscriptionId: number,
   forceRefresh = false,
 ): Promise<InternalToken[]> {
-  if (!ConnectivityListener.isInternetAccessible()) throw new TError('D06006')
+  if (!ConnectivityListener.isInternetAccessible()) throw new TError(TOKEN_ERROR.OFFLINE)
   if (!SessionManager.getSessionId()) {
     const {sessionInfo} = await SessionManager.open()
-    if (!SessionManager.getSessionId()) throw new TError('D06001', new Error('The response contains no session id'))
+    if (!SessionManager.getSessionId()) throw new TError(TOKEN_ERROR.NO_SESSION, new Error('The response contains no session id'))
     return fetchWithSharedRequest(tokenResource, sessionInfo?.userId ?? userId, subscriptionId)
   }
   // The key includes the user, so that a user who has just logged in doesn't receive the previous user's tokens.

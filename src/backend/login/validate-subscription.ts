@@ -1,4 +1,4 @@
-import type {ErrorCode} from '#/backend/errors/catalogue'
+import type {ErrorCode, PublicErrorCode} from '#/backend/errors/catalogue'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {rejectOnChangeOf} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
@@ -28,6 +28,7 @@ interface Refusal {
 
 const REFUSED_WITHOUT_REASON: ErrorCode = 'E02010'
 const REFUSED_FOR_UNKNOWN_REASON: ErrorCode = 'E02009'
+const REQUEST_FAILED: PublicErrorCode = 'E02011'
 const ERROR_CODES: Record<string, ErrorCode> = {
   E1: 'E02001',
   E3: 'E02002',
@@ -99,7 +100,7 @@ export const validateSubscription = (
         if (!login.subscriptionID) throw new Error('The response contains no subscription id')
         return {email, ...login}
       } catch (error) {
-        throw getPublicError(error, 'E02011')
+        throw getPublicError(error, REQUEST_FAILED)
       }
     }),
   )

@@ -67,3 +67,12 @@ const createMapping = (
 
 export const externalLoginMapping = createMapping(START_LOGIN, LOGIN, 'log in')
 export const externalLogoutMapping = createMapping(START_LOGOUT, LOGOUT, 'log out')
+
+/** Codes of the messages that the user sees if a login or logout fails. */
+export const AUTH_ERROR = {
+  CANNOT_CONNECT: 'E12001',
+  AUTHENTICATION_FAILED: 'E12002',
+  NO_INTERNET: 'E12003',
+  INVALID_RETURN_LINK: 'E13004',
+  BROWSER_FAILED: 'E13005',
+} as const

@@ -11,7 +11,7 @@ import {handleDeeplinkExternalLogin} from '#/core/navigation/link-actions'
 import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import {typedCall} from '#/core/store/typed-effects'
 
-import {AUTH_STATUS} from './external-auth-status'
+import {AUTH_ERROR, AUTH_STATUS} from './external-auth-status'
 import {loginJourneys} from './journeys'
 import {getRedirectURL} from './redirect-addresses'
 import {showFailure} from './show-failure'
@@ -36,7 +36,7 @@ function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthe
   const openRequest = createOpenRequest()
   const journeyId = loginJourneys.start(meta.nextAction)
   if (!ConnectivityListener.isInternetAccessible()) {
-    new TError('E12003').withAlert()
+    new TError(AUTH_ERROR.NO_INTERNET).withAlert()
     return logExternalLoginStatus(AUTH_STATUS.NO_INTERNET, journeyId)
   }
   logExternalLoginStatus(AUTH_STATUS.STARTED, journeyId)
@@ -59,9 +59,9 @@ function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthe
       externalLoginDeeplinkBaseUrl: returnUrl,
     })
     const wasBrowserClosed = result.type === 'dismiss' || result.type === 'cancel'
-    if (!wasBrowserClosed) throw new TError('E12002')
+    if (!wasBrowserClosed) throw new TError(AUTH_ERROR.AUTHENTICATION_FAILED)
   } catch (error) {
-    showFailure(error, 'E13005')
+    showFailure(error, AUTH_ERROR.BROWSER_FAILED)
   }
 }
 
@@ -70,7 +70,7 @@ async function getLoginUrl(journeyId: string, prompt?: OpenIdPrompt) {
   const loginUrl = await applyUrlModifier(uri, journeyId)
   if (uri && validateURL(loginUrl)) return loginUrl
   logExternalLoginStatus(AUTH_STATUS.URL_INVALID, journeyId)
-  throw new TError('E12002')
+  throw new TError(AUTH_ERROR.AUTHENTICATION_FAILED)
 }
 
 /** Applies the configured `urlModifier` to the login URL. If it fails, the login continues with the original URL. */

@@ -10,9 +10,9 @@ import {reportEvent} from '#/core/events/report-event'
 import {numericId} from '#/core/lenient-schema'
 
 import {type ExternalLogin, externalLoginSuccess} from './external-auth-actions'
-import {AUTH_STATUS} from './external-auth-status'
+import {AUTH_ERROR, AUTH_STATUS} from './external-auth-status'
 import {loginJourneys} from './journeys'
-import {INVALID_RETURN_LINK, parseReturnLink, toReturnLinkError, type ReturnLink} from './return-link'
+import {parseReturnLink, toReturnLinkError, type ReturnLink} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLoginStatus} from './status-log'
 
@@ -27,7 +27,7 @@ export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
     const nextAction = loginJourneys.getNextAction(link.journeyId)
     if (nextAction) yield putResolve(authorizationCallback(nextAction))
   } catch (error) {
-    showFailure(error, INVALID_RETURN_LINK)
+    showFailure(error, AUTH_ERROR.INVALID_RETURN_LINK)
   }
 }
 
@@ -40,7 +40,7 @@ function parseLogin(link: ReturnLink): ExternalLogin {
     throw toReturnLinkError(link, {E4: 'E13001', E5: 'E13002', E15: 'E13003'})
   }
   const subscriptionID = numericId(parseInt(subscriptionIdText, 10))
-  if (!subscriptionID) throw new TError(INVALID_RETURN_LINK)
+  if (!subscriptionID) throw new TError(AUTH_ERROR.INVALID_RETURN_LINK)
   return {
     subscriptionID,
     subscriptionReference,

@@ -7,7 +7,7 @@ import {browserOpener} from '#/core/navigation/browser-opener'
 import {handleDeeplinkExternalLogout} from '#/core/navigation/link-actions'
 import {typedCall} from '#/core/store/typed-effects'
 
-import {AUTH_STATUS} from './external-auth-status'
+import {AUTH_ERROR, AUTH_STATUS} from './external-auth-status'
 import {logoutJourneys} from './journeys'
 import {getPartialLogoutURL as getLogoutUrl} from './redirect-addresses'
 import {showFailure} from './show-failure'
@@ -18,7 +18,7 @@ import {validateURL} from './validate-url'
 export function* openIdConnectLogoutFlow() {
   const journeyId = logoutJourneys.start()
   if (!ConnectivityListener.isInternetAccessible()) {
-    new TError('E12003').withAlert()
+    new TError(AUTH_ERROR.NO_INTERNET).withAlert()
     return logExternalLogoutStatus(AUTH_STATUS.NO_INTERNET, journeyId)
   }
   logExternalLogoutStatus(AUTH_STATUS.STARTED, journeyId)
@@ -26,19 +26,19 @@ export function* openIdConnectLogoutFlow() {
     const {uri} = yield* typedCall(getLogoutUrl, {retries: 1, journeyId})
     if (!uri || !validateURL(uri)) {
       logExternalLogoutStatus(AUTH_STATUS.URL_INVALID, journeyId)
-      throw new TError('E12002')
+      throw new TError(AUTH_ERROR.AUTHENTICATION_FAILED)
     }
     logExternalLogoutStatus(AUTH_STATUS.URL_RECEIVED, journeyId)
     const result = yield* typedCall(browserOpener.openAuthBrowser, uri, getExternalLogoutDeeplinkBaseUrl())
     if (result.type !== 'success') {
       // This status is also used if the user has closed the browser.
       logExternalLogoutStatus(AUTH_STATUS.URL_INVALID, journeyId, {...result})
-      throw new TError('E12002')
+      throw new TError(AUTH_ERROR.AUTHENTICATION_FAILED)
     }
     logExternalLogoutStatus(AUTH_STATUS.BROWSER_REDIRECTED, journeyId)
     yield putResolve(handleDeeplinkExternalLogout(result.url))
   } catch (error) {
     if (!isTError(error)) logExternalLogoutStatus(AUTH_STATUS.BROWSER_FAILED, journeyId)
-    showFailure(error, 'E13005')
+    showFailure(error, AUTH_ERROR.BROWSER_FAILED)
   }
 }

@@ -5,9 +5,9 @@ import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
 import {typedSelect} from '#/core/store/typed-effects'
 
-import {AUTH_STATUS} from './external-auth-status'
+import {AUTH_ERROR, AUTH_STATUS} from './external-auth-status'
 import {logoutJourneys} from './journeys'
-import {INVALID_RETURN_LINK, parseReturnLink, toReturnLinkError} from './return-link'
+import {parseReturnLink, toReturnLinkError} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 
@@ -30,6 +30,6 @@ export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) 
       subscriptionIdMismatch: logoutSubscriptionId !== subscriptionId,
     })
   } catch (error) {
-    showFailure(error, INVALID_RETURN_LINK)
+    showFailure(error, AUTH_ERROR.INVALID_RETURN_LINK)
   }
 }

@@ -1,5 +1,4 @@
 import {ApiManager} from '#/backend/data-client'
-import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
 import type {OpenIdPrompt} from '#/backend/login/start-login'
 import {rejectOnChangeOf} from '#/backend/request-scope'
@@ -12,7 +11,7 @@ import {config} from '#/core/config/config'
 import {getDeviceFamily} from '#/core/device/device-info'
 import {Store} from '#/core/store/store'
 
-import {AUTH_STATUS} from './external-auth-status'
+import {AUTH_ERROR, AUTH_STATUS} from './external-auth-status'
 import {logExternalLoginStatus, logExternalLogoutStatus, type LogStatus} from './status-log'
 
 interface RedirectAddress {
@@ -24,16 +23,12 @@ type Query = Record<string, string | number>
 /** Whether the logout also has to open the publisher's page. */
 export const isExternalSignOutEnabled = () => Boolean(config.externalAuth?.signOutEnabled)
 
-/** These codes select the message for the user. */
-const CANNOT_CONNECT: ErrorCode = 'E12001'
-const LOGIN_FAILED: ErrorCode = 'E12002'
-
 /** The backend's code for a failure of its own. */
 const BACKEND_FAILURE = 'E2'
 
 async function fetchRedirectAddress(path: string, query: Query, retries: number, logStatus: LogStatus): Promise<RedirectAddress> {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
-  if (!sessionId || !userId) throw new TError(LOGIN_FAILED)
+  if (!sessionId || !userId) throw new TError(AUTH_ERROR.AUTHENTICATION_FAILED)
   try {
     return await ApiManager.getFullWithParameters<RedirectAddress>(getBaseUrl() + path, {
       user_id: userId,
@@ -44,10 +39,10 @@ async function fetchRedirectAddress(path: string, query: Query, retries: number,
   } catch (error) {
     logStatus(AUTH_STATUS.URL_REQUEST_FAILED, String(query.journey_id))
     const refusal = (getTransportError(error)?.body as {detail?: string} | undefined)?.detail
-    if (refusal === BACKEND_FAILURE) throw new TError(CANNOT_CONNECT, error)
-    if (refusal !== UNKNOWN_SESSION || retries <= 0) throw new TError(LOGIN_FAILED, error)
+    if (refusal === BACKEND_FAILURE) throw new TError(AUTH_ERROR.CANNOT_CONNECT, error)
+    if (refusal !== UNKNOWN_SESSION || retries <= 0) throw new TError(AUTH_ERROR.AUTHENTICATION_FAILED, error)
     await SessionManager.open().catch(() => {
-      throw new TError(CANNOT_CONNECT, error)
+      throw new TError(AUTH_ERROR.CANNOT_CONNECT, error)
     })
   }
   return fetchRedirectAddress(path, query, retries - 1, logStatus)

@@ -3,7 +3,7 @@ import {TError} from '#/backend/errors/coded-error'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {getUrlQueryParams} from '#/core/navigation/link-parts'
 
-export const INVALID_RETURN_LINK: PublicErrorCode = 'E13004'
+import {AUTH_ERROR} from './external-auth-status'
 
 let handledUrls = new Set<string>()
 
@@ -29,6 +29,6 @@ export type ReturnLink = NonNullable<ReturnType<typeof parseReturnLink>>
 
 /** Converts the error in a redirect URL to a `TError`, including the publisher's own message if there is one. */
 export function toReturnLinkError({get}: ReturnLink, codes: Partial<Record<string, PublicErrorCode>>) {
-  const code = codes[get('error') ?? ''] ?? INVALID_RETURN_LINK
+  const code = codes[get('error') ?? ''] ?? AUTH_ERROR.INVALID_RETURN_LINK
   return new TError(code, /* error */ undefined, get('error_description'))
 }
