@@ -15,7 +15,7 @@ export interface WithMediaPlayer {
 
 export const setMediaPlayerTrackRate = createAction<string>('SET_MEDIA_PLAYER_TRACK_RATE')
 
-/** The playback rate that the user has selected. `plain` means that it is stored without encryption. */
+/** The playback rate that the user has selected. */
 export const mediaPlayerSlice = defineSlice({
   name: 'mediaPlayerModal',
   reducer: createReducer<MediaPlayerState>({}, builder =>

@@ -54,7 +54,7 @@ export interface Slice<State = any> {
 const GET_DEFAULTS = {type: 'DEFAULTS'}
 
 const getType = (value: unknown) =>
-  Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : value === null ? 'nothing' : 'plain'
+  Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : value === null ? 'nothing' : 'single value'
 
 /** A stored value is damaged if its type differs from that of its default. */
 const hasSameType = (value: unknown, defaultValue: unknown) =>

@@ -91,10 +91,7 @@ function hasOnlyReceivedFiles(previousState: DownloadState, currentState: Downlo
   return hasSameEditions && Object.entries(currentState.publications).every(hasOnlyCountChanged)
 }
 
-/**
- * The records of all downloads. `plain` means that they are stored without encryption. If `hasOnlyReceivedFiles()` returns true for
- * a change, it may be stored later.
- */
+/** The records of all downloads. Changes that only count received files may be stored later. */
 export const downloadSlice = defineSlice({
   name: 'download',
   reducer: downloadReducer,
