@@ -33,3 +33,15 @@ test('replies after a timeout if a push message takes too long to process', asyn
   expect(await getRepliesAfter(29, {seconds: 600, hasNews: true})).toEqual([true])
   expect(await getRepliesAfter(1, {seconds: 1, hasNews: false})).toEqual([false])
 })
+
+test('replies to new push messages together if the reply to an older one is sent in between', async () => {
+  const slowMessage = {seconds: 600, hasNews: true}
+  await getRepliesAfter(10, slowMessage)
+  // The timeouts of the slow messages end after 25 and 35 seconds.
+  await getRepliesAfter(20, slowMessage)
+  const replies = await getRepliesAfter(6, {seconds: 8, hasNews: false})
+  await getRepliesAfter(3, {seconds: 10, hasNews: true})
+  expect(replies).toEqual([])
+  await vi.advanceTimersByTimeAsync(7000)
+  expect(replies).toEqual([true])
+})

@@ -28,8 +28,9 @@ export function batchReplies(handleMessage: MessageHandler): MessageHandler {
     try {
       return await Promise.race([waitForAllResults(batch), timeout])
     } finally {
-      // iOS takes this reply as the reply to all messages of the batch, so the next message starts a new one.
-      latestBatch = []
+      // iOS takes this reply as the reply to all messages of the batch, so the next message starts a new one. It may have started
+      // already, after an earlier reply to this batch.
+      if (latestBatch === batch) latestBatch = []
     }
   }
 }
