@@ -75,8 +75,8 @@ function useSliderPosition(storedPosition: number, storePosition: (position: num
     const storeNow = async () => {
       pendingChange.current = undefined
       await storePosition(position)
-      const wasMovedAgain = !!pendingChange.current
-      if (!wasMovedAgain) setUnstoredPosition(undefined)
+      // If the user has moved the slider again in the meantime, it keeps its new position.
+      setUnstoredPosition(latestPosition => (latestPosition === position ? undefined : latestPosition))
     }
     pendingChange.current = {storeNow, timer: setTimeout(storeNow, STORE_DELAY_MILLIS)}
   }
