@@ -14,6 +14,7 @@ type Props = ReturnType<typeof getArticleTexts> & ArticleState & {onOpen: () => 
 export function SavedArticleCard({onOpen, title, superTitle, introduction, date, tag, ...iconProps}: Props) {
   const styles = useStyles()
   const {tags} = useComponentSettings().components.savedArticleCard
+  // Without a button, only a spinner appears here, during a download. It covers the texts, so that they can use the full width.
   const hasButton = Boolean(iconProps.onDelete || iconProps.onBookmark)
   return (
     <View style={styles.card}>

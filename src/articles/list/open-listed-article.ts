@@ -45,13 +45,16 @@ export async function openListedArticle(article: ListedArticle) {
   const manifest = await loadEdition(id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, filters)
   // If another version is offered, it is downloaded below and may contain the article.
-  if (manifest && !page && !(await isAnotherVersionOffered(id))) {
-    FileLog.error('Page not found', {...id, ...filters, ...getSearchDetails(manifest, filters)})
-    // The request below fails too. It only alerts the user if the edition is being downloaded already, so in all other cases,
-    // `setPageFailedDownload` alerts them.
-    if (!selectNow(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
-  }
+  if (manifest && !page && !(await isAnotherVersionOffered(id))) await reportMissingArticle(id, manifest, filters)
   return openOrDownloadArticle({id, filters, openRequest}, manifest, page)
+}
+
+/** Logs that an edition doesn't contain the article, and alerts the user. */
+async function reportMissingArticle(id: PublicationIdentifier, manifest: AManifest, filters: ArticleFilter) {
+  FileLog.error('Page not found', {...id, ...filters, ...getSearchDetails(manifest, filters)})
+  // While the edition is being downloaded, `openOrDownloadArticle` alerts the user.
+  if (selectNow(selectIsDownloading(id))) return
+  await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
 }
 
 const getSearchDetails = (manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) => ({

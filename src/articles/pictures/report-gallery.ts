@@ -17,7 +17,9 @@ export function reportGalleryEvent(
 ) {
   const contentItemId = content?.contentItems?.[0]?.id
   if (content && contentItemId) {
-    return reportEvent(publicationAnalyticsEnricher(id).getFullContentItemInViewEvent(event, content.contentId, contentItemId))
+    const {getFullContentItemInViewEvent} = publicationAnalyticsEnricher(id)
+    const eventWithParameters = getFullContentItemInViewEvent(event, content.contentId, contentItemId)
+    return reportEvent(eventWithParameters)
   }
   const parameters = {
     imagePath: images.imagesUri[0],

@@ -10,7 +10,7 @@ import type {ArticlePosition} from './article-position'
 
 /** Shows the position of the article in its section. */
 export function ArticleViewerProgressBar({
-  position: {group, indexInSection},
+  position: {sectionArticles, indexInSection},
   isReplica,
 }: {
   position: ArticlePosition
@@ -18,17 +18,17 @@ export function ArticleViewerProgressBar({
 }) {
   const {tokens, margins} = useTheme()
   const {type, isFullWidth} = config.articleViewer.progressBar[isReplica ? 'print' : 'digital']
-  const barType = getProgressBarType(type, group.length)
+  const barType = getProgressBarType(type, sectionArticles.length)
   if (barType === 'none') return null
   const inset = {marginHorizontal: isTablet() ? margins.m : margins.s, marginBottom: margins.xxxs}
   return (
     <View style={!isFullWidth && inset}>
       {barType === 'stepper' ? (
-        <StepProgressBar steps={group.length} activeStep={indexInSection} />
+        <StepProgressBar steps={sectionArticles.length} activeStep={indexInSection} />
       ) : (
         <DualProgressBar
           animated
-          primaryProgress={(indexInSection + 1) / group.length}
+          primaryProgress={(indexInSection + 1) / sectionArticles.length}
           secondaryProgress={1}
           backgroundColor={tokens.ColorArticleViewerProgressBarBackgroundcolor}
         />

@@ -15,7 +15,7 @@ test.each([
   ['the first article of the group if the content id is unknown', 5, 99, true, [4, 0, 5, false]],
 ])('finds the selected article: %s', (_, publicationPageId, contentId, isReplica, place) => {
   const found = findArticlePosition({publicationIdentifier, pages: groups, publicationPageId, contentId}, isReplica)
-  expect([found?.pageIndex, found?.indexInSection, found?.group.length, found?.isSelectedArticleFound]).toEqual(place)
+  expect([found?.pageIndex, found?.indexInSection, found?.sectionArticles.length, found?.isSelectedArticleFound]).toEqual(place)
 })
 
 test('returns no article if the edition has no pages', () =>

@@ -14,7 +14,8 @@ export interface ArticleViewerParams {
 
 export interface ArticlePosition {
   page: WebViewPublicationPage
-  group: WebViewPublicationPage[]
+  /** The articles of the section, or all articles if they aren't grouped by section. */
+  sectionArticles: WebViewPublicationPage[]
   indexInSection: number
   /** Index of `page` among the articles of all groups. */
   pageIndex: number
@@ -28,17 +29,17 @@ export function findArticlePosition(
   isReplica: boolean,
 ): ArticlePosition | undefined {
   const selectedGroup = groups.find(pages => pages.some(page => page.publicationPageId === publicationPageId))
-  const group = selectedGroup ?? groups.find(({length}) => length > 0) ?? []
-  // Each article of a printed edition is a web page that has the article's content id. `publicationPageId` may be the id of another
-  // article in the group.
+  const sectionArticles = selectedGroup ?? groups.find(({length}) => length > 0) ?? []
+  // In a printed edition, the `publicationPageId` of each article is its content id. The parameter `publicationPageId` only selects
+  // the section.
   const selectedPageId = isReplica ? contentId : publicationPageId
-  const selectedIndex = group.findIndex(page => page.publicationPageId === selectedPageId)
+  const selectedIndex = sectionArticles.findIndex(page => page.publicationPageId === selectedPageId)
   const indexInSection = Math.max(selectedIndex, 0)
-  const page = group[indexInSection]
+  const page = sectionArticles[indexInSection]
   return (
     page && {
       page,
-      group,
+      sectionArticles,
       indexInSection,
       pageIndex: groups.flat().indexOf(page),
       isSelectedArticleFound: Boolean(selectedGroup) && selectedIndex >= 0,

@@ -21,8 +21,9 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
   const showMessage = useSmallPopup()
 
   const showFailure = (error: unknown) => {
-    const popup = chooseFailurePopup(error)
-    if (popup !== 'login') return showMessage(popup)
+    const messageKey = chooseFailurePopup(error)
+    const mustSignInAgain = messageKey === 'login'
+    if (!mustSignInAgain) return showMessage(messageKey)
     const text = t('viewer.popup.contentMarkerE26Error.content')
     const handleDismiss = () => void signOutAndRequireLogin()
     showPopup(getLoginPopupTitle(), text, /* tiny */ false, /* autoDismiss */ 0, handleDismiss)

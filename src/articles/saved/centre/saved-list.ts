@@ -23,6 +23,16 @@ export const isSavedArticle = ({markers}: BookmarkedArticle) => markers?.bookmar
 export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data = []}) => data.filter(isSavedArticle))
 
 /**
+ * Returns the keys of the articles that a reloaded page replaces: its own articles, and those that have been removed from the list.
+ * An old article has been removed if it was listed before the page's last article, but isn't on the page. If the last article
+ * itself is new, its old position is unknown (-1), and no article counts as removed.
+ */
+function findReplacedKeys(oldKeys: string[], newKeys: string[]) {
+  const oldIndexOfLastArticle = oldKeys.indexOf(newKeys.at(-1) ?? '')
+  return new Set([...newKeys, ...oldKeys.slice(0, oldIndexOfLastArticle + 1)])
+}
+
+/**
  * Inserts a page into the list, unless it is loaded for the first time. The other pages keep their old content until they are
  * reloaded too, which may take long on a slow connection.
  */
@@ -32,11 +42,7 @@ export function insertPageIfReloaded(key: readonly unknown[], pageParam: string,
     if (!list || pageIndex < 0) return list
     const oldPages = list.pages.slice(pageIndex)
     const oldKeys = oldPages.flatMap(({data = []}) => data.map(getRowKey))
-    const newKeys = (page.data ?? []).map(getRowKey)
-    // Old articles before the last one of the reloaded page are no longer saved if the page doesn't contain them. If its last
-    // article is new in the list, the index is -1, and the old articles stay until the next pages are reloaded.
-    const oldIndexOfLastArticle = oldKeys.indexOf(newKeys.at(-1) ?? '')
-    const replacedKeys = new Set([...newKeys, ...oldKeys.slice(0, oldIndexOfLastArticle + 1)])
+    const replacedKeys = findReplacedKeys(oldKeys, (page.data ?? []).map(getRowKey))
     const remainingPages = oldPages.map(oldPage => ({
       ...oldPage,
       data: oldPage.data?.filter(article => !replacedKeys.has(getRowKey(article))),
@@ -85,6 +91,7 @@ export async function changeSavedArticle(key: unknown[], article: MarkedArticle,
     }
   }
   const {contentReference, publicationIdentifier} = article
+  // If the backend doesn't store the change, this calls `restore` and throws the backend's error.
   await sendLastChoice({
     key: `${publicationIdentifier.publicationId} ${contentReference}`,
     isSet: shouldBeSaved,

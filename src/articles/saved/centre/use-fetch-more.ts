@@ -18,6 +18,7 @@ export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, has
     if (isFetchPending.current && hasNextPage) void fetchNextPage()
     isFetchPending.current = false
   })
+  // `dataUpdatedAt` changes with each page of a reload, because the pages are inserted into the list one by one.
   useEffect(() => fetchIfPending(), [dataUpdatedAt, isFetching])
   return () => {
     if (!hasNextPage || isFetchingNextPage) return

@@ -32,10 +32,7 @@ export async function sendLastChoice({key, isSet, send, restore}: Choice) {
       } catch (error) {
         const hasUserRevertedChoice = choice.isSet !== sentState
         if (!hasUserRevertedChoice) {
-          // The app displays the latest choice, which is the one that was sent. If an earlier request has failed too, this may be
-          // the confirmed state again.
-          const displayedState = sentState
-          if (displayedState !== confirmedState) restore(confirmedState)
+          restore(confirmedState)
           throw error
         }
         // The backend has rejected a change that the user no longer wants, so its state is right.

@@ -47,13 +47,13 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
     logMarkerSuccess(success, article)
     reportMarkedArticle(event, article)
   }
-  const restore = (wasSet: boolean) => {
-    displayBookmark(article, wasSet)
-    // If the user has changed the bookmark several times, the backend may have stored one of the changes.
-    const hasStoredChange = isBookmarked(previousMarkers) !== wasSet
-    // `displayBookmark` has stored markers with the current time, so the original markers are put back.
-    if (previousMarkers && !hasStoredChange)
-      useContentMarkerStore.getState().setContentMarkerCache(contentReference, previousMarkers)
+  /** Displays the state that the backend has stored. */
+  const restore = (isSetInBackend: boolean) => {
+    displayBookmark(article, isSetInBackend)
+    // If the user has pressed the button several times, the backend may have stored one of these changes.
+    const isUnchanged = isSetInBackend === isBookmarked(previousMarkers)
+    // `displayBookmark` has replaced the original markers, so they are put back.
+    if (previousMarkers && isUnchanged) useContentMarkerStore.getState().setContentMarkerCache(contentReference, previousMarkers)
   }
   return sendLastChoice({key: `${publicationIdentifier.publicationId} ${contentReference}`, isSet, send, restore})
 }

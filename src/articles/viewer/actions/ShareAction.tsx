@@ -64,11 +64,11 @@ function useSharedArticle({
 }: Pick<ArticleActionProps, 'publicationIdentifier' | 'manifest' | 'page' | 'contentId'>) {
   const urlTemplate = useSelector(selectShareUrl)
   const metadata = usePublicationData(id)?.metadata
-  const {pageNumber, publicationPageId, publicationPDFPageId: metadataPageId = publicationPageId} = page
+  const {pageNumber, publicationPageId, publicationPDFPageId: printedPageId} = page
   const title = contentId === undefined ? '' : getContentSharingTitle(manifest, metadata, pageNumber, contentId)
   const values = {cpId: id.contentPackageId, pubId: id.publicationId, pageNumber, contentId, title, publicationPageId}
-  // The metadata contains articles of printed editions under their printed page.
-  const contents = metadata?.getPage(metadataPageId)?.content
+  // Articles of printed editions are web pages with an id of their own. The metadata lists them under their printed page.
+  const contents = metadata?.getPage(printedPageId ?? publicationPageId)?.content
   const urls: Record<ShareUrlSource, string | undefined> = {
     profileShareUrl: urlTemplate && createSharingUrl(urlTemplate, values),
     contentMetadata: contents?.find(content => content.contentId === contentId)?.metadata.shareUrl,

@@ -10,10 +10,10 @@ interface Props {
 }
 
 /** Shows the section, the position of the article in it, or both, depending on the configuration. */
-export function ArticleHeaderTitle({titleType, position: {page, group, indexInSection}, isSingleArticle}: Props) {
+export function ArticleHeaderTitle({titleType, position: {page, sectionArticles, indexInSection}, isSingleArticle}: Props) {
   const {pageCategory = ''} = page
   if (titleType === 'section') return <ProgressSection>{pageCategory}</ProgressSection>
   if (isSingleArticle || (titleType !== 'pageProgress' && titleType !== 'sectionProgress')) return null
   const category = titleType === 'sectionProgress' ? pageCategory : undefined
-  return <CategoryPageProgress category={category} pageIndices={[indexInSection]} total={group.length} />
+  return <CategoryPageProgress category={category} pageIndices={[indexInSection]} total={sectionArticles.length} />
 }
