@@ -24,15 +24,13 @@ export default function AccountSettings() {
     void RemoteConfigService.getDeleteAccountUrl().then(setDeleteAccountUrl)
     void RemoteConfigService.getManageAccountUrl().then(setManageAccountUrl)
   }, [])
+  // Users can also manage or delete their account on the publisher's website without signing in to the app.
+  const publicAccountUrl = manageAccountUrl ?? deleteAccountUrl
   return (
     <ScrollWrap>
       {/* The `key` remounts the content when the user signs in or out. The new content then receives the focus. */}
       <AccountContent key={String(isLoggedIn)}>
-        {isLoggedIn ? (
-          <LoggedIn deleteAccountUrl={deleteAccountUrl} />
-        ) : (
-          <NotLoggedIn accountManagementUrl={manageAccountUrl ?? deleteAccountUrl} />
-        )}
+        {isLoggedIn ? <LoggedIn deleteAccountUrl={deleteAccountUrl} /> : <NotLoggedIn accountManagementUrl={publicAccountUrl} />}
       </AccountContent>
     </ScrollWrap>
   )

@@ -31,6 +31,7 @@ export function LoggedIn({deleteAccountUrl}: {deleteAccountUrl?: string}) {
       <ItemSeparator />
       {config.account.cancelSubscription && <SettingsItem label={getText('cancelSubscription')} onPress={cancelSubscription} />}
       {!!deleteAccountUrl && <DeleteAccount url={deleteAccountUrl} />}
+      {/* `onLabelPress` displays the label as a link. With `onPress`, the whole row would be pressable. */}
       <SettingsItem label={getText('logout')} onLabelPress={logOut} noBottomSeparator />
     </SettingsSection>
   )

@@ -30,6 +30,7 @@ function signUp() {
 
 export function NotLoggedIn({accountManagementUrl}: {accountManagementUrl?: string}) {
   const styles = useStyles()
+  // Despite its name, this text is "Manage my account".
   const manageAccountLabel = getText('deleteWhenLoggedOut')
   return (
     <>

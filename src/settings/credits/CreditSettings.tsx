@@ -27,6 +27,7 @@ export default function CreditSettings() {
   const openDebugging = useTripleTap(openAdsDebugging)
   const openCompanyPage = () => {
     reportEvent(EAnalyticsEvent.CLICKED_ORBEL_CREDITS)
+    // The backend's name for the page is also the name of the screen that displays it.
     const companyPage = REDIRECTIONS.CREDITS
     const params = {type: companyPage, activeName: EAppRouteName.CREDIT_SETTINGS}
     openIfOnline(() => openSettingsScreen(navigation, companyPage, params))

@@ -10,20 +10,19 @@ import {getSizeText} from '#/i18n/size-text'
  */
 export function useUsedStorage(editions: PublicationIdentifier[]) {
   const [sizeText, setSizeText] = useState('')
-  const isFinished = useRef(false)
+  const wasCleared = useRef(false)
   const [initialEditions] = useState(editions)
-  const finish = (bytes: number) => {
-    isFinished.current = true
-    setSizeText(getSizeText(bytes))
-  }
   useEffect(() => {
     void getAllSizes(initialEditions)
       .catch((): number[] => [])
       .then(sizes => {
-        // Ignores the result if `clear()` was called during the calculation.
-        if (!isFinished.current) finish(sizes.reduce((total, size) => total + size, 0))
+        // If the editions were deleted during the calculation, the result is outdated.
+        if (!wasCleared.current) setSizeText(getSizeText(sizes.reduce((total, size) => total + size, 0)))
       })
-    return () => void (isFinished.current = true)
   }, [initialEditions])
-  return {text: sizeText, clear: () => finish(0)}
+  const clear = () => {
+    wasCleared.current = true
+    setSizeText(getSizeText(0))
+  }
+  return {text: sizeText, clear}
 }

@@ -20,6 +20,7 @@ export default function ExternalLinksSettings() {
   const [links, setLinks] = useState<ExternalLink[]>([])
   useOpeningEvent(EAnalyticsEvent.OPENED_EXTERNAL_LINKS)
   useEffect(() => void RemoteConfigService.getExternalLinks().then(remoteLinks => setLinks(remoteLinks ?? [])), [])
+  // `ItemSeparatorWrap` is the same line as `ItemSeparator`, but on the background colour of the rows.
   return (
     <ScrollWrap contentContainerStyle={styles.list}>
       {links.length > 1 && <ItemSeparator />}
@@ -36,12 +37,13 @@ export default function ExternalLinksSettings() {
 
 function LinkRow({title, subtitle, url, fallbackUrl, ...rowPosition}: ExternalLink & {isFirst: boolean; isLast: boolean}) {
   const styles = useStyles()
-  const listWithRoundCorners = isTablet() ? 'list' : undefined
+  // The type "list" rounds the outer corners of the first and the last row. By default, rows have no round corners.
+  const rowType = isTablet() ? 'list' : undefined
   return (
     <ListItemLargeWithValue
       {...rowPosition}
       role="link"
-      type={listWithRoundCorners}
+      type={rowType}
       onPress={() => void openExternalLink(url, fallbackUrl)}
       leftComponent={() => (
         <>

@@ -9,7 +9,7 @@ import {
 import {config} from '#/core/config/config'
 import {isInternetAccessible} from '#/core/device/connection-info'
 import {isIos} from '#/core/device/device-info'
-import {getSurveyRateRead, isEligibleDevice} from '#/core/device-keys/reading-events'
+import {getSurveyRateRead as loadReadingEvents, isEligibleDevice} from '#/core/device-keys/reading-events'
 import {getSurveyStatus, getSurveyStatusTimestamp, setSurveyStatus} from '#/core/device-keys/survey-status'
 import {ESurveyStatus} from '#/core/device-keys/survey-enums'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -60,15 +60,18 @@ async function mayAskAgain() {
   return daysSinceAnswer > REMINDER_DELAY_DAYS
 }
 
-/** Whether the user has read enough editions. Only a random share of these users is asked, but every developer. */
-async function isSelectedReader(state: State) {
-  const isDeveloper = selectIsDeveloper(state)
-  const readingEvents = await getSurveyRateRead()
+/** Whether the user has read enough editions. Developers can add events in their settings, to see the dialog sooner. */
+async function hasReadEnough(state: State) {
+  const readingEvents = await loadReadingEvents()
   const eventCount = Object.keys(readingEvents).length
-  const extraEventCount = isDeveloper ? selectNumberOfSurveyEvents(state) : 0
-  if (eventCount + extraEventCount < MIN_READING_EVENTS) return false
+  const addedEventCount = selectIsDeveloper(state) ? selectNumberOfSurveyEvents(state) : 0
+  return eventCount + addedEventCount >= MIN_READING_EVENTS
+}
+
+/** Selects a random share of the users, and every developer. */
+function isRandomlySelected(state: State) {
   const displayPercentage = selectSurveyDisplayProbability(state) ?? 0
-  return isDeveloper || displayPercentage >= Math.random() * 100
+  return selectIsDeveloper(state) || displayPercentage >= Math.random() * 100
 }
 
 /** Resolves after a random delay, unless it is clear at once that the user shouldn't be asked. */
@@ -77,7 +80,9 @@ async function shouldAsk() {
   if (!state || !isConfigured() || !isEligibleDevice() || !selectSurveyDisplayProbability(state)) return false
   await setTimeoutPromise(getTimeToShowSurvey())
   if (appState.getCurrent() !== 'active' || !isInternetAccessible()) return false
-  return (await mayAskAgain()) && isSelectedReader(Store.getState<State>() ?? state)
+  if (!(await mayAskAgain())) return false
+  const currentState = Store.getState<State>() ?? state
+  return (await hasReadEnough(currentState)) && isRandomlySelected(currentState)
 }
 
 const reportOutcome = (outcome: RateMyAppOutcome) => reportEvent(EAnalyticsEvent.ANSWERED_RATEMYAPP, {RateMyAppOutcome: outcome})

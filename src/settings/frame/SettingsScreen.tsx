@@ -15,8 +15,9 @@ import {SettingsPanesNavigator} from './SettingsPanesNavigator'
 export function SettingsScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const route = EAppRouteName.SETTINGS
-  // If there is no previous screen, the navigator handles the hardware button, and the header's button opens the app's first screen.
+  // Returns false if there is no previous screen. The navigator then handles the hardware button.
   useHardwareBack(() => leaveMoreHostedScreen(navigation, route))
+  // Opens the app's first screen if there is no previous screen.
   const handleBack = shouldDisplayBackButton(route) ? () => exitMoreHostedScreen(navigation, route) : undefined
   return (
     <FlexView>

@@ -8,8 +8,8 @@ import {EAppRouteName} from '#/core/navigation/routes'
 type Navigation = Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack' | 'getParent'>
 
 /**
- * Returns to the "More" screen if the settings were opened there, otherwise to the previous screen. Returns false if there is no
- * previous screen.
+ * Leaves a screen such as the settings. Returns to the "More" screen if this lists the screen, otherwise to the previous screen.
+ * Returns false if there is no previous screen.
  */
 export function leaveMoreHostedScreen(navigation: Navigation, routeName: string) {
   const goBack = () => {
@@ -19,14 +19,15 @@ export function leaveMoreHostedScreen(navigation: Navigation, routeName: string)
   }
   if (!isPartOfMore(routeName)) return goBack()
   const tabs = navigation.getParent<NavigationProp<ParamListBase> | undefined>(ENavigatorKey.TAB)
-  const areSettingsInTab = tabs?.getState().routes.some(({name}) => name === EAppRouteName.MORE)
-  if (areSettingsInTab) tabs?.navigate(EAppRouteName.MORE)
-  // The settings are on a screen above the tabs. Newspapers with a single main screen have no tabs.
+  const isInTab = tabs?.getState().routes.some(({name}) => name === EAppRouteName.MORE)
+  if (isInTab) tabs?.navigate(EAppRouteName.MORE)
+  // The screen was opened above the tabs. Newspapers with a single main screen have no tabs.
   else if (hasTabNavigator) navigate(EAppRouteName.TAB_NAVIGATOR, {screen: EAppRouteName.MORE})
   else return goBack()
   return true
 }
 
+/** Like `leaveMoreHostedScreen`, but opens the app's first screen if there is no previous screen. */
 export function exitMoreHostedScreen(navigation: Navigation, routeName: string) {
   if (!leaveMoreHostedScreen(navigation, routeName)) resetStackAndNavigate(getDefaultNavigator())
 }

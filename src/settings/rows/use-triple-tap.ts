@@ -3,8 +3,8 @@ import {useRef} from 'react'
 const SERIES_MILLIS = 3000
 
 /**
- * Returns a press handler for a hidden action, which runs on the third press within three seconds. The time starts at the first
- * press. It continues after the action, so that three more presses run the action again.
+ * Returns a press handler for a hidden action, which runs on every third press. Three seconds after the first press, the count
+ * restarts at zero.
  */
 export function useTripleTap(action: () => void) {
   const seriesRef = useRef({taps: 0, isTimerRunning: false})

@@ -7,13 +7,12 @@ import type {ListItemSection} from '#/ui/list/ListItemList'
 import {useHasInternet} from '#/ui/use-has-internet'
 
 export function useNetworkDevSettings(): ListItemSection {
-  // The listener for the "state" is called for each report of the system. The one for the "status" is only called when the device
-  // goes online or offline.
   const connectionType = useSyncExternalStore(
     ConnectivityListener.addConnectionStateChangedListener,
     ConnectivityListener.getConnectionType,
   )
   const hasInternet = useHasInternet()
+  // Only changes when the device goes online or offline, not when it changes to another network.
   const [lastChange, setLastChange] = useState('')
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(setLastChange), [])
   return {

@@ -1,6 +1,6 @@
 import {useSelector} from 'react-redux'
 
-import {getSurveyRateRead} from '#/core/device-keys/reading-events'
+import {getSurveyRateRead as loadReadingEvents} from '#/core/device-keys/reading-events'
 import {setSurveyEvents} from '#/core/settings/developer-settings'
 import {selectNumberOfSurveyEvents} from '#/core/settings/developer-settings-selectors'
 import {createChangeHandler} from '#/settings/developer/create-change-handler'
@@ -11,7 +11,8 @@ import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
 export function useSurveyDevSettings(): ListItemSection {
-  const readingEvents = useAsyncValue(getSurveyRateRead, {})
+  const readingEvents = useAsyncValue(loadReadingEvents, {})
+  // Added to the number of reading events, so that developers see the survey without reading many editions.
   const extraEvents = useSelector(selectNumberOfSurveyEvents) ?? 1
   return {
     title: getText('surveySection'),
