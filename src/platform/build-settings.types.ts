@@ -53,6 +53,7 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
    */
   const hasBackend = /^https?:/.test(values.API_ENDPOINT ?? '')
   const getServiceSetting = (name: string, sandboxValue: string) => values[name] ?? (hasBackend ? '' : sandboxValue)
+  // Settings with `??` can be empty on purpose, for example to disable a service. With `||`, empty settings get the default value.
   return {
     CLIENT,
     BRAND,

@@ -10,11 +10,13 @@ import type {Device} from './device.types'
 const GIGABYTE = 1024 ** 3
 const isIos = Platform.OS === 'ios'
 
+/** Created at each start, and only stored if the keychain contains no id yet. */
 const newIosId = randomUUID()
 let iosId: string | undefined
 
 // On iOS, the keychain keeps the id even if the app is reinstalled. `AFTER_FIRST_UNLOCK` makes it readable when a push message
-// starts the app on a locked phone.
+// starts the app on a locked phone. If there is no id yet, this stores `newIosId`, which the app may already have used while the
+// keychain couldn't be read.
 const readOrCreateIosId = () => {
   const keychainOptions = {keychainAccessible: AFTER_FIRST_UNLOCK}
   const storedId = getItem('device-id', keychainOptions)

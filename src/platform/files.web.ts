@@ -23,8 +23,8 @@ const openFolder = async (names: string[], {create = false}: OpenOptions = {}): 
   if (!names.length) return navigator.storage.getDirectory()
   const key = names.join('/')
   const openedFolder = openedFolders.get(key)
-  // An earlier call without `create` fails if the folder is missing. Its promise is then removed from `openedFolders` (see below),
-  // and this call creates the folder.
+  // An earlier call without `create` fails if the folder is missing. The handler below has then already removed its promise from
+  // `openedFolders`, so this call creates the folder.
   if (openedFolder) return create ? openedFolder.catch(() => openFolder(names, {create})) : openedFolder
   const newFolder = openFolder(names.slice(0, -1), {create}).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   openedFolders.set(key, newFolder)

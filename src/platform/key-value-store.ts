@@ -3,19 +3,18 @@ import {AsyncStorage} from 'expo-sqlite/kv-store'
 import {STORE_IS_FULL} from './key-value-store.types'
 import {withMemoryFallback} from './memory-fallback'
 
-// Extracts the original error, which the native module wraps in its own message.
-const unwrapFullStoreError = (error: unknown) => (String(error).includes(STORE_IS_FULL) ? new Error(STORE_IS_FULL) : error)
-
 /** Pending writes and their keys. */
 const pendingWrites = new Map<Promise<unknown>, string>()
 
-/** Keeps the operation in `pendingWrites` while it runs, because `readItem` takes running writes into account. */
-async function write(key: string, operation: Promise<unknown>) {
+/** Waits for a running write. Meanwhile, it is listed in `pendingWrites`, so that `readItem` can take it into account. */
+async function waitForWrite(key: string, operation: Promise<unknown>) {
   pendingWrites.set(operation, key)
   try {
     await operation
   } catch (error) {
-    throw unwrapFullStoreError(error)
+    // The native module adds its own text to the message, which callers compare with `STORE_IS_FULL`.
+    const isStorageFull = String(error).includes(STORE_IS_FULL)
+    throw isStorageFull ? new Error(STORE_IS_FULL) : error
   } finally {
     pendingWrites.delete(operation)
   }
@@ -27,7 +26,8 @@ async function write(key: string, operation: Promise<unknown>) {
  * would block the app.
  *
  * The first read must be synchronous. Otherwise, a synchronous read could follow while the database is still being opened, and
- * would open it a second time. `withMemoryFallback` ensures this, because it reads a value before the first write.
+ * would open it a second time. `withMemoryFallback` ensures this: it reads a value before the first write, so no write is in
+ * progress then.
  */
 async function readItem(key: string) {
   const writesOfKey = [...pendingWrites].filter(([, writtenKey]) => writtenKey === key).map(([operation]) => operation)
@@ -39,8 +39,8 @@ async function readItem(key: string) {
 export const keyValueStore = withMemoryFallback({
   getItem: readItem,
   getItemWithoutBlocking: key => AsyncStorage.getItemAsync(key),
-  setItem: (key, value) => write(key, AsyncStorage.setItemAsync(key, value)),
-  removeItem: key => write(key, AsyncStorage.removeItemAsync(key)),
+  setItem: (key, value) => waitForWrite(key, AsyncStorage.setItemAsync(key, value)),
+  removeItem: key => waitForWrite(key, AsyncStorage.removeItemAsync(key)),
   getAllKeys: () => AsyncStorage.getAllKeysAsync(),
   multiGet: async keys => {
     const values = new Map(await AsyncStorage.multiGet(keys))
@@ -48,6 +48,6 @@ export const keyValueStore = withMemoryFallback({
   },
   // The library's own `multiRemove` opens a second database connection, which fails while the first one writes.
   multiRemove: async keys => {
-    for (const key of keys) await write(key, AsyncStorage.removeItemAsync(key))
+    for (const key of keys) await waitForWrite(key, AsyncStorage.removeItemAsync(key))
   },
 })

@@ -59,6 +59,7 @@ const getItem = async (key: string) => (await readStore(store => waitForRequest<
 
 export const keyValueStore = withMemoryFallback({
   getItem,
+  // On phones, `getItem` blocks the JavaScript thread. In browsers, it never does.
   getItemWithoutBlocking: getItem,
   setItem: (key, value) => writeStore(store => store.put(value, key)),
   removeItem: key => writeStore(store => store.delete(key)),

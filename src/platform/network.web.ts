@@ -35,6 +35,7 @@ let reportedState = readState()
 
 function updateReachability(isNowReachable: boolean) {
   isReachable = isNowReachable
+  // Combines `isReachable` with the current state of the browser.
   const state = readState()
   const hasChanged =
     state.isConnected !== reportedState.isConnected || state.isInternetReachable !== reportedState.isInternetReachable

@@ -28,6 +28,7 @@ function showNotification(message: PushMessage) {
     notification.onclick = () => {
       window.focus()
       notification.close()
+      // Calls the app's listeners for taps on notifications.
       pushSender.tap(message)
     }
   } catch {

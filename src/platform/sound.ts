@@ -30,8 +30,9 @@ let player: AudioPlayer | undefined
 let hasJumpButtons = false
 let isOnLockScreen = false
 let deactivationTimer: ReturnType<typeof setTimeout> | undefined
-let status = NO_SOUND
-const isTrackLoaded = () => status.duration > 0
+/** The status that the app has received last. Its state is "none" while no track is loaded. */
+let reportedStatus = NO_SOUND
+const isTrackLoaded = () => reportedStatus.duration > 0
 const seeker = createSeeker(async seconds => player?.seekTo(seconds), isTrackLoaded)
 
 const getState = (playerStatus: AudioStatus): SoundStatus['state'] => {
@@ -43,7 +44,7 @@ const getState = (playerStatus: AudioStatus): SoundStatus['state'] => {
 }
 
 const updateStatus = (newStatus: SoundStatus) => {
-  status = newStatus
+  reportedStatus = newStatus
   statusChanges.emit(newStatus)
 }
 
@@ -52,7 +53,7 @@ function createPlayer() {
   const newPlayer = createAudioPlayer(null, {updateInterval: 500, keepAudioSessionActive: true})
   newPlayer.addListener('playbackStatusUpdate', playerStatus => {
     // After a phone call, Android resumes playback, even if the user has closed the player in the meantime.
-    if (status.state === 'none') {
+    if (reportedStatus.state === 'none') {
       if (playerStatus.playing) newPlayer.pause()
       return
     }
@@ -83,7 +84,7 @@ function showOnLockScreen(lockScreenPlayer: AudioPlayer, metadata: AudioMetadata
 async function deactivateAudioSession() {
   const {isSpeakingAsync} = await import('expo-speech')
   const isSpeaking = await isSpeakingAsync()
-  if (!isSpeaking && status.state === 'none') await setIsAudioActiveAsync(false)
+  if (!isSpeaking && reportedStatus.state === 'none') await setIsAudioActiveAsync(false)
 }
 
 /**
@@ -93,7 +94,7 @@ async function deactivateAudioSession() {
 async function removeFromLockScreen(androidPlayer: AudioPlayer) {
   // If there is a next track, the caller loads it synchronously, so before this function continues.
   await Promise.resolve()
-  const hasNewTrack = status.state !== 'none'
+  const hasNewTrack = reportedStatus.state !== 'none'
   if (hasNewTrack) return
   androidPlayer.setActiveForLockScreen(false)
   isOnLockScreen = false
@@ -138,9 +139,9 @@ export const sound: Sound = {
   },
   pause: () => player?.pause(),
   seekTo: position => {
-    if (status.state === 'none') return
+    if (reportedStatus.state === 'none') return
     seeker.seekTo(position)
-    updateStatus({...status, position})
+    updateStatus({...reportedStatus, position})
   },
   setRate: rate => player?.setPlaybackRate(rate),
   unload: () => {
@@ -152,7 +153,7 @@ export const sound: Sound = {
     updateStatus(NO_SOUND)
   },
   offerRemoteCommands: types => void (hasJumpButtons = types.includes('jump-forward')),
-  getStatus: () => status,
+  getStatus: () => reportedStatus,
   onStatus: statusChanges.subscribe,
   onRemoteCommand: commands.subscribe,
 }

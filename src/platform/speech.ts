@@ -23,6 +23,7 @@ async function findVoiceOptions(language: string) {
   const defaultVoice = names.find(name => name === `${language}-language`)
   // Network voices are silent offline, so they are the last choice.
   const offlineVoice = names.find(name => !name.includes('network'))
+  // The voice determines the region. If there is no voice, Android only accepts a language without a region.
   return {language: language.split('-')[0], voice: defaultVoice ?? offlineVoice ?? names[0]}
 }
 

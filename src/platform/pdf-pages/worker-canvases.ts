@@ -6,10 +6,15 @@ const MAX_IDLE_CANVASES = 3
 /** Larger canvases belong to zoomed pages. The next one rarely has the same size, so they aren't reused. */
 const MAX_REUSED_PIXELS = 3_000_000
 
-const removeIdleCanvas = (canvas: OffscreenCanvas) => {
-  idleCanvases.delete(canvas)
-  // An empty canvas needs no memory.
-  Object.assign(canvas, {width: 0, height: 0})
+/** An empty canvas needs no memory. */
+const releaseMemory = (canvas: OffscreenCanvas) => Object.assign(canvas, {width: 0, height: 0})
+
+const keepForReuse = (canvas: OffscreenCanvas) => {
+  idleCanvases.set(canvas, canvas.getContext('2d')!)
+  if (idleCanvases.size <= MAX_IDLE_CANVASES) return
+  const [oldestCanvas] = idleCanvases.keys()
+  idleCanvases.delete(oldestCanvas!)
+  releaseMemory(oldestCanvas!)
 }
 
 /** The canvas factory of pdf.js for workers, where no document exists. */
@@ -30,18 +35,20 @@ export class OffscreenCanvases {
   destroy(pair: CanvasAndContext) {
     // For mesh gradients, pdf.js returns the canvas without its context.
     const canvas = pair.canvas!
-    idleCanvases.set(canvas, canvas.getContext('2d')!)
-    if (canvas.width * canvas.height > MAX_REUSED_PIXELS) removeIdleCanvas(canvas)
-    const [oldestCanvas] = idleCanvases.keys()
-    if (idleCanvases.size > MAX_IDLE_CANVASES) removeIdleCanvas(oldestCanvas!)
+    if (canvas.width * canvas.height > MAX_REUSED_PIXELS) releaseMemory(canvas)
+    else keepForReuse(canvas)
     Object.assign(pair, {canvas: null, context: null})
   }
 }
 
-/** How to convert the pixels of the next mask that pdf.js draws. */
-let requestedMask: 'alpha' | 'luminosity' | undefined
-/** If the PDF file adjusts the opacity of the mask: the new opacity for each one from 0 to 255. */
-let transferMap: ArrayLike<number> | undefined
+interface Mask {
+  type: 'alpha' | 'luminosity'
+  /** If the PDF file adjusts the opacity of the mask: the new opacity for each one from 0 to 255. */
+  opacityMap?: ArrayLike<number>
+}
+
+/** The next mask that pdf.js will draw. `drawImage` reads this to convert the pixels. */
+let requestedMask: Mask | undefined
 
 /**
  * A luminosity mask uses the brightness of an image as its opacity. In a document, pdf.js uses an SVG filter for this. Workers
@@ -58,29 +65,24 @@ export class LuminosityMasks {
   addHighlightHCMFilter() {
     return 'none'
   }
-  addAlphaFilter(map?: ArrayLike<number>) {
-    requestedMask = 'alpha'
-    transferMap = map
+  addAlphaFilter(opacityMap?: ArrayLike<number>) {
+    requestedMask = {type: 'alpha', opacityMap}
     return 'none'
   }
-  addLuminosityFilter(map?: ArrayLike<number>) {
-    requestedMask = 'luminosity'
-    transferMap = map
+  addLuminosityFilter(opacityMap?: ArrayLike<number>) {
+    requestedMask = {type: 'luminosity', opacityMap}
     return 'none'
   }
   destroy() {}
 }
 
-/**
- * The data has four bytes for each pixel: red, green, blue and alpha. A PDF file may define a `transferMap`, which maps each opacity
- * to another one.
- */
-const convertToOpacity = ({data}: ImageData) => {
+/** The data has four bytes for each pixel: red, green, blue and alpha. */
+const convertToOpacity = ({data}: ImageData, {type, opacityMap}: Mask) => {
   for (let index = 0; index < data.length; index += 4) {
     const alpha = data[index + 3]!
     const brightness = 0.3 * data[index]! + 0.59 * data[index + 1]! + 0.11 * data[index + 2]!
-    const opacity = requestedMask === 'luminosity' ? Math.round((brightness * alpha) / 255) : alpha
-    data[index + 3] = transferMap ? transferMap[opacity]! : opacity
+    const opacity = type === 'luminosity' ? Math.round((brightness * alpha) / 255) : alpha
+    data[index + 3] = opacityMap ? opacityMap[opacity]! : opacity
   }
 }
 
@@ -97,7 +99,7 @@ OffscreenCanvasRenderingContext2D.prototype.drawImage = function (
   if (!requestedMask) return originalDrawImage.apply(this, parameters as Parameters<typeof originalDrawImage>)
   const mask = parameters[0] as OffscreenCanvas
   const pixels = mask.getContext('2d')!.getImageData(0, 0, mask.width, mask.height)
-  convertToOpacity(pixels)
+  convertToOpacity(pixels, requestedMask)
   requestedMask = undefined
   this.putImageData(pixels, 0, 0)
 } as typeof originalDrawImage

@@ -41,17 +41,18 @@ function isHandlingTapInIframe(page: Window) {
  * report which page contains the script, so the result is undefined if another page has just loaded: many pages navigate the top
  * window when they load.
  */
-function findNavigatingPage({sourceElement}: NavigateEvent) {
-  const frame = document.activeElement as HTMLIFrameElement
+function findPageOfUserNavigation({sourceElement}: NavigateEvent) {
+  const focusedFrame = document.activeElement as HTMLIFrameElement
   // Undefined if the app itself has the focus, or a page of another origin.
-  const page = frame.contentDocument?.defaultView
+  const page = focusedFrame.contentDocument?.defaultView
   if (page && isHandlingTapInIframe(page)) return page
   if (!lastPress?.document.hasFocus() || Date.now() - lastPress.at > GESTURE_MILLIS) return undefined
   const isLinkOrForm = sourceElement?.ownerDocument === lastPress.document
   const isHandlingEvent = !!lastPress.document.defaultView?.event
-  const otherFrames = Array.from(document.querySelectorAll('iframe')).filter(other => other !== frame)
+  const otherFrames = Array.from(document.querySelectorAll('iframe')).filter(frame => frame !== focusedFrame)
   const mayBeCausedByOtherPage = !isLinkOrForm && !isHandlingEvent && otherFrames.some(hasJustLoaded)
-  return mayBeCausedByOtherPage ? undefined : frame.contentWindow
+  // `lastPress.document` may only be an iframe in the focused page. The result is always the whole page.
+  return mayBeCausedByOtherPage ? undefined : focusedFrame.contentWindow
 }
 
 /** Whether the navigation would replace the app with another page. The app itself never navigates to other pages. */
@@ -71,7 +72,8 @@ export const blockTopNavigation = () => {
     if (!wouldReplaceApp(event)) return
     event.preventDefault()
     const {url} = event.destination
-    const page = findNavigatingPage(event)
+    // Undefined if the user hasn't caused the navigation.
+    const page = findPageOfUserNavigation(event)
     // Loading the page's own URL again would start an endless loop. A URL with a `#` only scrolls.
     const isOwnUrl = page?.location.href === url && !url.includes('#')
     if (page && !event.formData && !isOwnUrl) {

@@ -24,7 +24,7 @@ function findPage({url, referrer}: FrameRequest) {
   return (
     allPages.find(page => page.isRequesting(url)) ??
     allPages.find(page => referrer && page.displaysOrLoads(referrer)) ??
-    // Some pages send no referrer.
+    // Some pages send no referrer. The request may reload the page, load an iframe in it, or go back to an earlier page.
     allPages.find(page => page.displaysOrLoads(url) || page.containsFrame(url) || page.visitedUrls.has(url))
   )
 }

@@ -3,6 +3,7 @@
  * at the same time. If only the attribute changes, the user has chosen a color scheme in the page, so the change is kept.
  */
 export function keepColorScheme({document, MutationObserver}: Window & typeof globalThis) {
+  // The app sets `data-theme` after this call. The observer then saves the value here.
   let lastTheme: string | undefined
   let {body: lastBody} = document
   const observer = new MutationObserver(() => {

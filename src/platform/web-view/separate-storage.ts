@@ -27,8 +27,8 @@ const APP_NAMES = ['application', 'key-value-store']
 /** Appended if a site uses one of the app's names for its own cache or database. */
 const SITE_SUFFIX = ' of the site'
 
-const isSiteName = (name = '') => !APP_NAMES.includes(name)
-const toStoredName = (name: string) => (isSiteName(name) ? name : name + SITE_SUFFIX)
+const isAppName = (name = '') => APP_NAMES.includes(name)
+const toStoredName = (name: string) => (isAppName(name) ? name + SITE_SUFFIX : name)
 const toSiteName = (name = '') => APP_NAMES.find(appName => name === appName + SITE_SUFFIX) ?? name
 
 /**
@@ -41,7 +41,7 @@ const replaceStorageApi = (page: PageWindow, name: 'caches' | 'indexedDB', wrapp
 function separateCaches(page: PageWindow) {
   const {caches} = page
   if (!caches) return
-  const findSiteCaches = () => caches.keys().then(names => names.filter(isSiteName))
+  const findSiteCaches = () => caches.keys().then(names => names.filter(name => !isAppName(name)))
   // Without a cache name, `caches.match()` would also search the app's cache.
   const matchAny = (request: RequestInfo | URL, options?: CacheQueryOptions) =>
     findSiteCaches()
@@ -69,13 +69,24 @@ function separateDatabases(page: PageWindow) {
       indexedDB
         .databases()
         .then(databases =>
-          databases.filter(({name}) => isSiteName(name)).map(({name, version}) => ({name: toSiteName(name), version})),
+          databases.filter(({name}) => !isAppName(name)).map(({name, version}) => ({name: toSiteName(name), version})),
         ),
     open: (name, version) => indexedDB.open(toStoredName(name), version),
     deleteDatabase: name => indexedDB.deleteDatabase(toStoredName(name)),
     cmp: (first, second) => indexedDB.cmp(first, second),
   }
   replaceStorageApi(page, 'indexedDB', wrapper)
+}
+
+/**
+ * Gives an iframe the same `localStorage` and `sessionStorage` as the page that contains it. The app has replaced both in the page,
+ * so that it doesn't access the storage of the app.
+ */
+function shareWebStorage(page: PageWindow, frameWindow: PageWindow) {
+  for (const name of ['localStorage', 'sessionStorage']) {
+    const storage = Object.getOwnPropertyDescriptor(page, name)
+    if (storage) Object.defineProperty(frameWindow, name, storage)
+  }
 }
 
 /**
@@ -86,13 +97,9 @@ export function separateStorage(page: PageWindow) {
   hideServiceWorker(page)
   separateCaches(page)
   separateDatabases(page)
-  // Called by a script that the service worker inserts into each iframe of the page. An iframe gets the same web storage as the
-  // page that contains it, for which `attachWebStorage` has defined these properties.
+  // Called by a script that the service worker inserts into each iframe of the page.
   const attachFramedPage = (frameWindow: PageWindow) => {
-    for (const name of ['localStorage', 'sessionStorage']) {
-      const storage = Object.getOwnPropertyDescriptor(page, name)
-      if (storage) Object.defineProperty(frameWindow, name, storage)
-    }
+    shareWebStorage(page, frameWindow)
     // `blockTopNavigation` must know whether the user has pressed something in an iframe.
     trackPresses(frameWindow)
     separateStorage(frameWindow)

@@ -21,6 +21,7 @@ export const trackTouch = (page: Window) => {
  * after an iframe was removed during a touch, Chromium sends no more `pointerdown` events to the app.
  */
 export function removeAfterTouch(frame: HTMLIFrameElement) {
+  // `trackTouch` keeps this map up to date.
   const isTouched = () => !!fingersByPage.get(frame.contentDocument!)?.size
   // Not all browsers have `moveBefore`.
   if (!isTouched() || !('moveBefore' in document.body)) return frame.remove()
@@ -37,7 +38,8 @@ export function removeAfterTouch(frame: HTMLIFrameElement) {
     frame.remove()
     listenerController.abort()
   }
-  // If another finger was on the app first, `touchend` is sent to the app and not to the page.
+  // A tap ends with `touchend`. If the user starts to scroll, the browser sends `pointercancel` instead of `pointerup`, which also
+  // counts as the end. If another finger was on the app first, `touchend` is sent to the app and not to the page.
   for (const target of [window, frame.contentWindow!]) {
     for (const event of ['touchend', 'pointercancel']) {
       target.addEventListener(event, removeIfReleased, {capture: true, signal: listenerController.signal})

@@ -1,4 +1,7 @@
-/** A `Storage` object that contains only the entries of the browser's storage whose keys start with a prefix. */
+/**
+ * A `Storage` object that contains only the entries of the browser's storage whose keys start with a prefix. The prefix belongs to
+ * the user. It is looked up for each access, because it changes if the user signs out and in again while the page is open.
+ */
 export const createWebStorageArea = (browserStorage: Storage, findPrefix: () => string): Storage => {
   const getKeys = () => {
     const prefix = findPrefix()

@@ -51,7 +51,7 @@ function isUserOfStorageSignedIn(storageId?: string) {
  */
 export function attachWebStorage(page: object, kind: PageKind) {
   const {storageId: originalId} = currentUser
-  // Each sign-out creates a new storage id, so the user has another one after they have signed in again.
+  // If the same user has signed out and in again since the page was opened, they have a new storage id.
   const findStorageId = () => (isUserOfStorageSignedIn(originalId) ? currentUser.storageId : originalId)
   const findPrefix = () => getKeyPrefix(kind, findStorageId())
   for (const [name, storage] of Object.entries(storages)) {
