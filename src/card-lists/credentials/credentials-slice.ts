@@ -47,6 +47,7 @@ export interface WithCardList {
 
 const initialState: CardListState = {allCredentials: []}
 
+/** Stores the secrets that were needed to load the content of the last opened card. They are reused until they expire. */
 export const cardListSlice = defineSlice({
   name: 'cardList',
   stored: 'encrypted',

@@ -20,8 +20,8 @@ export const showErrorAlert = (error: unknown) => {
 }
 
 /**
- * Asks the user to sign in if the card needs it, and then opens the card (`processCredentials`). Displays the error, unless the
- * user just wasn't signed in.
+ * Called if a card couldn't be opened. If the user has to sign in, `onRejected` shows the login and then opens the card. The error
+ * is displayed, unless the user just wasn't signed in.
  */
 export function handleCredentialsError(
   error: TError,
@@ -32,13 +32,14 @@ export function handleCredentialsError(
   const isLoginInvalid = INVALID_LOGIN_CODES.includes(error.code)
   const isNotSignedIn = error.code === NOT_SIGNED_IN_CODE
   const needsSignIn = isLoginInvalid || isNotSignedIn
-  if (needsSignIn) onRejected({logout: isLoginInvalid, processCredentials: {cardInfo, openLinkedContent}})
+  const cardToOpen: PendingCard = {cardInfo, openLinkedContent}
+  if (needsSignIn) onRejected({logout: isLoginInvalid, processCredentials: cardToOpen})
   if (!isNotSignedIn) showErrorAlert(error)
 }
 
 /**
- * Asks the user to sign in if the list needs it, and then opens the list (`processEndpoint`). Displays the error, unless the
- * user just wasn't signed in.
+ * Called if a list couldn't be fetched. If the user has to sign in, `onRejected` shows the login and then opens the list. The
+ * error is displayed, unless the user just wasn't signed in.
  */
 export function handleCardListsEndpointError(
   error: TError,
@@ -53,5 +54,6 @@ export function handleCardListsEndpointError(
   // The user can't sign in, because this app has no login.
   if (config.authenticationLess) return ErrorCodes.codeAlert('E15001')
   if (isLoginInvalid) showErrorAlert(error)
-  onRejected({logout: isLoginInvalid, processEndpoint: {openSubCardList, name, url}})
+  const listToOpen: PendingSubList = {openSubCardList, name, url}
+  onRejected({logout: isLoginInvalid, processEndpoint: listToOpen})
 }

@@ -32,6 +32,7 @@ export async function startProcessCardCredentials(
     // Undefined if the server's response has no list of credentials.
     return allCredentials && {...processAllCredentialsTypes(card, allCredentials), allCredentials}
   } catch (error) {
+    // If the user has to sign in, `openLinkedContent` opens the card afterwards.
     handleCredentialsError(isTError(error) ? error : new TError('E14001', error), card, onRejected, openLinkedContent)
   }
 }

@@ -29,6 +29,7 @@ export async function openWithCredentials(card: ExternalCard, openLinkedContent:
     await Store.dispatch(saveCredentials(allCredentials))
     if (canStillOpen()) await openLinkedContent(url, userAgent, authorizationHeader)
   } catch (error) {
+    // The next attempt then fetches new credentials instead of reusing the stored ones.
     await Store.dispatch(deleteSavedCredentials())
     showErrorAlert(error)
   }

@@ -26,17 +26,14 @@ function* requestSignIn(flowName: string, {logout: mustSignOut, canStillOpen}: R
   if (canStillOpen()) requireLogin(actionAfterSignIn)
 }
 
-/**
- * Asks the user to sign in when the server has rejected a card or list. After that, `continueCredentials` opens the card, and
- * `continueOpenSubCardLists` the list.
- */
+/** Asks the user to sign in when the server has rejected a card or list, and opens the card or list afterwards. */
 export function* cardListFlow() {
   yield all([
-    onLatest(logoutShowLoginForCredentials, ({payload}) =>
-      requestSignIn('logoutShowLoginForCredentialsFlow', payload, continueCredentials(payload.processCredentials)),
+    onLatest(logoutShowLoginForCredentials, ({payload: {processCredentials: card, ...rejection}}) =>
+      requestSignIn('logoutShowLoginForCredentialsFlow', rejection, /* actionAfterSignIn */ continueCredentials(card)),
     ),
-    onLatest(logoutShowLoginForEndPoint, ({payload}) =>
-      requestSignIn('logoutShowLoginForEndPointFlow', payload, continueOpenSubCardLists(payload.processEndpoint)),
+    onLatest(logoutShowLoginForEndPoint, ({payload: {processEndpoint: list, ...rejection}}) =>
+      requestSignIn('logoutShowLoginForEndPointFlow', rejection, /* actionAfterSignIn */ continueOpenSubCardLists(list)),
     ),
     onLatest(continueCredentials, async ({payload}) => {
       const {openWithCredentials} = await import('./open-with-credentials')

@@ -42,6 +42,7 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
 }
 
 const useStyles = makeStyles(({tokens, margins}, componentSettings) => {
+  // Despite its name, `titleMargins` is the space below the subtitle.
   const {titleMargins: subTitleMargin, ...header} = componentSettings.cardlistsScreen
   const {headerHorizontalMargin, headerMaxWidth, headerImage, ...texts} = header
   const createTextStyle = ({font, ...otherStyles}: typeof texts.title, marginBottom: number) => ({

@@ -56,6 +56,7 @@ export function createOpener(card: ExternalCard, context: CardContext): OpenLink
     [EExternalAssetType.EXTERNAL_CONTENT_HTML]: openWebPage,
     [EExternalAssetType.CARDLIST_JSON]: () => fetchAndOpenSubCardList(card, context, openRequest),
     [EExternalAssetType.EXTERNAL_BROWSER_HTML]: async () => {
+      // Unlike the `uri` of `openWebPage`, this URL never contains the user's credentials.
       if (content.url) await browserOpener.openNativeBrowser(content.url)
     },
   }
@@ -73,7 +74,7 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
   const {title = '', linkedContent} = card
   const url = linkedContent?.url ?? ''
   const name = context.showSubcardListTitle ? title : ''
-  // If the user has to sign in first, this is called afterwards.
+  // If the user has to sign in first, this is called afterwards, without `subCardlist`. The screen then fetches the list itself.
   const openSubCardList: OpenSubCardList = (listUrl, showBackButton, listName, subCardlist) =>
     navigate(EAppRouteName.SUB_CARDLISTS, {
       url: listUrl,
@@ -83,7 +84,6 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
       rootScreenName: context.rootScreenName,
       screenTitle: context.screenTitle ?? '',
     })
-  const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
   try {
     const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
     const cardLists = await rejectOnChangeOf('newspaperOrUser', () =>
@@ -94,6 +94,8 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
   } catch (error) {
     // Other errors have no text for the user.
     if (!isTError(error)) return
+    // If the user has left the screen or opened something else, they aren't asked to sign in.
+    const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
     const handleRejected: OnEndpointRejected = rejection =>
       void Store.dispatch(logoutShowLoginForEndPoint({...rejection, canStillOpen}))
     handleCardListsEndpointError(error, handleRejected, openSubCardList, url, name)

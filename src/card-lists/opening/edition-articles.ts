@@ -38,16 +38,17 @@ function getArticleIds({publicationId: rawId, publicationPageId, contentId}: Ext
 }
 
 /**
- * Returns the routes that stay below the new article viewer. An article viewer that is already open is replaced. Otherwise the
- * list with the card is replaced, unless it is a tab.
+ * Returns the routes that stay below a new article viewer. It replaces an article viewer that is already open, with all screens
+ * above it. Otherwise it replaces the top screen, unless this is the screen with the app's tabs.
  */
 export function getRoutesBelowArticle(routes: NavigationRoute[]) {
   const viewerIndex = routes.findIndex(({name}) => name === EAppRouteName.ARTICLE_VIEWER)
   if (viewerIndex >= 0) return routes.slice(0, viewerIndex)
-  return routes.at(-1)?.name === EAppRouteName.TAB_NAVIGATOR ? routes : routes.slice(0, -1)
+  const areTabsOnTop = routes.at(-1)?.name === EAppRouteName.TAB_NAVIGATOR
+  return areTabsOnTop ? routes : routes.slice(0, -1)
 }
 
-/** Opens the article viewer with the whole edition, starting at this article. */
+/** Opens an article in the article viewer, where the user can also swipe to the other articles of the edition. */
 export async function openEditionAtArticle(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const {id, filters} = getArticleIds(content)
   const manifest = await readManifest(id)
@@ -56,9 +57,11 @@ export async function openEditionAtArticle(content: ExternalLinkedContent, openR
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')
   openUnlessSuperseded(openRequest, () => {
+    const allPages = getWebViewPublicationPages(manifest, /* startPageIndex */ 0)
     reportArticleEvent(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
     navigateAbove(getRoutesBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
-      pages: [getWebViewPublicationPages(manifest, /* startPageIndex */ 0)],
+      pages: [allPages],
+      // These ids select the article that is displayed first.
       publicationPageId: page.publicationPageId,
       publicationIdentifier: id,
       contentId: filters.contentId,

@@ -27,8 +27,9 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
     const openRequest = createOpenRequest()
     const isUserWaiting = () => {
       const hasPressedOtherCard = openingCard !== undefined && openingCard !== card
-      // If something that the user requested earlier has opened meanwhile, the card opens above it.
-      return !hasPressedOtherCard && (navigation.isFocused() || canCoverTopScreen(openRequest))
+      // An edition that the user requested before this card may have opened above this screen. The card then opens above it.
+      const isOlderRequestOnTop = canCoverTopScreen(openRequest)
+      return !hasPressedOtherCard && (navigation.isFocused() || isOlderRequestOnTop)
     }
     const {type, superTitle, title, subTitle, date, linkedContent} = card
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_CARD, {
