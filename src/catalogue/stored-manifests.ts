@@ -36,6 +36,7 @@ export async function markAsComplete(publicationId: string) {
   try {
     const text = pendingText ?? (await getStoredText(publicationId))
     const manifest: StoredManifestFields | undefined = text ? JSON.parse(text) : undefined
+    // Only a stored manifest can be marked already. That of a new version never is, so it is always stored here.
     if (manifest && !manifest.isWhole)
       await keyValueStore.setItem(getStorageKey(publicationId), JSON.stringify({...manifest, isWhole: true}))
   } catch (error) {

@@ -30,6 +30,7 @@ export function fetchSuggestedActionForContent({
   browserForNewWindows = EBrowserType.NATIVE,
 }: Options): Parameters | undefined {
   for (const {parameters} of content?.contentItems ?? []) {
+    // This text in the URL marks links that open outside the edition, for example `https://example.com/?target=_blank`.
     if (parameters?.url?.includes('target=_blank')) {
       // `null` means that no browser is configured for these links.
       const browserAction = browserForNewWindows === null ? undefined : ACTION_BY_BROWSER[browserForNewWindows]

@@ -17,8 +17,8 @@ export interface WebViewPublicationPage extends ManifestPage {
 
 /**
  * Returns the pages of a digital edition, or the articles of a printed edition. An article that continues on other pages is
- * listed only once: on its first page at or after the start page, otherwise on its last page before the start page. Without
- * a start page, the result for a printed edition is empty.
+ * listed only once: on its first page at or after the start page, otherwise on its last page before the start page.
+ * `startPageIndex` is only omitted where the pages of digital editions are needed, so a printed edition then has no pages.
  */
 export function getWebViewPublicationPages(manifest: AManifest, startPageIndex?: number): WebViewPublicationPage[] {
   if (manifest.isReplica) return startPageIndex === undefined ? [] : getArticlePages(manifest, startPageIndex)
@@ -39,8 +39,8 @@ function addEditionFields(
   {publicationId, contentPackageId, getContentItemUrl}: AManifest,
   page: Omit<WebViewPublicationPage, EditionField>,
 ): WebViewPublicationPage {
-  // Route parameters must be serializable, so `getContentItemUrl` is hidden from loops over the page's fields. It keeps its value
-  // and can still be called, but a copy of the page (`{...page}`) lacks it.
+  // The article viewer receives these pages as route parameters, and calls `getContentItemUrl` when the user opens an image. Route
+  // parameters must be serializable, so the function is hidden from loops over the page's fields. Copies (`{...page}`) lack it.
   return Object.defineProperty({...page, publicationId, contentPackageId, getContentItemUrl}, 'getContentItemUrl', {
     enumerable: false,
   })
@@ -58,12 +58,14 @@ function getArticlePages(manifest: AManifest, startPageIndex: number) {
   const {pages} = manifest
   // An article is only listed on the first of its pages that is visited here.
   const pagesFromStart = pages.slice(startPageIndex).flatMap(page => createUnlistedPages(page, page.content ?? []))
-  // Visited backwards from the start page, so that an article is listed on the page that is nearest to the start.
-  const reversedPagesBeforeStart = pages
+  // Visited backwards from the start page, so that an article is listed on the page that is nearest to the start. The last
+  // `reverse()` restores the order of the edition.
+  const pagesBeforeStart = pages
     .slice(0, startPageIndex)
     .reverse()
     .flatMap(page => createUnlistedPages(page, [...(page.content ?? [])].reverse()))
-  return [...reversedPagesBeforeStart.reverse(), ...pagesFromStart]
+    .reverse()
+  return [...pagesBeforeStart, ...pagesFromStart]
 }
 
 function createArticlePage(

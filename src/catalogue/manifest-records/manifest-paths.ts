@@ -22,7 +22,10 @@ export class EditionOfRecord extends ManifestV1 {
     return `${this.readerFolderPath}/${this.publicationId}`
   }
 
-  /** Also true for HTML bundles, because they are read article by article, like printed editions. */
+  /**
+   * Also true for HTML bundles, because they are read article by article, like printed editions. "NextGen" is the third format,
+   * with pages that are made for the screen.
+   */
   override get isReplica() {
     return !this.isNextGen
   }

@@ -12,6 +12,7 @@ export const getFolderNames = (publicationId: string) => [publicationId, `${publ
 export abstract class EditionFolders {
   abstract readonly publicationId: string
   abstract readonly readerVersion: string
+  /** Defined by the subclasses, usually as `folderName` inside the folder of the reader engine. */
   abstract readonly publicationFolderPath: string
   /** Each new version is downloaded into the folder that the previous version doesn't use. */
   abstract readonly isInSecondFolder: boolean

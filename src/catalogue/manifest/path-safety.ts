@@ -18,13 +18,16 @@ interface ManifestIds {
   pages?: ManifestPage[]
 }
 
+/**
+ * The file names of PDFs, previews and HTML pages contain the id as a number, so an empty id becomes 0 and needs no check. Those
+ * of HTML bundles contain the id as text, so it must not be empty.
+ */
+const needsIdCheck = (asset: ManifestAsset) => isHTMLBundle(asset) || (isValidPageAsset(asset) && Boolean(asset.id))
+
 /** Yields each id of a page that is part of a file path, together with the name of its field. */
 function* listPageIdsInPaths({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
-  // The file names of PDFs, previews and HTML pages contain the id as a number, so an empty id becomes 0 and needs no check.
-  // Those of HTML bundles contain the id as text, so it must not be empty.
-  const assetsInPaths = pageAssets.filter(asset => isHTMLBundle(asset) || (isValidPageAsset(asset) && asset.id))
-  for (const asset of assetsInPaths) yield ['pageAssets[].id', asset.id]
+  for (const asset of pageAssets.filter(needsIdCheck)) yield ['pageAssets[].id', asset.id]
   for (const {contentAssets = [], contentItems = []} of content) {
     for (const asset of contentAssets.filter(isValidContentAsset)) yield ['content[].contentAssets[].id', asset.id]
     for (const item of contentItems.filter(isDownloadableContentItem)) yield ['content[].contentItems[].id', item.id]
@@ -42,7 +45,7 @@ function* listIdsInPaths(manifest: ManifestIds): Generator<[string, unknown]> {
     .slice(0, 1)
     .map(({id}) => id)
   const optionalIds = [coordinatesId, metadataId].filter(Boolean)
-  // The reader engine, the coordinates and the metadata are `publicationAssets` too.
+  // The reader engine, the coordinates and the metadata are `publicationAssets` too. The engine's version is the id of its asset.
   for (const id of [readerVersion, ...bundleIds, ...optionalIds]) yield ['publicationAssets[].id', id]
   for (const page of pages) {
     for (const [field, value] of listPageIdsInPaths(page)) yield [`pages[].${field}`, value]

@@ -52,8 +52,8 @@ function filterByTitlePosition(publications: PublicationRecord[], filter?: Publi
 }
 
 /**
- * A tab can be limited to certain newspapers or magazines, and then have a name of its own. Both are configured in the tab's
- * field `publicationTitlePosition`.
+ * Each newspaper or magazine has a number, its "title position". With the field `publicationTitlePosition`, a tab shows only those
+ * with certain numbers, and can have a name of its own.
  */
 function toCategory(
   {type, publicationTitlePosition: titleFilter}: TabFilter,
@@ -86,8 +86,8 @@ const selectSortedPublications = createSelector(
 )
 
 /**
- * The editions of a tab, newest first. The tab's field `publicationTitlePosition` can limit it to certain newspapers or
- * magazines.
+ * The editions of a tab, newest first. Each newspaper or magazine has a number, its "title position". The tab's field
+ * `publicationTitlePosition` can limit it to those with certain numbers.
  */
 export function selectPublicationsByArchiveType(
   state: CatalogueState,

@@ -8,8 +8,8 @@ import {isRecord} from '#/core/store/merge-objects'
 type ReceivedPackage = Omit<ContentPackageRecord, 'contentPackageId'>
 
 /**
- * Copies the data of each issue to its publications, overriding their own values. Issues without publications are omitted. Throws
- * if the response contains no list.
+ * Copies the data of each content package to its publications, overriding their own values. A package contains the publications
+ * that appear together. Packages without publications are omitted. Throws if the response contains no list.
  */
 export function transformBackendPublicationListToInternalPublicationsDict(
   received: PublicationListReply['contentPackages'],
@@ -17,10 +17,10 @@ export function transformBackendPublicationListToInternalPublicationsDict(
 ): ContentPackages {
   // Some backends serialize an empty object as an empty array.
   const isEmptyArray = Array.isArray(received) && !received.length
-  const issues = isEmptyArray ? {} : received
-  if (!isRecord(issues)) throw new Error('The response contains no publication list')
-  const packages = getUsableEntries(issues as Record<string, ReceivedPackage>)
-  if (!packages.length && Object.keys(issues).length) throw new Error('The publication list has no valid entry')
+  const packagesById = isEmptyArray ? {} : received
+  if (!isRecord(packagesById)) throw new Error('The response contains no publication list')
+  const packages = getUsableEntries(packagesById as Record<string, ReceivedPackage>)
+  if (!packages.length && Object.keys(packagesById).length) throw new Error('The publication list has no valid entry')
   const packagesWithPublications = packages.filter(([, {publications}]) => isRecord(publications))
   return Object.fromEntries(
     packagesWithPublications.map(([id, contentPackage]) => [id, toContentPackageRecord(contentPackage, id, downloadToken)]),
@@ -42,7 +42,7 @@ function toContentPackageRecord(
   contentPackageId: string,
   downloadToken: string,
 ): ContentPackageRecord {
-  const issueFields = {
+  const packageFields = {
     contentPackageExpirationDate: contentPackage.contentPackageExpirationDate,
     contentPackagePublishTime: contentPackage.contentPackagePublishTime,
     contentPackagePublicationDate: contentPackage.contentPackagePublicationDate,
@@ -57,7 +57,7 @@ function toContentPackageRecord(
     publications[publicationId] = {
       // Never undefined, because `getUsableEntries()` returns only objects.
       ...readPublication(publication)!,
-      ...issueFields,
+      ...packageFields,
       publicationId,
       contentPackageId,
       canBeShownOnKiosque: true,

@@ -101,6 +101,7 @@ export const selectFullyDownloadedPublications = createRecordsSelector(state =>
  */
 export function selectAllPublicationsToPurge(state: CatalogueState): PublicationRecord[] {
   const usedTokens = selectAllDownloadTokens(state)
+  // Includes editions that are completely downloaded.
   const publicationsOnDevice = selectPartialDownloadedPublications(state)
   const coversInUse = new Set(publicationsOnDevice.map(publication => publication.thumbnailPublicationPageId))
   return Object.entries(selectContentPackagePublications(state))

@@ -27,7 +27,7 @@ export interface OldPublicationState {
 export function getContentPackagePublicationsFromOldState(oldState: OldPublicationState): ContentPackagePublicationsState {
   const packages: ContentPackages = {}
   for (const [contentPackageId, oldPackage] of Object.entries(oldState.contentPackages?.list ?? {})) {
-    // The other publications of the issue are missing only until the next list is fetched.
+    // Only one publication of each package is converted. The next fetched list contains all of them.
     const [firstPublication] = oldState.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
     packages[contentPackageId] = convertOldPackage(contentPackageId, oldPackage, firstPublication)
   }
