@@ -25,7 +25,8 @@ export interface ReadingPosition {
 export function getCurrentSection(manifest: AManifest, position: ReadingPosition) {
   const {pages, sections} = manifest
   const {currPageIndices, currProgressIndices, swiperInterstitialsPosition, startPageIndex = 0, publicationPageId} = position
-  // In digital editions, these indices also count interstitials. Only `currProgressIndices` doesn't.
+  // In digital editions, an index also counts interstitials. The index of an interstitial itself is converted to the current page,
+  // which is stored in `currProgressIndices`.
   const toPageIndex = (index: number) =>
     getPageIndexExcludingInterstitials(index, currProgressIndices, swiperInterstitialsPosition)
   const startIndex = toPageIndex(startPageIndex)

@@ -26,8 +26,8 @@ export const reportArticleEvent = (
   {content, publicationPageId}: Pick<ManifestPage, 'content' | 'publicationPageId'>,
   parameters: AnalyticsData,
 ) => {
-  const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
-  reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, parameters, publicationPageId))
+  const {getFullContentInViewEvent: createArticleEvent} = publicationAnalyticsEnricher(id)
+  reportEvent(createArticleEvent(event, content?.[0]?.contentId, parameters, publicationPageId))
 }
 
 /**
@@ -39,5 +39,6 @@ export function reportReadAloud(id: PublicationIdentifier, {isNextGen}: AManifes
   // In digital editions of this format, the page itself is reported, not its article.
   if (isNextGen) return reportPagesEvent(id, event, {publicationPageIds: [publicationPageId]})
   if (content.length !== 1) return
-  reportEvent(publicationAnalyticsEnricher(id).getFullContentInViewEvent(event, content[0]?.contentId))
+  const {getFullContentInViewEvent: createArticleEvent} = publicationAnalyticsEnricher(id)
+  reportEvent(createArticleEvent(event, content[0]?.contentId))
 }

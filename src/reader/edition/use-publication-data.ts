@@ -10,19 +10,19 @@ import type {RenewedPart} from '#/downloads/download.types'
 import {reportMissingFiles} from './missing-files'
 
 /** The manifest is loaded first, and the edition's other files later. */
-type LoadedEdition = PublicationData & {isFullyLoaded: boolean}
+type LoadedEdition = PublicationData & {isLoadingFinished: boolean}
 
 function getLoadedData(publicationId?: string): LoadedEdition | undefined {
   const {manifest, ...otherData} = publicationId ? loadEdition(publicationId).known : {}
-  return manifest && {isFullyLoaded: false, manifest, ...otherData}
+  return manifest && {isLoadingFinished: false, manifest, ...otherData}
 }
 
 /** Returns the `current` data, unless `data` belongs to another version of the edition or contains more of its files. */
 function chooseNewerData(current: LoadedEdition | undefined, data: LoadedEdition) {
   if (current?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
-  if (!data.isFullyLoaded) return current
-  if (!current.isFullyLoaded) return data
-  // True if a file that was missing before has been downloaded.
+  if (!data.isLoadingFinished) return current
+  if (!current.isLoadingFinished) return data
+  // True if a file that was missing on the device has been downloaded since `current` was loaded.
   const hasNewFiles = (!current.metadata && data.metadata) || (!current.coordinates && data.coordinates)
   // The manifest is the same. Keeping the old object prevents effects that depend on it from running again.
   return hasNewFiles ? {...data, manifest: current.manifest} : current
@@ -42,10 +42,10 @@ export function useAvailablePublicationData(id?: PublicationIdentifier, renewedP
     let isCurrent = true
     const updateData = (data: LoadedEdition) => void (isCurrent && setLoaded(current => chooseNewerData(current, data)))
     const {manifest, data} = loadEdition(publicationId)
-    void manifest.then(loadedManifest => loadedManifest && updateData({manifest: loadedManifest, isFullyLoaded: false}))
+    void manifest.then(loadedManifest => loadedManifest && updateData({manifest: loadedManifest, isLoadingFinished: false}))
     void data.then(loadedData => {
       report(loadedData)
-      if (loadedData) updateData({...loadedData, isFullyLoaded: true})
+      if (loadedData) updateData({...loadedData, isLoadingFinished: true})
       else if (isCurrent) resetStackAndNavigate(EAppRouteName.KIOSK)
     })
     return () => void (isCurrent = false)
@@ -57,5 +57,5 @@ export function useAvailablePublicationData(id?: PublicationIdentifier, renewedP
 /** Like `useAvailablePublicationData`, but undefined until everything is loaded. */
 export function usePublicationData(id?: PublicationIdentifier): PublicationData | undefined {
   const loaded = useAvailablePublicationData(id)
-  return loaded?.isFullyLoaded ? loaded : undefined
+  return loaded?.isLoadingFinished ? loaded : undefined
 }

@@ -37,7 +37,8 @@ export function usePublishEdition(
     const {setManifestPublicationId, setManifestFormat} = useViewerStore.getState()
     setManifestPublicationId(publicationId)
     setManifestFormat(format)
-    // The pages set `currProgressIndices` when they are displayed, and `reset()` clears it when the edition is closed.
+    // As soon as the pages are displayed, they store their own position, including `currProgressIndices`. Before that, the start page
+    // is stored as the current page.
     const arePagesDisplayed = Boolean(useViewerStore.getState().currProgressIndices)
     if (!arePagesDisplayed) publishStart()
   }, [manifest, isFocused])

@@ -43,7 +43,11 @@ interface ViewerStore extends ViewerState {
   reset: () => void
 }
 
-/** State of the open edition, for the components around its pages, such as the header. */
+/**
+ * State of the open edition, for the components around its pages, such as the header. In digital editions, interstitials are
+ * displayed in the same swiper as the pages: `swiperInterstitialsPosition` contains their indices in the swiper, and
+ * `originalInterstitialsPosition` the indices of the pages that follow them.
+ */
 export const useViewerStore = create<ViewerStore>(set => ({
   inEditionNavigationEnabled: false,
   setManifestFormat: manifestFormat => set({manifestFormat}),

@@ -8,7 +8,7 @@ import {useViewerStore} from '#/reader/edition/viewer-store'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 import {formatEditionDate} from './edition-date'
-import {DateText, LocationPage, ProgressSection, ProgressSeparator} from './header-texts'
+import {DateText, LocationPage as ProgressText, ProgressSection, ProgressSeparator} from './header-texts'
 import type {HeaderItemProps} from './item.types'
 
 /** Shows the section and the page numbers. On phones, the first page shows the date instead. */
@@ -49,7 +49,7 @@ export function CategoryPageProgress({category, pageIndices, total}: PageProgres
     <View style={styles.row}>
       {!!category && <ProgressSection>{category}</ProgressSection>}
       {!!category && <ProgressSeparator />}
-      <LocationPage>{location}</LocationPage>
+      <ProgressText>{location}</ProgressText>
     </View>
   )
 }

@@ -34,16 +34,14 @@ function findRegisteredItem(key: string) {
 /** Whether the item is a date for the first page only. On phones, "dateFirstPage" is displayed on all pages, like "date". */
 const isOnlyOnFirstPage = (key?: string) => isTablet() && key === 'dateFirstPage'
 
-/**
- * Only dates have separators, and on the left only on tablets. A date that is displayed only on the first page has other
- * neighbours than a permanent one, because the logo is hidden there.
- */
+/** Only dates have separators, and on the left only on tablets. */
 function getSeparator(slot: HeaderSlot, keys: string[], index: number) {
   const key = keys[index]
   const isFirstPageDate = isOnlyOnFirstPage(key)
   const isDate = key === 'date' || isFirstPageDate
   if (!isDate || slot === 'right') return undefined
   if (slot === 'left' && !isTablet()) return undefined
+  // On the left, the logo is hidden on the first page, so it needs no separator from a date that is displayed only there.
   return slot === 'left' && isFirstPageDate ? getFirstPageDateSeparator(keys, index) : getSeparatorByIndex(index, keys.length)
 }
 

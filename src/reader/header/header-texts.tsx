@@ -3,23 +3,25 @@ import {StyledText, type StyledTextProps} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 /** The text style of the page progress, such as "3 of 24". */
-export function LocationPage({style, ...props}: StyledTextProps) {
+function ProgressText({style, ...props}: StyledTextProps) {
   const styles = useStyles()
   return <StyledText type="headerTitle" numberOfLines={1} {...props} style={[styles.location, style]} />
 }
 
+export {ProgressText as LocationPage}
+
 export function ProgressSection(props: StyledTextProps) {
   const styles = useStyles()
-  return <LocationPage {...props} style={styles.section} />
+  return <ProgressText {...props} style={styles.section} />
 }
 
-/** The character between the section and the page numbers. `LocationPage` is a text component. */
+/** The character between the section and the page numbers. */
 export function ProgressSeparator() {
   const styles = useStyles()
   return (
-    <LocationPage aria-hidden style={styles.progressSeparator}>
+    <ProgressText aria-hidden style={styles.progressSeparator}>
       {config.reader.categorySections.pageProgressSeparator}
-    </LocationPage>
+    </ProgressText>
   )
 }
 

@@ -16,9 +16,8 @@ const isLogoOrDate = (key?: string) => key === 'logo' || key === 'date' || key =
 export function getFirstPageDateSeparator(items: string[], index: number): SeparatorPosition | undefined {
   const count = items.length
   if (count === 2) {
-    // A logo after the date is hidden on the first page, so the date is the last item there. Another date is treated like a logo.
-    const isLastVisibleItem = index === 1 || isLogoOrDate(items[1])
-    return isLastVisibleItem ? 'left' : 'right'
+    const isBeforeButton = index === 0 && !isLogoOrDate(items[1])
+    return isBeforeButton ? 'right' : 'left'
   }
   if (count !== 3) return getSeparatorByIndex(index, count)
   if (index === 2) return 'left'

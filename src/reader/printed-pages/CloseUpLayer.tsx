@@ -45,6 +45,7 @@ export function CloseUpLayer({page, box, view, settledZoom, motion, settings}: P
   const {scale, x, y} = motion
   const followingStyle = useAnimatedStyle(() => {
     // The image was drawn for `drawnZoom`, so it is only moved and scaled by the difference to the current zoom.
+    // Scaling the image also scales the offset with which it was drawn.
     const scaleChange = scale.get() / drawnZoom.scale
     const offsetX = x.get() - drawnZoom.x * scaleChange
     const offsetY = y.get() - drawnZoom.y * scaleChange

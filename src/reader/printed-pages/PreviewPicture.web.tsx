@@ -16,7 +16,7 @@ export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}
     const prepared = isInView && !isCovered ? takePreparedPreview(uri) : undefined
     return prepared && withRatio(prepared)
   })
-  const isAlreadyDecoded = useRef(Boolean(preview))
+  const shouldSkipDecoding = useRef(Boolean(preview))
   const ratio = preview?.ratio
   const reportRatio = useEffectEvent(onRatio)
   useLayoutEffect(() => {
@@ -40,10 +40,10 @@ export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}
       if (isCurrent) setPreview(withRatio(bitmap))
       else bitmap.close()
     }
-    // The first render may display a preview that was decoded in advance. The cleanup below discards it, so it is decoded again
-    // when the effect runs the next time.
-    if (!isAlreadyDecoded.current) load().catch(() => isCurrent && reportError())
-    isAlreadyDecoded.current = false
+    // If the first render displays a preview that was decoded in advance, the first run of this effect has nothing to decode. The
+    // cleanup below discards that preview, so all later runs decode it again.
+    if (!shouldSkipDecoding.current) load().catch(() => isCurrent && reportError())
+    shouldSkipDecoding.current = false
     return () => {
       isCurrent = false
       setPreview(undefined)

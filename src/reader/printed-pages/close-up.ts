@@ -18,8 +18,8 @@ const clipToView = (start: number, length: number, viewLength: number, margin: n
 }
 
 /**
- * Calculates the position and size of a close-up. They are aligned to whole pixels of the screen, so that the image isn't
- * blurred. `pixelSize` is the size of such a pixel in points.
+ * Calculates the position and size of a close-up: a sharp image of the visible part of a zoomed page. They are aligned to whole
+ * pixels of the screen, so that the image isn't blurred. `pixelSize` is the size of such a pixel in points.
  */
 const createCloseUp = (page: Box, view: Size, zoom: Zoom, pixelSize: number, margin: number): CloseUp => {
   const zoomedPage = {

@@ -38,6 +38,7 @@ export const findSpreadOfPage = (spreads: Spread[], pageIndex: number) => {
   const exactIndex = spreads.findIndex(({pageIndices}) => pageIndices.includes(pageIndex))
   if (exactIndex >= 0) return exactIndex
   const hasPages = ({pageIndices}: Spread) => pageIndices.length > 0
+  // An index that belongs to no page is either negative or too high.
   const isBeyondLastPage = pageIndex > 0
   const nearestIndex = isBeyondLastPage ? spreads.findLastIndex(hasPages) : spreads.findIndex(hasPages)
   return Math.max(0, nearestIndex)

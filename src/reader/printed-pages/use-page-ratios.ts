@@ -31,7 +31,7 @@ export const usePageRatios = () => {
     saveRatio: (publicationPageId: number, ratio: number) => {
       if (!isRatio(ratio)) return
       if (firstRatio === undefined) setExpectedRatio(ratio)
-      // Pages have been drawn with `initialRatio` so far, so it is kept if the real ratio is almost the same.
+      // Pages have been drawn with `initialRatio` so far, so `addRatio` keeps it if the real ratio is almost the same.
       setRatios(ratios => addRatio(ratios, publicationPageId, ratio, initialRatio))
     },
   }

@@ -4,7 +4,7 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {browserOpener} from '#/core/navigation/browser-opener'
-import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {filterDeeplinkUrl as openInAppOrBrowser} from '#/core/navigation/deep-links'
 import {selectNow} from '#/downloads/state/select-now'
 
 interface Link {
@@ -32,8 +32,7 @@ export function followLink({url, suggestedAction}: Link, id: PublicationIdentifi
       void browserOpener.openBrowser(url)
       return true
     case ESuggestedAction.OPEN_LINK_HANDLING:
-      // Handles all links that can navigate inside the app.
-      filterDeeplinkUrl({url})
+      openInAppOrBrowser({url})
       return true
     default:
       return false

@@ -20,15 +20,8 @@ export function openArticle(
   // The publisher calls the web page of an article "ALB".
   if (!firstArticle) throw new Error(`Missing ALB page for contentId(${contentId})`)
   const {publicationPageId} = firstArticle
-  const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
-  reportEvent(
-    publicationAnalyticsEnricher(publicationIdentifier).getFullContentInViewEvent(
-      event,
-      contentId,
-      {pageNumber},
-      publicationPageId,
-    ),
-  )
-  // `publicationPageId` selects the group of articles, and `contentId` the article in it.
+  const {getFullContentInViewEvent: createArticleEvent} = publicationAnalyticsEnricher(publicationIdentifier)
+  reportEvent(createArticleEvent(EAnalyticsEvent.OPENED_ARTICLE_VIEWER, contentId, {pageNumber}, publicationPageId))
+  // The article viewer expects a list of article groups. Here, all articles are in one group, and `contentId` selects the article.
   navigate(EAppRouteName.ARTICLE_VIEWER, {pages: [articles], publicationPageId, contentId, publicationIdentifier})
 }

@@ -6,6 +6,7 @@ import type {ManifestSection} from '#/catalogue/formats/sections'
 
 /** Places the interstitials between printed pages. Call the returned `countView` each time an interstitial is displayed. */
 export function placeInterstitials(interstitials: Interstitial[], sections: ManifestSection[]) {
+  // `getInterstitialNewIndex` returns the interstitial with its new index, or undefined if the edition has no such position.
   const placedInterstitials = interstitials.flatMap(interstitial => getInterstitialNewIndex(interstitial, sections) ?? [])
   const countView = ({interstitialId}: {interstitialId: string}) => {
     const interstitial = placedInterstitials.find(({id}) => id === interstitialId)

@@ -33,9 +33,9 @@ export function useFollowOpenArticle(manifest: AManifest, goToPage: (pageIndex: 
     const topRoute = routes[index]
     // The user has left the article, so the reader turns without the delay.
     if (topRoute?.name !== EAppRouteName.ARTICLE_VIEWER) return turnToPendingPage()
-    const {publicationIdentifier, pages, publicationPageId} = topRoute.params as ArticleParams
+    const {publicationIdentifier, pages: articleGroups, publicationPageId} = topRoute.params as ArticleParams
     if (publicationIdentifier.publicationId !== manifest.publicationId) return
-    const article = pages.flat().find(page => page.publicationPageId === publicationPageId)
+    const article = articleGroups.flat().find(candidate => candidate.publicationPageId === publicationPageId)
     // An article has its own page id, so the printed page is found by its number.
     const pageId = article && manifest.pageNumberToPublicationPageId(article.pageNumber)
     const pageIndex = pageId === undefined ? undefined : manifest.pageIdToPageIndex(pageId)

@@ -21,7 +21,7 @@ export function useReadingPosition(
 
   const publishPosition = (pageIndices: number[]) => {
     const {setCurrPages, setCurrProgressIndices} = useViewerStore.getState()
-    // In digital editions, these values differ: the first one also counts interstitials.
+    // Both values are the same for printed editions. Only digital editions count interstitials in the first one.
     setCurrPages(pageIndices)
     setCurrProgressIndices(pageIndices)
   }

@@ -162,23 +162,23 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
 function usePublishedPages(
   {pageIndex, swiperIndex, isInterstitial}: {pageIndex: number; swiperIndex: number; isInterstitial: boolean},
   pageCount: number,
-  {positions, swiperPositions}: ReturnType<typeof placeSwiperInterstitials>,
+  {positions: pageListPositions, swiperPositions}: ReturnType<typeof placeSwiperInterstitials>,
   goTo: (swiperIndex: number) => void,
 ) {
   const publish = useEffectEvent(() => {
     const store = useViewerStore.getState()
     store.setTotalNbPages(pageCount)
     store.setGoToPageIndex(goTo)
-    // These indices count only pages.
-    store.setOriginalInterstitialsPosition(positions)
+    // Indices in the list of pages. An interstitial has the index of the page that follows it.
+    store.setOriginalInterstitialsPosition(pageListPositions)
     store.setCurrProgressIndices([pageIndex])
     store.setVisiblePageIndex(isInterstitial ? undefined : pageIndex)
-    // The indices in the swiper also count interstitials.
+    // Indices in the swiper, which contains pages and interstitials.
     store.setSwiperInterstitialsPosition(swiperPositions)
     store.setCurrPages([swiperIndex])
   })
   const isFocused = useIsFocused()
-  const positionsKey = positions.join()
+  const positionsKey = pageListPositions.join()
   useEffect(() => {
     if (isFocused) publish()
   }, [isFocused, pageIndex, swiperIndex, isInterstitial, pageCount, positionsKey])

@@ -18,19 +18,21 @@ export function placeSwiperInterstitials(
   sections: ManifestSection[],
   options: PlacementOptions & {allPages: object[]},
 ) {
+  // `getInterstitialNewIndex` returns the interstitial with its new index, or undefined if the edition has no such position.
   const placed = interstitials.flatMap(interstitial => getInterstitialNewIndex(interstitial, sections, options) ?? [])
+  // Moves interstitials beyond the last page to the end, and keeps only one in each position.
   const normalised = normaliseInterstitialPositions(placed, options.allPages.length)
   // Position 0 is before the first page. Configured positions that are negative are ignored.
   const displayed = normalised.filter(({positionIndex}) => positionIndex >= 0)
-  const positions = displayed.map(({positionIndex}) => positionIndex).sort((a, b) => a - b)
-  const swiperPositions = getSwiperPositions(positions)
+  const pageListPositions = displayed.map(({positionIndex}) => positionIndex).sort((a, b) => a - b)
+  const swiperPositions = getSwiperPositions(pageListPositions)
   return {
-    positions,
+    positions: pageListPositions,
     swiperPositions,
     findAt: (position: number) => displayed.find(({positionIndex}) => positionIndex === position),
     /** Counts a view if there is an interstitial at this position. */
     countView(swiperIndex: number) {
-      const interstitial = resolveInterstitialAtSwiperPosition(swiperIndex, displayed, swiperPositions, positions)
+      const interstitial = resolveInterstitialAtSwiperPosition(swiperIndex, displayed, swiperPositions, pageListPositions)
       // Only interstitials that aren't advertisements have an `onSeen`.
       if (interstitial?.onSeen) interstitial.onSeen()
       else if (interstitial) recordAdsImpression(interstitial)

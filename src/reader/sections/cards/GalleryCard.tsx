@@ -17,7 +17,7 @@ type Props = PageCardProps & {title?: string; superTitle?: string; imgSource?: {
 export const GalleryCard = memo(function GalleryCard({title, superTitle, imgSource, isLight, ...card}: Props) {
   const styles = useStyles()
   const {margins} = useTheme()
-  // `BaseCard` draws borders of these widths. The labels are positioned inside the border.
+  // `BaseCard` draws a thinner border around the selected card. The labels are positioned inside the border.
   const borderWidth = card.isSelected ? 2 : 4
   const labelPosition = {bottom: margins.s - borderWidth, left: margins.xs - borderWidth, maxWidth: card.width - 2 * margins.xs}
   const labelStyle = isLight ? styles.light : styles.dark

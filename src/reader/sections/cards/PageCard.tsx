@@ -14,7 +14,7 @@ export function PageCard({manifest, page, ...base}: PageCardProps & {manifest: A
   switch (cardType) {
     case ECardType.GALLERY:
     case ECardType.GALLERY_DARK:
-      return <GalleryCard {...getGalleryCardProps(base, content, cardType === ECardType.GALLERY, manifest)} />
+      return <GalleryCard {...getGalleryCardProps(base, content, /* isLight */ cardType === ECardType.GALLERY, manifest)} />
     case ECardType.ARTICLE:
       return <ArticleCard {...getArticleCardProps(base, content, parameters?.topic, manifest)} />
     default:

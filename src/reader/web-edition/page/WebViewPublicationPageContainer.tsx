@@ -48,7 +48,7 @@ interface Props {
   onDoubleTap?: () => void
 }
 
-/** One web page or article of an edition. Handles the messages that the page sends to the app. */
+/** One web page or article of an edition. Displays a loading indicator until it has been downloaded. */
 export const WebViewPublicationPageContainer = memo(function WebViewPublicationPageContainer(props: Props) {
   const {publicationIdentifier: id, manifest, page, isSinglePage = false} = props
   const tokens = useTokens()

@@ -17,7 +17,7 @@ export function passToBridge(message: PageMessage, view: PageViewHandle) {
       ...view,
       callWebviewFunction: response => injectJavaScript(createDeliveryScript(response)),
       clearWebviewLocalStorage: () => injectJavaScript(bridge.clearLocalStorageInjectionScript()),
-      // Despite its name, this replaces the current page with the URL. The script does nothing if the page is already there.
+      // Returns to the page with this URL, without a new history entry. Does nothing if the page is still displayed.
       goBackIfNotOn: url => url && injectJavaScript(createReplacementScript(url)),
     },
     VIEW_NAME,

@@ -23,7 +23,7 @@ const isFile = (uri: string) => uri.startsWith('file://')
 export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linkedPages?: LinkedPages) {
   // If the request comes from a frame, the URL of the page that contains it decides.
   const documentUrl = mainDocumentURL || url
-  // Only iOS reports the type of a navigation.
+  // Only iOS reports the type of a navigation. Other platforms don't call this function for the first load.
   const isLinkTap = !isIos() || navigationType === 'click'
   // With two-layer navigation, links to other pages open inside the web view.
   const shouldTurnPage = !config.reader.htmlBundleHorsSeriesSupportTwoLayerNavigation

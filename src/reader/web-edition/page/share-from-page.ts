@@ -26,10 +26,9 @@ export async function shareFromPage(data: Record<string, unknown>, id: Publicati
   const url = createSharingUrl(urlTemplate, {cpId, pubId, pageNumber, contentId, introduction, title, publicationPageId})
 
   const report = (event: EAnalyticsEvent) => {
-    // This function can add the data of a page to any event.
-    const {getFullPagesInViewEvent} = publicationAnalyticsEnricher(id)
+    const {getFullPagesInViewEvent: createPageEvent} = publicationAnalyticsEnricher(id)
     const pages = {publicationPageIds: [publicationPageId]}
-    reportEvent(getFullPagesInViewEvent(event, pages, {origin: ESharingOrigin.NEXTGEN, pageNumber}))
+    reportEvent(createPageEvent(event, pages, {origin: ESharingOrigin.NEXTGEN, pageNumber}))
   }
   report(EAnalyticsEvent.CLICKED_SOCIAL_SHARING)
   const {success} = await openNativeSharingDialog(url, title, /* message */ title)
