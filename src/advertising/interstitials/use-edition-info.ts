@@ -10,7 +10,7 @@ import type {WithPublicationLists} from '#/catalogue/publication-lists/publicati
 import type {EditionInfo} from './select-ads'
 
 const getLoadedFiles = (publicationId?: string): Partial<PublicationData> =>
-  publicationId ? {...loadEdition(publicationId).known} : {}
+  publicationId ? {...loadEdition(publicationId).loadedParts} : {}
 
 /** Returns the edition's manifest and metadata. Both are undefined until they have been read. */
 export function useEditionFiles(publicationId?: string): Partial<PublicationData> {

@@ -20,7 +20,7 @@ export function loadEdition(publicationId: string): LoadedEdition {
  * replaced the edition with a different version.
  */
 export function reloadEdition(publicationId: string, version?: number): LoadedEdition {
-  const {manifest, metadata, coordinates, areFilesRead} = getCachedEdition(publicationId)?.known ?? {}
+  const {manifest, metadata, coordinates, areFilesRead} = getCachedEdition(publicationId)?.loadedParts ?? {}
   const lacksFile = (manifest?.metadataFilePath && !metadata) || (manifest?.coordinatesFilePath && !coordinates)
   const isReplaced = version && manifest?.issueVersion && manifest.issueVersion !== version
   if ((areFilesRead && lacksFile) || isReplaced) dropCachedEdition(publicationId)
@@ -29,29 +29,29 @@ export function reloadEdition(publicationId: string, version?: number): LoadedEd
 
 type Writable<Type> = {-readonly [Key in keyof Type]: Type[Key]}
 
-/** Starts to read the files of an edition. `known` contains the parts that have been read so far. */
+/** Starts to read the files of an edition. `loadedParts` contains the data that has been read so far. */
 function readEdition(publicationId: string): LoadedEdition {
-  const known: Writable<LoadedEdition['known']> = {areFilesRead: false}
+  const loadedParts: Writable<LoadedEdition['loadedParts']> = {areFilesRead: false}
   const manifest = getPublicationManifest(publicationId).then(storedManifest => {
-    known.manifest = storedManifest
+    loadedParts.manifest = storedManifest
     return storedManifest
   })
   const metadata = manifest.then(async storedManifest => {
     const path = storedManifest?.metadataFilePath
-    known.metadata = path ? await getMetadata(path) : undefined
-    return known.metadata
+    loadedParts.metadata = path ? await getMetadata(path) : undefined
+    return loadedParts.metadata
   })
   const coordinates = manifest.then(async storedManifest => {
     const path = storedManifest?.coordinatesFilePath
-    known.coordinates = path ? await loadCoordinates(path) : undefined
-    return known.coordinates
+    loadedParts.coordinates = path ? await loadCoordinates(path) : undefined
+    return loadedParts.coordinates
   })
   const data = Promise.all([manifest, metadata, coordinates]).then((results): PublicationData | undefined => {
     const [storedManifest, storedMetadata, storedCoordinates] = results
-    known.areFilesRead = Boolean(storedManifest)
+    loadedParts.areFilesRead = Boolean(storedManifest)
     return storedManifest && {manifest: storedManifest, metadata: storedMetadata, coordinates: storedCoordinates}
   })
-  const edition: LoadedEdition = {manifest, metadata, coordinates, data, known}
+  const edition: LoadedEdition = {manifest, metadata, coordinates, data, loadedParts}
   // An edition without a manifest may still be downloaded, so the next call must read it again.
   void manifest.then(storedManifest => {
     const isCached = getCachedEdition(publicationId) === edition

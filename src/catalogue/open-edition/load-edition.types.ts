@@ -22,5 +22,5 @@ export interface LoadedEdition {
   /** Manifest, metadata and coordinates together. Undefined if there is no manifest. */
   readonly data: Promise<PublicationData | undefined>
   /** The data that has been read so far, so that a screen can render it immediately. */
-  readonly known: Partial<PublicationData> & {readonly areFilesRead: boolean}
+  readonly loadedParts: Partial<PublicationData> & {readonly areFilesRead: boolean}
 }

@@ -13,7 +13,7 @@ import {reportMissingFiles} from './missing-files'
 type LoadedEdition = PublicationData & {isLoadingFinished: boolean}
 
 function getLoadedData(publicationId?: string): LoadedEdition | undefined {
-  const {manifest, ...otherData} = publicationId ? loadEdition(publicationId).known : {}
+  const {manifest, ...otherData} = publicationId ? loadEdition(publicationId).loadedParts : {}
   return manifest && {isLoadingFinished: false, manifest, ...otherData}
 }
 
