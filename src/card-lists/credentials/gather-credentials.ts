@@ -13,7 +13,7 @@ export interface ProcessedCardCredentials extends AppliedCredentials {
 }
 
 const ENDPOINT_TYPE = EExternalCredentialsType.CREDENTIALS.toLowerCase()
-const KNOWN_TYPES = Object.values(EExternalCredentialsType).map(type => type.toLowerCase())
+const SUPPORTED_TYPES = Object.values(EExternalCredentialsType).map(type => type.toLowerCase())
 
 /**
  * Collects the credentials for a card's content. Returns undefined if the card can't be opened. Errors have then already been
@@ -49,7 +49,7 @@ async function gatherCredentials(
       const endpointCredentials = await getCredentialsFromEndpoint(entry.url, subscriptionId, storedCredentials)
       if (!endpointCredentials) return undefined
       credentials.push(...endpointCredentials)
-    } else if (KNOWN_TYPES.includes(type)) credentials.push(entry)
+    } else if (SUPPORTED_TYPES.includes(type)) credentials.push(entry)
   }
   return credentials
 }

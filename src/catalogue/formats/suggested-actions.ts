@@ -5,7 +5,7 @@ import {EBrowserType} from '#/core/navigation/browser-types'
 
 type Parameters = NonNullable<ContentItem['parameters']>
 
-const KNOWN_ACTIONS: string[] = Object.values(ESuggestedAction)
+const SUPPORTED_ACTIONS: string[] = Object.values(ESuggestedAction)
 
 const ACTION_BY_BROWSER = {
   [EBrowserType.INAPP]: ESuggestedAction.OPEN_INAPP_BROWSER,
@@ -36,7 +36,7 @@ export function fetchSuggestedActionForContent({
       const browserAction = browserForNewWindows === null ? undefined : ACTION_BY_BROWSER[browserForNewWindows]
       return {...parameters, suggestedAction: canOpenScreens ? ESuggestedAction.OPEN_LINK_HANDLING : browserAction}
     }
-    if (parameters?.suggestedAction && KNOWN_ACTIONS.includes(parameters.suggestedAction)) return parameters
+    if (parameters?.suggestedAction && SUPPORTED_ACTIONS.includes(parameters.suggestedAction)) return parameters
   }
 }
 
