@@ -33,7 +33,7 @@ export function SettingsSection({title, description, children, disabled, addBott
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, x: {listItemList}}) => ({
+const useStyles = makeStyles(({tokens, margins}, {listItemList}) => ({
   section: {width: '100%', paddingTop: margins.m},
   bottomPadding: {paddingBottom: margins.xl},
   header: {paddingHorizontal: margins.m, paddingBottom: margins.m},

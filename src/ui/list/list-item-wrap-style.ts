@@ -1,5 +1,6 @@
 import type {ViewStyle} from 'react-native'
 
+import {getComponentSettings} from '#/ui/theme/component-settings'
 import type {Theme} from '#/ui/theme/types'
 
 import {ListItemColorType, getCornerRadii, type RowPosition} from './row-position'
@@ -10,13 +11,11 @@ export type RowLook = RowPosition & {colorType?: ListItemColorType}
  * Styles common to all rows: corners by position, background by `colorType`. The outline is the ring around the row that has the
  * keyboard focus.
  */
-export function listItemWrapStyle(
-  {tokens, margins, x: componentSettings}: Theme,
-  {type, isFirst, isLast, colorType}: RowLook,
-): ViewStyle {
+export function listItemWrapStyle(theme: Theme, {type, isFirst, isLast, colorType}: RowLook): ViewStyle {
+  const {tokens, margins} = theme
   const getRadius = (isAtEnd = false) => {
     const isRounded = type === 'rounded' || (type === 'list' && isAtEnd)
-    return isRounded ? componentSettings.listItemList.borderRadius : 0
+    return isRounded ? getComponentSettings(theme).listItemList.borderRadius : 0
   }
   return {
     ...getCornerRadii(getRadius(isFirst), getRadius(isLast)),

@@ -1,4 +1,5 @@
 import {ARTICLE_VIEWER_FOOTER_HEIGHT} from '#/core/constants'
+import {getComponentSettings} from '#/ui/theme/component-settings'
 import type {Theme} from '#/ui/theme/types'
 
 export const POPUP_CONTAINER_PADDING = 16
@@ -23,12 +24,13 @@ export type PopupSurroundings = {
 /** The distance between the popup and the bottom of the screen. */
 export function getPopupOffset(
   {isMiniPlayerShown, isTabBarVisible, isArticleViewerOpen, isActionBarVisible, isOnboardingOpen}: PopupSurroundings,
-  {tokens, margins, x: componentSettings}: Theme,
+  theme: Theme,
   inset: number,
   floating: boolean,
 ) {
+  const {tokens, margins} = theme
   const gap = floating ? FLOATING_GAP : 0
-  const bottomBarHeight = componentSettings.bottomMenuBar.height + inset
+  const bottomBarHeight = getComponentSettings(theme).bottomMenuBar.height + inset
 
   if (isMiniPlayerShown) {
     const miniPlayerOffset = isTabBarVisible || isActionBarVisible ? bottomBarHeight : inset

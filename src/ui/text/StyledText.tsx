@@ -1,5 +1,6 @@
 import {Text, type TextProps} from 'react-native'
 
+import {getComponentSettings} from '#/ui/theme/component-settings'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 import type {Theme} from '#/ui/theme/types'
@@ -9,10 +10,10 @@ export type StyledTextProps = TextProps & {
   type?: string
 }
 
-const getFont = ({x: componentSettings, fonts}: Theme, type = '') => {
-  const font =
-    Object.hasOwn(componentSettings.fonts, type) && componentSettings.fonts[type as keyof typeof componentSettings.fonts]
-  return typeof font === 'string' ? font : fonts.main
+function getFont(theme: Theme, type = '') {
+  const fontsByType: Record<string, unknown> = getComponentSettings(theme).fonts
+  const font = Object.hasOwn(fontsByType, type) && fontsByType[type]
+  return typeof font === 'string' ? font : theme.fonts.main
 }
 
 /** The base of all text components, with the font and colour of the theme. */

@@ -1,7 +1,9 @@
 import type {FontWeight, TextTransform} from './style-types'
-import type {DeviceKind, ThemeValues} from './types'
+import type {DeviceKind, Theme, ThemeValues} from './types'
 
 export type ComponentSettings = ReturnType<typeof createComponentSettings>
+
+export const getComponentSettings = (theme: Theme): ComponentSettings => theme.x
 
 const createShadow = (boxShadow: string, elevation: number) => ({boxShadow, elevation})
 

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
 
-import type {ComponentSettings} from './component-settings'
+import {type ComponentSettings, getComponentSettings} from './component-settings'
 import {useTheme} from './theme-context'
 import type {Theme} from './types'
 
@@ -13,8 +13,7 @@ export const makeStyles = <Styles extends StyleSheet.NamedStyles<Styles>>(
     const theme = useTheme()
     const cachedStyles = stylesByTheme.get(theme)
     if (cachedStyles) return cachedStyles
-    const {x: componentSettings} = theme
-    const styles = StyleSheet.create<Styles>(createStyles(theme, componentSettings))
+    const styles = StyleSheet.create<Styles>(createStyles(theme, getComponentSettings(theme)))
     stylesByTheme.set(theme, styles)
     return styles
   }
