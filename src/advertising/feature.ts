@@ -7,15 +7,17 @@ import {lazyComponent} from '#/ui/navigation/lazy-component'
 
 import {reportImpressionToProvider} from './interstitials/impressions'
 
-/** Delay before the advertising code is loaded (ms), so that it doesn't slow down the first screen. */
-const LOADING_DELAY = 1500
+const LOADING_DELAY_MILLIS = 1500
 
 const loadAdvertising = () => import('./Advertising')
 const logFailure = (error: unknown) => reportFailure('Failed to load the advertising code', error)
 
-/** If the advertising code can't be loaded, editions are displayed without advertisements. */
+/**
+ * The advertising code is loaded late, so that it doesn't slow down the first screen. If it can't be loaded, editions are
+ * displayed without advertisements.
+ */
 const Advertising = lazyComponent(async () => {
-  await setTimeoutPromise(LOADING_DELAY)
+  await setTimeoutPromise(LOADING_DELAY_MILLIS)
   return loadAdvertising().catch(error => {
     logFailure(error)
     return {default: () => null}

@@ -10,8 +10,8 @@ import type {CMPEngine, ConsentData} from './cmp-engine'
 type Vendors<Value> = Partial<Record<EAnalyticsVendorKey, Value>>
 
 /**
- * Returns the subscriber number of the signed-in user, or undefined if the user isn't signed in. The consent is stored under this
- * number, so that it applies on all of the user's devices.
+ * Returns the subscriber number ("pid") of the signed-in user, or undefined if the user isn't signed in. The consent is stored
+ * under this number, so that it applies on all of the user's devices.
  */
 function getLoggedInPid() {
   const state = Store.getState<WithUserInfo>()

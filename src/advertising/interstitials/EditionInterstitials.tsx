@@ -26,9 +26,9 @@ export function EditionInterstitials({readerKey, publicationIdentifier: id, isFo
   const configuration = useAdvertisementsConfiguration()
   const files = useEditionFiles(id?.publicationId)
   const wantedAds = selectAdsToLoad(configuration, useEditionInfo(id, files))
-  const cache = useLoadStore(state => state.cache)
-  const creatives = useScoreMediaStore(state => state.adRequestMap)
-  useUnusedAdRemoval(isFocused, wantedAds, cache)
+  const loadResults = useLoadStore(state => state.cache)
+  const loadedImageAds = useScoreMediaStore(state => state.adRequestMap)
+  useUnusedAdRemoval(isFocused, wantedAds, loadResults)
   useAdLoading(wantedAds)
 
   const {manifest, metadata} = files
@@ -40,7 +40,7 @@ export function EditionInterstitials({readerKey, publicationIdentifier: id, isFo
   )
   const thumbnails = buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded})
   // React Compiler reuses the list until one of the arguments changes.
-  const interstitials = listInterstitials(wantedAds, {cache, creatives, thumbnails})
+  const interstitials = listInterstitials(wantedAds, {loadResults, loadedImageAds, thumbnails})
   useEffect(() => {
     readersStore.getState().setInterstitials(readerKey, interstitials)
   }, [readerKey, interstitials])
@@ -58,11 +58,11 @@ function useAdLoading(wantedAds: ProviderAds[]) {
   }, [wantedAds, isInitialized])
 }
 
-function useUnusedAdRemoval(isFocused: boolean, wantedAds: ProviderAds[], cache: InterstitialCache) {
+function useUnusedAdRemoval(isFocused: boolean, wantedAds: ProviderAds[], loadResults: InterstitialCache) {
   useEffect(() => {
     if (!isFocused) return
-    const gamIds = selectUnusedAds(wantedAds, cache, EAdvertisementsProvider.GAM)
-    const scoreMediaIds = selectUnusedAds(wantedAds, cache, EAdvertisementsProvider.SCORE_MEDIA)
+    const gamIds = selectUnusedAds(wantedAds, loadResults, EAdvertisementsProvider.GAM)
+    const scoreMediaIds = selectUnusedAds(wantedAds, loadResults, EAdvertisementsProvider.SCORE_MEDIA)
     removeInterstitials(gamIds, scoreMediaIds).catch(error => reportFailure('Failed to remove unused advertisements', error))
-  }, [isFocused, wantedAds, cache])
+  }, [isFocused, wantedAds, loadResults])
 }

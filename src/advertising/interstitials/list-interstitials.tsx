@@ -10,8 +10,8 @@ import type {buildPageThumbnailInterstitials} from './promoted-pages'
 import type {ProviderAds} from './select-ads'
 
 interface LoadedContent {
-  cache: InterstitialCache
-  creatives: ReadonlyMap<string, ScoreMediaCreative>
+  loadResults: InterstitialCache
+  loadedImageAds: ReadonlyMap<string, ScoreMediaCreative>
   thumbnails: ReturnType<typeof buildPageThumbnailInterstitials>
 }
 
@@ -23,13 +23,16 @@ const toInterstitial = ({adUnitId, adPosition, adCategory}: AdRequest, view: Int
 })
 
 /** Returns the interstitials that are ready to be displayed. */
-export function listInterstitials(wantedAds: ProviderAds[], {cache, creatives, thumbnails}: LoadedContent): Interstitial[] {
+export function listInterstitials(
+  wantedAds: ProviderAds[],
+  {loadResults, loadedImageAds, thumbnails}: LoadedContent,
+): Interstitial[] {
   const getWantedAds = (provider: EAdvertisementsProvider) => wantedAds.find(entry => entry.provider === provider)?.ads ?? []
   const imageAds = getWantedAds(EAdvertisementsProvider.SCORE_MEDIA)
-    .filter(({adUnitId}) => creatives.has(adUnitId))
+    .filter(({adUnitId}) => loadedImageAds.has(adUnitId))
     .map(ad => toInterstitial(ad, <ScoreMediaAdView interstitialId={ad.adUnitId} />))
   const gamAds = getWantedAds(EAdvertisementsProvider.GAM)
-    .filter(({adUnitId}) => getValidEntry(cache, adUnitId)?.status === 'loaded')
+    .filter(({adUnitId}) => getValidEntry(loadResults, adUnitId)?.status === 'loaded')
     .map(ad => toInterstitial(ad, <GamAdView ad={ad} />))
   const promotedPages = thumbnails.map(({previewPath, ...thumbnail}) => ({
     ...thumbnail,

@@ -20,6 +20,7 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
   options: PlacementOptions = {},
 ): Slot | undefined {
   if (isPageThumbnailInterstitial(slot)) return placeThumbnail(slot, options)
+  // Without a category, the configured position already is the index.
   if (!slot.category) return slot
   const categoryIndices = findIndicesOfCategory(slot.category, sections, options)
   const [firstIndex] = categoryIndices
@@ -30,18 +31,23 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
 }
 
 /**
+ * In printed editions, pages 2 and 3, 4 and 5 and so on are displayed side by side. An interstitial can only be displayed between
+ * two such pairs, so after an odd page number.
+ */
+const canFollowPrintedPage = (pageNumber: number) => pageNumber % 2 === 1
+
+/**
  * Places a promoted page after the page whose number is configured as `positionIndex`. In the result, `positionIndex` is an index
- * in the list of pages. In printed editions (no `allPages`), a promoted page can only follow an odd page number, because pages 2
- * and 3, 4 and 5 and so on are displayed side by side.
+ * in the list of pages. Printed editions have no `allPages`. There, the index after a page equals its page number.
  */
 function placeThumbnail<Slot extends Interstitial>(slot: Slot, {allPages = [], isArticleViewer}: PlacementOptions) {
   const precedingPageNumber = slot.positionIndex
-  if (allPages.length === 0) return precedingPageNumber % 2 === 1 ? slot : undefined
+  if (allPages.length === 0) return canFollowPrintedPage(precedingPageNumber) ? slot : undefined
   const isPrecedingPage = ({pageNumber}: {pageNumber: number}) => pageNumber === precedingPageNumber
   // The article viewer has one entry for each article, so several entries may belong to the preceding page.
   const precedingIndex = isArticleViewer ? allPages.findLastIndex(isPrecedingPage) : allPages.findIndex(isPrecedingPage)
-  const positionIndex = precedingIndex + 1
-  return precedingIndex >= 0 && positionIndex < allPages.length ? {...slot, positionIndex} : undefined
+  const newIndex = precedingIndex + 1
+  return precedingIndex >= 0 && newIndex < allPages.length ? {...slot, positionIndex: newIndex} : undefined
 }
 
 const findIndices = <Item>(items: Item[], test: (item: Item) => boolean) =>
@@ -64,9 +70,9 @@ function getIndexInPageList(rank: number, firstIndex: number, lastIndex: number,
     const precedingIndex = isPlacedAfterCategory ? lastIndex : firstIndex
     return precedingIndex + rank
   }
-  // In printed editions, an interstitial can only follow an odd page number, like promoted pages.
-  const firstOddPage = firstIndex % 2 === 1 ? firstIndex : firstIndex + 1
-  return firstOddPage + (rank - 1) * 2
+  // In printed editions, `firstIndex` is the number of the category's first page.
+  const firstPossiblePageNumber = canFollowPrintedPage(firstIndex) ? firstIndex : firstIndex + 1
+  return firstPossiblePageNumber + (rank - 1) * 2
 }
 
 /**

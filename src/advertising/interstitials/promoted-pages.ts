@@ -69,7 +69,7 @@ interface Downloads {
 
 /** Returns an object whose keys are the ids of the pages whose preview images are on the device. */
 export function getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}: Downloads): PreviewMap {
-  // The metadata file lists the promoted pages. Without it, no previews are needed.
+  // Previews are only needed for pages that are displayed a second time between other pages. The metadata file lists these pages.
   if (!manifest?.metadataFilePath) return {}
   const download = selectDownloadPublication(publicationIdentifier)(state)
   const isOnlyOneArticleDownloaded = download?.isSingleArticleOpen

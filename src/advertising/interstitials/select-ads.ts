@@ -24,6 +24,7 @@ export interface ProviderAds {
 
 /** Returns the advertisements that can be placed in the edition, grouped by provider. */
 export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: EditionInfo): ProviderAds[] {
+  // "Download token" is the backend's name for the code of a region.
   const {publicationType, publicationTitleFormat, downloadToken: regionCode, publicationTitleId} = edition
   const hasPosition = ({adCategory, adPosition}: Pick<AdUnitRequest, 'adCategory' | 'adPosition'>) =>
     adCategory ? edition.sectionNames.includes(adCategory) : adPosition <= edition.numberOfPages

@@ -45,7 +45,8 @@ export function startQueueLoader() {
     for (const request of queue) {
       if (loadingIds.size >= MAX_PARALLEL_LOADS) break
       if (loadingIds.has(request.adUnitId)) continue
-      const loader = getValidEntry(cache, request.adUnitId) ? undefined : findLoader(request)
+      const hasFailedRecently = getValidEntry(cache, request.adUnitId)?.status === 'failed'
+      const loader = hasFailedRecently ? undefined : findLoader(request)
       if (loader) void loadAd(request, loader)
       else unneededRequests.push(request)
     }

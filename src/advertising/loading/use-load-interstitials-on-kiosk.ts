@@ -3,7 +3,7 @@ import {useEffect} from 'react'
 
 import {readersStore} from '#/advertising/interstitials/readers-store'
 
-/** Reports whether the kiosk has the focus. While it has, `useKioskPreloading()` loads advertisements in advance. */
+/** Loads advertisements in advance when the kiosk gets the focus: `useKioskPreloading()` waits for `setKioskFocused(true)`. */
 export function useLoadInterstitialsOnKiosk() {
   const isFocused = useIsFocused()
   useEffect(() => {

@@ -27,20 +27,20 @@ async function withTimeout<Result>(request: (signal: AbortSignal) => Promise<Res
 }
 
 function logFailure(requestUrl: string, failure: unknown) {
-  const error = errorToLogEntry(failure)
   ScoreMediaLogger[failureSeverity(failure)]({
     action: LOGGER_ACTIONS.LOAD_AD_FAILED,
     message: 'Failed to load ScoreMedia ad',
-    error,
+    error: errorToLogEntry(failure),
     debugInfo: {requestUrl},
     ...createSourceField('loadScoreMediaAd'),
   })
-  return new Error(error.message)
 }
 
-/** Returns the response body, even if the response has an error status. Returns an error if there is no valid response. */
-const loadScoreMediaAd = (requestUrl: string): Promise<AdResponse | Error> =>
-  withTimeout(async signal => (await fetch(requestUrl, {headers, signal})).json()).catch(error => logFailure(requestUrl, error))
+/** Returns the response body, even if the response has an error status. Returns undefined if there is no valid response. */
+const loadScoreMediaAd = (requestUrl: string): Promise<AdResponse | undefined> =>
+  withTimeout(async signal => (await fetch(requestUrl, {headers, signal})).json()).catch(
+    error => void logFailure(requestUrl, error),
+  )
 
 const isImageAd = (creative: {type: string}): creative is ScoreMediaCreative => creative.type === 'responsiveImage'
 
@@ -50,17 +50,17 @@ const isImageAd = (creative: {type: string}): creative is ScoreMediaCreative => 
  */
 export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adRequestUrl: string; adUnitId: string}) {
   const response = await loadScoreMediaAd(adRequestUrl)
-  const hasRequestFailed = response instanceof Error
+  const hasRequestFailed = response === undefined
   if (hasRequestFailed) return
   if (!response.creativeContent) throw new Error(`The ad server returned no advertisement for ${adUnitId}`)
   const creative = response.creativeContent
   if (!isImageAd(creative)) return
   const imageUrls = [creative.imagePortrait, creative.imageLandscape].flatMap(image => image?.url ?? [])
-  if (imageUrls.length === 0) return void logFailure(adRequestUrl, new Error('The advertisement has no image URL'))
+  if (imageUrls.length === 0) return logFailure(adRequestUrl, new Error('The advertisement has no image URL'))
   try {
     await withTimeout(() => Promise.all(imageUrls.map(prefetchImage)))
   } catch (error) {
-    return void logFailure(adRequestUrl, error)
+    return logFailure(adRequestUrl, error)
   }
   const {setAdRequest: storeAdvertisement} = useScoreMediaStore.getState()
   storeAdvertisement(adUnitId, creative)

@@ -22,7 +22,7 @@ export async function openAdvertiser(clickUrl: string) {
     if (!isWebPage(clickUrl) || !(await links.canOpen(clickUrl))) {
       return ScoreMediaLogger.warn({action, message: 'Cannot open URL', ...logDetails})
     }
-    // The log entry below only means that the system has received the URL.
+    // Not awaited, because the log entry below only says that the URL was passed to the system.
     links.open(clickUrl).catch(logFailure)
     ScoreMediaLogger.info({action, message: 'Opened URL successfully', ...logDetails})
   } catch (error) {

@@ -18,7 +18,7 @@ interface ScoreMediaStore {
   clearAdUnits: (adUnitIds: string[]) => string[]
 }
 
-/** Image advertisements that are ready to be displayed. */
+/** Image advertisements that are ready to be displayed. The names call them "ad requests", but they are already loaded. */
 export const useScoreMediaStore = create<ScoreMediaStore>((set, get) => ({
   adRequestMap: new Map(),
   setAdRequest: (adUnitId, creative) => set(({adRequestMap}) => ({adRequestMap: new Map(adRequestMap).set(adUnitId, creative)})),
