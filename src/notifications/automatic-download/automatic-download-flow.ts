@@ -25,62 +25,63 @@ import {isEligibleForAutomaticDownload} from './eligibility'
 let isSelecting = false
 
 /**
- * Handles a silent push message: downloads the newest edition if the user's settings allow it. `guid` is a random id for this
- * download.
+ * Handles a silent push message: downloads the newest edition if the user's settings allow it. `attemptId` identifies this
+ * attempt in the logs.
  */
-export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: ReturnType<typeof triggerAutomaticDownload>) {
+export function* triggerAutomaticDownloadFlow({payload}: ReturnType<typeof triggerAutomaticDownload>) {
+  const {guid: attemptId, resolve} = payload
   // While the edition for an earlier message is being selected, this message would select the same one.
   if (isSelecting) return resolve?.()
   isSelecting = true
-  AutomaticDownloadService.startAutomaticDownload(guid, resolve)
+  AutomaticDownloadService.startAutomaticDownload(attemptId, resolve)
   let id: PublicationIdentifier | undefined
   try {
-    id = yield* typedCall(selectEdition, guid)
+    id = yield* typedCall(selectEdition, attemptId)
   } catch (error) {
     reportFailure('The automatic download failed', error)
   } finally {
     isSelecting = false
   }
-  if (!id) return AutomaticDownloadService.finishAutomaticDownload(guid)
+  if (!id) return AutomaticDownloadService.finishAutomaticDownload(attemptId)
   // The download calls `finishAutomaticDownload()` itself when it ends.
-  yield put(addToPubQueue({id, downloadType: EDownloadType.AUTOMATIC_DOWNLOAD, openAfterDownloading: false, guid}))
+  yield put(addToPubQueue({id, downloadType: EDownloadType.AUTOMATIC_DOWNLOAD, openAfterDownloading: false, guid: attemptId}))
   // Stores the Redux state now, because the system may end the app while it is in the background.
   AutomaticDownloadService.persistState()
 }
 
-function* selectEdition(guid: string) {
-  const isEligible = yield* typedCall(isEligibleForAutomaticDownload, guid)
+function* selectEdition(attemptId: string) {
+  const isEligible = yield* typedCall(isEligibleForAutomaticDownload, attemptId)
   DownloadLogger.info({action: isEligible ? 'AUTOMATIC_DOWNLOAD_ELIGIBLE' : 'AUTOMATIC_DOWNLOAD_NON_ELIGIBLE'})
   if (!isEligible) return undefined
-  const isPrepared = yield* typedCall(prepareForAutomaticDownload, guid)
+  const isPrepared = yield* typedCall(prepareForAutomaticDownload, attemptId)
   AutomaticDownloadService.persistState()
   if (!isPrepared) return undefined
-  const id = yield* typedCall(selectPublicationIdForAutomaticDownload, guid)
+  const id = yield* typedCall(selectPublicationIdForAutomaticDownload, attemptId)
   return id
 }
 
 /** Opens a session and fetches the region's publication list. Returns false if either of them fails. */
-function* prepareForAutomaticDownload(guid: string) {
+function* prepareForAutomaticDownload(attemptId: string) {
   const region = yield* typedSelect(selectRegionCode)
   if (!region) return false
   // S0302: the session couldn't be opened. S0303: the publication list couldn't be fetched.
   const reportFailedStep = (status: 'S0302' | 'S0303', error: unknown) => {
     const {code, error: originalError} = (error ?? {}) as Partial<TError>
-    AutomaticDownloadService.logAutomaticDownloadStatus(status, guid, {
+    AutomaticDownloadService.logAutomaticDownloadStatus(status, attemptId, {
       ErrorCode: code,
       Error: stringifyError(originalError ?? error),
     })
     return false
   }
 
-  yield put(openSessionStart(false))
+  yield put(openSessionStart(/* forceFresh */ false))
   const sessionAction: Action = yield take([openSessionSuccess, openSessionFail])
   if (openSessionFail.match(sessionAction)) return reportFailedStep('S0302', sessionAction.payload)
 
   yield put(fetchPublicationsStart(region))
   const listAction: Action = yield take(createListMatcher(region))
   if (fetchPublicationsFail.match(listAction)) return reportFailedStep('S0303', listAction.payload)
-  AutomaticDownloadService.logAutomaticDownloadStatus('S0301', guid)
+  AutomaticDownloadService.logAutomaticDownloadStatus('S0301', attemptId)
   return true
 }
 
@@ -92,14 +93,14 @@ const createListMatcher = (token: string) => (action: Action) =>
   fetchPublicationsFail.match(action) || (fetchPublicationsSuccess.match(action) && action.payload.downloadToken === token)
 
 /** Returns the id of the newest edition, or undefined if there is none (S0402) or if it is already downloaded (S0403). */
-function* selectPublicationIdForAutomaticDownload(guid: string) {
+function* selectPublicationIdForAutomaticDownload(attemptId: string) {
   const region = yield* typedSelect(selectRegionCode)
   const id = yield* typedSelect(selectMostRecentNonPreviewMainPublicationId(region))
   if (!id) {
-    AutomaticDownloadService.logAutomaticDownloadStatus('S0402', guid)
+    AutomaticDownloadService.logAutomaticDownloadStatus('S0402', attemptId)
     return undefined
   }
   const isDownloaded = yield* typedSelect(selectIsDownloaded(id))
-  AutomaticDownloadService.logAutomaticDownloadStatus(isDownloaded ? 'S0403' : 'S0401', guid, {...id})
+  AutomaticDownloadService.logAutomaticDownloadStatus(isDownloaded ? 'S0403' : 'S0401', attemptId, {...id})
   return isDownloaded ? undefined : id
 }

@@ -8,14 +8,16 @@ import {selectDownloadInProgress} from '#/downloads/state/publication-selectors'
 
 import {AutomaticDownloadService} from './automatic-download-service'
 
+const ELIGIBLE = 'S0201'
+
 /** Whether the user's settings and the state of the device allow an automatic download. */
-export function* isEligibleForAutomaticDownload(guid: string) {
+export function* isEligibleForAutomaticDownload(attemptId: string) {
   const status = yield* typedCall(getStatus)
-  AutomaticDownloadService.logAutomaticDownloadStatus(status, guid)
-  return status === 'S0201'
+  AutomaticDownloadService.logAutomaticDownloadStatus(status, attemptId)
+  return status === ELIGIBLE
 }
 
-/** Returns a status code. `automaticDownloadMapping` contains the meaning of each code. */
+/** Returns `ELIGIBLE`, or the status code that is logged as the reason against a download. */
 function* getStatus() {
   // No automatic download while the user is looking at the kiosk, because they can start the download there.
   if (getCurrentState() === 'FOREGROUND' && getCurrentRouteName() === EAppRouteName.KIOSK) return 'S0206'
@@ -26,5 +28,5 @@ function* getStatus() {
   if (!isReachable) return 'S0203'
   if (!mobileDataEnabled && ConnectivityListener.isCellularConnection()) return 'S0204'
   const isDownloading = yield* typedSelect(selectDownloadInProgress)
-  return isDownloading ? 'S0205' : 'S0201'
+  return isDownloading ? 'S0205' : ELIGIBLE
 }

@@ -48,15 +48,15 @@ export function handleNotificationClick(data: Payload) {
   sendToAnalytics(data)
   const {appOpenedByDetails, module} = data
   const payload = toText(data.payload)
-  // `actionTypeSafeChecks()` returns a text in upper case, without spaces around it.
+  // `actionTypeSafeChecks()` only converts a text to upper case and removes spaces around it.
   const isDeeplink = actionTypeSafeChecks(data.type) === EPushNotificationActionType.DEEPLINK
   if (isDeeplink && payload) {
     return filterDeeplinkUrl({url: payload, sendAnalyticsEvent: false, appOpenedBy: CLICK, appOpenedByDetails})
   }
   if (isDeeplink && module) {
-    const code = actionTypeSafeChecks(module)
-    AnalyticsBaseManager.setAppOpenedBy(CLICK, code)
-    if (Object.hasOwn(moduleOpeners, code)) moduleOpeners[code as Code]()
+    const moduleCode = actionTypeSafeChecks(module)
+    AnalyticsBaseManager.setAppOpenedBy(CLICK, moduleCode)
+    if (Object.hasOwn(moduleOpeners, moduleCode)) moduleOpeners[moduleCode as Code]()
     return
   }
   const isWebPageLink = actionTypeSafeChecks(data.actionType) === EPushNotificationActionType.DEEPLINK_EXTERNAL_WEB_CONTENT

@@ -50,13 +50,12 @@ async function handleMessage(message: PushMessage, onDone: OnDone) {
   }
   const type = message.data?.type
   const handleType = handlersByType.get(type)
-  const knownType = handleType && type
   const isAutomaticDownload = isAutomaticDownloadNotification(message)
   const action = 'HANDLE_NOTIFICATION'
   NotificationsLogger.info({
     action,
     message: 'Notification type checks',
-    debugInfo: {named: knownType, isAutomaticDownload},
+    debugInfo: {named: handleType ? type : undefined, isAutomaticDownload},
   })
   if (handleType) return handleType(onDone)
   if (isAutomaticDownload) return handleAutomaticDownload(guid, onDone)

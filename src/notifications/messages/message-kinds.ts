@@ -31,5 +31,7 @@ export function isAutomaticDownloadNotification(message: PushMessage) {
   }
   if (hasAlert(message)) return false
   const {body, title} = message.notification ?? {}
-  return Boolean(message.contentAvailable) || (!body && !title)
+  const isMarkedAsSilent = Boolean(message.contentAvailable)
+  const hasText = Boolean(body || title)
+  return isMarkedAsSilent || !hasText
 }

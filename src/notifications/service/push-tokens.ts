@@ -46,10 +46,7 @@ const tokenKinds: TokenKind[] = [
   },
 ]
 
-/**
- * Stores the device's current token. Returns true if it differs from the stored one. A missing token always differs, because the
- * stored value is a string.
- */
+/** Stores the device's current token. Returns true if it differs from the stored one, or if the device has none. */
 async function updateToken({type, read, warning, selectStored, store, isForMarketing}: TokenKind) {
   const token = await read().catch(error => void FileLog.warning(warning, undefined, error))
   const state = Store.getState<WithDevSettings>()
@@ -64,8 +61,8 @@ async function updateToken({type, read, warning, selectStored, store, isForMarke
 }
 
 /**
- * Stores the current push tokens. If one has changed, subscribes to the topics again. On Android, this happens at every call:
- * only iOS has an APNS token, and `updateToken()` returns true for a missing token.
+ * Stores the current push tokens. If one has changed or is missing, subscribes to the topics again. On Android, this happens at
+ * every call, because only iOS has an APNS token. The repeated subscriptions do no harm.
  */
 export async function updatePushNotificationTokens() {
   try {

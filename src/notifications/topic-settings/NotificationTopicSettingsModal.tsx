@@ -17,12 +17,11 @@ interface Props extends FullScreenModalProps {
   analytics: ModalAnalytics
 }
 
-/** The modal has the same title and image as this onboarding page. */
 const PAGE_NAME = EPlatformOnboardingItemName.NOTIFICATION_SETTINGS
 
 /**
- * The topic settings in a modal. When it opens, the publisher's default topics are enabled. Analytics events contain "Discovery"
- * as the name of the screen.
+ * The topic settings in a modal, with the title and the image of the onboarding page for notifications. When it opens, the
+ * publisher's default topics are enabled. Analytics events contain "Discovery" as the name of the screen.
  */
 export function NotificationTopicSettingsModal({categoryIds, analytics, ...modalProps}: Props) {
   const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)

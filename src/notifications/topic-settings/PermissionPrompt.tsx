@@ -24,6 +24,7 @@ async function requestPermission() {
   }
   // On Android, `checkNotifications()` never returns "blocked". Only a request does.
   if (status === 'blocked' && isAndroid()) await openDeviceSettings()
+  // Copies the new permission to the Redux state, which hides the prompt if notifications are allowed.
   await checkDeviceSettingsPermissionForNotifications()
 }
 

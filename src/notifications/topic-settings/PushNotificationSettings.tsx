@@ -21,7 +21,8 @@ interface Props extends TopicChoiceOptions {
 
 /** Lets the user choose the topics of notifications. */
 export function PushNotificationSettings({categoryIds, allowDisabledPermissions, ...options}: Props) {
-  const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled) || !!allowDisabledPermissions
+  const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)
+  const canSelectTopics = isPermitted || !!allowDisabledPermissions
   const {topics, toggleTopic} = useTopicChoice(options)
   useWillFocus(() => {
     void checkDeviceSettingsPermissionForNotifications()
@@ -29,11 +30,11 @@ export function PushNotificationSettings({categoryIds, allowDisabledPermissions,
   })
   return (
     <>
-      {!isPermitted && <PermissionPrompt />}
+      {!canSelectTopics && <PermissionPrompt />}
       <TopicCategoryList
         notificationTopicCategories={useTopicCategories(categoryIds)}
         subscribedTopics={topics}
-        deviceSettingsPushesEnabled={isPermitted}
+        deviceSettingsPushesEnabled={canSelectTopics}
         togglePushNotificationSubscription={toggleTopic}
         roundBorders={isTablet()}
       />

@@ -63,6 +63,7 @@ export function useTopicChoice(options: TopicChoiceOptions) {
     const event = isOn ? EAnalyticsEvent.NOTIFICATION_TOPIC_TOGGLE_OFF : EAnalyticsEvent.NOTIFICATION_TOPIC_TOGGLE_ON
     reportEvent(event, {topicName, contentType: currentRoute ?? getReadableCurrentRouteName()})
     setTopics(newTopics)
+    // Unlike `setPushNotificationTopicSubscriptions`, this action also stores that the user has selected topics themselves.
     void Store.dispatch(userConfiguredPushNotificationTopics({topics: newTopics, isOnboarding}))
   }
   return {topics, toggleTopic}

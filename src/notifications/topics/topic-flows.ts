@@ -22,6 +22,7 @@ export function* topicFlows() {
     ),
     onLatest(pushSettings.serverSyncPushNotification, serverSyncPushNotificationTopicsFunc),
     onLatest(pushSettings.setPushNotificationTopicSubscriptions, setSubscribedTopicsFunc),
+    // Like the previous action, but the reducer also stores that the user has selected topics themselves.
     onLatest(pushSettings.userConfiguredPushNotificationTopics, setSubscribedTopicsFunc),
     onLatest(pushSettings.debounceNotificationTopicSubscriptions, debounceNotificationTopicSubscriptionsFunc),
     onLatest(remoteConfigDidFetch, onRemoteConfigChange),
@@ -38,7 +39,9 @@ type PermissionChange = ReturnType<typeof pushSettings.setDeviceSettingsPushNoti
 function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: PermissionChange) {
   const {enabled, isOnboarding} = payload
   const wasEnabled = yield* typedSelect(pushSettings.selectDeviceSettingsPushNotificationsEnabled)
-  if (enabled === wasEnabled && !isOnboarding) return
+  const hasChanged = enabled !== wasEnabled
+  // On Android, `wasEnabled` is true from the start, but the onboarding still has to subscribe to the default topics.
+  if (!hasChanged && !isOnboarding) return
   yield putResolve(pushSettings.saveDeviceSettingsPushNotificationSubscriptionsEnabled(enabled))
   // A new subscription would cancel a change of topics that is about to be sent.
   if (!enabled || isTopicSubscriptionPending()) return
@@ -51,8 +54,9 @@ function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: P
 }
 
 /**
- * Subscribes to the selected topics. The selection is only stored if notifications are allowed, or during the onboarding, which
- * requests the permission later.
+ * Subscribes to the given topics and unsubscribes from all others. If notifications aren't allowed, `topics` may be empty. The
+ * stored selection is kept then, so that it applies again as soon as the user allows notifications. The onboarding always stores
+ * the selection, because it requests the permission later.
  */
 function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnboarding?: boolean}}) {
   const {topics, isOnboarding = false} = payload
