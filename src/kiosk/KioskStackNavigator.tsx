@@ -11,7 +11,7 @@ import {Kiosk} from './KioskScreen'
 
 const Stack = createNativeStackNavigator()
 
-/** Returns the component of a screen, or undefined if the app has a tab for it. */
+/** Returns the component for `route`. Returns undefined if this screen is in a tab of its own, which has the route `tabRoute`. */
 function findScreenComponent({route, tabRoute}: Record<'route' | 'tabRoute', EAppRouteName>) {
   const hasOwnTab = isScreenAModule(tabRoute)
   const screen = hasOwnTab ? undefined : getScreen(route)

@@ -37,7 +37,7 @@ function useCoverWidth() {
   const {bottom} = useSafeAreaInsets()
   const menuBarHeight = componentSettings.bottomMenuBar.height
   const hasMenuBar = useIsInTabNavigator()
-  // By design, the space below the cover has the height of two menu bars. `getMainPubThumbDimensions()` adds the other one.
+  // By design, the menu bar counts twice: `getMainPubThumbDimensions()` also leaves space for it.
   const bottomOffset = bottom + (hasMenuBar ? menuBarHeight : 0)
   return useWindowValue(() =>
     Math.max(MIN_COVER_WIDTH, getMainPubThumbDimensions(aspectRatio, margins, menuBarHeight, bottomOffset).width),

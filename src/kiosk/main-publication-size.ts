@@ -15,27 +15,27 @@ interface Measurements {
   margins: Theme['margins']
   /** Thickness of the frame around the cover, as the sum of two opposite sides. */
   frame: number
-  barHeight: number
+  menuBarHeight: number
 }
 
 /**
- * Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. `bottomOffset`
- * also includes the height of the menu bar. This is intended: by design, the space below the cover is twice as high as the bar.
+ * Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. By design,
+ * the menu bar counts twice: `bottomOffset` and `menuBarHeight` both contain its height.
  */
-function getSizeBesideCarousels({width, height, aspectRatio, margins, frame, barHeight}: Measurements, bottomOffset: number) {
+function getSizeBesideCarousels({width, height, aspectRatio, margins, frame, menuBarHeight}: Measurements, bottomOffset: number) {
   const heightAbove = HEADER_HEIGHT + config.publicationCard.headerHeight + margins.xl
   const heightBelow = margins.xl + bottomOffset
-  const availableHeight = height - heightAbove - heightBelow - frame - barHeight
+  const availableHeight = height - heightAbove - heightBelow - frame - menuBarHeight
   const coverWidth = Math.min(availableHeight * aspectRatio, width / 2)
   return {width: coverWidth, height: coverWidth / aspectRatio}
 }
 
 /** Size of the cover in portrait, above the carousels: the first carousel must stay visible. */
-function getSizeAboveCarousels({width, height, aspectRatio, margins, frame, barHeight}: Measurements) {
+function getSizeAboveCarousels({width, height, aspectRatio, margins, frame, menuBarHeight}: Measurements) {
   const carouselHeight = isTablet() ? Math.min(400, height / 5) : Math.min(300, height / 3.5)
   const heightAbove = HEADER_HEIGHT + CARD_TITLE_HEIGHT + margins.m
   const availableWidth = width - 2 * margins.m
-  const availableHeight = height - heightAbove - carouselHeight - margins.s - frame - (isTablet() ? barHeight : 0)
+  const availableHeight = height - heightAbove - carouselHeight - margins.s - frame - (isTablet() ? menuBarHeight : 0)
   const coverHeight = Math.min(availableWidth / aspectRatio, availableHeight)
   return {width: coverHeight * aspectRatio, height: coverHeight}
 }
@@ -51,7 +51,7 @@ export function getMainPubThumbDimensions(
   bottomOffset = 0,
 ) {
   const hasMenuBar = config.modules.length > 1
-  const barHeight = hasMenuBar ? bottomMenuBarHeight : 0
-  const measurements = {...getAppDimensions(), aspectRatio, margins, frame: 2 * margins.xs, barHeight}
+  const menuBarHeight = hasMenuBar ? bottomMenuBarHeight : 0
+  const measurements = {...getAppDimensions(), aspectRatio, margins, frame: 2 * margins.xs, menuBarHeight}
   return isLandscapeDevice() ? getSizeBesideCarousels(measurements, bottomOffset) : getSizeAboveCarousels(measurements)
 }

@@ -51,7 +51,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
           ListFooterComponent={PlayerSpacer}
           onViewableItemsChanged={({viewableItems}) => setVisibleCoverIds(viewableItems.flatMap(({item}) => getCoverIds(item)))}
           renderItem={({item}) =>
-            item.segment.isLane ? <LaneSegment row={item} /> : <GridRow row={item} cardWidth={cardWidth} />
+            item.segment.isCarousel ? <LaneSegment row={item} /> : <GridRow row={item} cardWidth={cardWidth} />
           }
         />
       ) : (
@@ -65,7 +65,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
 const getCoverIds = (row?: ArchiveRow) => row?.publications.map(({thumbnailPublicationPageId: id}) => id) ?? []
 
 /** Returns the type of a row. The list only recycles views between rows of the same type. */
-const getRowType = ({segment, isFirst}: ArchiveRow) => (segment.isLane ? 'lane' : isFirst ? 'titled' : 'cards')
+const getRowType = ({segment, isFirst}: ArchiveRow) => (segment.isCarousel ? 'carousel' : isFirst ? 'titled' : 'cards')
 
 const useStyles = makeStyles(({tokens, margins}) => ({
   list: {flex: 1, paddingTop: tokens.SizeArchiveScreenPaddingTop},

@@ -39,11 +39,7 @@ export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
         sliderVisibleWidth={visibleWidth}
         publications={publications}
         title={title}
-        // Required for the card "See more", which only the kiosk's carousels have.
-        onNavigationPress={doNothing}
       />
     </View>
   )
 })
-
-const doNothing = () => {}

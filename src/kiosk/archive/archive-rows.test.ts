@@ -20,8 +20,8 @@ test('the grid has at least one column, even in a very narrow window', () => {
 })
 
 test('splits the editions in a grid into rows', () => {
-  const segment = (key: string, count: number, isLane: boolean) =>
-    ({key, isLane, publications: Array.from({length: count}, (_, index) => index)}) as unknown as Segment
+  const segment = (key: string, count: number, isCarousel: boolean) =>
+    ({key, isCarousel, publications: Array.from({length: count}, (_, index) => index)}) as unknown as Segment
   const rows = getRows([segment('May', 5, false), segment('April', 5, true)], 3)
   expect(
     rows.map(({key, publications, fillerCount, isFirst, isLast}) => [key, publications, fillerCount, isFirst, isLast]),

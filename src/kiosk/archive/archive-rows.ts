@@ -34,4 +34,4 @@ function splitIntoRows(segment: Segment, columnCount: number): ArchiveRow[] {
 }
 
 export const getRows = (segments: Segment[], columnCount: number): ArchiveRow[] =>
-  segments.flatMap(segment => splitIntoRows(segment, segment.isLane ? segment.publications.length : columnCount))
+  segments.flatMap(segment => splitIntoRows(segment, segment.isCarousel ? segment.publications.length : columnCount))

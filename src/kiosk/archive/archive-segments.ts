@@ -17,13 +17,16 @@ export interface Segment {
   /** The tab whose configuration determines the design of the cards and the title. */
   tab: ArchiveTabConfig
   /** If true, the cards are in a single row that scrolls horizontally. */
-  isLane: boolean
+  isCarousel: boolean
   publications: ShownPublication[]
 }
 
 const NO_SEGMENT = 'none'
 
-/** The `publicationTitlePosition` of an edition tells to which newspaper or magazine it belongs. */
+/**
+ * The `publicationTitlePosition` of an edition tells to which newspaper or magazine it belongs. The key of its segment is the
+ * index of the archive tab for this newspaper, if there is one.
+ */
 const segmentKeyGetters: Partial<Record<SegmentationType, (publication: PublicationRecord) => string>> = {
   month: ({contentPackagePublicationDate: date}) =>
     formatDateWithLocale(getDateFromIsoString(date), config.dateFormatting.archiveMonthSegmentationFormat) ?? '',
@@ -49,8 +52,8 @@ function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[
 }
 
 /**
- * Compares two segments by their keys. The key of a `publicationTitlePosition` segment is the index of its archive tab, or
- * `NO_SEGMENT`, which is sorted last. All other segments keep their order.
+ * Compares two segments by their keys. Segments by newspaper are sorted by the index of the newspaper's archive tab. Editions
+ * without such a tab are last. All other segments keep their order.
  */
 const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
   type === 'publicationTitlePosition' ? first.localeCompare(second) : 0
@@ -63,11 +66,12 @@ function getArchiveTabSegmentTitle(
 ): string {
   // The keys of months and years are already formatted for the user.
   if (!key || type === 'month' || type === 'year') return key
-  // The key of a `publicationTitlePosition` segment is the index of an archive tab.
-  return type === 'publicationTitlePosition' ? getArchiveTabName(Number(key), categories) : staticTitle
+  const isByNewspaper = type === 'publicationTitlePosition'
+  // The key is the index of the newspaper's own archive tab, which has the same title.
+  return isByNewspaper ? getArchiveTabName(Number(key), categories) : staticTitle
 }
 
-/** Creates a set of the dates that more than one edition has. */
+/** Returns the dates that more than one edition has. */
 function newAlreadyUsedDates(publications: PublicationRecord[]) {
   const seenDates = new Set<string>()
   const duplicateDates = new Set<string>()
@@ -91,15 +95,15 @@ export function getSegments(tabIndex: number, publications: PublicationRecord[],
   const tab = getArchiveTabConfigByIndex(tabIndex)
   if (!tab) return []
   const {type, staticTitle, layout} = tab.segmentation ?? {}
+  const isByNewspaper = type === 'publicationTitlePosition'
   return [...groupArchiveTabItems(tabIndex, publications)]
     .sort((first, second) => sortArchiveTabs(first, second, type))
     .map(([key, editions]) => ({
       key,
       title: getArchiveTabSegmentTitle(categories, key, type, staticTitle),
-      // The key of a `publicationTitlePosition` segment is the index of the tab that lists the same editions. Both have the same
-      // design.
-      tab: (type === 'publicationTitlePosition' && getArchiveTabConfigByIndex(Number(key))) || tab,
-      isLane: layout === 'lane',
+      // Editions of one newspaper have the design of the newspaper's own archive tab. The key is the index of this tab.
+      tab: (isByNewspaper && getArchiveTabConfigByIndex(Number(key))) || tab,
+      isCarousel: layout === 'lane',
       publications: markDuplicateDates(enrichPublicationData(editions, key)),
     }))
 }

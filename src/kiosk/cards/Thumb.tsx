@@ -40,7 +40,7 @@ export const Thumb = memo(function Thumb({
   width,
   aspectRatio,
   containerHeight,
-  scalable: doesBoxFitImage = true,
+  scalable: isBoxSizedToImage = true,
   thumbnailObjectFit = 'contain',
   hasBorder = true,
   preview,
@@ -58,7 +58,7 @@ export const Thumb = memo(function Thumb({
       <View style={hasBorder && styles.border}>
         {!source?.uri ? (
           <Image source={{uri: TRANSPARENT_IMAGE}} style={{width: maxSize.maxWidth, height: maxSize.maxHeight}} />
-        ) : doesBoxFitImage ? (
+        ) : isBoxSizedToImage ? (
           <ScalableImage {...imageProps} source={source} height={height} />
         ) : (
           <ThumbnailImage {...imageProps} source={source} aspectRatio={aspectRatio} />

@@ -21,7 +21,7 @@ export function ThumbnailImage({width, aspectRatio, objectFit, style, ...props}:
   const height = width / aspectRatio
   const boxStyle: ViewStyle = {width, height, overflow: 'hidden'}
   if (objectFit === 'cover') {
-    // `style` isn't used here: a maximum height would crop the top as well.
+    // `style` isn't used here, because it contains a maximum height, which would crop the top as well.
     const imageHeight = naturalAspectRatio && Math.max(height, width / naturalAspectRatio)
     return (
       <View style={boxStyle}>

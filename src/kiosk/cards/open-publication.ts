@@ -26,7 +26,10 @@ import {selectDownloadStatus} from './download-status'
 /** Opens the edition. If it isn't on the device, it is downloaded first. */
 const openOrDownload = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
-/** Downloads the edition again, even if an older version is on the device, and opens it. */
+/**
+ * Downloads the new version of an edition and opens it. `openRequest` prevents the opening if the user has opened something else
+ * meanwhile.
+ */
 const downloadAgain = (id: PublicationIdentifier) =>
   Store.dispatch(
     addToPubQueue({

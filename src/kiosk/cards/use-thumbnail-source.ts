@@ -36,6 +36,7 @@ export function useThumbnailSource(publication: PublicationRecord, invalidateThu
   )
   const fetchMissing = useCallback(() => {
     if (isDownloaded) return undefined
+    // Also retries when the device is online again, until the returned function is called.
     return fetchShownCover({contentPackageId, publicationId, thumbnailPublicationPageId, version})
   }, [isDownloaded, contentPackageId, publicationId, thumbnailPublicationPageId, version])
   useFocusEffect(fetchMissing)

@@ -79,7 +79,7 @@ export function HeaderActionsMenu(props: Props) {
       <View accessibilityViewIsModal style={styles.overlay}>
         <View
           testID={isVertical ? 'HeaderActions-MenuClip' : undefined}
-          style={[isVertical ? styles.below : styles.beside, menuPosition]}
+          style={[isVertical ? styles.belowButton : styles.besideButton, menuPosition]}
         >
           <Animated.View
             testID="HeaderActions-Menu"
@@ -134,8 +134,8 @@ function useCloseWithoutAnimation(onClosed: () => void) {
 
 const useStyles = makeStyles(({tokens}) => ({
   overlay: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'},
-  below: {position: 'absolute', overflow: 'hidden', padding: SHADOW_PADDING, paddingTop: 0, pointerEvents: 'box-none'},
-  beside: {position: 'absolute', overflow: 'hidden', justifyContent: 'center', pointerEvents: 'box-none'},
+  belowButton: {position: 'absolute', overflow: 'hidden', padding: SHADOW_PADDING, paddingTop: 0, pointerEvents: 'box-none'},
+  besideButton: {position: 'absolute', overflow: 'hidden', justifyContent: 'center', pointerEvents: 'box-none'},
   column: {
     alignItems: 'center',
     backgroundColor: tokens.ColorHeaderBackgroundcolor,

@@ -19,6 +19,7 @@ import {ContentWrap, LimitedWidthWrap, RoundedWrap} from '#/ui/modals/modal-wrap
 import {ModalTitle} from '#/ui/modals/ModalTitle'
 
 const onboardingItemName = EPlatformOnboardingItemName.REGION_SELECTION
+const getTitle = () => t(`onboarding.${onboardingItemName}.title`)
 
 /** The modal has the same title and image as the onboarding page for selecting a region, if there is one. */
 const onboardingItem = config.onboarding.types.default.items.find(item => item.name === onboardingItemName) ?? {
@@ -50,7 +51,7 @@ export const AdHocRegionSelectionModal = (initialIndex: number) =>
         analytics={{
           type: ModalType.REGION_SELECTION,
           trigger: ModalTrigger.REGION_KIOSK_FLOW,
-          title: t(`onboarding.${onboardingItemName}.title`),
+          title: getTitle(),
         }}
         onPrimaryButtonClick={() => {
           saveRegion(initialIndex, selectedIndex, regions)
@@ -80,7 +81,7 @@ function RegionSelectionModal({regions, selectedIndex, setSelectedIndex, ...moda
           <ScrollView>
             <RoundedWrap>
               <SelectionList
-                aria-label={t(`onboarding.${onboardingItemName}.title`)}
+                aria-label={getTitle()}
                 testID="Region"
                 items={regions.map(({value, description}) => ({key: value, value: description}))}
                 selectedIndex={selectedIndex}

@@ -17,7 +17,7 @@ import type {DesignTokens} from '#/ui/theme/types'
 import {useWindowValue} from '#/ui/use-window-value'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-import {AdHocRegionSelectionModal} from './RegionSelectionModal'
+import {AdHocRegionSelectionModal as createRegionSelectionModal} from './RegionSelectionModal'
 
 type RegionInfo = Partial<ProfileValueEntry> & {index: number}
 
@@ -50,7 +50,7 @@ function chooseRegion(currentRegionIndex: number) {
   if (!isInternetAccessible()) {
     return alert(t('settings.noInternet.title'), t('settings.region.noInternet'), /* cancelable */ true)
   }
-  const RegionModal = AdHocRegionSelectionModal(currentRegionIndex)
+  const RegionModal = createRegionSelectionModal(currentRegionIndex)
   showAdHocModal(RegionModal, {
     modalIdentifier: ModalType.REGION_SELECTION,
     modalTrigger: ModalTrigger.REGION_KIOSK_FLOW,

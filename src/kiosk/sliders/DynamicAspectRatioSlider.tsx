@@ -46,11 +46,12 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
 }
 
 /**
- * Fades in the row of cards as soon as all covers have been downloaded once. While the covers are being measured again, the row
- * isn't rendered, which stops a running animation. The opacity therefore returns to 0, and the row fades in again afterwards.
+ * Fades in the row of cards when all covers have been downloaded and measured. Later, it only disappears while covers are being
+ * measured again, and then fades in again.
  */
 function useFadeIn(isMeasured: boolean, areAllCoversStored: boolean) {
   const [wasComplete, setWasComplete] = useState(false)
   if (isMeasured && areAllCoversStored && !wasComplete) setWasComplete(true)
-  return {opacity: useAnimatedNumber(isMeasured && wasComplete ? 1 : 0, {duration: FADE_MILLIS})}
+  const isVisible = isMeasured && wasComplete
+  return {opacity: useAnimatedNumber(isVisible ? 1 : 0, {duration: FADE_MILLIS})}
 }

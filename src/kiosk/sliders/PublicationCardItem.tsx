@@ -24,8 +24,9 @@ interface Props extends Pick<PublicationCardProps, 'selectMode' | 'selected' | '
   isSpotlightAllowed?: boolean
 }
 
-const withSupertitle = (cardType: PublicationCardType, content?: string): PublicationCardType =>
-  content ? {...cardType, supertitleConfig: {content, maxLines: 1}} : cardType
+/** Adds a line of text above the card's title. */
+const withSupertitle = (cardDesign: PublicationCardType, content?: string): PublicationCardType =>
+  content ? {...cardDesign, supertitleConfig: {content, maxLines: 1}} : cardDesign
 
 export const PublicationCardItem = memo(function PublicationCardItem({
   item,
@@ -44,16 +45,15 @@ export const PublicationCardItem = memo(function PublicationCardItem({
   const defaultWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
   const width = calculatePublicationCardWidth(spotlight?.cardWidth(tokens) || defaultWidth, sliderVisibleWidth)
 
-  if (item === SEE_ALL)
-    return <SeeAllCard width={width} onPress={onSeeAllCardPressed} isFirstCardSpotlighted={!!firstCardSpotlight} />
+  if (item === SEE_ALL) return <SeeAllCard width={width} onPress={onSeeAllCardPressed} isOutlined={!firstCardSpotlight} />
   // `PublicationCard` reloads the cover when this value changes.
   const coverDate = shouldReloadOnNewDate ? item.contentPackagePublicationDate : undefined
-  const cardType = resolvePublicationCardType(sliderConfig, item.publicationTitleFormat)
+  const cardDesign = resolvePublicationCardType(sliderConfig, item.publicationTitleFormat)
   return (
     <PublicationCard
       {...selectionProps}
       publication={item}
-      cardType={withSupertitle(cardType, spotlight?.label)}
+      cardType={withSupertitle(cardDesign, spotlight?.label)}
       width={width}
       thumbnailAspectRatio={aspectRatio}
       invalidateThumbnailCache={coverDate}

@@ -23,10 +23,12 @@ interface Props {
   title: string
   subtitle?: string
   /** Called when the subtitle or the "see all" card is pressed. */
-  onNavigationPress: () => void
+  onNavigationPress?: () => void
   showSeeAll?: boolean
   isArchiveList?: boolean
 }
+
+const doNothing = () => {}
 
 const getRowComponent = (isArchiveList: boolean) => {
   if (isArchiveList) return ArchiveSlider
@@ -40,7 +42,7 @@ export const PublicationCardList = memo(function PublicationCardList({
   publications,
   title,
   subtitle,
-  onNavigationPress,
+  onNavigationPress = doNothing,
   showSeeAll = false,
   isArchiveList = false,
 }: Props) {

@@ -11,11 +11,11 @@ import {useTheme} from '#/ui/theme/theme-context'
 interface Props {
   width: number
   onPress: () => void
-  isFirstCardSpotlighted: boolean
+  isOutlined: boolean
 }
 
 /** The last card of a carousel, which opens the archive. It is as high as the whole row. */
-export const SeeAllCard = memo(function SeeAllCard({width, onPress, isFirstCardSpotlighted}: Props) {
+export const SeeAllCard = memo(function SeeAllCard({width, onPress, isOutlined}: Props) {
   const styles = useStyles()
   const {margins} = useTheme()
   return (
@@ -24,7 +24,7 @@ export const SeeAllCard = memo(function SeeAllCard({width, onPress, isFirstCardS
         testID="SeeAllCard"
         aria-label={t('kiosk.recent.seeAll')}
         onPress={onPress}
-        style={[styles.button, !isFirstCardSpotlighted && styles.outlined]}
+        style={[styles.button, isOutlined && styles.outlined]}
       >
         <View style={styles.textWithIcon}>
           <DefaultText text={t('kiosk.recent.seeAll')} style={styles.text} />
