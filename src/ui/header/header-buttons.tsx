@@ -14,8 +14,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 interface Options {
   label: () => string
-  /** Label for screen readers. */
-  aLabel: () => string
+  accessibilityLabel: () => string
   event: EAnalyticsEvent
   Icon: ComponentType
   testID: string
@@ -27,7 +26,7 @@ interface Props {
   isIconFirst?: boolean
 }
 
-const createHeaderButton = ({label, aLabel, event, Icon, testID, open}: Options) =>
+const createHeaderButton = ({label, accessibilityLabel, event, Icon, testID, open}: Options) =>
   function KioskHeaderButton({isIconFirst}: Props) {
     const {params} = useRoute()
     const handlePress = () => {
@@ -37,7 +36,7 @@ const createHeaderButton = ({label, aLabel, event, Icon, testID, open}: Options)
     return (
       <HeaderButton
         label={label()}
-        aria-label={aLabel()}
+        aria-label={accessibilityLabel()}
         showLabelOnlyOnLargeScreens
         testID={testID}
         prefix={isIconFirst && <Icon />}
@@ -49,7 +48,7 @@ const createHeaderButton = ({label, aLabel, event, Icon, testID, open}: Options)
 
 export const KioskHeaderArchiveButton = createHeaderButton({
   label: () => t('kiosk.nav.buttons.archive.label'),
-  aLabel: () => t('kiosk.nav.buttons.archive.aLabel'),
+  accessibilityLabel: () => t('kiosk.nav.buttons.archive.aLabel'),
   event: EAnalyticsEvent.CLICKED_ARCHIVE,
   Icon: ArchiveIcon,
   testID: 'Kiosk-HeaderButtonArchive',
@@ -58,7 +57,7 @@ export const KioskHeaderArchiveButton = createHeaderButton({
 
 export const KioskHeaderBookmarksButton = createHeaderButton({
   label: () => t('kiosk.nav.buttons.bookmarks.label'),
-  aLabel: () => t('kiosk.nav.buttons.bookmarks.aLabel'),
+  accessibilityLabel: () => t('kiosk.nav.buttons.bookmarks.aLabel'),
   event: EAnalyticsEvent.OPENED_BOOKMARK_CENTER,
   Icon: KioskHeaderBookmarkIcon,
   testID: 'Kiosk-HeaderButtonBookmarks',
@@ -73,7 +72,7 @@ export function KioskSettingsIcon() {
 
 export const HeaderSettingsButton = createHeaderButton({
   label: () => t('kiosk.nav.buttons.settings.label'),
-  aLabel: () => t('kiosk.nav.buttons.settings.aLabel'),
+  accessibilityLabel: () => t('kiosk.nav.buttons.settings.aLabel'),
   event: EAnalyticsEvent.CLICKED_SETTINGS,
   Icon: KioskSettingsIcon,
   testID: 'HeaderSettingsButton-HeaderButtonSettings',
@@ -82,7 +81,7 @@ export const HeaderSettingsButton = createHeaderButton({
 
 export const KioskHeaderSearchButton = createHeaderButton({
   label: () => t('search.nav.buttons.search.label'),
-  aLabel: () => t('search.nav.buttons.search.aLabel'),
+  accessibilityLabel: () => t('search.nav.buttons.search.aLabel'),
   event: EAnalyticsEvent.CLICKED_SEARCH,
   Icon: SearchIcon,
   testID: 'Kiosk-HeaderButtonSearch',

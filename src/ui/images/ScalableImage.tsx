@@ -28,7 +28,7 @@ export function ScalableImage({width, height, objectFit = 'contain', style, ...p
   const scale = getScale(naturalSize, {width, height})
   const scaledSize = {width: naturalSize.width * scale, height: naturalSize.height * scale}
   if (objectFit !== 'cover') return <Picture {...props} style={[style, scaledSize]} />
-  // The image fills `width`, and its bottom is cropped. `style` isn't used here: a maximum height would crop the top as well.
+  // The image fills `width`, and its bottom is cropped. `style` isn't used here, because a maximum height would crop the top too.
   return (
     <View style={{width: '100%', height: scaledSize.height, overflow: 'hidden'}}>
       {width !== undefined && (

@@ -9,7 +9,7 @@ type Background = {backgroundColor?: string}
 type FlexViewProps = ViewProps & {marginBottom?: number}
 
 export function FlexView({marginBottom, style, ...props}: FlexViewProps) {
-  return <View {...props} style={[staticStyles.fill, marginBottom !== undefined && {marginBottom}, style]} />
+  return <View {...props} style={[staticStyles.flexible, marginBottom !== undefined && {marginBottom}, style]} />
 }
 
 export function FlexViewWithBackground({backgroundColor, style, ...props}: FlexViewProps & Background) {
@@ -24,7 +24,7 @@ export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, 
   const tokens = useTokens()
   const wrapStyle = {backgroundColor: backgroundColor || tokens.ColorBackgroundDefault, paddingTop, paddingBottom}
   return (
-    <ScrollView {...props} style={[staticStyles.fill, staticStyles.full, wrapStyle, style]}>
+    <ScrollView {...props} style={[staticStyles.flexible, staticStyles.fullSize, wrapStyle, style]}>
       {children}
       <PlayerSpacer />
     </ScrollView>
@@ -46,7 +46,7 @@ export function FullHorizontalWrap({
     paddingLeft: hasPrimarySlot ? margins.xxl : 0,
     backgroundColor: backgroundColor || tokens.ColorBackgroundDefault,
   }
-  return <View {...props} style={[staticStyles.full, staticStyles.row, wrapStyle, style]} />
+  return <View {...props} style={[staticStyles.fullSize, staticStyles.row, wrapStyle, style]} />
 }
 
 export function CenteredWrap({style, ...props}: ViewProps) {
@@ -59,8 +59,8 @@ export function HeaderWrapWithBottomSeparator({style, ...props}: ViewProps) {
 }
 
 const staticStyles = StyleSheet.create({
-  fill: {flex: 1},
-  full: {width: '100%', height: '100%'},
+  flexible: {flex: 1},
+  fullSize: {width: '100%', height: '100%'},
   row: {flexDirection: 'row'},
   centered: {alignItems: 'center', justifyContent: 'center'},
 })

@@ -15,7 +15,7 @@ export type ListItemProps = Omit<ListItemBaseProps, 'leftComponent'> & {
   colorType?: ListItemColorType
 }
 
-/** The general list row: a label on the left, a value or another component on the right. */
+/** The general list row: a label on the left, a value or another component on the right, and `centerComponent` below them. */
 export const ListItem = memo(function ListItem({
   label,
   value,

@@ -11,12 +11,15 @@ export type ListItemBaseProps = Omit<TouchableProps, 'children' | 'style'> &
   RowPosition & {
     leftComponent?: () => ReactNode
     rightComponent?: () => ReactNode
-    /** Displayed in a second line, below the left and right components. The row grows with it. */
+    /** The row grows with this component. */
     centerComponent?: ReactNode
     style?: StyleProp<ViewStyle>
   }
 
-/** The layout of most rows. With `onPress`, the whole row can be pressed. */
+/**
+ * The layout of most rows: two components side by side, and `centerComponent` in a second line below them. With `onPress`, the
+ * whole row can be pressed.
+ */
 export const ListItemBase = memo(function ListItemBase({
   leftComponent: renderLeft,
   rightComponent: renderRight,

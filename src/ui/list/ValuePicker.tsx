@@ -1,7 +1,7 @@
 import {Picker} from '@react-native-picker/picker'
 
 import {makeStyles} from '#/ui/theme/make-styles'
-import theme from '#/ui/theme/theme'
+import lightTheme from '#/ui/theme/theme'
 
 type Props<Value> = {
   values: readonly Value[]
@@ -23,7 +23,8 @@ export function ValuePicker<Value extends number | string>({values, onValueChang
     <Picker
       {...props}
       onValueChange={handleValueChange}
-      dropdownIconColor={theme.tokens.ColorListItemPickerDropdownIconBackgroundColor}
+      // By design, the icon has the same colour in dark mode.
+      dropdownIconColor={lightTheme.tokens.ColorListItemPickerDropdownIconBackgroundColor}
       style={[styles.picker, !!width && {width}]}
       itemStyle={styles.entry}
     >

@@ -8,10 +8,11 @@ import {createNotificationTopicsModal} from './notification-topics-modal'
 const NEXT_MODAL_DELAY_MILLIS = 100
 const analytics = {type: ModalType.CARD_LIST_1_CONTENT_VIEW_APP_EVENT, trigger: ModalTrigger.APP_EVENT_FLOW}
 
-const NEWSLETTER_TOPICS = 'cardList1Notifications'
+const NEWSLETTER_CATEGORY = 'cardList1Notifications'
 
 const showTopicsModal = () => {
-  const modal = createNotificationTopicsModal(new Set([NEWSLETTER_TOPICS]))
+  const displayedCategories = new Set([NEWSLETTER_CATEGORY])
+  const modal = createNotificationTopicsModal(displayedCategories)
   if (!modal) return
   showAdHocModal(modal, {
     modalIdentifier: ModalType.NOTIFICATION_TOPIC_SETTINGS,

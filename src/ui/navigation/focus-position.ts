@@ -16,7 +16,7 @@ export function getFocusPosition(element: HTMLElement): FocusPosition {
 }
 
 /** Whether an element can still have the focus. Browsers update `document.activeElement` late after an element was hidden. */
-export function isReachable(element: Element) {
+export function canHaveFocus(element: Element) {
   // Safari before 17.4 has no `checkVisibility`.
   const isShown = element.checkVisibility?.({visibilityProperty: true}) ?? element.isConnected
   return isShown && !element.closest('[inert]')
@@ -29,15 +29,15 @@ const isAtOrAfter = (control: Element, start: Element) =>
   control === start || !!(start.compareDocumentPosition(control) & Node.DOCUMENT_POSITION_FOLLOWING)
 
 /**
- * Returns the element that had the focus. If the element was removed, returns the nearest control, or `heading` if that is
- * closer.
+ * Returns the element that had the focus. If it was removed, searches its ancestors from the inside out for `heading` or a
+ * control. The next control after the removed element is preferred to the first control of the ancestor.
  */
 export function findFocusTarget({element, ancestors}: FocusPosition, heading: HTMLElement | null | undefined) {
-  if (isReachable(element)) return element
+  if (canHaveFocus(element)) return element
   for (const {ancestor, childAfterElement} of ancestors) {
     if (heading && ancestor.contains(heading)) return heading
     const controls = [...ancestor.querySelectorAll<HTMLElement>(CONTROLS)].filter(
-      control => control.tabIndex >= 0 && isReachable(control),
+      control => control.tabIndex >= 0 && canHaveFocus(control),
     )
     if (!controls.length) continue
     const nextControl = childAfterElement?.isConnected && controls.find(control => isAtOrAfter(control, childAfterElement))
@@ -55,5 +55,5 @@ const isScrollable = (element: Element) =>
  */
 export const findScrollContainer = ({element, ancestors}: FocusPosition) =>
   [element, ...ancestors.map(({ancestor}) => ancestor as HTMLElement)].find(
-    ancestor => isReachable(ancestor) && isScrollable(ancestor),
+    ancestor => canHaveFocus(ancestor) && isScrollable(ancestor),
   )

@@ -1,14 +1,14 @@
 import {NavigationContext} from '@react-navigation/native'
 import {useContext, useEffect, useEffectEvent, useRef} from 'react'
 
-import {findFocusTarget, findScrollContainer, type FocusPosition, isReachable, getFocusPosition} from './focus-position'
+import {findFocusTarget, findScrollContainer, type FocusPosition, canHaveFocus, getFocusPosition} from './focus-position'
 import {isUsingPointer} from './pointer-use'
 import {useIsFocused} from './screen-lifecycle'
 
-/** Whether no element has the focus, or only one that can't be reached any more. */
+/** Whether no element has the focus, or only one that is hidden now. */
 export function isNothingFocused() {
   const {activeElement: element, body} = document
-  return !element || element === body || !isReachable(element)
+  return !element || element === body || !canHaveFocus(element)
 }
 
 /** Makes an element focusable from code, but not with the Tab key. */
@@ -35,9 +35,10 @@ function findTargetNear(lastPosition: FocusPosition, heading: HTMLElement | null
 /**
  * When a screen opens in a browser, moves the focus to the element that `findTarget` returns, so that screen readers announce it.
  * Does nothing if another element has the focus.
- * - When the user returns to a screen, the focus returns to the element that had it.
- * - When a pressed control is removed, the next control near its position gets the focus.
- * - After a press by mouse or finger, the scroll container gets the focus instead, so that the space bar scrolls.
+ * - When the user returns to a screen, the focus returns to the element that had it. If they use a mouse or a finger, the scroll
+ *   container around this element gets the focus instead, so that the space bar scrolls.
+ * - When a control with the focus is removed, the next control near its position gets the focus. After a press by mouse or
+ *   finger, no element gets it.
  */
 export function useInitialFocus(findTarget: () => HTMLElement | null | undefined) {
   const screen = useContext(NavigationContext)
@@ -61,7 +62,7 @@ export function useInitialFocus(findTarget: () => HTMLElement | null | undefined
     // Reports the removal of an element as well, because its size becomes 0.
     const resizeObserver = new ResizeObserver(([entry]) => {
       clearTimeout(timer)
-      if (!isReachable(entry!.target)) timer = setTimeout(handleRemovedControl, REPLACEMENT_DELAY_MILLIS, isUsingPointer())
+      if (!canHaveFocus(entry!.target)) timer = setTimeout(handleRemovedControl, REPLACEMENT_DELAY_MILLIS, isUsingPointer())
     })
     const handleFocusIn = ({target}: FocusEvent) => {
       if (!isScreenFocused()) return

@@ -2,7 +2,6 @@ import {type CSSProperties, useEffect, useEffectEvent, useRef, useState} from 'r
 
 import {t} from '#/i18n/translate'
 
-/** Screen readers need this many milliseconds to register a new page. Before that, they don't follow the focus into it. */
 const FOCUS_DELAY_MILLIS = 200
 
 export interface ScreenReaderPagesProps {
@@ -31,12 +30,13 @@ export function ScreenReaderPages({announcement, stories = [], previous, next, o
   const [firstAnnouncement] = useState(announcement)
   const [wasPageTurned, setWasPageTurned] = useState(false)
   if (!wasPageTurned && announcement !== firstAnnouncement) setWasPageTurned(true)
-  const finishTurn = useEffectEvent(() => {
+  const moveFocusAfterTurn = useEffectEvent(() => {
     if (isTurning.current) onTurned()
     isTurning.current = false
   })
   useEffect(() => {
-    const timer = setTimeout(finishTurn, FOCUS_DELAY_MILLIS)
+    // Screen readers don't follow the focus into a new page before they have registered it.
+    const timer = setTimeout(moveFocusAfterTurn, FOCUS_DELAY_MILLIS)
     return () => clearTimeout(timer)
   }, [announcement])
 

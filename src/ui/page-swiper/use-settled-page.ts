@@ -7,6 +7,7 @@ type Props = Pick<PageSwiperProps, 'children' | 'index' | 'onIndexChange'>
 /** Tracks the page at which the pager has stopped. `jumpTo` scrolls to a requested page. */
 export function useSettledPage({children, index, onIndexChange}: Props, jumpTo: (index: number) => void) {
   const requestedIndex = clampIndex(index, children.length)
+  // The last page that was reported to the parent component. If the parent then requests this page, there is nothing to do.
   const reportedIndex = useRef(requestedIndex)
   const [lastSettled, setLastSettled] = useState({requestedIndex, settledIndex: requestedIndex})
   const isNewRequest = lastSettled.requestedIndex !== requestedIndex

@@ -6,7 +6,7 @@ import {isIos} from '#/core/device/device-info'
 interface Props extends ViewProps {
   /** "alert" interrupts what the screen reader is saying. */
   role: 'alert' | 'status'
-  /** The text to announce, if any. */
+  /** The text of the children. */
   text?: string
 }
 
@@ -14,7 +14,7 @@ interface Props extends ViewProps {
 export const SilenceContext = createContext(false)
 
 /**
- * Displays a text that screen readers announce when it appears. iOS has no live regions, so the text is passed to VoiceOver
+ * Screen readers announce the text of the children when it appears. iOS has no live regions, so `text` is passed to VoiceOver
  * there.
  */
 export function Announcement({text, ...props}: Props) {

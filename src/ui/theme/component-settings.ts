@@ -16,6 +16,7 @@ const createCardListText = (values: ThemeValues, size: 'l' | 'xl' | 'xxl', lineH
   letterSpacing: 0,
 })
 
+/** "Cp" stands for "content package", which is an edition. */
 const createFonts = ({main, headerTitle}: ThemeValues['fonts']) => ({
   titleMainCp: headerTitle,
   titleCpList: headerTitle,
@@ -42,6 +43,7 @@ const createFonts = ({main, headerTitle}: ThemeValues['fonts']) => ({
   mediaPlayer: {title: headerTitle, subTitle: headerTitle},
 })
 
+/** Settings that are undefined have no default value, but the theme of a newspaper can set them. */
 const createComponents = ({fonts, fontSizes, lineHeights, weights}: ThemeValues) => ({
   error: {title: {fontFamily: fonts.headerTitle, textTransform: 'none' as TextTransform}},
   contentPackageList: {title: {fontWeight: weights.bold, lineHeight: lineHeights.s}},

@@ -47,7 +47,7 @@ export function useSystemAppearance(preference: ThemePreference, mode: ColorSche
   useEffect(() => {
     const isStatusBarFixed = !hasSeveralThemes || config.persistStatusBarAcrossThemes
     const style = !isStatusBarFixed && mode === 'dark' ? 'light-content' : 'dark-content'
-    // Waits until `forceScheme()` has switched between the colour schemes for the second time.
+    // Waits until `forceScheme()` has set the colour scheme again, which some devices need after startup.
     const timer = setTimeout(() => appearance.setStatusBar(style, statusBarColor), REPEAT_DELAY_MILLIS)
     return () => clearTimeout(timer)
   }, [preference, mode, statusBarColor])

@@ -14,7 +14,10 @@ interface Props {
   backgroundColor?: string
 }
 
-/** Two progress bars on top of each other, the primary one in front. The secondary bar is hidden when it is complete. */
+/**
+ * Two progress bars on top of each other, the primary one in front. The secondary bar is hidden when it is complete. Without a
+ * colour of its own, it is translucent.
+ */
 export function DualProgressBar({
   primaryProgress,
   secondaryProgress,

@@ -44,6 +44,7 @@ export class ErrorBoundary extends Component<Props, State> {
   override componentDidCatch(error: Error, {componentStack}: ErrorInfo) {
     const debugInfo = {componentStack: componentStack ?? ''}
     AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error), debugInfo})
+    // Sends the error to the crash reporting service.
     JSExceptionHandler(error)
   }
 

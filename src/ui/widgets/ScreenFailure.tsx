@@ -8,10 +8,13 @@ import {useHasInternet} from '#/ui/use-has-internet'
 
 import {ErrorComponent} from './ErrorComponent'
 
+/** The text "Sorry, something didn't work", which is also displayed for web pages. */
+const GENERAL_ERROR = 'externalWebContent.error'
+
 /** Replaces a screen that could not be loaded or rendered. */
 export function ScreenFailure({isMissing, load, retry}: FailureProps) {
   const hasInternet = useHasInternet()
-  const textKey = isMissing && hasInternet === false ? 'errors.noInternet' : 'externalWebContent.error'
+  const textKey = isMissing && hasInternet === false ? 'errors.noInternet' : GENERAL_ERROR
   const navigation = useNavigation()
   const {type, index} = navigation.getState() ?? {}
   const isAboveOtherScreen = type === 'stack' && !!index
