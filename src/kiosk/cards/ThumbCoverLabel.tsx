@@ -31,10 +31,10 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
     numberOfLines: maxLines,
     adjustsFontSizeToFit: content === 'date' && maxLines === 1,
   })
-  const lines = [supertitleConfig, titleConfig, subtitleConfig].filter(line => line !== undefined)
   // If another edition has the same date, the subtitle is always the name, whatever is configured.
   const shownSubtitleConfig =
     subtitleConfig && publication.duplicateDate ? {...subtitleConfig, content: 'publicationName'} : subtitleConfig
+  const lines = [supertitleConfig, titleConfig, shownSubtitleConfig].filter(line => line !== undefined)
   // Screen readers read the accessibility label of the card, which already includes these kinds of text.
   const isRedundant = lines.every(({content}) => content !== undefined && contentsOfCardLabel.includes(content))
   return (
