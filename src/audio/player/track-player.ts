@@ -27,7 +27,7 @@ let stoppedAt = 0
 let resetCount = 0
 
 function load({url, userAgent, title, artist, artwork}: QueuedTrack) {
-  const shouldContinue = shouldPlay
+  const shouldPlayNewTrack = shouldPlay
   stoppedAt = 0
   sound.load({
     url,
@@ -36,8 +36,8 @@ function load({url, userAgent, title, artist, artwork}: QueuedTrack) {
     artist,
     artwork: typeof artwork === 'string' ? artwork : undefined,
   })
-  // Loading stops the previous sound, which must not count as a pause.
-  shouldPlay = shouldContinue
+  // When `sound.load()` stops the previous track, `handleStatus()` may mistake this for a pause and set `shouldPlay` to false.
+  shouldPlay = shouldPlayNewTrack
 }
 
 function activate(index: number) {

@@ -13,14 +13,14 @@ import {voiceOver, voiceOverStore} from './voice-over'
 
 const report = (event: EAnalyticsEvent) => voiceOverStore.getState().activeArticleData?.report(event)
 
-function toggle() {
+function toggleAndReport() {
   const {isPlaying} = voiceOverStore.getState()
   if (isPlaying) voiceOver.pause()
   else voiceOver.resume()
   report(isPlaying ? EAnalyticsEvent.PAUSED_VOICE_OVER : EAnalyticsEvent.PLAYED_VOICE_OVER)
 }
 
-function close() {
+function closeAndReport() {
   report(EAnalyticsEvent.CLOSED_VOICE_OVER)
   voiceOver.close()
 }
@@ -45,8 +45,8 @@ export function VoiceOverPlayer() {
       artwork={{uri: getFallbackArtwork()}}
       isPlaying={isPlaying}
       progressBar={<Progress />}
-      onToggle={toggle}
-      onClose={close}
+      onToggle={toggleAndReport}
+      onClose={closeAndReport}
       onPress={handlePress}
     />
   )

@@ -6,7 +6,7 @@ import {speech} from '#/platform/speech'
 import type {SpeechEvent} from '#/platform/speech.types'
 import type {ArticleInView} from '#/reader/web-edition/read-aloud'
 
-import {getPausedAtChunk, getVoiceOverText, mapArticleData, takeChunk, type Word} from './article-text'
+import {getPausedAtChunk, getVoiceOverText, mapArticleData, takeChunk as getLastSpokenIndex, type Word} from './article-text'
 
 interface VoiceOverState {
   isPlaying: boolean
@@ -81,8 +81,7 @@ function handleSpeechEvent(event: SpeechEvent) {
   if (event.type === 'progress') return setState({progress: event.start})
   // `cancel` means that something else on the device has interrupted the speech engine.
   if (event.type === 'cancel') return voiceOver.pause()
-  const lastSpokenIndex = takeChunk(words, firstSpokenIndex)
-  const nextIndex = lastSpokenIndex + 1
+  const nextIndex = getLastSpokenIndex(words, firstSpokenIndex) + 1
   if (nextIndex < words.length) speakFrom(nextIndex)
   else finish()
 }
