@@ -7,6 +7,7 @@ import {markFoldersAsDeleted} from '#/downloads/transfer/target-folders'
 /** Deletes a file or folder, but only within the data folder. */
 export async function deleteFromDataFolder(path: string) {
   if (isPathWithin(DATA_DIR, path)) {
+    // Running downloads may have created folders here. Later downloads must create them again.
     markFoldersAsDeleted(path)
     return deleteFromPath(path)
   }

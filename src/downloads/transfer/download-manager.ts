@@ -114,6 +114,7 @@ async function transferOnce(attempt: Attempt) {
     const verificationError = await ungzipAndVerify(file, reply, {retryCount: number, afterChecksumError})
     if (!verificationError) return
     await deleteFromPath(file.resultingPath)
+    // Instead of the file, the server may have sent a login page.
     await retryWithNewCredentials(attempt, verificationError)
   } else if (reply?.status === 403) {
     await retryWithNewCredentials(attempt, reply)
@@ -129,12 +130,12 @@ async function retryWithNewCredentials(attempt: Attempt, failure: TransferFailur
   if (isCover(attempt.file)) return retry()
   await refreshCredentials(attempt.onQueuePaused)
   await retry()
-  // `refreshCredentials()` has paused the queue. If the retry throws an error, the queue continues when the download of the edition
-  // ends.
+  // `refreshCredentials()` has paused the queue for all files. If the retry throws an error, the queue stays paused until the download
+  // of the edition ends.
   await logAndRestartQueue(getRetryReason(failure))
 }
 
-/** A `TError` is final. After any other error, the file is fetched again. */
+/** A `TError` is final. After any other error, the file is fetched again, until `tryToFetch()` has used up the attempts. */
 async function retryAfterError(attempt: Attempt, error: Error) {
   if (error instanceof DroppedFromQueue) throw error
   logDownloadFailReason(attempt.file, error)
@@ -143,7 +144,7 @@ async function retryAfterError(attempt: Attempt, error: Error) {
   if (!isConnectionLost(error)) {
     FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
     await retry()
-    // An earlier attempt may have paused the queue to renew the credentials. If the renewal failed, the queue is still paused.
+    // The queue may still be paused, because an earlier attempt has tried to renew the credentials and failed.
     return logAndRestartQueue(getRetryReason(error))
   }
   try {
@@ -157,9 +158,6 @@ async function retryAfterError(attempt: Attempt, error: Error) {
 }
 
 const isCover = ({pubIdentifier}: ADownloadableFile) => !pubIdentifier.publicationId
-
-/** Running transfers, by target path. */
-const runningRequests = new Map<string, {file: ADownloadableFile; result: Promise<void>}>()
 
 async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   let hasPausedQueue = false
@@ -176,18 +174,21 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
     // queue is restarted here.
     if (hasPausedQueue && isCover(file)) await logAndRestartQueue('file without edition failed')
     throw error
-  } finally {
-    runningRequests.delete(file.resultingPath)
   }
 }
+
+/** Running transfers, by target path. */
+const runningRequests = new Map<string, {file: ADownloadableFile; result: Promise<void>}>()
 
 /** Fetches single files from the server and verifies them. */
 export const DownloadManager = {
   /** Resolves when the file is stored. Two requests for the same file share one transfer. */
   downloadFile(file: ADownloadableFile, mayBeCancelled = true) {
-    const request = runningRequests.get(file.resultingPath) ?? {file, result: fetchFile(file, mayBeCancelled)}
-    runningRequests.set(file.resultingPath, request)
-    return request.result
+    const runningRequest = runningRequests.get(file.resultingPath)
+    if (runningRequest) return runningRequest.result
+    const result = fetchFile(file, mayBeCancelled).finally(() => runningRequests.delete(file.resultingPath))
+    runningRequests.set(file.resultingPath, {file, result})
+    return result
   },
   cancelPublication(publicationId: string) {
     for (const {file} of runningRequests.values())

@@ -11,7 +11,7 @@ const appStartTime = Date.now() / 1000
 /** The files that each folder contained when it was first listed after the app's launch. */
 const initialFiles = new Map<string, Promise<string[]>>()
 
-/** Folders into which another version is being downloaded. Files found there may belong to an older version. */
+/** Folders into which another version is being downloaded. */
 const foldersOfNewVersions = new Set<string>()
 
 /** Call this before a different version is downloaded into the folder. */
@@ -27,6 +27,7 @@ export async function wasReceivedInPreviousRun({
 }: Pick<ADownloadableFile, 'resultingPath' | 'isExecutable'>) {
   const {lastRunWroteAt: statePersistedAt} = Store
   if (!statePersistedAt || isExecutable) return false
+  // A new version is being downloaded into these folders, but they may still contain files of an older one.
   const mayBelongToOlderVersion = [...foldersOfNewVersions].some(newFolder => isPathWithin(newFolder, path))
   if (mayBelongToOlderVersion) return false
   const folder = getDir(path)

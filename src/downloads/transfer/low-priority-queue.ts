@@ -47,6 +47,16 @@ function dropOldestOffScreenFiles() {
   for (const {drop} of droppedItems) drop(new DroppedFromQueue())
 }
 
+/**
+ * Each fast transfer adds a slot. A slow transfer resets the number of slots, and so does an empty queue: the next files may be
+ * fetched over a slower connection.
+ */
+function updateSlotCount(transferTime: number) {
+  const wasFast = transferTime < FAST_TRANSFER_TIME
+  const isQueueEmpty = !usedSlots && !waitingItems.length
+  slotCount = wasFast && !isQueueEmpty ? slotCount + 1 : INITIAL_SLOTS
+}
+
 /** Fetches a file immediately. A low-priority file waits for a free slot first. */
 export async function fetchWhenSlotIsFree<Reply>(file: ADownloadableFile, fetchFile: () => Promise<Reply>) {
   if (!file.isLowPriority) return fetchFile()
@@ -62,11 +72,7 @@ export async function fetchWhenSlotIsFree<Reply>(file: ADownloadableFile, fetchF
     if (isSlotReleased) return
     isSlotReleased = true
     usedSlots--
-    const wasFast = Date.now() - startTime < FAST_TRANSFER_TIME
-    // Each fast transfer adds a slot. When the queue is empty, the slots are reset: the next files may be fetched over a slower
-    // connection.
-    const isQueueEmpty = !usedSlots && !waitingItems.length
-    slotCount = wasFast && !isQueueEmpty ? slotCount + 1 : INITIAL_SLOTS
+    updateSlotCount(Date.now() - startTime)
     startNext()
   }
   const timer = setTimeout(releaseSlot, MAX_SLOT_TIME)

@@ -106,6 +106,7 @@ export async function ungzipAndVerify(
     })
     return new Error(message)
   }
+  // If there is an expected checksum, it was wrong, and a warning has already been logged.
   const message = `Download for ${downloadId} successful`
   if (!expectedHash) DownloadLogger.debug({action: 'DOWNLOAD_FILE_SUCCESSFUL', message, debugInfo: {downloadUrl}})
   return undefined

@@ -24,7 +24,7 @@ function pauseQueue(reason: string) {
 
 /**
  * Pauses the queue and renews the credentials once for all files that the server has rejected. `onQueuePaused` is called only for the
- * file that paused the queue. The caller restarts the queue.
+ * file that paused the queue. The first of these files that is fetched restarts the queue.
  */
 export function refreshCredentials(onQueuePaused: () => void) {
   if (!credentialRefresh) {
@@ -44,7 +44,7 @@ export function refreshCredentials(onQueuePaused: () => void) {
 
 /**
  * Pauses the queue and waits until the connection is back. All transfers share this wait, which `pollConnection()` clears at its
- * end. The caller restarts the queue. Rejects if the connection stays lost.
+ * end. The first of them that succeeds restarts the queue. Rejects if the connection stays lost.
  */
 export function waitForConnection(onQueuePaused: () => void) {
   if (!connectionWait) {
