@@ -19,9 +19,10 @@ import {selectNow} from '#/downloads/state/select-now'
 
 export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   const message = 'cancelPubFromQueueFlow'
-  // An open edition continues to download after a cancel. But if it is still queued, it must be removed from the queue, which
-  // would otherwise wait forever for the end of its download.
-  if (isPubOpen(id) && !publicationQueue.contains(id)) {
+  // The edition may have opened just before the user tapped "cancel". They are reading it, so its download continues. But an edition
+  // that is still queued must be removed from the queue, which would otherwise wait forever for the end of its download.
+  const isBeingRead = isPubOpen(id) && !publicationQueue.contains(id)
+  if (isBeingRead) {
     FileLog.log('Trying to cancel an already open publication -> double tap cancel issue.')
     return logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE_WHILE_READING', {id}, {message})
   }
@@ -49,8 +50,11 @@ export function* clearPubQueue(runningId?: PublicationIdentifier) {
  */
 export async function deleteAllDownloadRecords() {
   const queuedIds = publicationQueue.getQueue().map(request => request.id)
-  const recordedIds = selectNow(selectDownloadPublicationIdentifiers).map(id => selectNow(selectRunningIdentifier(id)))
-  const runningIds = recordedIds.filter(id => selectNow(selectIsDownloading(id)) && !publicationQueue.contains(id))
+  const runningIds = selectNow(selectDownloadPublicationIdentifiers)
+    .filter(id => selectNow(selectIsDownloading(id)))
+    // The record of an edition that was opened by a link may have no download token, while its download uses an empty one.
+    .map(id => selectNow(selectRunningIdentifier(id)))
+    .filter(id => !publicationQueue.contains(id))
   for (const id of [...queuedIds, ...runningIds]) await Store.dispatch(cancelDownload(id))
   await Store.dispatch(downloadReset())
 }

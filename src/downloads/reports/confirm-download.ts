@@ -2,7 +2,7 @@ import {format} from 'date-fns/format'
 
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
 import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-enums'
-import {confirmDownload as sendReport} from '#/backend/downloads/download-reports'
+import {confirmDownload as sendToBackend} from '#/backend/downloads/download-reports'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -27,7 +27,8 @@ function getStatusHistory(id: PublicationIdentifier): ConfirmDownloadBody['downl
   }
 }
 
-function reportAborted({id, isPreview, downloadType}: ConfirmDownloadRequest, downloadId: number) {
+/** Reports an aborted download to analytics and the log. */
+function logAbortedDownload({id, isPreview, downloadType}: ConfirmDownloadRequest, downloadId: number) {
   const {contentPackageId, publicationId} = id
   const details = {downloadId, isPreview, downloadType}
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_ABORTED, id, {contentPackageId, publicationId, ...details})
@@ -55,9 +56,9 @@ export async function confirmDownload(request: ConfirmDownloadRequest) {
     downloadProgress,
   }
   void Store.flushPersistor()
-  if (downloadStatus === EConfirmDownloadStatus.ABORTED) reportAborted(request, downloadId)
+  if (downloadStatus === EConfirmDownloadStatus.ABORTED) logAbortedDownload(request, downloadId)
   try {
-    await sendReport(report)
+    await sendToBackend(report)
   } catch {
     if (downloadType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) await Store.dispatch(addFailedConfirmDownload(report))
   }

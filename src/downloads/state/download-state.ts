@@ -35,8 +35,9 @@ const parseStoredState = record<DownloadState>({
 })
 
 /**
- * Called when the state of another browser window is merged. Keeps this window's records of its running downloads, because they
- * count the files that this window has fetched. The other window's record is merged only if it marks the edition as complete.
+ * Called when this window takes over the changes of another browser window. Keeps this window's records of its running downloads,
+ * because they count the files that this window has fetched. The other window's record is merged only if it marks the edition as
+ * complete.
  */
 function keepRunningDownloads(merged: DownloadState, current: DownloadState): DownloadState {
   const runningDownloads = Object.entries(current.publications).filter(([, {isDownloading}]) => isDownloading)
@@ -44,7 +45,7 @@ function keepRunningDownloads(merged: DownloadState, current: DownloadState): Do
   const publications = {...merged.publications}
   for (const [id, ownRecord] of runningDownloads) {
     const otherRecord = publications[id]
-    // The values of `ownRecord` take precedence, so the edition still counts as being downloaded.
+    // Adds what only the other record contains, such as `isDownloaded`. The edition still counts as being downloaded.
     publications[id] = otherRecord?.isDownloaded ? mergeObjects(otherRecord, ownRecord) : ownRecord
   }
 
@@ -77,14 +78,15 @@ const countUnpacked = (states: AssetDownloadStates) => Object.values(states).fil
 function hasOnlyReceivedFiles(previousState: DownloadState, currentState: DownloadState) {
   const hasOnlyCountChanged = ([id, state]: [string, PublicationDownloadState]) =>
     state === previousState.publications[id] || isEqual({...state, received: 0}, {...previousState.publications[id], received: 0})
-  const hasLostRecords = (map: keyof DownloadState) => countRecords(currentState[map]) < countRecords(previousState[map])
+  // If deleted records reappeared after a restart, files of an old version would be mistaken for files of the new one.
+  const hasDeletedRecords = (map: keyof DownloadState) => countRecords(currentState[map]) < countRecords(previousState[map])
   const hasUnpackedFiles = (map: 'nextGen' | 'pages') =>
     currentState[map] !== previousState[map] && countUnpacked(currentState[map]) !== countUnpacked(previousState[map])
 
   // Editions that consist of an HTML bundle are recorded in `pages`.
   const hasUnpackedEngine = hasUnpackedFiles('nextGen')
   const hasUnpackedBundle = hasUnpackedFiles('pages')
-  if (FILE_MAPS.some(hasLostRecords) || hasUnpackedEngine || hasUnpackedBundle) return false
+  if (FILE_MAPS.some(hasDeletedRecords) || hasUnpackedEngine || hasUnpackedBundle) return false
   const haveReportsChanged = currentState.confirmQueue !== previousState.confirmQueue
   if (haveReportsChanged) return false
   const hasSameEditions = countRecords(currentState.publications) === countRecords(previousState.publications)
@@ -99,6 +101,7 @@ export const downloadSlice = defineSlice({
   parseStored: parseStoredState,
   // No download is running after a restart.
   adjustStored: state => ({...state, publications: stopAllDownloads(state.publications)}),
+  // While this window is downloading, it may receive the download state of another browser window.
   afterMerge: keepRunningDownloads,
   canWriteLater: hasOnlyReceivedFiles,
 })

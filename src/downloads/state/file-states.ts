@@ -31,8 +31,8 @@ function createFileStatesReducer({start, success, fail, unzipped, deleteForPubli
     if (deleteForPublication) builder.addCase(deleteForPublication, (states, {payload}) => withoutPublication(states, payload))
     if (deleteOne) builder.addCase(deleteOne, (states, {payload}) => void delete states[payload])
     builder
-      // The payload lists several of the actions above. Reducers of Redux Toolkit can also be called with a draft.
-      .addCase(actions.recordFiles, (states, {payload}) => payload.reduce(reducer, states))
+      // `recordFiles` contains a list of the actions above. This reducer is called again for each of them, which Redux Toolkit allows.
+      .addCase(actions.recordFiles, (states, {payload: fileActions}) => fileActions.reduce(reducer, states))
       .addCase(reset, () => ({}))
       .addCase(actions.downloadReset, () => ({}))
   })
@@ -75,6 +75,20 @@ export const nextGenReducer = createFileStatesReducer({
   reset: actions.downloadNextGenReset,
 })
 
+/**
+ * Stores when each cover was first missing from the publication lists. A week later, it is deleted, unless it has been listed again
+ * in the meantime.
+ */
+function markUnlistedCovers(covers: AssetDownloadStates, unlistedIds: string[], time: number) {
+  const unlisted = new Set(unlistedIds)
+  for (const [id, cover] of Object.entries(covers)) if (!unlisted.has(id)) delete cover.unlistedSince
+  for (const id of unlisted) {
+    // Some covers are on the device but have no record.
+    const cover = (covers[id] ??= {})
+    cover.unlistedSince ??= time
+  }
+}
+
 export const publicationThumbsReducer: Reducer<AssetDownloadStates> = createReducer({} as AssetDownloadStates, builder =>
   builder
     .addCase(actions.downloadPublicationThumbSuccess, (thumbs, {payload}) => void (thumbs[payload] = {isDownloaded: true}))
@@ -85,15 +99,7 @@ export const publicationThumbsReducer: Reducer<AssetDownloadStates> = createRedu
     .addCase(actions.deletePublicationThumbs, (thumbs, {payload}) => {
       for (const {thumbnailPublicationPageId} of payload) delete thumbs[thumbnailPublicationPageId]
     })
-    .addCase(actions.markUnlistedThumbs, (thumbs, {payload, meta}) => {
-      const unlisted = new Set(payload)
-      for (const [id, thumb] of Object.entries(thumbs)) if (!unlisted.has(id)) delete thumb.unlistedSince
-      for (const id of unlisted) {
-        // A cover file may have lost its record.
-        const thumb = (thumbs[id] ??= {})
-        thumb.unlistedSince ??= meta.at
-      }
-    })
+    .addCase(actions.markUnlistedThumbs, (thumbs, {payload, meta}) => markUnlistedCovers(thumbs, payload, meta.at))
     .addCase(actions.downloadPublicationThumbReset, () => ({}))
     .addCase(actions.downloadReset, () => ({})),
 )

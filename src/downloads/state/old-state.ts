@@ -40,7 +40,9 @@ export function getPublicationsDownloadedFromOldStateAndRemoveMismatching(state:
       return [publicationId, {isDownloaded: false, isDownloading: false, ...id, deletionInfo: REMOVE_AT_LAUNCH}]
     }
     const version = state.contentPackages?.list?.[contentPackageId]?.version
-    return [publicationId, {...oldRecord, ...id, version, ...state.download?.publications?.[publicationId]}]
+    // Some of these states also contain a record of the edition itself, which takes precedence over the record of the issue.
+    const editionRecord = state.download?.publications?.[publicationId]
+    return [publicationId, {...oldRecord, ...id, version, ...editionRecord}]
   }
   return {publications: Object.fromEntries(Object.entries(state.download?.contentPackages ?? {}).map(convertRecord))}
 }

@@ -69,8 +69,8 @@ export const selectSinglePublicationPageIsDownloaded =
     if (!selectDownloadPublication(id)(state)) return false
     if (selectIsEditionComplete(id)(state)) return true
     const isBundle = format === EManifestFormat.HTML_BUNDLE
-    const readerEngine = state.download.nextGen[readerVersion]
-    if (!isBundle && !isUnpacked(readerEngine)) return false
+    const {nextGen: readerEngines} = state.download
+    if (!isBundle && !isUnpacked(readerEngines[readerVersion])) return false
     return areAssetsStored(page.pageAssetIds, format, state) && (!isBundle || areBundlesUnpacked(id, page, state))
   }
 

@@ -27,9 +27,11 @@ export const selectHasError = (id: Id) => (state: WithDownloads) => Boolean(sele
 export const selectRunningIdentifier =
   (id: Id) =>
   (state: WithDownloads): Id => {
-    const {isDownloading, contentPackageId = id.contentPackageId, downloadToken = ''} = selectDownloadPublication(id)(state) ?? {}
+    const lastDownload = selectDownloadPublication(id)(state)
+    const {contentPackageId = id.contentPackageId, downloadToken = ''} = lastDownload ?? {}
     // The actions of a running download are recognised by these three ids, so they are taken from its record.
-    if (isDownloading) return {publicationId: id.publicationId, contentPackageId, downloadToken}
+    if (lastDownload?.isDownloading) return {publicationId: id.publicationId, contentPackageId, downloadToken}
+    // Links don't contain a token, so a new download uses that of the last one.
     return id.downloadToken ? id : {...id, downloadToken}
   }
 export const selectDownloadInProgress = (state: WithDownloads) =>

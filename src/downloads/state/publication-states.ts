@@ -16,10 +16,20 @@ const getInterruptedRecord = (state?: PublicationDownloadState): PublicationDown
 })
 
 /**
+ * Returns the version of an edition after a download. Fetching missing files doesn't change it. Records and manifests that an old
+ * release has stored may not contain a version.
+ */
+function getFinishedVersion({renewal, version: recordedVersion}: PublicationDownloadState, manifestVersion?: number) {
+  if (renewal?.part === 'lostFiles') return renewal.before.version ?? manifestVersion
+  return manifestVersion ?? recordedVersion
+}
+
+/**
  * Returns the record after a successful download. A single article doesn't make the whole edition count as downloaded. `renewal` is
  * set if the edition was already on the device, and either its lost files or a new version were fetched.
  */
-function getFinishedRecord({renewal, ...state}: PublicationDownloadState = {}, version?: number): PublicationDownloadState {
+function getFinishedRecord(record: PublicationDownloadState = {}, manifestVersion?: number): PublicationDownloadState {
+  const {renewal, ...state} = record
   const {isSingleArticleOpen, isDownloaded} = state
   // Only files for one article were fetched again, so the previous record of the edition still applies.
   if (renewal && isSingleArticleOpen) return renewal.before
@@ -27,8 +37,7 @@ function getFinishedRecord({renewal, ...state}: PublicationDownloadState = {}, v
     ...state,
     isDownloading: false,
     isDownloaded: isSingleArticleOpen ? isDownloaded : true,
-    // Fetching missing files doesn't change the version.
-    version: renewal?.part === 'lostFiles' ? (renewal.before.version ?? version) : (version ?? state.version),
+    version: getFinishedVersion(record, manifestVersion),
   }
 }
 

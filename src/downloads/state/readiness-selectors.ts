@@ -13,8 +13,8 @@ interface WithPagesBeforeOpening {
   devSettings: {numberOfPagesToDownloadBeforeOpening: number}
 }
 
-function getPagesToCheck(manifest: AManifest, numberOfPages?: number, publicationPageId?: number) {
-  if (publicationPageId === undefined) return numberOfPages ? manifest.pages.slice(0, numberOfPages) : manifest.pages
+function getPagesToCheck(manifest: AManifest, requiredPageCount?: number, publicationPageId?: number) {
+  if (publicationPageId === undefined) return requiredPageCount ? manifest.pages.slice(0, requiredPageCount) : manifest.pages
   const page = manifest.getPageByPublicationPageId(publicationPageId)
   if (!page) throw new Error(`Page with publicationPageId ${publicationPageId} not found in manifest`)
   return [page]
@@ -28,12 +28,15 @@ const isReaderUnpacked = (id: Id, manifest: AManifest) => (state: WithDownloads)
       : state.download.nextGen[manifest.readerVersion],
   )
 
-/** Whether an edition can be opened while its other files are still being downloaded. */
+/**
+ * Whether an edition can be opened while its other files are still being downloaded. This requires either the page with the id
+ * `publicationPageId`, or the first pages (by default, all pages).
+ */
 export const selectPublicationIsReady =
-  (id: Id, manifest: AManifest, numberOfPages?: number, publicationPageId?: number) =>
+  (id: Id, manifest: AManifest, requiredPageCount?: number, publicationPageId?: number) =>
   (state: WithDownloads): boolean => {
     // Throws if the manifest doesn't contain the requested page. The callers catch the error and alert the user.
-    const pages = getPagesToCheck(manifest, numberOfPages, publicationPageId)
+    const pages = getPagesToCheck(manifest, requiredPageCount, publicationPageId)
     if (selectIsEditionComplete(id)(state)) return true
     const editionFileIds = [manifest.coordinatesDownloadId, manifest.metadataDownloadId].filter(Boolean)
     return (
