@@ -11,14 +11,14 @@ export const coversFolderPath = `${DATA_DIR}/thumbs`
 export const getPublicationPreviewPath = (thumbnailPublicationPageId: number | string) =>
   `${coversFolderPath}/preview-${thumbnailPublicationPageId}.jpg`
 
-export const nextGenRootPath = `${DATA_DIR}/data/DaziDar`
+export const readerEnginesPath = `${DATA_DIR}/data/DaziDar`
 export const htmlBundleRootPath = `${DATA_DIR}/data/HTMLBundle`
 
 /**
  * Folder of an extracted reader engine, the publisher's script that renders digital editions. Its archive has the same path plus
  * ".zip".
  */
-export const getNGZipFolderPath = (readerVersion: number | string) => `${nextGenRootPath}/NG_${readerVersion}`
+export const getNGZipFolderPath = (readerVersion: number | string) => `${readerEnginesPath}/NG_${readerVersion}`
 
 /** Image source for a stored file. `uri` is undefined if there is no path. */
 export const getSourceUri = <Path extends string | undefined>(path: Path, query?: string) =>

@@ -4,8 +4,8 @@ import {decideOutcome} from '#/downloads/asset-queue/graceful-completion'
 
 const usual = {
   isComplete: false,
-  isHandlingFiles: false,
-  areFilesQueued: false,
+  areFilesOfEditionBeingHandled: false,
+  areFilesOfAnyEditionQueued: false,
   isPaused: false,
   isDelayAtMaximum: false,
   isReceivingData: false,
@@ -13,15 +13,15 @@ const usual = {
 
 test.each([
   ['finishes an edition with all its files', {isComplete: true}, 'finish'],
-  ['checks again while files of another edition are queued', {isComplete: true, areFilesQueued: true}, 'check again'],
+  ['checks again while files of another edition are queued', {isComplete: true, areFilesOfAnyEditionQueued: true}, 'check again'],
   [
     'finishes at the last check even if files of another edition are queued',
-    {isComplete: true, areFilesQueued: true, isDelayAtMaximum: true},
+    {isComplete: true, areFilesOfAnyEditionQueued: true, isDelayAtMaximum: true},
     'finish',
   ],
   [
     'checks again while an archive is being unpacked',
-    {isComplete: true, isHandlingFiles: true, isDelayAtMaximum: true},
+    {isComplete: true, areFilesOfEditionBeingHandled: true, isDelayAtMaximum: true},
     'check again',
   ],
   ['checks again for a missing file', {}, 'check again'],

@@ -61,8 +61,8 @@ export function* handleGracefulDownloadFlow(check: Check) {
   }
   const outcome = decideOutcome({
     isComplete: !missingFileIds.length,
-    isHandlingFiles: files.some(file => isFileBeingHandled(file.resultingPath)),
-    areFilesQueued: !fileQueue.isEmpty(),
+    areFilesOfEditionBeingHandled: files.some(file => isFileBeingHandled(file.resultingPath)),
+    areFilesOfAnyEditionQueued: !fileQueue.isEmpty(),
     isPaused: selectNow(selectIsPaused),
     isDelayAtMaximum,
     isReceivingData: getReceivedBytes(pubId.publicationId) > bytesBefore,
@@ -80,9 +80,9 @@ function* measureSizeAfter(delayMillis: number, {publicationId}: PublicationIden
 interface CheckResult {
   isComplete: boolean
   /** A received file is still being verified or unpacked. */
-  isHandlingFiles: boolean
+  areFilesOfEditionBeingHandled: boolean
   /** Files of any edition are still queued. */
-  areFilesQueued: boolean
+  areFilesOfAnyEditionQueued: boolean
   /** Files are waiting for the connection or for new credentials. */
   isPaused: boolean
   isDelayAtMaximum: boolean
@@ -96,14 +96,14 @@ interface CheckResult {
  */
 export function decideOutcome({
   isComplete,
-  isHandlingFiles,
-  areFilesQueued,
+  areFilesOfEditionBeingHandled,
+  areFilesOfAnyEditionQueued,
   isPaused,
   isDelayAtMaximum,
   isReceivingData,
 }: CheckResult) {
-  if (isComplete && isHandlingFiles) return 'check again'
-  if (isComplete && (isDelayAtMaximum || !areFilesQueued)) return 'finish'
+  if (isComplete && areFilesOfEditionBeingHandled) return 'check again'
+  if (isComplete && (isDelayAtMaximum || !areFilesOfAnyEditionQueued)) return 'finish'
   return isDelayAtMaximum && !isReceivingData && !isPaused ? 'fail' : 'check again'
 }
 

@@ -1,6 +1,6 @@
 import {expect, it} from 'vitest'
 
-import {isCoverId} from './covers'
+import {isNumericId} from './covers'
 
 it.each([
   [710001, true],
@@ -10,4 +10,4 @@ it.each([
   ['7.1', false],
   [-3, false],
   [null, false],
-])('accepts %j as a cover id: %s', (id, expected) => expect(isCoverId(id)).toBe(expected))
+])('accepts %j as an id: %s', (id, expected) => expect(isNumericId(id)).toBe(expected))

@@ -17,7 +17,7 @@ import {DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
 type Cover = Pick<PublicationRecord, 'contentPackageId' | 'publicationId' | 'thumbnailPublicationPageId' | 'version'>
 
 /** Only whole numbers are valid: the ids are received from the server and become part of paths. */
-export const isCoverId = (id: unknown): id is number | string => /^\d+$/.test(String(id))
+export const isNumericId = (id: unknown): id is number | string => /^\d+$/.test(String(id))
 
 /** The ids of the covers in each displayed card or row. */
 const coverViews = new Set<{ids: string[]; rank: number}>()
@@ -91,7 +91,7 @@ let lastDeletion = Promise.resolve()
 export async function downloadPublicationThumb(publication: Cover) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId: id, version} = publication
   try {
-    if (!isCoverId(id) || !isCoverId(contentPackageId))
+    if (!isNumericId(id) || !isNumericId(contentPackageId))
       throw new Error(`Invalid cover ids: ${JSON.stringify({contentPackageId, id})}`)
     // Waits until old covers are deleted, because the cover of the previous version has the same path.
     await lastDeletion
@@ -116,6 +116,6 @@ export function deletePublicationThumbsFlow(publications: Partial<Cover>[]) {
 async function deleteCovers(publications: Partial<Cover>[]) {
   for (const {contentPackageId, publicationId, thumbnailPublicationPageId} of publications) {
     FileLog.log('deletePublicationThumbFlow', {contentPackageId, publicationId})
-    if (isCoverId(thumbnailPublicationPageId)) await deleteFromDataFolder(getPublicationPreviewPath(thumbnailPublicationPageId))
+    if (isNumericId(thumbnailPublicationPageId)) await deleteFromDataFolder(getPublicationPreviewPath(thumbnailPublicationPageId))
   }
 }

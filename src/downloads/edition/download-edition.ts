@@ -13,7 +13,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
 import {typedCall} from '#/core/store/typed-effects'
 import * as actions from '#/downloads/actions'
-import {restartFileQueue} from '#/downloads/asset-queue/restart-file-queue'
+import {resumeFileQueue} from '#/downloads/asset-queue/resume-file-queue'
 import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest, RenewedPart} from '#/downloads/download.types'
 import {
@@ -150,7 +150,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
     discardNewVersion(id.publicationId)
     const downloadId = getCurrentDownloadId()
     if (outcome.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
-    yield* restartFileQueue('cancel')
+    yield* resumeFileQueue('cancel')
   }
   if (isAutomaticDownload(reportedType)) getAutomaticDownloadObserver().finishAutomaticDownload(guid, Boolean(outcome.finished))
 }

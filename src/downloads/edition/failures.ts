@@ -12,7 +12,7 @@ import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import {typedCall} from '#/core/store/typed-effects'
 import {confirmDownloadStart, setPublicationFailedDownload} from '#/downloads/actions'
-import {restartFileQueue} from '#/downloads/asset-queue/restart-file-queue'
+import {resumeFileQueue} from '#/downloads/asset-queue/resume-file-queue'
 import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import {hasPreviewStatus, logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
@@ -47,7 +47,7 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
   if (!selectNow(selectHasError(id))) alertUser(error, run)
   const downloadId = getCurrentDownloadId()
   // A transfer that has finally failed leaves the queue paused.
-  yield* restartFileQueue('downloadContentPackageFailed')
+  yield* resumeFileQueue('downloadContentPackageFailed')
   // There is no id if the backend hasn't allowed the download.
   if (downloadId) {
     const {contentPackageId, publicationId} = id
@@ -75,7 +75,7 @@ export function* downloadPageFailed({id: requestedId, error}: {id: PublicationId
   alertArticleFailed()
   const downloadId = getCurrentDownloadId()
   const downloadType = EDownloadType.SINGLE_PAGE_DOWNLOAD
-  yield* restartFileQueue('downloadPageFailed')
+  yield* resumeFileQueue('downloadPageFailed')
   // There is no id if the backend hasn't allowed the download.
   if (downloadId) {
     const {contentPackageId, publicationId} = id

@@ -5,7 +5,7 @@ import {authorizationCallback} from '#/backend/login/start-login'
 import {Store} from '#/core/store/store'
 import {onLatest} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
-import {restartFileQueue} from '#/downloads/asset-queue/restart-file-queue'
+import {resumeFileQueue} from '#/downloads/asset-queue/resume-file-queue'
 import {
   handleAuthenticationError,
   handleAuthorizationError,
@@ -19,13 +19,13 @@ import {
 function* authorizationCallbackSuccessFlow({payload: waitingAction}: ReturnType<typeof authorizationCallback>) {
   yield call(Store.flushPersistor)
   // An earlier failure may have paused the file queue, and no download starts while it is paused.
-  yield* restartFileQueue('authorizationCallbackSuccessFlow')
+  yield* resumeFileQueue('authorizationCallbackSuccessFlow')
   yield putResolve(waitingAction)
 }
 
 function* loginCallbackFlow(onRefuse: () => unknown) {
   yield call(onRefuse)
-  yield* restartFileQueue('loginCallbackFlow')
+  yield* resumeFileQueue('loginCallbackFlow')
 }
 
 /**

@@ -9,7 +9,7 @@ import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
 import {findFoldersOf} from '#/downloads/lifecycle/edition-folders'
 import {deleteFileRecords} from '#/downloads/lifecycle/file-records'
-import {withRemovalTracking} from '#/downloads/lifecycle/removals'
+import {withNewDownloadsBlocked} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectDownloadPublication, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -87,7 +87,7 @@ async function removeEditions(ids: Id[]) {
 }
 
 /** Removes ("archives") editions from the device, except those that are open or being downloaded. */
-export const archivePublicationsWithIds = withRemovalTracking(async (ids: Id[]) => {
+export const archivePublicationsWithIds = withNewDownloadsBlocked(async (ids: Id[]) => {
   // If another browser window is open, it may be downloading the incomplete editions.
   const mayBeDownloading = await otherWindows.areOpen()
   const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayBeDownloading && !selectNow(selectIsDownloaded(id)))
@@ -112,7 +112,7 @@ export async function removePublications(ids: Id[]) {
 }
 
 /** Removes an edition in the earliest folder layout, in which its folder is named after the issue. */
-export const deleteContentPackageFolderManifestv0 = withRemovalTracking(async (id: Id) => {
+export const deleteContentPackageFolderManifestv0 = withNewDownloadsBlocked(async (id: Id) => {
   FileLog.log('deleteContentPackageFolderManifestv0', getLogDetails(id))
   await Store.dispatch(actions.removePublicationsStatus([id]))
   const manifest: AManifest | undefined = await getPublicationManifest(id.publicationId)

@@ -1,5 +1,5 @@
 import {getFolderNames} from '#/catalogue/manifest/edition-folders'
-import {htmlBundleRootPath, nextGenRootPath} from '#/core/file-system/app-paths'
+import {htmlBundleRootPath, readerEnginesPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
 import {selectDownloadInProgress, selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -18,7 +18,7 @@ export const isTransferFile = (path: string) => /\.(zip|part)$/.test(path)
 export async function findFoldersOf(publicationIds: string[]) {
   const folderNames = new Set<string>(publicationIds.flatMap(getFolderNames))
   // Beside the folders of the engines are archives of engines that aren't unpacked yet.
-  const engineFolders = (await listPaths(nextGenRootPath)).filter(path => !isTransferFile(path))
+  const engineFolders = (await listPaths(readerEnginesPath)).filter(path => !isTransferFile(path))
   const folders = (await Promise.all([htmlBundleRootPath, ...engineFolders].map(listPaths))).flat()
   return folders.filter(folder => folderNames.has(folder.slice(folder.lastIndexOf('/') + 1)))
 }

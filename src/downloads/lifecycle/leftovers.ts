@@ -9,7 +9,7 @@ import {
 } from '#/catalogue/publication-lists/list-lookups'
 import {getIdsOfStoredManifests, getCompleteManifest, markAsComplete} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
-import {nextGenRootPath} from '#/core/file-system/app-paths'
+import {readerEnginesPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
 import {Store} from '#/core/store/store'
 import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads/actions'
@@ -19,7 +19,7 @@ import {checkFiles} from '#/downloads/files/check-files'
 import {getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
 import {archivePublicationsWithIds as removeFromDevice, createRemovalCheck} from '#/downloads/lifecycle/archive'
 import {canDetectLeftovers, findFoldersOf, isTransferFile} from '#/downloads/lifecycle/edition-folders'
-import {withRemovalTracking, waitForRemovals} from '#/downloads/lifecycle/removals'
+import {withNewDownloadsBlocked, waitForRemovals} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
@@ -31,7 +31,7 @@ import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder
  * Deletes files that no edition needs, for example after an update or after the process was killed. Restores the missing records
  * of complete editions.
  */
-export const removeLeftovers = withRemovalTracking(async () => {
+export const removeLeftovers = withNewDownloadsBlocked(async () => {
   const wasRemovedMeanwhile = createRemovalCheck()
   // Removing an edition deletes its record before its files. Without this wait, the record would be restored here.
   await waitForRemovals()
@@ -155,13 +155,13 @@ const getTargetPath = (path: string) => path.replace(/\.[^.]+\.part$/, '')
 
 /**
  * Deletes partially received files, and archives that were never unpacked. They are in the folders of editions, and beside the
- * reader engines in `nextGenRootPath`.
+ * reader engines in `readerEnginesPath`.
  */
 async function removeUnusedTransferFiles({complete, incomplete}: RemainingFolders) {
   const listAll = async (folders: string[]) => (await Promise.all(folders.map(listPaths))).flat()
   // Incomplete editions keep their archives, because the next download only has to unpack them.
   const partialFiles = (await listAll(incomplete)).filter(path => path.endsWith('.part'))
-  const transferFiles = [...(await listAll([nextGenRootPath, ...complete])).filter(isTransferFile), ...partialFiles]
+  const transferFiles = [...(await listAll([readerEnginesPath, ...complete])).filter(isTransferFile), ...partialFiles]
   const unusedFiles = transferFiles.filter(path => !isFileBeingHandled(getTargetPath(path)))
   await Promise.all(unusedFiles.map(deleteFromDataFolder))
 }

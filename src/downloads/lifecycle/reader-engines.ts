@@ -2,14 +2,14 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getAllManifests, hasStoredManifest} from '#/catalogue/stored-manifests'
 import {IMPORTANT_NG_ASSETS} from '#/core/constants'
 import {FileLog} from '#/core/file-log/file-log'
-import {getNGZipFolderPath, nextGenRootPath} from '#/core/file-system/app-paths'
+import {getNGZipFolderPath, readerEnginesPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
 import {Store} from '#/core/store/store'
 import {deleteNextGen} from '#/downloads/actions'
 import {isFileBeingHandled} from '#/downloads/asset-queue/file-handling'
 import {zipHasImportantAssets} from '#/downloads/files/important-assets'
 import {canDetectLeftovers, isTransferFile} from '#/downloads/lifecycle/edition-folders'
-import {withRemovalTracking} from '#/downloads/lifecycle/removals'
+import {withNewDownloadsBlocked} from '#/downloads/lifecycle/removals'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
 import {
@@ -56,7 +56,7 @@ async function removeNextGen(ngVersion: string) {
  * Returns the versions of all reader engines on the device, even if the process was killed before their records were persisted.
  */
 async function findNextGens() {
-  const paths = (await canDetectLeftovers()) ? await listPaths(nextGenRootPath) : []
+  const paths = (await canDetectLeftovers()) ? await listPaths(readerEnginesPath) : []
   const engineFolders = paths.filter(path => !isTransferFile(path))
   // The folder names consist of a prefix and the version of the engine.
   const pathWithoutVersion = getNGZipFolderPath('')
@@ -65,7 +65,7 @@ async function findNextGens() {
 }
 
 /** Removes unused reader engines ("next gen" in older names) and returns their number. */
-export const purgeNextGen = withRemovalTracking(async () => {
+export const purgeNextGen = withNewDownloadsBlocked(async () => {
   try {
     // Another browser window may have fetched an engine for a new version of an edition.
     if (await otherWindows.areOpen()) return 0

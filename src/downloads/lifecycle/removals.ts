@@ -3,7 +3,7 @@ const runningRemovals = new Set<Promise<unknown>>()
 /**
  * Wraps a function that removes files. New downloads wait until the removal has ended, because it could delete their first files.
  */
-export const withRemovalTracking =
+export const withNewDownloadsBlocked =
   <Parameters extends unknown[], Result>(remove: (...parameters: Parameters) => Promise<Result>) =>
   (...parameters: Parameters): Promise<Result> => {
     const removal = remove(...parameters)

@@ -23,7 +23,7 @@ import {selectNow} from '#/downloads/state/select-now'
  * Whether the edition is complete or being downloaded, or the user is reading one of its articles or can return to it from another
  * screen.
  */
-const mustBeKept = (id: PublicationIdentifier) =>
+const isDownloadedOrInUse = (id: PublicationIdentifier) =>
   selectNow(selectIsDownloaded(id)) || selectNow(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
 /** The publications of issues whose version in the fetched list differs from the one in the stored list. */
@@ -44,12 +44,13 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
 ) {
   const stored = (yield* typedSelect(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
 
-  const incompleteDownloads = renewed.filter(publication => !mustBeKept(publication))
+  const incompleteDownloads = renewed.filter(publication => !isDownloadedOrInUse(publication))
   if (incompleteDownloads.length) yield fork(catchAndLog(removeFromDevice), incompleteDownloads)
   FileLog.log('cleanup version-loop done', {downloadToken})
 
   const unlisted = [...selectPublicationIterator(stored)].filter(
-    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !mustBeKept(publication),
+    publication =>
+      !list[publication.contentPackageId]?.publications[publication.publicationId] && !isDownloadedOrInUse(publication),
   )
   // If the user is reading one of these incomplete editions, they return to the kiosk, because open editions can't be removed.
   if (unlisted.some(isEditionOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
@@ -67,8 +68,8 @@ export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentP
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
       const isListed = list[contentPackage.contentPackageId]?.publications[publication.publicationId]
-      // `mustBeKept` comes last: it looks for the edition in every open screen, which is too slow for thousands of editions.
-      if (isListed || !mustBeKept(publication)) continue
+      // `isDownloadedOrInUse` comes last: it looks for the edition in every open screen, which is too slow for thousands of editions.
+      if (isListed || !isDownloadedOrInUse(publication)) continue
       const listedPackage = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
       listedPackage.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}
     }

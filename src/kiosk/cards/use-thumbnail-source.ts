@@ -6,7 +6,7 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {getPublicationPreviewPath, getSourceUri} from '#/core/file-system/app-paths'
 import {Store} from '#/core/store/store'
 import {deletePublicationThumbs} from '#/downloads/actions'
-import {fetchShownCover, isCoverId} from '#/downloads/covers/covers'
+import {fetchShownCover, isNumericId} from '#/downloads/covers/covers'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
 import {isReadable} from '#/ui/images/image-size'
@@ -32,7 +32,7 @@ export function useThumbnailSource(publication: PublicationRecord, invalidateThu
   const {contentPackageId, publicationId, thumbnailPublicationPageId, version} = publication
   const isDownloaded = useSelector(
     (state: WithDownloads) =>
-      isCoverId(thumbnailPublicationPageId) && !!selectThumbDownloadState(thumbnailPublicationPageId)(state)?.isDownloaded,
+      isNumericId(thumbnailPublicationPageId) && !!selectThumbDownloadState(thumbnailPublicationPageId)(state)?.isDownloaded,
   )
   const fetchMissing = useCallback(() => {
     if (isDownloaded) return undefined

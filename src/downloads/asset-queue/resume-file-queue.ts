@@ -3,8 +3,8 @@ import {putResolve} from 'redux-saga/effects'
 import {FileLog} from '#/core/file-log/file-log'
 import {restartAssetQueue} from '#/downloads/actions'
 
-/** Restarts the paused queue and logs the reason. */
-export function* restartFileQueue(source: string) {
-  FileLog.log(`RESTART_ASSET_QUEUE - ${source}`)
+/** Resumes the queue, which a failed transfer may have paused. The `reason` is logged. */
+export function* resumeFileQueue(reason: string) {
+  FileLog.log(`RESTART_ASSET_QUEUE - ${reason}`)
   yield putResolve(restartAssetQueue())
 }
