@@ -1,5 +1,6 @@
 import {call, putResolve} from 'redux-saga/effects'
 
+import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {typedCall} from '#/core/store/typed-effects'
@@ -25,11 +26,20 @@ export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdent
   const renewedPart = selectNow(selectRenewedPart(id))
   const reusableManifest = yield* typedCall(findReusableManifest, id, renewedPart)
   const manifest = reusableManifest ?? (yield* typedCall(fetchManifest, patterns, id))
-  // Manifest files don't contain the token, but `publicationIdentifier` includes it.
+  // The token is part of `manifest.publicationIdentifier`, but manifest files don't contain it.
   manifest.downloadToken = id.downloadToken
   // `setPublication` resets the count of received files, so it is skipped if the download continues with the stored manifest.
   if (!reusableManifest || !selectNow(selectPublicationProgressExists(id))) yield putResolve(setPublication({manifest, id}))
   return manifest
+}
+
+/**
+ * Whether the manifest is marked as that of a complete edition (`isWhole`), but the download record says that files are missing. While
+ * a complete edition is downloaded again (`renewal`), this is normal.
+ */
+function isWronglyMarkedAsComplete(id: PublicationIdentifier, manifest: AManifest) {
+  const isDownloadedAgain = Boolean(selectNow(selectDownloadPublication(id))?.renewal)
+  return manifest.isWhole && !selectNow(selectIsEditionComplete(id)) && !isDownloadedAgain
 }
 
 /** Returns undefined if the download has to start with a new manifest. */
@@ -39,15 +49,11 @@ export async function findReusableManifest(id: PublicationIdentifier, renewedPar
   if (!manifest) return undefined
   // The files that are still on the device belong to this manifest.
   if (renewedPart === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
-  const areAllFilesReceived = selectNow(selectIsEditionComplete(id))
   // Old releases stored manifests without a version. If all files were received, such a manifest is still used.
-  if (!manifest.issueVersion && areAllFilesReceived) return manifest
-  const {isManifestInDoubt, renewal: repeatedDownload} = selectNow(selectDownloadPublication(id)) ?? {}
-  // `isWhole` marks the manifest of a complete edition. If the download state disagrees, files may be missing, so a new manifest
-  // without this mark is fetched. While a complete edition is downloaded again, the difference is normal.
-  const mayLackFiles = manifest.isWhole && !areAllFilesReceived && !repeatedDownload
+  if (!manifest.issueVersion && selectNow(selectIsEditionComplete(id))) return manifest
   const isNewestVersion = manifest.issueVersion === getNewestVersion(id, manifest)
-  return isNewestVersion && !isManifestInDoubt && !mayLackFiles ? manifest : undefined
+  const isManifestInDoubt = selectNow(selectDownloadPublication(id))?.isManifestInDoubt
+  return isNewestVersion && !isManifestInDoubt && !isWronglyMarkedAsComplete(id, manifest) ? manifest : undefined
 }
 
 /**

@@ -1,4 +1,4 @@
-import type {Action} from '@reduxjs/toolkit'
+import {type Action, isAnyOf} from '@reduxjs/toolkit'
 import type {Channel, SagaIterator} from 'redux-saga'
 import {actionChannel, call, take} from 'redux-saga/effects'
 
@@ -19,17 +19,22 @@ import {selectDownloadPublication} from '#/downloads/state/publication-selectors
 import {selectNow} from '#/downloads/state/select-now'
 import {isCancelledTransfer} from '#/downloads/transfer/transfer-failure'
 
-const FILE_FAILURES = [
+const isFileFailure = isAnyOf(
   actions.downloadContentFail,
   actions.downloadPageFail,
   actions.downloadCardFail,
   actions.downloadNextGenFail,
-]
+)
 
 const canEndDownload = (action: Action) =>
   actions.increaseReceivedDownloadPublication.match(action) ||
   actions.forceFinishDownloadPublication.match(action) ||
   isFailAction(action)
+
+async function usesReaderEngine(publicationId: string, readerVersion: string) {
+  const manifest = await getPublicationManifest(publicationId)
+  return manifest !== undefined && String(manifest.readerVersion) === String(readerVersion)
+}
 
 /** Returns the error if the action ends the download of this edition. */
 function* getDownloadError({publicationId}: PublicationIdentifier, action: Action): SagaIterator<TError | undefined> {
@@ -43,18 +48,14 @@ function* getDownloadError({publicationId}: PublicationIdentifier, action: Actio
   if (actions.forceCancelDownloadPublication.match(action)) {
     return action.payload.publicationId === publicationId ? new TError('E04005') : undefined
   }
-  const failure = FILE_FAILURES.find(creator => creator.match(action)) && (action as ReturnType<typeof actions.downloadPageFail>)
   // Cancelled transfers are ignored, because they belong to an earlier download of the same edition.
-  if (!failure || isCancelledTransfer(failure.payload.error)) return undefined
+  if (!isFileFailure(action) || isCancelledTransfer(action.payload.error)) return undefined
+  const {id, error} = action.payload
   // Several editions share a reader engine, so this failure contains the version of the engine, not the id of an edition.
   if (actions.downloadNextGenFail.match(action)) {
-    const manifest = yield* typedCall(getPublicationManifest, publicationId)
-    const {id, error} = action.payload
-    return manifest && String(manifest.readerVersion) === String(id) ? getPublicError(error, 'D02001') : undefined
+    return (yield* typedCall(usesReaderEngine, publicationId, id)) ? getPublicError(error, 'D02001') : undefined
   }
-  return getIdentifierBeforeDash(failure.payload.id) === publicationId
-    ? getPublicError(failure.payload.error, 'D02002')
-    : undefined
+  return getIdentifierBeforeDash(id) === publicationId ? getPublicError(error, 'D02002') : undefined
 }
 
 /**
@@ -63,7 +64,9 @@ function* getDownloadError({publicationId}: PublicationIdentifier, action: Actio
  */
 async function checkRecordsAndCorrectCount(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
-  const unfinishedCount = manifest ? getUnfinishedFiles(manifest).length : 0
+  // Without a manifest, it is unknown which files the edition has, so its count can't be corrected.
+  if (!manifest) return true
+  const unfinishedCount = getUnfinishedFiles(manifest).length
   const {total = 0} = selectNow(selectDownloadPublication(id)) ?? {}
   if (unfinishedCount)
     await Store.dispatch(actions.setTotalDownloadPublication({id, payload: {received: total - unfinishedCount}}))
@@ -93,8 +96,8 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
     endActions.close()
   }
   if (filters) return
-  // Files that are already stored may still be queued. They are removed from the queue, because otherwise they would be fetched
-  // again after their records are deleted below.
+  // A continued download queues all files of the edition, including those that were already stored. They are removed from the queue,
+  // because otherwise they would be fetched again after their records are deleted below.
   withdrawFiles(id)
   yield call(markAsComplete, id.publicationId)
   // From now on the record of the edition replaces the records of its files.

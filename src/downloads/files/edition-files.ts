@@ -89,7 +89,7 @@ function addContent(
   for (const asset of contentAssets.filter(isValidContentAsset)) {
     const path = manifest.getContentAssetPath(asset)
     const recordKey = manifest.getContentAssetHtmlId(asset)
-    list.add(`contentAsset-${asset.id}`, new DownloadableContentAsset(id, path, recordKey, priority, asset))
+    list.add(`contentAsset-${recordKey}`, new DownloadableContentAsset(id, path, recordKey, priority, asset))
   }
 }
 
@@ -117,7 +117,7 @@ export function getAllDownloadableAssets(manifestOfAnyFormat: AManifest, options
   if (!manifest.pages.length) return []
   const list = new FileList()
   addEditionFiles(list, manifest, options.metadataAlreadyDownloaded)
-  // This also changes the order of the pages in the caller's manifest.
+  // This modifies the caller's manifest object. Each download has its own.
   manifest.reorderPagesBasedOnPromotedContent(options.promotedContentInsertions ?? [])
   const onlyPageId = options.publicationPageId
   for (const page of manifest.pages) {
