@@ -30,6 +30,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
   const {id, downloadType} = request
   const hasSpace = yield* typedCall(validateDeviceSpace, request)
   if (!hasSpace) return undefined
+  // Despite its name, this function only reads the user's payment method and subscription.
   const paymentDetails = yield* typedCall(prechecksAuthorization)
   try {
     const authorisation = yield* typedCall(requestDownload, id.contentPackageId, downloadType, paymentDetails)
@@ -53,6 +54,7 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   const textKey = canStoreFiles ? 'notEnoughSpace' : 'noFilesKept'
   if (isAutomaticDownload(downloadType)) {
     getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* storage full */ 'S0503', guid)
+    // The user sees no alert. If they are waiting for an article of this edition, it is requested again after the cancel.
     yield* scheduleArticleRequestsAfterCancel(id)
   } else {
     alert(t(`${textKey}.title`), t(`${textKey}.content`), /* cancelable */ true)
@@ -64,7 +66,7 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   return false
 }
 
-/** Returns the user's payment method and subscription, which the backend expects in each download request. */
+/** Returns the user's payment method and subscription, which the backend checks at each download request. */
 async function prechecksAuthorization() {
   if (!Store.rehydrated) await Store.waitUntilStoreIsLoaded()
   const subscriptionId = selectNow(selectSubscriptionId)

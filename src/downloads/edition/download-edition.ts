@@ -59,8 +59,9 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
 /** The steps of the download. An error in any of them fails the download. */
 function* downloadContentPackage(run: DownloadRun) {
   try {
+    const isForArticle = run.reportedType === EDownloadType.SINGLE_PAGE_DOWNLOAD
     // An article can also be downloaded from an edition that isn't in the publication lists.
-    if (!run.publication && run.reportedType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) throw new TError('E04001')
+    if (!run.publication && !isForArticle) throw new TError('E04001')
     if (yield* cancelUpdateIfOpen(run)) return
     yield call(backgroundTask.startDownload)
     FileLog.log('downloadContentPackageFlow', {...run.id})
@@ -90,8 +91,11 @@ function* cancelUpdateIfOpen({id, isUpdate}: DownloadRun) {
 function* prepareRenewal(run: DownloadRun, renewedPart: RenewedPart) {
   const {id, isUpdate} = run
   yield call(deleteFileRecords, id)
-  const manifest = renewedPart === 'lostFiles' && (yield* typedCall(getPublicationManifest, id.publicationId))
-  if (manifest) yield call(recordPresentFiles, manifest)
+  if (renewedPart === 'lostFiles') {
+    const manifest = yield* typedCall(getPublicationManifest, id.publicationId)
+    // Only the files that still exist get a new record. The download fetches all files without a record.
+    if (manifest) yield call(recordPresentFiles, manifest)
+  }
   yield putResolve(actions.renewPublication({id, part: renewedPart}))
   // Everything is fetched for an update, or if the stored manifest is no longer usable. The edition then opens at its first page.
   if (renewedPart === 'everything') yield call(removePublicationPageIndex, id.publicationId)
@@ -103,6 +107,7 @@ interface StartedDownload {
   credentials: FileAddressPatterns
 }
 
+/** Reports that the download starts, and returns the credentials with which its files are fetched. */
 function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadAuthorisation) {
   const {id, isPreview, isUpdate, reportedType: downloadType} = run
   const {contentPackageId, publicationId, downloadToken} = id
@@ -119,13 +124,14 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
 }
 
 function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, credentials}: StartedDownload) {
-  const {id, filters, renewedPart} = run
+  const {id, filters} = run
+  const areOnlyLostFilesFetched = run.renewedPart === 'lostFiles'
   try {
     // The wait starts before the action is dispatched. Otherwise an immediate failure could be missed.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
     const manifest = yield* typedCall(getPublicationManifest, id.publicationId)
     // The cached data was read while files were missing, so the next `loadEdition()` has to read it again.
-    if (renewedPart === 'lostFiles') dropCachedEdition(id.publicationId)
+    if (areOnlyLostFilesFetched) dropCachedEdition(id.publicationId)
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)
   } catch (error) {
     yield putResolve(actions.cancelPubFromAssetQueue(id))
@@ -150,6 +156,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
     discardNewVersion(id.publicationId)
     const downloadId = getCurrentDownloadId()
     if (outcome.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
+    // Failed downloads are logged as a cancel, too.
     yield* resumeFileQueue('cancel')
   }
   if (isAutomaticDownload(reportedType)) getAutomaticDownloadObserver().finishAutomaticDownload(guid, Boolean(outcome.finished))

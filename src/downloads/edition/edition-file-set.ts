@@ -32,7 +32,7 @@ export function* downloadPublicationFlow(request: Request) {
   const endAction: Action = yield take(getEndMatchers(request.id))
   FileLog.log('downloadPublicationFlow cancel', {...request.id})
   yield cancel(task)
-  // If the edition opened just as the user tapped "cancel", they are reading it, so its remaining files are still fetched.
+  // If the edition opened just as the user tapped "cancel", they are reading it, so its files stay in the queue.
   if (actions.cancelPubOrchestratorFromQueue.match(endAction) && isPubOpen(request.id)) return
   // If a page has failed, the download has ended while other files of the edition are still queued.
   withdrawFiles(request.id)
@@ -43,6 +43,7 @@ function* downloadPublicationFiles({id, credentials, filters}: Request) {
   // Complete editions have no file records, so without this check all their files would be fetched again.
   if (progressIsComplete(selectNow(selectDownloadPublication(id)))) return
   try {
+    // Returns the stored manifest if it can still be used. Otherwise fetches a new one.
     const manifest = yield* typedCall(smartSelectManifest, credentials, id)
     if (!manifest.pages.length) {
       yield putResolve(actions.noPagesInPublicationError(id))

@@ -11,7 +11,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import {typedCall} from '#/core/store/typed-effects'
-import {confirmDownloadStart, setPublicationFailedDownload} from '#/downloads/actions'
+import {confirmDownloadStart as reportResultToBackend, setPublicationFailedDownload} from '#/downloads/actions'
 import {resumeFileQueue} from '#/downloads/asset-queue/resume-file-queue'
 import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import {hasPreviewStatus, logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
@@ -95,6 +95,6 @@ interface FailureReport {
 
 function* reportFailure(id: PublicationIdentifier, error: unknown, report: FailureReport) {
   const downloadProgress = yield* typedCall(getDownloadProgress, id)
-  yield putResolve(confirmDownloadStart({...report, id, downloadStatus: EConfirmDownloadStatus.FAILED, downloadProgress}))
+  yield putResolve(reportResultToBackend({...report, id, downloadStatus: EConfirmDownloadStatus.FAILED, downloadProgress}))
   yield putResolve(setPublicationFailedDownload({id, error}))
 }

@@ -13,7 +13,7 @@ export function* setPublicationFlow({manifest, id}: ReturnType<typeof setPublica
     !manifest.isHtmlBundle && finishedZippableDownload(selectNow(selectNextGenDownloadState(manifest.readerVersion)))
   const received = hasEngine ? 1 : 0
   const hasFilesToFetch = received < total
-  // If no file has to be fetched, `handleGracefulDownloadFlow()` ends the download. It ignores downloads whose count is complete,
-  // so the count isn't set here.
+  // If no file has to be fetched, the completion check (`handleGracefulDownloadFlow()`) ends the download. It only does so while the
+  // count is incomplete, so the count must not be completed here.
   if (hasFilesToFetch) yield putResolve(setTotalDownloadPublication({id, payload: {total, received}}))
 }

@@ -46,6 +46,7 @@ export function* handleRequestDownloadError(originalError: unknown, {id, downloa
   const rejectedRequest = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
   if (isAutomaticDownload(downloadType)) {
     getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* rejected */ 'S0504', guid, {Error: stringifyError(error)})
+    // The user sees no alert. If they are waiting for an article of this edition, it is requested again after the cancel.
     yield* scheduleArticleRequestsAfterCancel(id)
   }
   logRejection(rejectedRequest, error)
@@ -73,7 +74,7 @@ export function* handleAuthenticationError({id, downloadType, shouldShowPopup}: 
 
 /**
  * Handles an error after which the user has to sign in again. In apps without user accounts (`authenticationLess`), nobody is
- * logged out.
+ * logged out. `withAlert()` shows the error immediately.
  */
 export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}: RejectedRequest, error: TError) {
   if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')

@@ -17,7 +17,7 @@ const ACTIONS_THAT_MAY_COMPLETE_A_PAGE = [
   actions.downloadContentSuccess,
   actions.setContentUnzipped,
   actions.setHTMLBundleUnzipped,
-  // A short edition may be complete before the required number of pages is recorded.
+  // A complete edition can always be opened.
   actions.finishedDownloadPublication,
 ].map(creator => creator.type)
 
