@@ -17,9 +17,13 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 /**
  * The actions with which the parts of a download communicate with each other and with the rest of the app.
  *
- * The order for an edition: ADD_PUB_TO_QUEUE, SET_DL_PUB_START, DL_OPEN_PUB (only if the edition should open), DL_PUB_START,
- * ADD_DOWNLOAD_IN_PROGRESS, DL_PUBLICATION, SET_PUBLICATION, ADD_TO_ASSET_QUEUE, and at the end exactly one of
- * FINISHED_DL_PUBLICATION, SET_FAILED_PUB_DL and CANCEL_PUB_FROM_QUEUE.
+ * Their order for an edition:
+ * 1. ADD_PUB_TO_QUEUE requests the edition. SET_DL_PUB_START records that the request was accepted.
+ * 2. When it is the edition's turn, DL_PUB_START requests the backend's permission. If the edition should open, DL_OPEN_PUB comes
+ *    first.
+ * 3. ADD_DOWNLOAD_IN_PROGRESS records the permission. DL_PUBLICATION fetches the manifest.
+ * 4. SET_PUBLICATION sets the number of files. ADD_TO_ASSET_QUEUE queues them.
+ * 5. Exactly one of FINISHED_DL_PUBLICATION, SET_FAILED_PUB_DL and CANCEL_PUB_FROM_QUEUE ends the download.
  */
 
 /**
@@ -78,7 +82,7 @@ export const manifestSaveError = createAction<string>('MANIFEST_SAVE_ERROR')
 
 // Completion check ("graceful" in names): if the count of received files doesn't reach its total, this decides whether the download
 // is complete, has failed, or must be checked again. `currentDelay` is the time before this check in milliseconds, and
-// `currentRetries` the number of earlier checks.
+// `currentRetries` the number of earlier checks. `publicationPageId` is set if only this page is downloaded, for an article.
 export const handleGracefulDownload = createAction<{
   manifest: AManifest
   pubId: PublicationIdentifier

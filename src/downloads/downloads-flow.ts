@@ -22,6 +22,7 @@ function* downloadRootFlow() {
     onEvery(actions.deletePublicationThumbs, ({payload}) => deletePublicationThumbsFlow(payload)),
     onLatest(actions.retryFailedConfirmDownloads, retryFailedConfirmDownloadsFlow),
     onLatest(actions.sendAbortedConfirmDownloads, sendAbortedConfirms),
+    // "Graceful" means the check whether a download is complete although its count of received files is too low.
     onEvery(actions.handleGracefulDownload, ({payload}) => checkCompletionFlow(payload)),
     onEvery(actions.confirmDownloadStart, ({payload}) => confirmDownload(payload)),
   ])

@@ -17,6 +17,7 @@ import {createCancellationError, withoutQuery} from '#/downloads/transfer/transf
 
 /** Starts several workers, which take files from the queue in the order in which they were added. */
 export function* assetQueueFlow() {
+  // The channel keeps its files in `queueBuffer`, from which `withdrawFiles()` removes them.
   const queue = channel<AssetQueueItem>(queueBuffer)
   const workers = selectNow(state => state.devSettings.numberOfConcurrentTasks)
   for (let worker = 0; worker < workers; worker++) yield fork(handleRequest, queue)
@@ -48,7 +49,7 @@ function* handleRequest(queue: Channel<AssetQueueItem>) {
     const {file, publicationPageId}: AssetQueueItem = yield take(queue)
     filesOfRunningDownloads.add(file)
     if (selectNow(selectIsPaused)) yield take(restartAssetQueue)
-    // Each edition adds this element after its last file. It starts the check whether all files were received.
+    // Each edition adds this element after its last file. `startGracefulFlow()` checks whether all files were received.
     if (file instanceof EndOfFiles) file.startGracefulFlow(publicationPageId)
     else yield call(catchAndLog(handleFileOrReportFailure), file)
     filesOfRunningDownloads.delete(file)
@@ -62,6 +63,7 @@ async function handleFileOrReportFailure(file: ADownloadableFile) {
     const {downloadState, resultingPath, downloadUrl, zipPath, stateId, pubIdentifier} = file
     const fileDetails = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
     FileLog.error('AssetQueue-handleRequest_FAIL', {...fileDetails, publicationId: pubIdentifier.publicationId}, error)
+    // At the end of a download, `withdrawFiles()` removes its files from this set.
     const hasDownloadEnded = !filesOfRunningDownloads.has(file)
     // A new download of the same edition must ignore this failure, so it is reported as a cancelled transfer.
     await Store.dispatch(file.failAction({id: stateId, error: hasDownloadEnded ? createCancellationError() : error}))

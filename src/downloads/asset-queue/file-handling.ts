@@ -37,8 +37,8 @@ const countAsReceived = (file: ADownloadableFile) => {
 async function fetchUnlessStored(file: ADownloadableFile, {shouldCount = false} = {}) {
   const isStored = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
   if (!isStored) await fetchFile(file)
-  // If this is the last file, counting it ends the download, and the edition's file records are deleted a moment later.
-  // Both actions are dispatched at once, so that the record of this file already exists by then and is deleted too.
+  // `finishedDownloadAction` records the file as stored. Counting the last file ends the download, which deletes the records of all
+  // files. The actions are dispatched together, so that this record already exists by then and is deleted too.
   await Promise.all([
     shouldCount && !isStored && countAsReceived(file),
     Store.dispatch(file.finishedDownloadAction(String(file.stateId))),
@@ -50,6 +50,7 @@ async function fetchFile(file: ADownloadableFile) {
   await DownloadManager.downloadFile(file, file.cancelable)
 }
 
+/** Fetches an archive and unpacks it into the folder `zipPath`. */
 async function handleArchive(file: ADownloadableFile) {
   const {resultingPath: archivePath, zipPath: targetFolder, unzipAction} = file
   if (await zipIsAlreadyUnzipped(targetFolder!, file.downloadState, file.importantAssets)) return

@@ -39,9 +39,9 @@ type Check = ReturnType<typeof handleGracefulDownload>['payload']
 export function* handleGracefulDownloadFlow(check: Check) {
   const {pubId, manifest, publicationPageId, currentDelay = START_DELAY, currentRetries} = check
   const bytesBefore = getReceivedBytes(pubId.publicationId)
-  const {endAction, size} = yield race({
+  const {endAction, reportedSize} = yield race({
     endAction: take(getEndMatchers(pubId)),
-    size: call(measureSizeAfter, currentDelay, pubId),
+    reportedSize: call(measureSizeAfter, currentDelay, pubId),
   })
   // There must be no `yield` between this line and `decideOutcome()`, because the state of the download could change in the
   // meantime.
@@ -56,9 +56,10 @@ export function* handleGracefulDownloadFlow(check: Check) {
     numberRetries: currentRetries,
     'downloadProgress.received': edition.received,
     'downloadProgress.total': total,
-    'downloadProgress.size': String(size),
+    'downloadProgress.size': String(reportedSize),
     publicationId: pubId.publicationId,
   }
+  // The download is finished if no file is missing. It fails if no more data is received after the longest delay.
   const outcome = decideOutcome({
     isComplete: !missingFileIds.length,
     areFilesOfEditionBeingHandled: files.some(file => isFileBeingHandled(file.resultingPath)),

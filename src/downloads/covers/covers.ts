@@ -16,7 +16,7 @@ import {DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
 
 type Cover = Pick<PublicationRecord, 'contentPackageId' | 'publicationId' | 'thumbnailPublicationPageId' | 'version'>
 
-/** Only whole numbers are valid: the ids are received from the server and become part of paths. */
+/** Ids are received from the server and become part of paths, so only whole numbers are accepted. */
 export const isNumericId = (id: unknown): id is number | string => /^\d+$/.test(String(id))
 
 /** The ids of the covers in each displayed card or row. */
@@ -44,7 +44,7 @@ class DownloadableThumb extends ADownloadableFile {
     const pageId = String(thumbnailPublicationPageId)
     // The empty `publicationId` shows that this file is a cover and not part of an edition's download.
     super({contentPackageId, publicationId: '', downloadToken: ''}, getPublicationPreviewPath(pageId), pageId)
-    // Covers are not counted among the received files of an edition.
+    // This field contains the action that counts a received file for its edition. Covers aren't counted.
     this.increaseReceivedDownloadPublication = undefined
   }
 

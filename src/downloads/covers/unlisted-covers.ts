@@ -29,6 +29,7 @@ export async function removeUnlistedCovers() {
     const expiredIds = unlistedIds.filter(id => Date.now() - getCoverRecords()[id]!.unlistedSince! > UNLISTED_COVER_LIFETIME)
     if (!expiredIds.length) return
     await Store.dispatch(deletePublicationThumbs(expiredIds.map(thumbnailPublicationPageId => ({thumbnailPublicationPageId}))))
+    // The name of a partially received file continues after that of the cover: `preview-ID.jpg.….part`.
     const partialFiles = files.filter(({path, id}) => expiredIds.includes(id) && path !== getPublicationPreviewPath(id))
     await Promise.all(partialFiles.map(({path}) => deleteFromDataFolder(path)))
   } catch (error) {

@@ -8,7 +8,7 @@ import {getDeviceKind, getEncodingHeader} from '#/downloads/files/file-details'
 
 /** The HTML file that contains an article in its printed layout. */
 export class DownloadableContentAsset extends DownloadableContentFile {
-  /** Not used by this app, but by other teams. */
+  /** The order of files with the same `priority`. Only code of other teams sorts files, this app doesn't. */
   override subPriority = 2
 
   constructor(

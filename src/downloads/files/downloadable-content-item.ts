@@ -9,7 +9,7 @@ import {getEncodingHeader} from '#/downloads/files/file-details'
 
 /** An image or a ZIP archive that belongs to an article. */
 export class DownloadableContentItem extends DownloadableContentFile {
-  /** Not used by this app, but by other teams. */
+  /** The order of files with the same `priority`. Only code of other teams sorts files, this app doesn't. */
   override subPriority = 2
 
   constructor(

@@ -17,10 +17,11 @@ export class DownloadableGracefulElement extends ADownloadableFile {
     readonly manifest: AManifest,
   ) {
     super(id, /* resultingPath */ '', stateId)
-    // This element is not counted among the received files of the edition.
+    // This field contains the action that counts a received file for its edition. This element isn't counted.
     this.increaseReceivedDownloadPublication = undefined
   }
 
+  /** Only files have a download record. */
   override get downloadState() {
     return undefined
   }

@@ -4,7 +4,7 @@ import {getJsonUrl} from '#/downloads/files/file-addresses'
 import {getEncodingHeader} from '#/downloads/files/file-details'
 
 abstract class DownloadableJson extends DownloadableContentFile {
-  /** Not used by this app, but by other teams. */
+  /** The order of files with the same `priority`. Only code of other teams sorts files, this app doesn't. */
   override subPriority = 1
 
   override get downloadUrl() {

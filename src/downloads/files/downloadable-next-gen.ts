@@ -9,7 +9,7 @@ import {getFileRecord} from '#/downloads/files/file-details'
 /** The reader engine: the publisher's script that renders the pages. Editions with the same engine version share it. */
 export class DownloadableNextGen extends ADownloadableFile {
   override cancelable = false
-  /** Not used by this app, but by other teams. */
+  /** The order of files with the same `priority`. Only code of other teams sorts files, this app doesn't. */
   override subPriority = 1
   override isExecutable = true
   override importantAssets = IMPORTANT_NG_ASSETS

@@ -10,7 +10,7 @@ import {getDeviceKind, getEncodingHeader, getFileRecord} from '#/downloads/files
 /** The PDF, HTML file, preview or bundle of a page, or the bundle of a whole edition. */
 export class DownloadablePageAsset extends ADownloadableFile {
   override cancelable = false
-  /** Not used by this app, but by other teams. */
+  /** The order of files with the same `priority`. Only code of other teams sorts files, this app doesn't. */
   override subPriority = 1
 
   constructor(

@@ -10,14 +10,14 @@ import {ESizes} from '#/downloads/files/image-sizes'
 export class DownloadablePageCard extends ADownloadableFile {
   override cancelable = false
 
-  constructor(id: PublicationIdentifier, path: string, stateId: string, downloadId: string, priority: number) {
-    super(id, path, stateId, downloadId)
+  constructor(id: PublicationIdentifier, path: string, recordKey: string, pageId: string, priority: number) {
+    super(id, path, /* stateId */ recordKey, /* downloadId */ pageId)
     this.priority = priority
   }
 
   override get downloadUrl() {
     const patterns = getFileAddressPatterns()
-    return patterns && this.downloadId ? getPreviewUrl(patterns, Number(this.downloadId), ESizes.MEDIUM) : ''
+    return patterns && this.downloadId ? getPreviewUrl(patterns, /* pageId */ Number(this.downloadId), ESizes.MEDIUM) : ''
   }
 
   override get downloadState() {

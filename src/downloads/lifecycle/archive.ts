@@ -44,6 +44,7 @@ async function deletePublications(ids: Id[]) {
   const results = await Promise.all(ids.map(deleteManifestAndRecords))
   const deletedEditions = results.filter(result => result !== undefined)
   if (!deletedEditions.length) return
+  // Another version of an edition may be stored in a second folder, whose path isn't in the manifest.
   const foldersOnDevice = await findFoldersOf(deletedEditions.map(({id}) => id.publicationId))
   const folders = new Set([...deletedEditions.map(({folder}) => folder), ...foldersOnDevice])
   await Promise.all([...folders].map(deleteFromDataFolder))
@@ -120,6 +121,7 @@ export const deleteContentPackageFolderManifestv0 = withNewDownloadsBlocked(asyn
   await deleteFileRecords(id)
   await removePublicationManifest(id.publicationId)
   // The folder is inside that of the edition's reader engine, and HTML bundles have no reader engine.
-  if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${id.contentPackageId}`)
+  const {contentPackageId: issueId} = id
+  if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${issueId}`)
   await removePublicationPageIndex(id.publicationId)
 })

@@ -12,6 +12,7 @@ export async function removePublicationsFlaggedForDeletionFlow() {
   const flaggedRecords = selectNow(selectDownloadPublicationsToDelete)
   const notice = flaggedRecords[0]?.deletionInfo
   if (notice) alert(notice.alertTitle, notice.alertMessage)
+  // A download record contains the identifier of its edition among other fields.
   const getIds = (records: PublicationDownloadState[]) =>
     records.map(record => toPublicationIdentifier(record as PublicationIdentifier))
   const recordsOfEarliestLayout = flaggedRecords.filter(({deletionInfo}) => deletionInfo?.originalManifestVersion === 0)

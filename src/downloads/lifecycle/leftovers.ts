@@ -35,11 +35,11 @@ export const removeLeftovers = withNewDownloadsBlocked(async () => {
   const wasRemovedMeanwhile = createRemovalCheck()
   // Removing an edition deletes its record before its files. Without this wait, the record would be restored here.
   await waitForRemovals()
-  const recordsBefore = getRecords()
+  const recordsAtStart = getRecords()
   if (!(await canDetectLeftovers())) return
   try {
     const manifests = await readManifests()
-    await restoreOrRemoveUnrecordedEditions(manifests, recordsBefore, wasRemovedMeanwhile)
+    await restoreOrRemoveUnrecordedEditions(manifests, recordsAtStart, wasRemovedMeanwhile)
     const remainingFolders = await removeUnusedFolders(manifests)
     await removeUnusedTransferFiles(remainingFolders)
     await deleteReportsOfUnlistedEditions()
@@ -65,14 +65,16 @@ const getRecords = () => selectNow(({download}) => download.publications)
  */
 async function restoreOrRemoveUnrecordedEditions(
   manifests: Manifests,
-  recordsBefore: PublicationDownloadStates,
+  recordsAtStart: PublicationDownloadStates,
   wasRemovedMeanwhile: RemovalCheck,
 ) {
   await Promise.all(
-    [...manifests].map(([publicationId, manifest]) => restoreRecord(wasRemovedMeanwhile, manifest, recordsBefore[publicationId])),
+    [...manifests].map(([publicationId, manifest]) =>
+      restoreRecord(wasRemovedMeanwhile, manifest, recordsAtStart[publicationId]),
+    ),
   )
   const unrecordedIds = [...manifests.keys()].filter(
-    publicationId => !recordsBefore[publicationId] && !getRecords()[publicationId],
+    publicationId => !recordsAtStart[publicationId] && !getRecords()[publicationId],
   )
   // The other two ids aren't needed to delete the files.
   await removeFromDevice(unrecordedIds.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
@@ -82,16 +84,16 @@ async function restoreOrRemoveUnrecordedEditions(
  * Restores the record of an edition whose manifest is marked as complete. `downloadToken` and `contentPackageId` are taken from
  * an existing record or from the publication lists.
  */
-async function restoreRecord(wasRemovedMeanwhile: RemovalCheck, manifest?: AManifest, recordBefore?: PublicationDownloadState) {
+async function restoreRecord(wasRemovedMeanwhile: RemovalCheck, manifest?: AManifest, recordAtStart?: PublicationDownloadState) {
   if (!manifest) return
-  const {publicationId, issueVersion, isWhole: isMarkedAsComplete} = manifest
+  const {publicationId, issueVersion, isWhole: isManifestMarkedAsComplete} = manifest
   // Old releases marked only the records as complete, so the mark in the manifest is added here.
-  if (!isMarkedAsComplete) {
+  if (!isManifestMarkedAsComplete) {
     if (getRecords()[publicationId]?.isDownloaded) await markAsComplete(publicationId)
     return
   }
-  const version = issueVersion ?? recordBefore?.version
-  const isRecorded = recordBefore?.isDownloaded && recordBefore.version === version
+  const version = issueVersion ?? recordAtStart?.version
+  const isRecorded = recordAtStart?.isDownloaded && recordAtStart.version === version
   if (isRecorded || (await checkFiles(manifest)).missing.length) return
   // The edition may have been removed or requested in the meantime.
   const record = getRecords()[publicationId]
@@ -171,7 +173,9 @@ async function removeUnusedTransferFiles({complete, incomplete}: RemainingFolder
  * because their editions are no longer in the publication lists.
  */
 async function deleteReportsOfUnlistedEditions() {
-  if (!Object.keys(selectNow(selectContentPackagePublications)).length) return
+  // Before the first publication list is fetched, every edition would count as unlisted.
+  const hasPublicationLists = Object.keys(selectNow(selectContentPackagePublications)).length > 0
+  if (!hasPublicationLists) return
   for (const {downloadID, publicationId} of Object.values(selectNow(selectInProgressDownloads))) {
     if (!selectNow(selectPublication(publicationId))) await Store.dispatch(removeDownloadInProgress(downloadID))
   }

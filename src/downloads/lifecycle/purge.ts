@@ -32,7 +32,8 @@ export async function purgePublicationsFlow() {
   await removeUnlistedCovers()
   const removedEngineCount = await removeUnusedReaderEngines()
   const ids = await getPublicationIdsToPurge()
-  for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, id)
+  // Open editions are reported too, although they can't be removed now.
+  for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, /* parameters */ id)
   await removeUnlessOpen(ids, removeFromDevice)
   reportEvent(EAnalyticsEvent.PURGING_ENDED, {
     duration: Date.now() - start,

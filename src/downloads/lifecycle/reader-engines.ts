@@ -33,6 +33,7 @@ export async function checkAndCorrectNextGenDownloadState(readerVersion: string)
  * edition has files but no readable manifest.
  */
 async function getEngineVersions(id: PublicationIdentifier) {
+  // While an edition is being updated, it has a second manifest for the new version.
   const versions = (await getAllManifests(id.publicationId)).map(({readerVersion}) => String(readerVersion))
   if (versions.length) return versions
   const hasFiles =

@@ -64,8 +64,8 @@ function takeTitleChangeOrReset() {
 }
 
 /**
- * Fetches the publication list with this download token, and later its newest covers. If the list is already being fetched, the
- * request waits until that fetch has ended. If the user chooses another title (newspaper) or resets the app, the result is ignored.
+ * Fetches the publication list with this download token, and later its newest covers. If the user chooses another title (newspaper)
+ * or resets the app, the result is ignored.
  */
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
   const {list, titleChange}: {list?: ContentPackages; titleChange?: Action} = yield race({
@@ -76,10 +76,10 @@ export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<t
   if (list) yield fork(catchAndLog(fetchCoversUntilNextFetch), list, downloadToken)
 }
 
+/** If the same list is already being fetched, this waits until that fetch has ended. */
 function* fetchAndStoreList(downloadToken: string) {
   const busyKey = `FETCH_PUBLICATION_LIST_${downloadToken}`
   const isPreviousFetchDone = (action: unknown) => unblockFetchPublications.match(action) && action.payload === downloadToken
-  // Several waiting requests continue together. This does no harm, because each of them stores the complete list.
   if (runningFetches.isBusy(busyKey)) yield take(isPreviousFetchDone)
   try {
     runningFetches.addAction(busyKey)
@@ -101,6 +101,7 @@ function* fetchAndStoreList(downloadToken: string) {
   }
 }
 
+/** The `downloadToken` identifies the list of a region or the list of special editions. */
 function* fetchList(downloadToken: string) {
   const webreaderUrl = getWebreaderUrl()
   const userId = yield* typedSelect(selectUserId)
@@ -118,14 +119,14 @@ function* fetchList(downloadToken: string) {
 /** Stores a fetched list, and deletes the covers of lists that the user no longer uses. */
 function* storeList(list: ContentPackages, downloadToken: string) {
   const downloadedPublications = yield* typedSelect(selectPublicationsOnDevice)
-  const tokens = yield* typedSelect(selectAllDownloadTokens)
+  const tokensOfUser = yield* typedSelect(selectAllDownloadTokens)
   const publicationsOfUnusedLists = yield* typedSelect(selectAllPublicationsToPurge)
   yield putResolve(deletePublicationThumbs(publicationsOfUnusedLists))
   yield putResolve(
     fetchPublicationsSuccess({
       contentPackagePublications: list,
       downloadToken,
-      currentSelectedDownloadTokens: new Set(tokens),
+      currentSelectedDownloadTokens: new Set(tokensOfUser),
       downloadedPublications,
     }),
   )
