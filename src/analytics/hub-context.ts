@@ -43,7 +43,9 @@ export function updateNetworkInfo(deviceInfo: DeviceInfo) {
 }
 
 /** Returns the selected theme, or an empty object if the newspaper has only one theme. */
-export const enrichPreferredTheme = (): Partial<ThemeData> => (supportsThemeSwitching ? getPreferredTheme() : {})
+const getSelectedTheme = (): Partial<ThemeData> => (supportsThemeSwitching ? getPreferredTheme() : {})
+
+export {getSelectedTheme as enrichPreferredTheme}
 
 interface HubData {
   deviceContext: DeviceContext
@@ -58,12 +60,11 @@ interface HubData {
 export function createEventState(queuedEvent: QueuedEvent, mediaPlayer: string, hub: HubData): AnalyticsEventState {
   const {app, appContext, device: deviceInfo} = hub.deviceContext
   const {userProfileValues, ...preferences} = getUserProperties()
-  const selectedTheme = enrichPreferredTheme()
   return {
     eventData: queuedEvent.eventData,
     deviceContext: {
       app: {...app},
-      appContext: {...appContext, currentRouteName: queuedEvent.currentRouteName, mediaPlayer, ...selectedTheme},
+      appContext: {...appContext, currentRouteName: queuedEvent.currentRouteName, mediaPlayer, ...getSelectedTheme()},
       device: {...deviceInfo},
       preferences,
     },

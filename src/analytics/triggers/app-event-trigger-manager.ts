@@ -14,14 +14,20 @@ import {APP_EVENT_TRIGGER_TYPES, getAppEventTriggerTypeForAnalyticsEvent, isAppE
  * an effect.
  */
 async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: AppEventTriggerSettings) {
-  const {amountThreshold, handleProbability, withinLastNbDaysThreshold, allowRepeatedHandling} = settings
+  const {
+    appEventTrigger: runAction,
+    amountThreshold,
+    handleProbability,
+    withinLastNbDaysThreshold,
+    allowRepeatedHandling,
+  } = settings
   const count = await AppEventTrigger.getNbValidOccurrences(type, withinLastNbDaysThreshold, allowRepeatedHandling)
   // `count` is negative if the action has already run and must not be repeated.
   const hasOccurredOftenEnough = count > 0 && amountThreshold !== undefined && count >= amountThreshold
   if (!hasOccurredOftenEnough) return false
   if (handleProbability === undefined || Math.random() > handleProbability) return false
   try {
-    const hadEffect = await settings.appEventTrigger(Store.getState())
+    const hadEffect = await runAction(Store.getState())
     if (hadEffect) await AppEventTrigger.registerWasHandled(type)
     return hadEffect
   } catch (error) {

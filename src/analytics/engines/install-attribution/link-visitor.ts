@@ -9,8 +9,7 @@ export async function linkAdobe() {
   const isAllowed = await checkConsent(EAnalyticsVendorKey.ADOBE, 'Adobe (for linking Adobe to AppsFlyer)')
   if (!isAllowed || !experiencePlatform.isAvailable) return
   try {
-    // The privacy status is set here as well, because the engine for the experience platform may not be loaded yet, or not be
-    // enabled.
+    // Visitors only have an id while they are opted in to tracking.
     await experiencePlatform.setPrivacyStatus('optedin')
     const marketingCloudID = await experiencePlatform.getVisitorId()
     if (marketingCloudID) installAttribution.setAdditionalData({marketingCloudID})

@@ -36,8 +36,9 @@ export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState,
 
   const {deviceContext, userData} = state
   const {device} = deviceContext
-  const hasNoPages = bundle.publication?.pages?.length === 0
-  const isContentVisible = isReading && !hasNoPages
+  // Events about the edition as a whole contain an empty list of pages, so they don't show what is visible.
+  const isAboutWholeEdition = bundle.publication?.pages?.length === 0
+  const isContentVisible = isReading && !isAboutWholeEdition
   return {
     eventType: 'elementInViewChanged',
     eventData: {bundle: isContentVisible ? toCollectorBundle(bundle) : null},

@@ -5,10 +5,11 @@ import type {Bundle, CollectorEvent, Page, Period, TimeLogRecord} from './time-l
 
 /**
  * Returns the data about the reading period of an element (a page, an article or an edition). This is the time during which the
- * element is visible without interruption. `previousPeriods` contains the element's periods in the previous record. A single period
- * continues if it is still open. If there are several, the new period keeps the start time of the first one, but gets a new id.
+ * element is visible without interruption. `previousPeriods` contains the element's period in the previous record, which continues
+ * if it is still open. There are several if elements have no reference, because these can't be distinguished. The new period then
+ * keeps the start time of the first one, but gets a new id.
  */
-function startOrContinuePeriod(time: string, previousPeriods: Period[]): Period {
+function startOrContinuePeriod(time: string, ...previousPeriods: (Period | null | undefined)[]): Period {
   const [firstPeriod] = previousPeriods
   const isContinued = firstPeriod && !firstPeriod.isClosed
   const isSamePeriod = isContinued && previousPeriods.length === 1
@@ -28,7 +29,7 @@ const withReadingPeriod = <Element extends {percentageInView: number}>(
 ) => ({
   ...element,
   percentageInView: normalisePercentage(element.percentageInView),
-  ...startOrContinuePeriod(time, previousPeriods),
+  ...startOrContinuePeriod(time, ...previousPeriods),
 })
 
 /**
@@ -41,7 +42,7 @@ function addPeriodsToPage(page: Page, time: string, previousPages: (Page<Period>
     const previousArticles =
       samePreviousPages[0]?.articles.filter(({articleReference}) => articleReference === article.articleReference) ?? []
     const articleWithPeriod = withReadingPeriod(article, time, previousArticles)
-    // If the previous record contains the page several times, its articles get new ids, as the page itself does.
+    // Pages without a reference can't be distinguished. If there are several, their articles get new ids, as the pages themselves do.
     return samePreviousPages.length > 1
       ? {...articleWithPeriod, elementTimeLogID: createUuid(), sequenceID: 1}
       : articleWithPeriod
@@ -62,10 +63,10 @@ function addPeriodsToBundle(
   const previousPublication = previousBundle?.publication
   return {
     ...bundle,
-    ...startOrContinuePeriod(time, previousBundle ? [previousBundle] : []),
+    ...startOrContinuePeriod(time, previousBundle),
     publication: {
       ...publication,
-      ...startOrContinuePeriod(time, previousPublication ? [previousPublication] : []),
+      ...startOrContinuePeriod(time, previousPublication),
       pages: publication.pages.map(page => addPeriodsToPage(page, time, previousPublication?.pages ?? [])),
     },
   }
