@@ -7,7 +7,7 @@ import {getLanguage} from '#/i18n/languages/languages'
 /** Dates are formatted in the configured language, even if the device uses another one. */
 const getLocale = () => (getLanguage(config.defaultLanguage ?? '') ?? english).dates
 
-/** Returns undefined if the date or the pattern is missing or invalid. */
+/** Returns undefined if the date or the pattern is invalid. A missing or empty pattern is returned unchanged. */
 export function formatDateWithLocale(date: Date | number, pattern?: string, capitalise = false): string | undefined {
   if (!pattern) return pattern
   try {

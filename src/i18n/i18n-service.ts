@@ -47,7 +47,7 @@ export function createI18nService({defaultLanguage, preferredLocales, getTable, 
   function t(key: string, options: TranslateOptions = {}): string {
     const {count, defaults = [], defaultValue} = options
     let text = findText(key, count)
-    for (const {scope} of defaults) text ??= findText(scope, count)
+    for (const {scope: alternativeKey} of defaults) text ??= findText(alternativeKey, count)
     text ??= defaultValue ?? formatMissingKey(key)
     return fillPlaceholders(text, options)
   }

@@ -6,7 +6,10 @@ export function getSizeText(bytes: number) {
   let amount = bytes
   while (amount >= 1000 && unitIndex < units.length - 1) {
     unitIndex++
-    amount = Math.round(bytes / (1000 ** unitIndex / 100)) / 100
+    const bytesPerUnit = 1000 ** unitIndex
+    const hundredths = Math.round(bytes / (bytesPerUnit / 100))
+    // The loop compares the rounded amount, so that 999,995 bytes become "1 MB" and not "1000 kB".
+    amount = hundredths / 100
   }
   return `${amount} ${units[unitIndex]}`
 }

@@ -32,7 +32,8 @@ export function withLanguage(start: () => void) {
         action: 'UNEXPECTED_ERROR',
         error: errorToLogEntry(error, {message: `Failed to load the texts for the language "${code}"`}),
       })
-      // Without a configured language, texts that aren't loaded are displayed in English anyway.
+      // The app uses only the configured language, if there is one. So the English texts are stored as the texts of that language.
+      // Without a configured language, missing texts are displayed in English anyway.
       if (config.defaultLanguage) languages.set(code, english)
     })
     .then(start)
