@@ -36,10 +36,7 @@ const getSelectedEnvironment = (moduleKey?: string) => {
   return state && selectExternalWebContentEnvironment(state)(moduleKey)
 }
 
-/**
- * Returns the environments in the Redux state. New environments are only dispatched if they differ from these, because this code
- * runs each time a module (a tab of the app) opens.
- */
+/** Returns the environments in the Redux state. `moduleKey` is the key of a tab of the app. */
 const getAvailableEnvironments = (moduleKey?: string) => {
   const settings = Store.getState<WithDevSettings>()?.devSettings
   return (moduleKey ? settings?.externalWebContentModules[moduleKey] : settings)?.externalWebContentEnvironments
