@@ -14,7 +14,7 @@ import {files} from '#/platform/files'
 import {network} from '#/platform/network'
 
 import {getFolderStructure} from './folder-tree'
-import {getLogFilePath, listLogFolder, LOG_FOLDER, oldLogFileExists} from './log-folder'
+import {getLogFileNames, getLogFilePath, listLogFolder, LOG_FOLDER, oldLogFileExists} from './log-folder'
 
 const recipients = buildSettings.SUPPORT_EMAIL ? [buildSettings.SUPPORT_EMAIL] : []
 
@@ -26,7 +26,7 @@ export async function sendDebugEmail() {
   await files.makeFolder(LOG_FOLDER)
   await files.writeText(getLogFilePath('state.json'), JSON.stringify(maskSecrets(Store.getState())) ?? '')
   await files.writeText(getLogFilePath('folders.txt'), await getFolderStructure())
-  const [attachments] = await listLogFolder()
+  const [logFilePaths] = await listLogFolder()
   try {
     const subjectDetails = [getDeviceFamily(), config.appName, device.appVersion, getDeviceReference()]
     await composeMail({
@@ -34,7 +34,7 @@ export async function sendDebugEmail() {
       subject: ['Debug log', ...subjectDetails].join(' - '),
       body: await getMailBody(),
       isHtml: true,
-      attachments,
+      attachments: logFilePaths,
     })
   } catch (error) {
     const details = stringifyError(error)
@@ -75,7 +75,7 @@ export async function mailFolderStructure() {
 }
 
 export async function listLogFiles() {
-  const [, names] = await listLogFolder()
+  const names = await getLogFileNames()
   const hasOldLogFile = await oldLogFileExists()
   alert('List of log files', `Old log file present:\n${hasOldLogFile}\n\nLog files in log folder:\n${names.join('\n')}`)
 }

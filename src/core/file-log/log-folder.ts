@@ -12,10 +12,14 @@ export const getLogFileName = (day: Date) => `log-${day.getFullYear()}-${day.get
 
 export const getLogFilePath = (name: string) => `${LOG_FOLDER}/${name}`
 
+export async function getLogFileNames() {
+  await files.makeFolder(LOG_FOLDER)
+  return files.list(LOG_FOLDER)
+}
+
 /** Resolves with the paths of all entries, and with their names in the same order. */
 export async function listLogFolder(): Promise<[string[], string[]]> {
-  await files.makeFolder(LOG_FOLDER)
-  const names = await files.list(LOG_FOLDER)
+  const names = await getLogFileNames()
   return [names.map(getLogFilePath), names]
 }
 
@@ -28,7 +32,7 @@ export const removeOldLogFile = () => files.deletePath(OLD_LOG_FILE)
  * entries.
  */
 export async function deleteExpiredLogs() {
-  const [, names] = await listLogFolder()
+  const names = await getLogFileNames()
   const recentNames = getRecentDays().map(getLogFileName)
   const expiredNames = names.filter(name => !recentNames.includes(name))
   await Promise.allSettled(expiredNames.map(name => files.deletePath(getLogFilePath(name))))

@@ -17,6 +17,7 @@ export function setupLogging(getSubscriptionId: () => number) {
 }
 
 function setupLoggerInjectables(getSubscriptionId: () => number) {
+  // In log entries, "brand" is the publisher and "brandProduct" is the newspaper.
   const getProductInfo = () => ({
     brand: buildSettings.CLIENT.toUpperCase(),
     brandProduct: buildSettings.BRAND.toUpperCase(),

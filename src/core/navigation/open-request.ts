@@ -50,8 +50,9 @@ export function isSuperseded(openRequest?: OpenRequest) {
   // If an open screen is reused for a newer request, it gets the `order` of that request. It then counts as newly opened.
   const wasOpenBefore = ({key, order}: OpenScreen) =>
     openRequest.screens.some(earlierScreen => earlierScreen.key === key && earlierScreen.order === order)
-  // `order` is higher for newer requests, and highest for screens that the user has opened directly.
-  return getScreens().some(screen => screen.order > openRequest.order && !wasOpenBefore(screen))
+  const newScreens = getScreens().filter(screen => !wasOpenBefore(screen))
+  // Screens of older requests may be covered. `order` is highest for screens that the user has opened directly.
+  return newScreens.some(({order}) => order > openRequest.order)
 }
 
 /** Returns true if the top screen was opened for an older request, so that the screen for `openRequest` may open above it. */

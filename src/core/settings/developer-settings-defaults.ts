@@ -65,6 +65,7 @@ function defaultModuleState(moduleKey: string): WebContentModuleDevSettings {
   const reopenRule = module?.onOpenFromForeground ?? externalWebContent.onOpenFromForeground
   return {
     externalWebContentEnvironment: (IS_UAT_BUILD && externalWebContent.uatEnvironment) || PRODUCTION,
+    // Replaced by the complete list when the remote configuration has been fetched.
     externalWebContentEnvironments: [PRODUCTION],
     externalWebContentLastVisitedUrlExpire: getExpiryMinutes(reopenRule),
   }
