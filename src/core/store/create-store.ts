@@ -11,7 +11,7 @@ import {loggingMiddleware} from './logging-middleware'
 import type {LoadMigrations} from './migrations'
 import {createRootReducer} from './root-reducer'
 import {createSharedState, type SharedState} from './shared-state'
-import type {Slice} from './slice'
+import {isStored, type Slice} from './slice'
 import {getWriteTime, renameUnreadableFile} from './state-file'
 import {stateLoaded} from './state-loaded'
 import {createStateWriter, type StateWriter} from './state-writer'
@@ -46,8 +46,9 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
   }) as unknown as ReduxStore & StateStore
 
   sagaMiddleware.run(rootFlow)
-  const unstoredSlices = new Set(slices.filter(({stored}) => stored === 'no').map(({name}) => name))
+  const unstoredSlices = new Set(slices.filter(slice => !isStored(slice)).map(({name}) => name))
   const encryptedSlices = new Set(slices.filter(({stored}) => stored === 'encrypted').map(({name}) => name))
+  // Browser windows share the state file. This object detects and merges what other windows have written to it.
   const sharedState = createSharedState(STATE_KEY, slices, store.dispatch)
   const getSlicesToStore = () => {
     const state = store.getState()
@@ -64,7 +65,7 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
 }
 
 async function loadStoredState(
-  store: StateStore,
+  reduxStore: StateStore,
   stateWriter: StateWriter,
   {slices, loadMigrations, sharedState}: Required<Omit<Setup, 'rootFlow'>> & {sharedState: SharedState},
 ) {
@@ -78,9 +79,9 @@ async function loadStoredState(
     (error: unknown) => ({error}),
   )
   Store.lastRunWroteAt = await lastWriteTime
-  await store.dispatch(stateLoaded(result))
+  await reduxStore.dispatch(stateLoaded(result))
   stateWriter.handleLoaded()
-  store.subscribe(stateWriter.handleChange)
+  reduxStore.subscribe(stateWriter.handleChange)
   // Writes pending changes now, because the system may kill the app while it is in the background.
   appState.onChange(state => state !== 'active' && void stateWriter.flush())
   const duration = Date.now() - startTime

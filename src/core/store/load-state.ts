@@ -5,7 +5,7 @@ import {otherWindows} from '#/platform/other-windows'
 import {retryWhenActive} from '#/platform/retry-when-active'
 
 import {type LoadMigrations, migrate, STATE_VERSION, getStateVersion} from './migrations'
-import type {Slice} from './slice'
+import {isStored, type Slice} from './slice'
 import {renameUnreadableFile, readStateFile, saveUnreadableState} from './state-file'
 import type {StoredState} from './state-loaded'
 import {parseState} from './state-serializer'
@@ -36,7 +36,7 @@ export async function loadState(key: string, loadMigrations: LoadMigrations, sli
 function restoreSlices(stored: StoredState, slices: Slice[]) {
   const state: StoredState = {}
   const unusableSlices: string[] = []
-  const storedSlices = slices.filter(slice => slice.stored !== 'no' && slice.name in stored)
+  const storedSlices = slices.filter(slice => isStored(slice) && slice.name in stored)
   for (const slice of storedSlices) {
     try {
       state[slice.name] = slice.restore(stored[slice.name])

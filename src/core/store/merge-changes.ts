@@ -12,8 +12,8 @@ interface ValueChange {
 /**
  * Merges the changes that this window and other windows have made to the same value. If both have changed the same field, this
  * window's value wins.
- * `ownChange` contains values from memory, and `otherChange` contains values from the state file, which may have a different format.
- * So each side is only compared with its own earlier value.
+ * `ownChange` contains values from memory, and `otherChange` contains values from the state file. They can differ without a change.
+ * For example, all downloads are marked as stopped when the file is read. So each side is only compared with its own earlier value.
  */
 export function mergeChanges(ownChange: ValueChange, otherChange: ValueChange): unknown {
   if (isEqual(otherChange.now, otherChange.before)) return ownChange.now

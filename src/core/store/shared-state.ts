@@ -3,12 +3,13 @@ import {createAction} from '@reduxjs/toolkit'
 import {otherWindows} from '#/platform/other-windows'
 
 import {mergeChanges} from './merge-changes'
-import type {Slice} from './slice'
+import {isStored, type Slice} from './slice'
 import {getWriteTime, readStateFile} from './state-file'
 import type {StoredState} from './state-loaded'
 import {parseState} from './state-serializer'
 
-export interface Exchange {
+/** What another browser window has changed. */
+export interface OtherWindowChange {
   /** This window's Redux state when it was last in sync with the state file. */
   syncedState: StoredState
   /** Content of the state file when this window was last in sync, and after other windows have changed the file. */
@@ -17,13 +18,13 @@ export interface Exchange {
 }
 
 /** Dispatched when other windows have stored changes. Each slice merges them into its own state. */
-export const stateChangedInOtherWindow = createAction<Exchange>('persist/SHARED')
+export const stateChangedInOtherWindow = createAction<OtherWindowChange>('persist/SHARED')
 
 const restoreSlices = (stored: StoredState, slices: Slice[]) =>
   Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
 
 /** Merges the changes of other windows into `syncedState`. */
-const getMergedState = ({syncedState, fileBefore, fileNow}: Exchange) => {
+const getMergedState = ({syncedState, fileBefore, fileNow}: OtherWindowChange) => {
   const mergeSlice = (name: string) =>
     mergeChanges({before: syncedState[name], now: syncedState[name]}, {before: fileBefore[name], now: fileNow[name]})
   return {...syncedState, ...Object.fromEntries(Object.keys(fileNow).map(name => [name, mergeSlice(name)]))}
@@ -42,7 +43,7 @@ export function createSharedState(
   slices: Slice[],
   dispatch: (action: ReturnType<typeof stateChangedInOtherWindow>) => unknown,
 ) {
-  const storedSlices = slices.filter(({stored}) => stored !== 'no')
+  const storedSlices = slices.filter(isStored)
   let fileTime: number | undefined
   let syncedState: StoredState | undefined
 
@@ -69,11 +70,11 @@ export function createSharedState(
       if (text === undefined) return
       const fileNow = restoreSlices((await parseState(text)).state, storedSlices)
       const fileBefore = restoreSlices(JSON.parse(JSON.stringify(syncedState)), storedSlices)
-      const exchange: Exchange = {syncedState, fileBefore, fileNow}
+      const otherWindowChange: OtherWindowChange = {syncedState, fileBefore, fileNow}
       return () => {
-        dispatch(stateChangedInOtherWindow(exchange))
+        dispatch(stateChangedInOtherWindow(otherWindowChange))
         // Later changes of other windows must be compared with this merged state, even if the next write fails.
-        syncedState = getMergedState(exchange)
+        syncedState = getMergedState(otherWindowChange)
         fileTime = latestFileTime
       }
     },

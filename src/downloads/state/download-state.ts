@@ -102,6 +102,6 @@ export const downloadSlice = defineSlice({
   // No download is running after a restart.
   adjustStored: state => ({...state, publications: stopAllDownloads(state.publications)}),
   // While this window is downloading, it may receive the download state of another browser window.
-  afterMerge: keepRunningDownloads,
+  afterWindowMerge: keepRunningDownloads,
   canWriteLater: hasOnlyReceivedFiles,
 })

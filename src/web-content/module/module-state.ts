@@ -83,9 +83,9 @@ export const externalWebContentSlice = defineSlice({
   reducer: externalWebContentReducer,
   stored: 'unencrypted',
   // If the user has changed in another window, the signed-in user is taken from there, so their storage id must be too.
-  afterMerge(merged, _current, exchange) {
-    if (!hasUserChangedElsewhere(exchange)) return merged
-    const {fileNow: stateOfOtherWindow} = exchange
+  afterWindowMerge(merged, _current, otherWindowChange) {
+    if (!hasUserChangedElsewhere(otherWindowChange)) return merged
+    const {fileNow: stateOfOtherWindow} = otherWindowChange
     const {externalWebContent} = stateOfOtherWindow as WithExternalWebContent
     return {...merged, webStorageId: externalWebContent?.webStorageId}
   },
