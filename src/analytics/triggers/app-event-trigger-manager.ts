@@ -14,18 +14,13 @@ import {APP_EVENT_TRIGGER_TYPES, getAppEventTriggerTypeForAnalyticsEvent, isAppE
  * an effect.
  */
 async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: AppEventTriggerSettings) {
-  const {
-    appEventTrigger: runAction,
-    amountThreshold,
-    handleProbability,
-    withinLastNbDaysThreshold,
-    allowRepeatedHandling,
-  } = settings
+  const {amountThreshold, handleProbability, withinLastNbDaysThreshold, allowRepeatedHandling} = settings
   const count = await AppEventTrigger.getNbValidOccurrences(type, withinLastNbDaysThreshold, allowRepeatedHandling)
   // `count` is negative if the action has already run and must not be repeated.
   const hasOccurredOftenEnough = count > 0 && amountThreshold !== undefined && count >= amountThreshold
   if (!hasOccurredOftenEnough) return false
   if (handleProbability === undefined || Math.random() > handleProbability) return false
+  const {appEventTrigger: runAction} = settings
   try {
     const hadEffect = await runAction(Store.getState())
     if (hadEffect) await AppEventTrigger.registerWasHandled(type)
