@@ -83,6 +83,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
   }
 }
 
+/** `brandproduct` is the newspaper to which the app couldn't switch. */
 function handleSwitchError(brandproduct: Brandproduct, error: unknown) {
   showAlert({
     title: t('settings.brandproduct.errorAlert.title'),

@@ -42,7 +42,8 @@ export async function getProfileValue(type: EProfileValues): Promise<ProfileValu
   const baseUrl =
     type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(currentBaseUrl, buildSettings.CLIENT) : currentBaseUrl
   const url = `${baseUrl}${DATA_SERVICE}/GetProfileValues/${type}`
-  const entries = parseEntries(await rejectOnChangeOf('newspaper', () => ApiManager.getFullUrl(url))) ?? []
+  const fetchEntries = () => ApiManager.getFullUrl(url)
+  const entries = parseEntries(await rejectOnChangeOf('newspaper', fetchEntries)) ?? []
   // These checks throw if a single newspaper or region is invalid, because it could be the one that the user selected.
   if (type === EProfileValues.BRANDPRODUCT && entries.length) parseBrandproductList(entries)
   if (type === EProfileValues.REGION) return checkRegions(entries)

@@ -1,7 +1,7 @@
 import {parseBrandproductList} from '#/backend/brand-products'
 import {getProfileValue} from '#/backend/data-service'
 import type {PublicErrorCode} from '#/backend/errors/catalogue'
-import {TError} from '#/backend/errors/coded-error'
+import {showErrorAlert, TError} from '#/backend/errors/coded-error'
 import {closeButton} from '#/backend/errors/error-alerts'
 import {checkRegions} from '#/backend/regions'
 import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
@@ -18,8 +18,8 @@ async function getStoredOrFetchedList(type: EProfileValues, listName: string) {
   const storedList = await getStoredProfileValue(type)
   if (storedList?.length) return storedList
   const fetchedList = await getProfileValue(type)
+  if (!fetchedList.length) throw new Error(`Unable to retrieve ${listName}`)
   void storeProfileValue(type, fetchedList).catch(() => undefined)
-  if (!fetchedList?.length) throw new Error(`Unable to retrieve ${listName}`)
   return fetchedList
 }
 
@@ -41,12 +41,15 @@ async function withFailureAlert<Item>(
         debug: {brand: BRAND, client: CLIENT},
       }),
     })
-    if (!wasAlertShown) new TError(code, error).withAlert(closeButton())
+    if (!wasAlertShown) showErrorAlert(new TError(code, error), closeButton())
     return []
   }
 }
 
-/** Titles (newspapers) that the user can choose. */
+/**
+ * Fetches the titles (newspapers) that the user can choose. Screens repeat this call while the list is empty. They pass
+ * `wasAlertShown`, so that only the first failure shows an alert.
+ */
 export const getBrandproducts = (wasAlertShown = false): Promise<Brandproduct[]> =>
   withFailureAlert(
     getStoredOrFetchedList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList),
@@ -55,6 +58,7 @@ export const getBrandproducts = (wasAlertShown = false): Promise<Brandproduct[]>
     wasAlertShown,
   )
 
+/** Fetches the regions that the user can choose. `wasAlertShown` prevents another alert if a screen repeats this call. */
 export const getRegions = (wasAlertShown = false): Promise<ProfileValueEntry[]> =>
   withFailureAlert(
     getStoredOrFetchedList(EProfileValues.REGION, 'regions').then(checkRegions),
@@ -68,4 +72,7 @@ export const getRegions = (wasAlertShown = false): Promise<ProfileValueEntry[]> 
  * region.
  */
 export const showRegionErrorPopup = () =>
-  void new TError('E10001').withAlert(closeButton(() => navigate(EAppRouteName.ONBOARDING_NAVIGATOR)))
+  showErrorAlert(
+    new TError('E10001'),
+    closeButton(() => navigate(EAppRouteName.ONBOARDING_NAVIGATOR)),
+  )

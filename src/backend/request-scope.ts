@@ -22,7 +22,10 @@ interface TitleState {
   timesLeft: number
 }
 
-/** Counts how often the app has switched to another newspaper, so that responses for an earlier one can be recognized. */
+/**
+ * `timesLeft` counts how often the app has left a newspaper and switched to another one, so that responses for an earlier newspaper
+ * can be recognized.
+ */
 export const titleSlice = defineSlice({
   name: 'title',
   stored: 'unencrypted',

@@ -103,7 +103,9 @@ const TOO_MANY_REQUESTS = 429
  */
 function getRefusalCode(error: unknown, {fieldNames}: {fieldNames: string[]}) {
   const {status, body} = getTransportError(error) ?? {}
-  if (status === TOO_MANY_REQUESTS || typeof body !== 'object' || body === null) return undefined
+  // This status has an error message of its own, so the code in the response doesn't matter.
+  if (status === TOO_MANY_REQUESTS) return undefined
+  if (typeof body !== 'object' || body === null) return undefined
   return fieldNames.map(name => (body as Record<string, unknown>)[name]).find(Boolean) as string | undefined
 }
 

@@ -3,8 +3,7 @@ import type {EDownloadType} from '#/backend/downloads/download-enums'
 import {startAuthorisation} from '#/backend/downloads/download-session'
 import {getPosition} from '#/backend/downloads/position'
 import type {ErrorCode} from '#/backend/errors/catalogue'
-import {isPublicCode} from '#/backend/errors/catalogue'
-import {isTError, TError} from '#/backend/errors/coded-error'
+import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {rejectOnChangeOf} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
@@ -85,7 +84,8 @@ async function authorise(
     }
     await SessionManager.open()
   } catch (error) {
-    throw isTError(error) && isPublicCode(error.code) ? error : new TError(AUTHORISATION_FAILED, error)
+    // A refusal already has a message for the user, so it is thrown unchanged.
+    throw getPublicError(error, AUTHORISATION_FAILED)
   }
   return authorise(contentPackageId, downloadType, options, authorisation, /* isRetry */ true)
 }

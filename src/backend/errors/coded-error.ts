@@ -68,6 +68,8 @@ export class TError extends Error {
 
 export const isTError = (value: unknown): value is TError => value instanceof TError
 
+export const showErrorAlert = (error: TError, buttons?: AlertButton[]) => void error.withAlert(buttons)
+
 /** Returns the error if its message can be shown to the user. Otherwise wraps it in a new error with the fallback code. */
 export const getPublicError = (error: unknown, fallback: ErrorCode): TError =>
   isTError(error) && isPublicCode(error.code) ? error : new TError(fallback, error)

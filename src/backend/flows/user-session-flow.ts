@@ -18,8 +18,8 @@ function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.chan
 }
 
 /**
- * Writes the state immediately. Otherwise the user would be logged in again at the next launch if the app was closed right after
- * the logout.
+ * Called when the reducers have removed the user from the state. Writes the state immediately. Otherwise the user would be logged in
+ * again at the next launch if the app was closed right after the logout.
  */
 const writeStateNow = () => Store.flushPersistor()
 
@@ -27,6 +27,7 @@ const writeStateNow = () => Store.flushPersistor()
 export function* userSessionRootFlow() {
   yield all([
     onLatest(actions.logout, logoutFlow),
+    onLatest(actions.logout, writeStateNow),
     // For example, the user may have logged in in another browser window.
     onEvery(actions.possibleUserChanges, afterLogin.updateLoginStateOfWebPages),
     onLatest(actions.openSessionStart, openSessionFlow),
@@ -34,7 +35,6 @@ export function* userSessionRootFlow() {
     onLatest(actions.validateSubscriptionSuccess, afterLogin.forceFreshOpenSessionFlow),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.loginTokenPrefetchFlow),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.announceLogin),
-    onLatest(actions.logout, writeStateNow),
     onEvery(actions.fetchProfileValueStart, fetchProfileValueFlow),
     onLatest(actions.validateSubscriptionStart, validateSubscriptionFlow),
     onEvery(actions.fetchTokensStart, fetchTokensForResourceFlow),

@@ -1,7 +1,7 @@
 import {call, put, putResolve} from 'redux-saga/effects'
 
 import type {ErrorCode} from '#/backend/errors/catalogue'
-import {isTError, TError} from '#/backend/errors/coded-error'
+import {isTError, showErrorAlert, TError} from '#/backend/errors/coded-error'
 import {isStaleResponse} from '#/backend/requests/transport-error'
 import {
   fetchTokensFail,
@@ -33,10 +33,10 @@ export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeo
     tokens = yield* typedCall(getTokens, request, storedTokens)
   } catch (error) {
     // If the newspaper or the user has changed since the request, the error doesn't affect the current tokens.
-    const fallbackTokens = isStaleResponse(error)
-      ? undefined
-      : yield* typedCall(updateTokensAfterError, request, storedTokens, error)
-    errorCallback?.(error, fallbackTokens)
+    if (!isStaleResponse(error)) yield* typedCall(removeUnusableTokens, request, storedTokens, error)
+    // If the token service can't be reached, web pages receive their last token together with the error, even if it has expired.
+    const isServiceUnreachable = isTError(error) && error.code === TOKEN_ERROR.HTTP_ERROR
+    errorCallback?.(error, isServiceUnreachable ? storedTokens : undefined)
     return
   }
   successCallback?.(tokens)
@@ -63,12 +63,12 @@ function* getTokens(
 const AUTHENTICATION_ERROR: ErrorCode = 'D06003'
 const codesWithoutResponse: (ErrorCode | undefined)[] = Object.values(TOKEN_ERROR)
 
-/** Removes the stored tokens if they are no longer usable. Returns the tokens that web pages can use in spite of the error. */
-function* updateTokensAfterError(
+/** Removes the stored tokens if they are no longer usable. Logs the user out if the backend has refused them. */
+function* removeUnusableTokens(
   {tokenResource, tryStoredTokensFirst}: TokenRequest,
   storedTokens: InternalToken[],
   error: unknown,
-): Generator<unknown, InternalToken[] | undefined, never> {
+) {
   const {code, error: originalError} = isTError(error) ? error : {}
   // If no stored token has expired, this request was only made to get a token that the backend hadn't issued before. The stored
   // tokens stay usable while the token service can't be reached.
@@ -76,7 +76,6 @@ function* updateTokensAfterError(
   if (!areStoredTokensUsable) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${originalError ?? ''}`, {tokenResource}, error)
   if (code === AUTHENTICATION_ERROR) yield call(logOutRefusedUser, error as TError)
-  return code === TOKEN_ERROR.HTTP_ERROR ? storedTokens : undefined
 }
 
 function* logOutRefusedUser(error: TError) {
@@ -87,10 +86,10 @@ function* logOutRefusedUser(error: TError) {
   // The code of the outer error tells the app how to react. The inner error has the message for the user.
   const {error: errorForUser} = error
   // The backend may refuse several resources at the same time. Only the first refusal shows the alert.
-  if (wasLoggedIn && isTError(errorForUser)) errorForUser.withAlert()
+  if (wasLoggedIn && isTError(errorForUser)) showErrorAlert(errorForUser)
 }
 
-/** Starts to fetch the tokens of all resources, without waiting for them. */
+/** Starts to fetch the tokens of all resources. Doesn't wait for them, although the last log line says that they are fetched. */
 export function* prefetchTokensFlow({payload: {tryStoredTokensFirst}}: ReturnType<typeof prefetchTokensStart>) {
   FileLog.log('Prefetching tokens')
   for (const tokenResource of getTokenResourcesFromConfig()) {

@@ -44,6 +44,8 @@ const ERROR_CODES: Record<string, [ErrorCode, ErrorCode]> = {
 }
 
 const NOT_IN_SUBSCRIPTION = 'E24'
+const ACCESS_REFUSED: ErrorCode = 'E09012'
+const UNKNOWN_REASON: ErrorCode = 'E09011'
 
 /** Codes of the errors for which the token service sent no usable response. */
 export const TOKEN_ERROR = {NO_SESSION: 'D06001', HTTP_ERROR: 'D06005', OFFLINE: 'D06006', NO_RESPONSE: 'E09000'} as const
@@ -53,7 +55,7 @@ function toRefusalError({statusMessage = '', resource}: TokenResponse) {
   const createError = (code: ErrorCode, error?: TError) =>
     new TError(code, error, /* customMessage */ undefined, /* errorCode */ undefined, resource)
   const codes = ERROR_CODES[statusMessage]
-  if (!codes) return createError(statusMessage === NOT_IN_SUBSCRIPTION ? 'E09012' : 'E09011')
+  if (!codes) return createError(statusMessage === NOT_IN_SUBSCRIPTION ? ACCESS_REFUSED : UNKNOWN_REASON)
   const [reactionCode, messageCode] = codes
   return createError(reactionCode, createError(messageCode))
 }
@@ -111,7 +113,7 @@ async function fetchWithSharedRequest(
   if (!SessionManager.getSessionId()) {
     const {sessionInfo} = await SessionManager.open()
     if (!SessionManager.getSessionId()) throw new TError(TOKEN_ERROR.NO_SESSION, new Error('The response contains no session id'))
-    return fetchWithSharedRequest(tokenResource, sessionInfo?.userId ?? userId, subscriptionId)
+    return fetchWithSharedRequest(tokenResource, sessionInfo?.userId ?? userId, subscriptionId, /* forceRefresh */ false)
   }
   // The key includes the user, so that a user who has just logged in doesn't receive the previous user's tokens.
   const key = JSON.stringify([tokenResource, userId, subscriptionId])

@@ -96,8 +96,8 @@ export const validateSubscription = (
         })
         // The backend spells "Succes" with one "s" at the end.
         if (body.status !== 'Succes') throw toRefusalError(body)
-        const login = parseLogin(body)!
-        if (!login.subscriptionID) throw new Error('The response contains no subscription id')
+        const login = parseLogin(body)
+        if (!login?.subscriptionID) throw new Error('The response contains no subscription id')
         return {email, ...login}
       } catch (error) {
         throw getPublicError(error, REQUEST_FAILED)

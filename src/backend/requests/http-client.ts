@@ -92,12 +92,15 @@ export function createHttpClient({
 async function fetchReply(request: HttpRequest): Promise<HttpReply> {
   const {signal, stopTimeout} = createTimeoutSignal(request)
   try {
+    const {headers, body: requestBody} = getHeadersAndBody(request)
     const response = await fetch(getUrlWithQuery(request), {
       method: request.method,
       signal,
-      ...getHeadersAndBody(request),
-      ...cookieOptions(request.headers),
-      ...(request.bypassesCache && bypassCache(request.headers)),
+      headers,
+      body: requestBody,
+      ...cookieOptions(headers),
+      // On phones, this returns the same headers together with `Cache-Control`.
+      ...(request.bypassesCache && bypassCache(headers)),
     })
     const text = await response.text()
     const body = parseJsonOrText(text)
@@ -142,7 +145,7 @@ function getUrlWithQuery({url, query = {}}: HttpRequest) {
   return `${url}${separator}${pairs.join('&')}`
 }
 
-function getHeadersAndBody({headers, body}: HttpRequest): RequestInit {
+function getHeadersAndBody({headers, body}: HttpRequest): {headers?: Record<string, string>; body?: string} {
   if (body === undefined || typeof body === 'string') return {headers, body}
   return {headers: {'Content-Type': 'application/json', ...headers}, body: JSON.stringify(body)}
 }

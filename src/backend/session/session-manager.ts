@@ -16,19 +16,20 @@ let lastRequestNumber = 0
  */
 let mayRestoreStored = true
 /**
- * The session that was restored for a screen before `openSessionFlow` has run. `sessionHasExpired` returns true for it, so that
- * the startup tasks still run.
+ * The session that was restored for a screen before the startup flow has run. `sessionHasExpired` returns true for it, because the
+ * startup flow would otherwise skip tasks such as fetching the profile values.
  */
 let sessionRestoredEarly: SessionData | undefined
 const resetListeners: (() => void)[] = []
 
-/** Restores the stored session if a screen needs one during startup, before `openSessionFlow` has run. */
+/** Restores the stored session if a screen needs one before the app's startup flow has run. */
 async function restoreStoredSession() {
   if (!mayRestoreStored || ongoingRequest) return
   const storedSession = await getValidStoredSession()
   // Checked again, because a new session may have been requested while the stored one was read.
   if (!storedSession || !mayRestoreStored || ongoingRequest) return
-  // `sessionHasExpired` returns true for this session. Otherwise the app would skip its startup tasks.
+  // The startup flow skips tasks such as fetching the profile values if it finds a valid session. They are still needed, so
+  // `sessionHasExpired` returns true for this session.
   sessionRestoredEarly = storedSession
   SessionManager.restoreSession(storedSession)
 }

@@ -1,7 +1,7 @@
 import {putResolve} from 'redux-saga/effects'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
-import {TError} from '#/backend/errors/coded-error'
+import {showErrorAlert, TError} from '#/backend/errors/coded-error'
 import {loginPages, type openIdConnectAuthentication, type OpenIdPrompt} from '#/backend/login/start-login'
 import {config} from '#/core/config/config'
 import {errorToLogEntry} from '#/core/logging/error-entry'
@@ -27,6 +27,7 @@ export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openI
   try {
     yield* runLogin(action)
   } finally {
+    // The user may have pressed a login button again in the meantime, which opens another login page.
     openLoginCount--
     loginPages.areOpen = openLoginCount > 0
   }
@@ -36,7 +37,7 @@ function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthe
   const openRequest = createOpenRequest()
   const journeyId = loginJourneys.start(meta.nextAction)
   if (!ConnectivityListener.isInternetAccessible()) {
-    new TError(AUTH_ERROR.NO_INTERNET).withAlert()
+    showErrorAlert(new TError(AUTH_ERROR.NO_INTERNET))
     return logExternalLoginStatus(AUTH_STATUS.NO_INTERNET, journeyId)
   }
   logExternalLoginStatus(AUTH_STATUS.STARTED, journeyId)

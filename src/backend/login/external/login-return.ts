@@ -16,6 +16,9 @@ import {parseReturnLink, toReturnLinkError, type ReturnLink} from './return-link
 import {showFailure} from './show-failure'
 import {logExternalLoginStatus} from './status-log'
 
+/** Maps the error codes of the login page to the codes of the app's messages. */
+const MESSAGE_CODES = {E4: 'E13001', E5: 'E13002', E15: 'E13003'} as const
+
 /** Completes a login when the publisher's page redirects to the app. Ignores logins that this app hasn't started. */
 export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
   const link = parseReturnLink(payload)
@@ -25,6 +28,7 @@ export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
     logExternalLoginStatus(AUTH_STATUS.COMPLETED, link.journeyId)
     reportEvent(EAnalyticsEvent.EXTERNAL_LOGIN_SUCCESS)
     const nextAction = loginJourneys.getNextAction(link.journeyId)
+    // The handler of `authorizationCallback` dispatches the action that was waiting for the login.
     if (nextAction) yield putResolve(authorizationCallback(nextAction))
   } catch (error) {
     showFailure(error, AUTH_ERROR.INVALID_RETURN_LINK)
@@ -36,8 +40,7 @@ function parseLogin(link: ReturnLink): ExternalLogin {
   const subscriptionReference = link.get('subscription_reference')
   if (!subscriptionIdText || !subscriptionReference) {
     logExternalLoginStatus(link.get('error') ? AUTH_STATUS.REDIRECT_WITH_ERROR : AUTH_STATUS.REDIRECT_INVALID, link.journeyId)
-    // Maps the error codes of the login page to the codes of the app's messages.
-    throw toReturnLinkError(link, {E4: 'E13001', E5: 'E13002', E15: 'E13003'})
+    throw toReturnLinkError(link, MESSAGE_CODES)
   }
   const subscriptionID = numericId(parseInt(subscriptionIdText, 10))
   if (!subscriptionID) throw new TError(AUTH_ERROR.INVALID_RETURN_LINK)

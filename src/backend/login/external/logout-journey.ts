@@ -1,7 +1,7 @@
 import {putResolve} from 'redux-saga/effects'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
-import {isTError, TError} from '#/backend/errors/coded-error'
+import {isTError, showErrorAlert, TError} from '#/backend/errors/coded-error'
 import {getExternalLogoutDeeplinkBaseUrl} from '#/core/navigation/app-links'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {handleDeeplinkExternalLogout} from '#/core/navigation/link-actions'
@@ -18,7 +18,7 @@ import {validateURL} from './validate-url'
 export function* openIdConnectLogoutFlow() {
   const journeyId = logoutJourneys.start()
   if (!ConnectivityListener.isInternetAccessible()) {
-    new TError(AUTH_ERROR.NO_INTERNET).withAlert()
+    showErrorAlert(new TError(AUTH_ERROR.NO_INTERNET))
     return logExternalLogoutStatus(AUTH_STATUS.NO_INTERNET, journeyId)
   }
   logExternalLogoutStatus(AUTH_STATUS.STARTED, journeyId)

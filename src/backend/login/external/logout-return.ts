@@ -11,6 +11,9 @@ import {parseReturnLink, toReturnLinkError} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 
+/** Maps the error codes of the logout page to the codes of the app's messages. */
+const MESSAGE_CODES = {E4: 'E13001', E15: 'E13003'} as const
+
 /** Logs the user out when the publisher's page redirects to the app. If the URL has a logout id, this app must have created it. */
 export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) {
   const link = parseReturnLink(payload)
@@ -18,8 +21,7 @@ export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) 
   try {
     if (link.get('error')) {
       logExternalLogoutStatus(AUTH_STATUS.REDIRECT_WITH_ERROR, link.journeyId)
-      // Maps the error codes of the logout page to the codes of the app's messages.
-      throw toReturnLinkError(link, {E4: 'E13001', E15: 'E13003'})
+      throw toReturnLinkError(link, MESSAGE_CODES)
     }
     const logoutSubscriptionId = parseInt(link.get('subscription_id') ?? '', 10)
     const subscriptionId = yield* typedSelect(selectSubscriptionId)

@@ -19,6 +19,7 @@ const createStatusLog =
       ...mapping[statusCode],
       journey_id: journeyId,
       ...details,
+      // "FOREGROUND" or "BACKGROUND".
       currentState: getCurrentState(),
     }
     reportEvent(event, status)
