@@ -8,6 +8,7 @@ import {Store} from '#/core/store/store'
 
 /** Adds the catalogue's data about the edition to a download event. */
 export async function enrichDownloadEvent(id: PublicationIdentifier, event: EAnalyticsEvent): Promise<EnrichedAnalyticsEvent> {
+  // Undefined until the store has been created.
   const state = Store.getState<WithPublicationLists>()
   const bundleDateTime = state && selectContentPackagePublicationDate(id)(state)
   const contextData = {

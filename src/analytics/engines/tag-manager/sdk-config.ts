@@ -8,6 +8,7 @@ import {Store} from '#/core/store/store'
 /** Returns the configuration of the tag manager's SDK, or undefined if no token is configured. */
 export function getSdkConfig() {
   const {trackDomain, container, tokens} = config.analytics.Jentis ?? {}
+  // All platforms use this token.
   const authorizationToken = tokens?.android
   if (!authorizationToken) return undefined
   const state = Store.getState<WithDevSettings & WithDeveloperFlag>()

@@ -38,8 +38,8 @@ function endPeriods(record: TimeLogRecord, nextView: CollectorEvent, time: strin
   const pages = publication.pages.flatMap(page => {
     const stillVisiblePages = nextPublication.pages.filter(({pageReference}) => pageReference === page.pageReference)
     if (stillVisiblePages.length === 0 || hasReachedLimit(page, config.PAGE_TIMEOUT)) return endPage(page)
-    // Several pages of the next view match if they have no reference. None of them can continue the period of this page alone, so
-    // the page is returned once for each. `openRecord` then gives each of them a new id.
+    // Pages without a reference can't be distinguished, so several visible pages may match. This page is then returned once for each,
+    // so that `openRecord` doesn't give all of them the same id.
     return stillVisiblePages.map(({articles}) => ({
       ...page,
       articles: page.articles.map(article => {
