@@ -12,6 +12,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 
 const AUTHORISATION_FAILED: ErrorCode = 'E01001'
 const UNKNOWN_REASON: ErrorCode = 'E01007'
+const NOT_AUTHENTICATED: ErrorCode = 'E01012'
 const ERROR_CODES: Record<string, ErrorCode> = {
   E1: 'E01011',
   E4: 'E02003',
@@ -28,14 +29,14 @@ const ERROR_CODES: Record<string, ErrorCode> = {
   E21: 'E06003',
   E24: 'E01004',
   E26: 'E01010',
-  E29: 'E01012',
+  E29: NOT_AUTHENTICATED,
 }
 
 function toRefusalError({statusMessage = '', customStatusMessage, resource}: Partial<DownloadAuthorisation>) {
   const code = ERROR_CODES[statusMessage]
   if (!code) return new TError(UNKNOWN_REASON, new Error(statusMessage), customStatusMessage, /* errorCode */ undefined, resource)
-  // This error is handled without an alert.
-  const customMessage = code === 'E01012' ? undefined : customStatusMessage
+  // The app always shows its own message for this error.
+  const customMessage = code === NOT_AUTHENTICATED ? undefined : customStatusMessage
   return new TError(code, /* error */ undefined, customMessage, /* errorCode */ undefined, resource)
 }
 

@@ -50,7 +50,7 @@ const UNKNOWN_REASON: ErrorCode = 'E09011'
 /** Codes of the errors for which the token service sent no usable response. */
 export const TOKEN_ERROR = {NO_SESSION: 'D06001', HTTP_ERROR: 'D06005', OFFLINE: 'D06006', NO_RESPONSE: 'E09000'} as const
 
-/** For known codes, the error tells the caller how to react, and contains a second error with the message for the user. */
+/** If `ERROR_CODES` has the refusal code, the error tells the caller how to react, and contains a second error for the user. */
 function toRefusalError({statusMessage = '', resource}: TokenResponse) {
   const createError = (code: ErrorCode, error?: TError) =>
     new TError(code, error, /* customMessage */ undefined, /* errorCode */ undefined, resource)

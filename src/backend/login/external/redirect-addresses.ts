@@ -48,7 +48,7 @@ async function fetchRedirectAddress(path: string, query: Query, retries: number,
   return fetchRedirectAddress(path, query, retries - 1, logStatus)
 }
 
-/** Fetches the URL of the login page. Rejects if the user selects another newspaper meanwhile, because it has another login page. */
+/** Fetches the URL of the newspaper's login page. Rejects if the user selects another newspaper before the response is received. */
 export const getRedirectURL = (retries: number, journeyId: string, prompt?: OpenIdPrompt) =>
   rejectOnChangeOf('newspaper', () =>
     fetchRedirectAddress(
@@ -59,7 +59,7 @@ export const getRedirectURL = (retries: number, journeyId: string, prompt?: Open
     ),
   )
 
-/** Fetches the URL of the logout page. Rejects if the newspaper or the user changes meanwhile. */
+/** Fetches the URL of the logout page. Rejects if the newspaper or the user changes before the response is received. */
 const getLogoutUrl = ({retries, journeyId}: {retries: number; journeyId: string}) =>
   rejectOnChangeOf('newspaperOrUser', () =>
     fetchRedirectAddress(
