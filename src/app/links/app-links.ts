@@ -28,7 +28,7 @@ const DOMAINS_THAT_OPEN_SCREENS: unknown[] = ['nav', 'openPublication', 'openArt
  */
 export function handleAppDeeplinkUrl(
   link: string,
-  dispatchLoginAction: (action: Action) => unknown = Store.dispatch,
+  dispatch: (action: Action) => unknown = Store.dispatch,
   appOpenedBy?: EAppOpenedBy,
   webLink?: string,
 ) {
@@ -42,11 +42,11 @@ export function handleAppDeeplinkUrl(
     case 'login':
     case 'logout':
       FileLog.log(`Handled app deeplink to url ${loggableLink} for external authentication`)
-      return void dispatchLoginAction(domain === 'login' ? handleDeeplinkExternalLogin(link) : handleDeeplinkExternalLogout(link))
+      return void dispatch(domain === 'login' ? handleDeeplinkExternalLogin(link) : handleDeeplinkExternalLogout(link))
     case 'openPublication':
-      return void Store.dispatch(openPublicationFromDeeplink(link))
+      return void dispatch(openPublicationFromDeeplink(link))
     case 'openArticle':
-      return void Store.dispatch(openArticleFromDeeplink(link))
+      return void dispatch(openArticleFromDeeplink(link))
     case 'nav':
       return followNavLink(link, path, params, appOpenedBy, webLink)
     case 'set':

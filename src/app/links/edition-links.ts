@@ -11,7 +11,10 @@ export function parseEditionLink(link: string) {
   return {publicationId: params.get('publication_id') || undefined, tabTitle: getProductFromDeeplinkPath(path)}
 }
 
-/** Returns the title of an archive tab. Text that can't be decoded is returned unchanged, so it matches no tab. */
+/**
+ * Returns the "product" in the link's path, which is the title of an archive tab. Text that can't be decoded is returned
+ * unchanged, so it matches no tab.
+ */
 function getProductFromDeeplinkPath(path = '') {
   const segment = path.split('/')[1]
   try {

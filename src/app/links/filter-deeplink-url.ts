@@ -22,6 +22,14 @@ let handledLaunchLink: string | undefined
 
 export const resetDeeplinkLaunchDedup = () => void (handledLaunchLink = undefined)
 
+/**
+ * `FRESH_APP_OPEN` is passed with the link of a notification that has launched the app. `followLaunchLink()` then ignores the
+ * app's launch URL. It also passes this value itself, but only after it has read the flag.
+ */
+function recordLaunchByNotification({appOpenedByDetails}: Pick<DeeplinkRequest, 'appOpenedByDetails'>) {
+  if (appOpenedByDetails === EAppOpenedByDetails.FRESH_APP_OPEN) setIsAppOpenedByNotification(true)
+}
+
 /** Follows a link: inside the app if it's an app link or can be converted to one, otherwise in the browser. */
 export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) {
   const loggableUrl = linkForLogs(url)
@@ -31,9 +39,7 @@ export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) 
     return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {url: loggableUrl}})
   }
   if (request.isAppLaunchUrl) handledLaunchLink = url
-  // Before `followLaunchLink()` has run, this value means that a notification has launched the app.
-  // `followLaunchLink()` then ignores the launch URL.
-  if (request.appOpenedByDetails === EAppOpenedByDetails.FRESH_APP_OPEN) setIsAppOpenedByNotification(true)
+  recordLaunchByNotification(request)
 
   const isAppLink = isAppDeeplink(url)
   const isWebLink = isHttpsDeeplink(url)

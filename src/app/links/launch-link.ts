@@ -26,6 +26,7 @@ export async function followLaunchLink() {
 
   const loggableUrl = linkForLogs(url)
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, loggableUrl)
+  // Some apps always start on their first screen.
   if (isBlockedAtLaunch(url)) return
   FileLog.log(`Deeplink to url ${loggableUrl} from killed state`)
   void followLink({
@@ -46,5 +47,7 @@ export function isBlockedAtLaunch(url: string) {
   if (!isAppDeeplink(url) || isLoginOrLogoutLink(url)) return false
   const {path, params} = getUrlDetails(url)
   const [route] = mapPathToScreen(path, params)
-  return !isScreenAModule(route)
+  // Modules are the main screens. An app without tabs has only one.
+  const isFirstScreen = isScreenAModule(route)
+  return !isFirstScreen
 }

@@ -60,12 +60,12 @@ const canOpenRoute = (route: string, params: RouteParams) => {
 /** Decides how to open the screen that a `nav` link refers to. Modules are the main screens of the app; each has its own tab. */
 export function resolveDeeplinkNavAction({path, params: linkParams}: {path: string; params: RouteParams}): NavAction {
   // A link to a tab inside the tab navigator (`TabNavigator/TAB`) is treated as a link to the tab itself.
-  const {screen: tab, ...otherParams} = linkParams
-  if (path === EAppRouteName.TAB_NAVIGATOR && typeof tab === 'string') {
-    const route = Object.hasOwn(stackToRouteMap, tab) ? stackToRouteMap[tab] : undefined
-    return resolveDeeplinkNavAction({path: route ?? tab, params: otherParams})
+  const {screen: nestedScreen, ...otherParams} = linkParams
+  if (path === EAppRouteName.TAB_NAVIGATOR && typeof nestedScreen === 'string') {
+    const route = Object.hasOwn(stackToRouteMap, nestedScreen) ? stackToRouteMap[nestedScreen] : undefined
+    return resolveDeeplinkNavAction({path: route ?? nestedScreen, params: otherParams})
   }
-  const isSettingsPageUnavailable = [path, tab].some(route => isPaneUnavailable(route))
+  const isSettingsPageUnavailable = [path, nestedScreen].some(route => isPaneUnavailable(route))
   if (isSettingsPageUnavailable) return {kind: 'refused', path}
   const module = getNavigationItemForRoute(path)
   if (!module) return resolveRoute(path, linkParams)
@@ -89,6 +89,7 @@ function resolveRoute(path: string, params: RouteParams): NavAction {
   const url = String(params.url)
   if (path === EAppRouteName.WEBVIEW && !canWebViewDisplay(url)) return {kind: 'open-in-browser', url}
   const {screen, ...otherParams} = params
+  // `initial: false` keeps the first screen of a stack below the nested screen. Without a nested screen, it has no effect.
   if (screen === undefined) return {kind: 'navigate-to-route', path, params: {...params, initial: false}}
   const nestedParams = {screen, params: otherParams, initial: false}
   // On tablets, links to settings pages need another level. All other parameters remain unchanged.

@@ -7,7 +7,7 @@ import {Store} from '#/core/store/store'
 import {appState} from '#/platform/app-state'
 import {links} from '#/platform/links'
 
-import {filterDeeplinkUrl as followLink, resetDeeplinkLaunchDedup as stopIgnoringLaunchLink} from './filter-deeplink-url'
+import {filterDeeplinkUrl as followLink, resetDeeplinkLaunchDedup as stopIgnoringRepeatedLink} from './filter-deeplink-url'
 import {isBlockedAtLaunch} from './launch-link'
 
 /**
@@ -25,6 +25,7 @@ export function subscribeToLinks() {
       const url = await links.getInitialUrl()
       if (!url || url === lastLaunchLink) return
       lastLaunchLink = url
+      // Some apps always start on their first screen.
       if (isBlockedAtLaunch(url)) return
       await waitTillNavInitialised()
       FileLog.log('[DeeplinkHandler] handleMissedDeeplinkOnResume', {url: linkForLogs(url)})
@@ -40,9 +41,9 @@ export function subscribeToLinks() {
     appState.onChange(state => {
       const wasActive = isActive
       isActive = state === 'active'
-      // The system may report a launch link twice, so the second report is ignored. After the app has been in the background, it may
-      // be a new request of the user.
-      if (!isActive) stopIgnoringLaunchLink()
+      // The system may also report the launch link to `onUrl()`, where it is ignored. After the app has been in the background,
+      // the user may have opened the same link again, so `onUrl()` then follows it.
+      if (!isActive) stopIgnoringRepeatedLink()
       else if (!wasActive) void handleLaunchLink()
     }),
   ]

@@ -10,7 +10,7 @@ export interface DeeplinkRequest {
   sendAnalyticsEvent?: boolean
   appOpenedBy?: EAppOpenedBy
   appOpenedByDetails?: EAppOpenedByDetails
-  /** Dispatches the actions for login and logout links. Defaults to the `dispatch` of the Redux store. */
+  /** Dispatches the Redux action that the link triggers, if any. Defaults to the `dispatch` of the Redux store. */
   dispatch?: (action: Action) => unknown
   /** Whether the app was launched with this link. */
   isAppLaunchUrl?: boolean
