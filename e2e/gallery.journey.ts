@@ -18,14 +18,14 @@ afterAll(() => application.stop())
 const press = (name: string) => page.getByRole('button', {name, exact: true}).click()
 
 test('a second modal replaces the first one', async () => {
-  const first = page.getByText('First modal in the slot')
-  const second = page.getByText('Second modal in the slot')
-  await press('Modal slot')
+  const first = page.getByText('First modal')
+  const second = page.getByText('Second modal')
+  await press('Replaceable modal')
   await first.waitFor()
   await press('Replace me')
   await second.waitFor()
   expect(await first.count()).toBe(0)
-  await press('Empty the slot')
+  await press('Remove this modal')
   await second.waitFor({state: 'detached'})
 })
 

@@ -13,10 +13,11 @@ const entries = ['Account', 'Display', 'Notifications']
 
 export function MenuGallery() {
   const tokens = useTokens()
-  const [active, setActive] = useState('Display')
-  const createPressHandler = (name: string) => () => setActive(name)
+  const [activeEntry, setActiveEntry] = useState('Display')
+  const createSelectHandler = (name: string) => () => setActiveEntry(name)
   return (
     <GallerySection title="Menus">
+      {/* These samples open no screens. Instead, "Home" and "Settings" select an entry of the menu below. */}
       <WrappedList
         scrollEnabled={false}
         style={{backgroundColor: tokens.ColorBackgroundLayer1}}
@@ -25,13 +26,13 @@ export function MenuGallery() {
             key="home"
             label="Home"
             icon={getMoreMenuNavigationItemIcon('Home')}
-            onPress={createPressHandler('Account')}
+            onPress={createSelectHandler('Account')}
           />,
           <ListIconItem
             key="settings"
             label="Settings"
             icon={getMoreMenuNavigationItemIcon('Settings')}
-            onPress={createPressHandler('Display')}
+            onPress={createSelectHandler('Display')}
           />,
           <ListIconItem key="search" label="Search, no arrow" icon={getShortcutsIcon('search')} hideArrow />,
           <ListIconItem key="small" label="A small one without an icon" small />,
@@ -39,13 +40,13 @@ export function MenuGallery() {
       />
       <View>
         {entries.map(name => (
-          <ListMenuItem key={name} label={name} isActive={name === active} onPress={createPressHandler(name)} />
+          <ListMenuItem key={name} label={name} isActive={name === activeEntry} onPress={createSelectHandler(name)} />
         ))}
         <ListMenuItem
           label="A label that needs more than one line because the pane has a name that goes on and on"
           labelMaxLines={2}
-          isActive={active === 'long'}
-          onPress={createPressHandler('long')}
+          isActive={activeEntry === 'long'}
+          onPress={createSelectHandler('long')}
         />
       </View>
     </GallerySection>

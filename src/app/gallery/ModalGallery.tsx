@@ -15,6 +15,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import {GallerySection} from './GallerySection'
 
+/** Analytics parameters for the event that a modal was opened. */
 const analytics = {modalIdentifier: ModalType.SIMPLE, modalTrigger: ModalTrigger.DISCOVERY_FLOW}
 
 /** Tests `showAdHocModal()`, which displays at most one modal: the second one replaces the first one. */
@@ -24,22 +25,23 @@ function FirstAdHocModal({visible, onDismissed}: AdHocModalProps) {
       visible={visible}
       onDismissed={onDismissed}
       primaryButtonText="Replace me"
-      onPrimaryButtonClick={() => showAdHocModal(SecondAdHocModal, {...analytics})}
+      onPrimaryButtonClick={() => showAdHocModal(SecondAdHocModal, analytics)}
     >
-      <DefaultText text="First modal in the slot" />
+      <DefaultText text="First modal" />
     </WindowModal>
   )
 }
 
+/** Replaces the first modal. */
 function SecondAdHocModal({visible, onDismissed}: AdHocModalProps) {
   return (
     <WindowModal
       visible={visible}
       onDismissed={onDismissed}
-      secondaryButtonText="Empty the slot"
+      secondaryButtonText="Remove this modal"
       onSecondaryButtonClick={removeAdHocModal}
     >
-      <DefaultText text="Second modal in the slot" />
+      <DefaultText text="Second modal" />
     </WindowModal>
   )
 }
@@ -63,7 +65,7 @@ export function ModalGallery() {
       <Button onPress={() => setDisplayedModal('window')}>Window</Button>
       <Button onPress={() => setDisplayedModal('discovery')}>Discovery</Button>
       <Button onPress={() => setDisplayedModal('panel')}>Side panel</Button>
-      <Button onPress={() => showAdHocModal(FirstAdHocModal, {...analytics})}>Modal slot</Button>
+      <Button onPress={() => showAdHocModal(FirstAdHocModal, analytics)}>Replaceable modal</Button>
       <Button onPress={() => showAdHocModal(CardList1ContentViewAppEventModal)}>Newsletter</Button>
 
       <FullScreenModal {...modalProps} visible={displayedModal === 'sheet'} aria-label="Sheet" closeButton borderedFooter>
