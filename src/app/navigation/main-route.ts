@@ -13,6 +13,7 @@ export function toMainRoute({name, params, state, key}: Route): Route {
     return {name: EAppRouteName.TAB_NAVIGATOR, state: {index: 0, routes: [{name: getTabRoute(name), params}]}}
   }
   if (!hasTabNavigator && name === EAppRouteName.TAB_NAVIGATOR && state?.routes[0]) return toMainRoute(state.routes[0])
-  // Without tabs, the root stack contains the main screen itself, under the name that its tab would have.
+  // Without tabs, the root stack contains the main screen itself, under the name that its tab would have. Screens that never
+  // have a tab keep their name.
   return {name: hasTabNavigator ? name : getTabRoute(name), params, state, key}
 }

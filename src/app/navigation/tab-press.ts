@@ -14,6 +14,12 @@ const reportPress = (moduleName: string) => reportEvent(EAnalyticsEvent.CLICKED_
 const emitTabPress = ({navigation}: Navigator, target: string | undefined) =>
   navigation.emit({type: 'tabPress', target, canPreventDefault: true}).defaultPrevented
 
+/**
+ * Opens a tab without parameters, which resets them to their initial values. Otherwise, a nested screen that was opened by an
+ * earlier link would open again.
+ */
+const openWithInitialParameters = ({navigation}: Navigator, tabRoute: string) => navigation.navigate(tabRoute)
+
 /** Switches to the module's tab, or reloads the module if its tab is already active. */
 export function handleModulePress(navigator: Navigator, index: number) {
   const route = navigator.state.routes[index]
@@ -23,13 +29,12 @@ export function handleModulePress(navigator: Navigator, index: number) {
   reportPress(module.title)
   const isActive = navigator.state.index === index
   if (!isActive) {
-    // Passes no parameters. Otherwise, a nested screen that was opened by an earlier link would open again.
-    if (!isDefaultPrevented) navigator.navigation.navigate(route.name)
+    if (!isDefaultPrevented) openWithInitialParameters(navigator, route.name)
     return
   }
   if (module.disableReload) return
-  // Card lists have no web page to reload. Instead, this resets the parameters of the tab to their initial values.
-  if (module.cardlists) navigator.navigation.navigate(route.name)
+  // Card lists have no web page to reload.
+  if (module.cardlists) openWithInitialParameters(navigator, route.name)
   else reloadModule(module.screenRoute, module.externalWebContentKey)
 }
 
