@@ -25,6 +25,7 @@ function shouldRequestPermission(hasFinishedOnboarding: boolean) {
 
 async function setUpNotifications(hasFinishedOnboarding: boolean) {
   const isOnboarding = !hasFinishedOnboarding
+  // Stores whether the system currently allows notifications. This doesn't ask the user.
   await checkDeviceSettingsPermissionForNotifications(isOnboarding)
   if (shouldRequestPermission(hasFinishedOnboarding)) {
     const status = await requestNotificationPermission()

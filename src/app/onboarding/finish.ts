@@ -63,8 +63,8 @@ export function closeFirstLaunchOnboarding() {
 }
 
 /**
- * Returns to the previous onboarding page. On the first page, the first-launch onboarding returns false, so that the back button
- * closes the app. All other flows ignore the press on their first page.
+ * Returns to the previous onboarding page. On the first page, the press is ignored if there is another screen below the
+ * onboarding. Otherwise, as at the first launch, this returns false, so that the back button closes the app.
  */
 export function handleOnboardingHardwareBack() {
   const onboarding = getOpenOnboardingRoute()

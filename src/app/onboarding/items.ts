@@ -21,7 +21,7 @@ function shouldOfferTitleSelection() {
   const {multiTitleApp} = config.brandproduct
   const hasTitle = !!state && !!selectBrandproductCode(state)
   if (multiTitleApp) return !hasTitle
-  // Apps with a single newspaper don't need this page, but display it during the onboarding if it is configured.
+  // Apps with a single newspaper may also have this page in their first-launch onboarding, but don't display it again later.
   const isOnboardingFinished = !!state && didFinishOnboardingFlow(state)
   return !isOnboardingFinished
 }

@@ -49,7 +49,8 @@ const useStyles = makeStyles(({tokens}, componentSettings) => {
     picture: {
       width: '100%',
       maxWidth: imageWidth[sizeKey],
-      // Fills the remaining space. Otherwise the image's own height would be used.
+      // By default, React Native sets the height of a bundled image to that of its file. `auto` removes this height, so that
+      // `flexGrow` can fill the remaining space.
       height: 'auto',
       flexGrow: 1,
       flexBasis: 0,
