@@ -43,7 +43,10 @@ export function Discovery() {
   return <Modal key={displayedId} item={item} visible={!closingId} onExplore={handleExplore} onSkip={handleSkip} />
 }
 
-/** Reports to analytics when the first modal is displayed, and when the user has seen all modals. */
+/**
+ * Reports to analytics when the first modal is displayed, and when the user has seen all modals. The second event is reported
+ * again each time the user returns to the tabs.
+ */
 function useAnalyticsReports(isTabNavigatorFocused: boolean, unseenModalIds: string[], isModalDisplayed: boolean) {
   const hasReportedStart = useRef(false)
   useEffect(() => {

@@ -50,6 +50,7 @@ export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
   const isFresh = yield* typedCall(isFreshInstall)
   if (isFresh) {
     yield call(runTasks, appEvents.installed)
+    // After an update, `refreshData()` stores the new version.
     yield call(catchAndLog(updateStoredPreviousAppVersion, 'store the version'))
   }
 

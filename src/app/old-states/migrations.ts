@@ -21,13 +21,14 @@ const renameLiveNews = combineSteps(
   resetSlices('externalWebContent'),
 )
 
-const selectNearestFontSize = ({fontScale}: Fields) => {
-  const storedSize = Number(fontScale ?? NaN)
-  const getDistance = (size: number) => Math.abs(size - storedSize)
-  // If no size was stored, all distances are `NaN`. Comparisons with `NaN` are false, so the first size is used.
+const selectNearestFontScale = ({fontScale}: Fields) => {
+  const storedScale = Number(fontScale ?? NaN)
+  const {fontSizes: availableScales} = config.settings
+  const getDistance = (scale: number) => Math.abs(scale - storedScale)
+  // If no scale was stored, all distances are `NaN`. Comparisons with `NaN` are false, so the first scale is used.
   return {
-    fontScale: config.settings.fontSizes.reduce((nearestSize, size) =>
-      getDistance(size) < getDistance(nearestSize) ? size : nearestSize,
+    fontScale: availableScales.reduce((nearestScale, scale) =>
+      getDistance(scale) < getDistance(nearestScale) ? scale : nearestScale,
     ),
   }
 }
@@ -70,7 +71,7 @@ export const migrations: Migrations = {
     changeSlice('externalWebContent', {externalWebContentModules: DEFAULT}),
   ),
   23: changeSlice('remoteConfig', {version: DEFAULT}),
-  24: changeSlice('settings', selectNearestFontSize),
+  24: changeSlice('settings', selectNearestFontScale),
   25: changeSlice('settings', {preferredReadingFormat: DEFAULT}),
   26: resetSlices('onDeviceWebapp'),
   27: changeSlice('appNavigation', {lastVisitedModule: undefined}),

@@ -13,10 +13,11 @@ import {useGateContent} from './use-gate-content'
 /** Displays the app when the data for its first screen have loaded, and the splash screen or an offline message until then. */
 export function GlobalGate({children}: {children: ReactNode}) {
   const content = useGateContent()
-  const showOutageMessageIfAny = useEffectEvent(useFailover())
+  const showOutageMessageIfAny = useFailover()
+  const onCheckForOutage = useEffectEvent(showOutageMessageIfAny)
   useEffect(() => {
     // React only allows calling an effect event, not passing it to another function.
-    const showMessage = () => showOutageMessageIfAny()
+    const showMessage = () => onCheckForOutage()
     const unsubscribe = subscribeToRefreshEvents(showMessage)
     startLoadingData(showMessage)
     return () => {

@@ -29,8 +29,8 @@ export function startApplication(isHeadless: boolean) {
   FileLog.log('HeadlessCheck', {isHeadless})
   ConnectivityListener.init()
   ConnectivityWatcherService.init()
-  // `isFreshInstall()` must be called before the app-open flow, because that flow stores the app version. Afterwards, the
-  // installation no longer counts as fresh.
+  // `isFreshInstall()` must be called this early. Later during the start, the app version is stored, and the installation no
+  // longer counts as fresh.
   void isFreshInstall().then(isFresh => reportEvent(EAnalyticsEvent.START_APP, {isFreshInstall: isFresh}))
 
   const cleanups = [reportOrientationChanges()]
