@@ -19,17 +19,18 @@ const RECHECK_DELAY_MILLIS = 10_000
 const isInternetAccessible = ({isConnected, isInternetReachable}: NetworkState) => !!isConnected && !!isInternetReachable
 
 /** Reports the state of the connection and its changes. Returns a function that unsubscribes. */
-function watchConnectivity(onChange: (change: Partial<Connectivity>) => void) {
+export function watchConnectivity(onChange: (change: Partial<Connectivity>) => void) {
   let recheckTimer: ReturnType<typeof setTimeout> | undefined
   const cancelRecheck = () => {
     clearTimeout(recheckTimer)
     recheckTimer = undefined
   }
   const checkAgain = async () => {
+    const timerOfThisCheck = recheckTimer
     const state = await network.fetch()
-    // A change of the connection may have cancelled this check while the state was being fetched.
-    const wasCancelled = !recheckTimer
-    if (!wasCancelled) onChange({hasInternet: isInternetAccessible(state)})
+    // If the connection has changed during the request, this check has been cancelled, and a new one may have been scheduled.
+    if (recheckTimer !== timerOfThisCheck) return
+    onChange({hasInternet: isInternetAccessible(state)})
     cancelRecheck()
   }
   const unsubscribe = network.onChange(state => {
