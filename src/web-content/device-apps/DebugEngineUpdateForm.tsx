@@ -23,7 +23,8 @@ async function readManifest(moduleKey: string): Promise<Partial<OnDeviceWebappMa
   return manifest ? {...manifest, url: customUrl || manifest.url} : {}
 }
 
-const {allottedSpaceMb} = config.sharedStorage
+/** How much data web pages may store in the app. 0 means none. */
+const {allottedSpaceMb: pageStorageLimitMb} = config.sharedStorage
 
 function alertMissingConfiguration({url, publicKey}: Partial<OnDeviceWebappManifest>) {
   const lines = [
@@ -31,7 +32,7 @@ function alertMissingConfiguration({url, publicKey}: Partial<OnDeviceWebappManif
     '',
     `url: ${url || 'no url configured'}`,
     `public key: ${publicKey ? 'available' : 'unavailable'}`,
-    `alloted space: ${allottedSpaceMb}`,
+    `alloted space: ${pageStorageLimitMb}`,
   ]
   alert('could not trigger download', lines.join('\n'))
 }
@@ -49,7 +50,7 @@ export function DebugEngineUpdateForm({moduleKey}: {moduleKey: string}) {
 
   const handleUpdate = () => {
     storeCustomManifestUrl(url, moduleKey)
-    const isConfigurationComplete = url && publicKey && allottedSpaceMb
+    const isConfigurationComplete = url && publicKey && pageStorageLimitMb
     if (isConfigurationComplete) void updateManifest()
     else alertMissingConfiguration(manifest)
   }

@@ -32,9 +32,9 @@ interface Props {
 export function EnginePage({moduleKey, title, uri}: Props) {
   const {view, registerView} = useBridgedView(moduleKey)
   const isDeveloper = useSelector(selectIsDeveloper)
-  // On Android 15 and later, the screen has a bottom padding instead.
-  const coversBottomInset = useIsTabBarVisible() || isAndroid15Plus()
-  const context = useWebviewContext(moduleKey, {coversBottomInset})
+  // The page ends above the tab bar. Without a tab bar, the screen adds a bottom padding on Android 15 and later.
+  const canIgnoreBottomInset = useIsTabBarVisible() || isAndroid15Plus()
+  const context = useWebviewContext(moduleKey, {coversBottomInset: canIgnoreBottomInset})
   const shouldClearLocalStorage = useOnDeviceWebAppShouldClearLocalStorage(moduleKey, view)
   const [canGoBack, setCanGoBack] = useState(false)
   useContextUpdates(view, context, uri)

@@ -13,6 +13,7 @@ export function EnginePlaceholder() {
   const activeVersion = useActiveVersion()
   // Retries until the web app is available, because a download may fail.
   usePolling(isOnline && !activeVersion, retryFirstDownload, /* growth */ 2)
+  // If the web app is stored on the device, it also opens without a connection.
   if (isOnline || activeVersion) return <Loading />
   return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />
 }

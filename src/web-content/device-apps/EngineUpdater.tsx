@@ -25,7 +25,8 @@ function useODWEngineDownloader() {
  * them from the store. After this change, `cleanupOrphanedEngines` deletes their files.
  */
 function useODWEngineCleaner() {
-  // Strings are compared by value, so the effects only run after a change.
+  // Strings are compared by value, so the effects only run after a change. The newest version is identified by the ETag that the
+  // server has sent with it.
   const storedVersionUUIDs = useOnDeviceWebAppSystem(({versions}) => Object.keys(versions).join())
   const requiredVersions = useOnDeviceWebAppSystem(({activeVersionUUID, latestEtag}) => `${activeVersionUUID} ${latestEtag}`)
   useEffect(() => void cleanupOrphanedEngines(), [storedVersionUUIDs])

@@ -18,7 +18,7 @@ import {EnginePage} from './EnginePage'
 import {EnginePlaceholder} from './EnginePlaceholder'
 import {useEngineSession} from './use-session'
 
-/** The screen of a module whose web app is stored on the device and also works offline. */
+/** The screen of a module whose web app ("engine") is stored on the device and also works offline. */
 export default function OnDeviceWebappScreen() {
   const {moduleKey = '', title} = (useRoute().params ?? {}) as WebModuleParams
   const {openedBy, name} = useModuleContext()

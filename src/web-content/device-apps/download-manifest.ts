@@ -47,7 +47,10 @@ async function fetchManifest({url, publicKey}: OnDeviceWebappManifest, versionUU
   const etag = getEtag(response)
   const {status} = response
   const isUnchanged = !!latestEtag && (etag === latestEtag || status === 304)
-  if (isUnchanged) return getUnchangedVersionUUID(status)
+  if (isUnchanged) {
+    logUnchangedManifest(status)
+    return getLatestVersion()?.versionUUID ?? null
+  }
   // Only successful responses are saved to the file, so after an error there is nothing to read.
   if (status < 200 || status > 299) throw new Error(`Manifest request failed with status ${status}`)
 
@@ -71,9 +74,7 @@ async function fetchManifest({url, publicKey}: OnDeviceWebappManifest, versionUU
 
 const getEtag = ({headers}: TransferReply) => Object.entries(headers).find(([name]) => name.toLowerCase() === 'etag')?.[1] ?? ''
 
-function getUnchangedVersionUUID(status: number) {
-  const latestVersion = getLatestVersion()
-  if (latestVersion) logInfo('MANIFEST_UNCHANGED', {status})
+function logUnchangedManifest(status: number) {
+  if (getLatestVersion()) logInfo('MANIFEST_UNCHANGED', {status})
   else logError('ENGINE_NOT_FOUND_FOR_ETAG', 'no existing engine found for latest etag')
-  return latestVersion?.versionUUID ?? null
 }

@@ -26,6 +26,7 @@ export async function runNextDownloadStep(version: FoundVersion | null, hasInter
   }
   const runningStep = {wasRequestedAgain: false}
   runningSteps.set(key, runningStep)
+  // Steps never throw. They log their errors.
   const result = await step(version)
   runningSteps.delete(key)
   // The ZIP download returns false if it has failed. The same step is requested again when the connection returns, so another

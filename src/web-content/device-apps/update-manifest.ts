@@ -5,7 +5,7 @@ import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {getActiveOnDeviceWebappEnvironment} from '#/core/remote-config/on-device-webapps'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {setTimeoutPromise} from '#/core/wait'
-import {remoteConfigService} from '#/platform/remote-config-service'
+import {remoteConfigService as remoteConfigSdk} from '#/platform/remote-config-service'
 
 import {removeMissingVersions} from './clean-up'
 import {downloadLatestManifest} from './download-manifest'
@@ -33,8 +33,8 @@ export function updateManifest() {
 export async function retryFirstDownload() {
   const latestVersion = getLatestVersion()
   if (latestVersion) return runNextDownloadStep(latestVersion, /* hasInternet */ true)
-  const hasRemoteConfig = !!remoteConfigService.fetchTimeMillis
-  if (!hasRemoteConfig) await RemoteConfigService.fetch()
+  const wasRemoteConfigFetched = remoteConfigSdk.fetchTimeMillis > 0
+  if (!wasRemoteConfigFetched) await RemoteConfigService.fetch()
   await updateManifest()
 }
 
@@ -66,8 +66,8 @@ async function checkModule(moduleKey: string, manifestsByModule: ManifestsByModu
   const configuredManifest = manifestsByModule.get(moduleKey)?.get(getActiveOnDeviceWebappEnvironment(moduleKey) ?? '')
   if (!configuredManifest) return
   const manifestSource = {...configuredManifest, url: (await getCustomManifestUrl(moduleKey)) || configuredManifest.url}
-  const versionUUID = await downloadLatestManifest(manifestSource)
-  if (versionUUID) return
+  const hasFailed = (await downloadLatestManifest(manifestSource)) === null
+  if (!hasFailed) return
   await setTimeoutPromise(RETRY_DELAY_MILLIS)
   await downloadLatestManifest(manifestSource)
 }

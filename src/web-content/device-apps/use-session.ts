@@ -14,6 +14,7 @@ const {startNewSession} = useOnDeviceWebAppSystem.getState()
 
 let isAlertOpen = false
 
+/** Asks the user to confirm an update. The web app then restarts with the new version. */
 function askForUpdate(versionUUID: string) {
   if (isAlertOpen) return
   isAlertOpen = true
@@ -46,7 +47,8 @@ export function useEngineSession() {
     if (!isFocused || !versionUUID) return
     if (needsConfirmation) askForUpdate(versionUUID)
     else startNewSession(versionUUID)
-    // `sessionKey` is a dependency, because an even newer version may be available after the user has confirmed an update.
+    // If an even newer version is downloaded while the alert is open, there is no second alert. `sessionKey` is a dependency, so
+    // that this effect runs again after the user has confirmed the first update.
   }, [isFocused, sessionKey, versionUUID, needsConfirmation])
   return {sessionKey, activeVersion}
 }
