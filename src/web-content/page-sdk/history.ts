@@ -1,4 +1,4 @@
-import {debugToOrbel, logToOrbel} from './messages'
+import {debugToOrbel as logDebug, logToOrbel as logInfo} from './messages'
 
 /**
  * History state of the two inserted entries. The browser hasn't loaded a page for them, so the page must reload when the user
@@ -23,18 +23,18 @@ const findReasonAgainstInjection = () => {
  */
 export const injectRootInHistory = () => {
   const reason = findReasonAgainstInjection()
-  if (reason) return debugToOrbel(reason)
+  if (reason) return logDebug(reason)
   const currUrl = location.href
-  logToOrbel({message: 'injecting root in history', rootUrl: window.rootUrl, currUrl})
+  logInfo({message: 'injecting root in history', rootUrl: window.rootUrl, currUrl})
   history.replaceState(INJECTED_STATE, '', window.rootUrl)
   history.pushState(INJECTED_STATE, '', currUrl)
-  debugToOrbel('injected root in history')
+  logDebug('injected root in history')
 }
 
 export const reloadInjectedEntries = () =>
   window.addEventListener('popstate', ({state}) => {
-    debugToOrbel(`popped state to ${location.href}`)
+    logDebug(`popped state to ${location.href}`)
     if (!state?.requiresReload) return
-    debugToOrbel('reloading page added using replaceState or pushState')
+    logDebug('reloading page added using replaceState or pushState')
     location.reload()
   })

@@ -10,11 +10,13 @@ export interface ResponsePayload {
   [field: string]: unknown
 }
 
+/** Sends a message to the app, which is called "Orbel" here. */
 export const messageOrbel = (type: string, payload: unknown, id = createUuid()) =>
   window.ReactNativeWebView.postMessage(JSON.stringify({id, timestamp: Date.now(), version: '1.0', type, payload}))
 
 /**
- * Resolves with the payload of the response. A response has the same `requestId` as the request, but may have any message type.
+ * Sends a request to the app ("Orbel"), and resolves with the payload of the response. The app dispatches responses as events on
+ * `window`. A response has the same `requestId` as the request, but may have any message type.
  */
 const messageOrbelAsPromise = (type: string, payload: unknown) =>
   new Promise<ResponsePayload>((resolve, reject) => {
