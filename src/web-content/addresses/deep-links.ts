@@ -37,8 +37,8 @@ export function deeplinkToExternalWebContent(
   if (!module) return
   const moduleKey = module.externalWebContentKey ?? ''
   const deeplinkTimestamp = String(Date.now())
-  // If the tab's screen isn't mounted yet, it reads the link from here when it is. It may also receive the route parameter, but
-  // opens the link only once.
+  // The link is passed in two ways: a mounted screen receives the route parameters below, and a screen that isn't mounted yet
+  // reads the pending link. A screen that receives both opens the link only once, because the timestamps are equal.
   setPendingEwcDeeplink(moduleKey, {url, ts: deeplinkTimestamp})
   WebviewLogger.debug({
     action: 'DEEPLINK_OPEN_FLOW',

@@ -6,7 +6,7 @@ interface PageLog {
   message?: string
 }
 
-/** Writes log messages from a page to the web view log. */
+/** Writes a page's log message to the app's web view log. Pages call the app "Orbel". */
 export function handleLogToOrbel(message: ExternalWebContentMessage, moduleKey: string) {
   const {level, ...payload} = message.payload as PageLog
   const logMessage = payload.message || 'logged from webview'
@@ -14,7 +14,7 @@ export function handleLogToOrbel(message: ExternalWebContentMessage, moduleKey: 
   if (level === 'error') WebviewLogger.error({action: 'WEBVIEW_ERROR', error: {message: logMessage, debug: details}})
   else if (level === 'warning') WebviewLogger.warn({action: 'WEBVIEW_ERROR', error: {message: logMessage, debug: details}})
   else if (level === 'info') {
-    // This log text must not change, although the message isn't a warning.
+    // The default text says "warning", although the level is "info".
     WebviewLogger.info({action: 'WEBVIEW_LOG', message: payload.message || 'warning logged from webview'})
   } else WebviewLogger.debug({action: 'WEBVIEW_LOG', message: logMessage, debugInfo: details})
 }

@@ -38,7 +38,7 @@ const RESTART_DELAY_MILLIS = 500
 const MIN_RESTART_INTERVAL_MILLIS = 60_000
 let lastRestartMillis = -Infinity
 
-/** Sends an error response to the page, and logs the error. */
+/** Responds to a page's token request with an error, and logs the error. */
 function sendError(
   {type, id, payload}: ExternalWebContentMessage,
   errorMessage: string,
@@ -89,11 +89,13 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
   const tokenResource = getTokenForResource(moduleKey)
   if (!tokenResource) return sendPermanentError(message, 'Token requested for unknown resource', moduleKey, openRequest)
 
+  // `NEW` requests the token that the app has stored, if it is still valid. Otherwise, a token is fetched from the backend.
+  const acceptsStoredToken = tokenState === ERequestTokenState.NEW
   const findRequestedToken = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
   const request: TokenRequest = {
     tokenResource,
     requestedTokenName,
-    tryStoredTokensFirst: tokenState === ERequestTokenState.NEW,
+    tryStoredTokensFirst: acceptsStoredToken,
     forceBackendToRefresh: tokenState === ERequestTokenState.FORCE_REFRESH,
     successCallback(tokens) {
       const token = findRequestedToken(tokens)

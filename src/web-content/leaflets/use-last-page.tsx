@@ -17,11 +17,11 @@ const FOLVIA_LAST_PAGE_INTERSTITIAL_ID = 'folvia-last-page'
 
 /** Returns the leaflets to display after an edition's last page, if they are configured. */
 export function useFolviaLastPageInterstitial(id: PublicationIdentifier, totalPages?: number): Interstitial | undefined {
-  // Identifies the kind of publication. Some newspapers display leaflets only after certain publications.
-  const publicationTitlePosition = useSelector(
+  // Each newspaper or magazine of a publisher has a number. The leaflets can be limited to some of them.
+  const titleNumber = useSelector(
     (state: WithPublicationLists) => selectPublication(id)(state)?.publicationTitlePosition as number | undefined,
   )
-  const folviaConfig = getFolviaLastPageConfig(config.reader.folviaLastPage, publicationTitlePosition)
+  const folviaConfig = getFolviaLastPageConfig(config.reader.folviaLastPage, titleNumber)
   const url = useFolviaUrl(folviaConfig)
   if (!folviaConfig || !totalPages) return undefined
   return {

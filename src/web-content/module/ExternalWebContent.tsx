@@ -33,8 +33,9 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const session = useModuleSession(moduleKey, homeUrl)
   const startUrl = useFirstValueForSession(session?.sessionId, session?.currentUrl)
   const modifiedStartUrl = useModifiedUrl(startUrl)
-  // The newspaper's configuration may return a different modified URL on each call. If the session starts at the home page,
-  // `modifiedStartUrl` is reused, so that `rootUrl` is equal to it.
+  // Unless the current page is `rootUrl`, the home page is inserted into the history before it. The newspaper's configuration may
+  // modify the same URL differently on each call. If the session starts at the home page, both URLs must be equal, so that the
+  // home page isn't inserted before itself.
   const startsAtHome = !!startUrl && !!homeUrl && isHome(startUrl, homeUrl)
   const rootUrl = startsAtHome ? modifiedStartUrl : modifiedHomeUrl
   useHardwareBack(useEWCGoBack(moduleKey))

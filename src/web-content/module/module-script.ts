@@ -21,7 +21,8 @@ export const createModuleScript = ({rootUrl, currentUrl, context, shouldInjectRo
   [
     `window.clearLocalStorageBeforeLoad = ${shouldClearLocalStorage};`,
     webModuleInjectedScript,
-    // The script above reads the following values only in its second run.
+    // The script above creates `OrbelAppSDK` in both runs. `rootUrl` and `shouldInjectRoot` are set after it, so it reads them
+    // only in its second run.
     `window.rootUrl = ${JSON.stringify(rootUrl)};`,
     `window.OrbelAppSDK.init(${createContextExpression(context, currentUrl)});`,
     shouldInjectRoot && 'window.shouldInjectRoot = true;',
@@ -34,8 +35,8 @@ export const createContextScript = (context: WebviewContext, currentUrl: string)
   `if (window.OrbelAppSDK) window.OrbelAppSDK.context = ${createContextExpression(context, currentUrl)}; true;`
 
 /**
- * Returns a script that notifies the page of a new context. The context is a JavaScript expression, because the page's URL is
- * checked before access tokens are added.
+ * Returns a script that notifies the page of a new context. The context is a JavaScript expression instead of JSON: it checks the
+ * URL of the page in which it runs, and only adds access tokens if the page may receive them.
  */
 export const createContextMessageScript = (
   context: WebviewContext,

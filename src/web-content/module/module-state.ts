@@ -82,12 +82,12 @@ export const externalWebContentSlice = defineSlice({
   name: 'externalWebContent',
   reducer: externalWebContentReducer,
   stored: 'unencrypted',
-  // If the user has changed in another window, the signed-in user is taken from there, so their storage id must be too.
-  afterWindowMerge(merged, _current, otherWindowChange) {
-    if (!hasUserChangedElsewhere(otherWindowChange)) return merged
-    const {fileNow: stateOfOtherWindow} = otherWindowChange
-    const {externalWebContent} = stateOfOtherWindow as WithExternalWebContent
-    return {...merged, webStorageId: externalWebContent?.webStorageId}
+  // Called after another browser window has changed the stored state, which all windows share. If the user has changed there,
+  // this window also takes over their storage id. `fileNow` is the stored state after that change.
+  afterWindowMerge(mergedState, _current, storedStates) {
+    if (!hasUserChangedElsewhere(storedStates)) return mergedState
+    const {externalWebContent} = storedStates.fileNow as WithExternalWebContent
+    return {...mergedState, webStorageId: externalWebContent?.webStorageId}
   },
 })
 

@@ -31,8 +31,8 @@ export function useModifiedUrl(url?: string) {
     }
     return () => {
       isCurrent = false
-      // Otherwise, the result would be reused if the URL changes and immediately changes back. The configuration may modify the URL
-      // differently each time, for example if it adds the time of day.
+      // Otherwise, the result would be reused if the URL changes and immediately changes back. The configuration may modify the
+      // URL differently each time, for example if it adds the time of day.
       setResult(undefined)
     }
   }, [url])
@@ -42,7 +42,8 @@ export function useModifiedUrl(url?: string) {
 
 /**
  * Returns the environment of a module (a tab with a website). Undefined while it is loading, null if there is none. If the module
- * is removed from the remote configuration, the last environment is kept.
+ * is removed from the remote configuration, the last environment is kept. `moduleKey` must not change while the component is
+ * mounted.
  */
 export function useExternalWebContentModules(isDeveloper: boolean, environmentKey: string, moduleKey: string) {
   const [environment, setEnvironment] = useState<WebContentEnvironment | null>()

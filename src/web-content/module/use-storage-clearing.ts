@@ -17,7 +17,7 @@ export function useStorageClearingAfterLogout(moduleKey: string, view: RefObject
   const isClearingRequested = useSelector((state: WithExternalWebContent) =>
     shouldClearExternalWebContentLocalStorage(state, moduleKey),
   )
-  // In browsers, each user has their own web storage, so it isn't cleared.
+  // `webStorage` only exists in browsers. Each user has their own web storage there, so it isn't cleared.
   const shouldClear = isClearingRequested && !webStorage
   useEffect(() => {
     if (shouldClear) view.current?.clearWebviewLocalStorage()
@@ -35,8 +35,10 @@ export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHan
   const hasCleared = useRef(false)
   // This must be synchronous. Otherwise, it would also delete what the page stores while it loads.
   const clearUnlessSignedIn = useCallback(() => {
-    // If the user has signed in in another window, the storage contains their data, but the state of this window may be outdated.
-    const hasUser = selectLoggedIn(Store.getState() ?? {}) || webStorage?.belongsToSignedInUser()
+    // `isLoggedIn` may be outdated here, because the user may have signed in since the last render.
+    const isSignedInHere = selectLoggedIn(Store.getState() ?? {})
+    // If the user has signed in in another window, the storage already contains their data, but this window may not know it yet.
+    const hasUser = isSignedInHere || webStorage?.belongsToSignedInUser()
     if (!hasUser) view.current?.clearWebviewLocalStorage()
   }, [view])
 

@@ -21,15 +21,26 @@ const selectPageUser = (state: WithUserInfo & WithExternalWebContent): PageUser 
 
 /**
  * Deletes the data that web pages have stored for previous users. The state is persisted first, for two reasons. If the window
- * were closed now, the user would still be signed in at the next start, but their data would be gone. And if another window has
- * set a new storage id, persisting also reads that id, so `removeOthers` keeps its data. Storage that other windows create later
- * isn't among `oldStorageIds`, so it is kept too.
+ * were closed now, the user would still be signed in at the next start, but their data would be gone. And before
+ * `flushPersistor()` writes the state, it reads what other windows have written. If this includes a new storage id,
+ * `removeOthers` keeps the data with that id. Storage that other windows create later isn't among `oldStorageIds`, so it is kept
+ * too.
  */
 export async function removeOldStorage() {
   if (!webStorage) return
   const oldStorageIds = webStorage.findIds()
   await Store.flushPersistor()
   webStorage.removeOthers(oldStorageIds)
+}
+
+/**
+ * Whether this window must create a new storage id, because the user has signed out here or the state has been reset. If the user
+ * has signed out in another window, that window creates the id, and this window receives it together with the sign-out.
+ */
+function mustCreateStorageId(previousUser: PageUser, currentUser: PageUser) {
+  if (currentUser.storageId === undefined) return true
+  const hasSignedOut = !!previousUser.email && (!currentUser.email || isOtherUser(previousUser, currentUser))
+  return hasSignedOut && currentUser.storageId === previousUser.storageId
 }
 
 /**
@@ -54,11 +65,7 @@ export function* userChangeFlow() {
     yield take('*')
     let currentUser: PageUser = yield* typedSelect(selectPageUser)
     if (isEqual(currentUser, previousUser)) continue
-    const hasSignedOut = !!previousUser.email && (!currentUser.email || isOtherUser(previousUser, currentUser))
-    // The window in which the user signs out sets the new id. Other windows receive it together with the sign-out.
-    const needsNewStorage =
-      currentUser.storageId === undefined || (hasSignedOut && currentUser.storageId === previousUser.storageId)
-    if (webStorage && needsNewStorage) {
+    if (webStorage && mustCreateStorageId(previousUser, currentUser)) {
       yield putResolve(setWebStorageId(createUuid()))
       currentUser = yield* typedSelect(selectPageUser)
     }
@@ -67,8 +74,8 @@ export function* userChangeFlow() {
     if (hasNewStorage) void removeOldStorage()
     // While nobody is signed in here, a user may sign in and out in another window. This window then only receives a new storage
     // id, and must reload its pages too.
-    const hasChangedElsewhere = !previousUser.email && hasNewStorage
-    const hasOtherUser = isOtherUser(lastSignedInUser, currentUser) || hasChangedElsewhere
+    const hasNewStorageWithoutSignOut = !previousUser.email && hasNewStorage
+    const hasOtherUser = isOtherUser(lastSignedInUser, currentUser) || hasNewStorageWithoutSignOut
     previousUser = currentUser
     if (currentUser.email) lastSignedInUser = currentUser
     if (hasOtherUser) yield put(otherUserSignedIn({mustClearStorage: !webStorage}))

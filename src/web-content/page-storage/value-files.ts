@@ -26,7 +26,8 @@ const getPath = (key: string) => getSharedStorageFolder() + toFileName(key)
 async function renameOldFile(key: string) {
   const couldExist = isValidKey(key) && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
   if (!couldExist || toFileName(key) === `${key}.json`) return
-  // The file functions convert paths to URIs without encoding them. So the unencoded file name must be encoded here.
+  // The file functions convert paths to URIs without encoding them. New file names contain no characters that must be encoded,
+  // but this old one may.
   const oldPath = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
   if (!(await pathExists(oldPath))) return
   // The file may belong to another key whose encoded name is the same. So it is only renamed if it contains this key.
