@@ -10,8 +10,8 @@ const isSupplementTokenFetched = (action: unknown) =>
   fetchProfileValueSuccess.match(action) && action.payload.type === EProfileValues.HORS_SERIES
 
 /**
- * Runs after the user has selected another newspaper. Fetches its publication lists as soon as their download tokens are known.
- * If the user hasn't selected a region yet, the region's list is fetched when they select one.
+ * Runs after the user has selected another newspaper. Fetches its publication lists as soon as the backend has sent the download
+ * tokens that these requests need. If the user hasn't selected a region yet, the region's list is fetched when they select one.
  */
 export function* fetchListsOfNewTitle() {
   yield take(openSessionSuccess)

@@ -27,7 +27,7 @@ export function* refreshPublicationList(downloadToken: string) {
   const isListFetched = (action: unknown) =>
     fetchPublicationsSuccess.match(action) && action.payload.downloadToken === downloadToken
   // `race` listens before `put` starts the request, so that a fast response isn't missed. `fetchPublicationsFail` doesn't contain
-  // the download token, so the failure of another list's request ends the wait as well.
+  // the download token, so this also stops waiting if the request for another list fails.
   const [{success}]: [{success?: unknown}] = yield all([
     race({success: take(isListFetched), failure: take(fetchPublicationsFail)}),
     put(fetchPublicationsStart(downloadToken)),

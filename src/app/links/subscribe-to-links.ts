@@ -12,7 +12,7 @@ import {isBlockedAtLaunch} from './launch-link'
 
 /**
  * The last launch link that was handled. `getInitialUrl()` returns the same link again each time the user returns to the app, so
- * known links are ignored.
+ * this link is ignored from then on.
  */
 let lastLaunchLink: string | undefined
 

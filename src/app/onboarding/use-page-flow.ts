@@ -16,7 +16,7 @@ export interface PageSteps {
 /** Returns the page's position in its flow and the handlers of its buttons. */
 export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: PageSteps) {
   const navigation = useNavigation()
-  /** The button press that is being handled. */
+  /** The button press whose task or navigation is still running. */
   const currentPress = useRef<{isNavigating: boolean}>(undefined)
   const names = getOnboardingItemNames(type)
   const position = names.indexOf(screen)
@@ -54,7 +54,7 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     total: names.length,
     isLast: position + 1 === names.length,
     handleContinue: () => {
-      // Ignores a second press while the first one is handled. Otherwise two pages would open.
+      // Ignores a second press while the first one is still running. Otherwise two pages would open.
       if (currentPress.current) return
       const navigateOn = () => (nextName ? navigation.navigate(nextName as never) : finishOnboarding(type))
       void handlePress(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, navigateOn)

@@ -22,7 +22,7 @@ interface Props {
 }
 
 function handleMessage({data: text}: PageMessage) {
-  // This only informs the user. The message is handled in any case.
+  // This only informs the user. The request of the page is carried out in any case.
   if (!isInternetAccessible()) alert(t('settings.noInternet.title'), t('noInternet'))
   const {messageName, data} = readFolviaMessage(text) ?? {}
   if (!messageName) return

@@ -15,7 +15,7 @@ const {startNewSession} = useExternalWebContentSessionStore.getState()
 
 /**
  * Returns the session of a module (a tab with a website). A session starts at the URL of a link or at the home page, and is kept
- * until it expires. Undefined while a link is being processed.
+ * until it expires. Undefined until a received link has been opened.
  */
 export function useModuleSession(moduleKey: string, homeUrl?: string) {
   const {deepLinkPayload, deeplinkTimestamp} = (useRoute().params ?? {}) as WebModuleParams
@@ -36,7 +36,7 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
         if (mayStartSession(url)) startNewSession(moduleKey, url)
         else handleOpenInBrowserType(url)
       }
-      // Marks the link as processed.
+      // Removes the link from the route, so that it isn't opened again.
       setParams({deepLinkPayload: undefined})
     },
     [moduleKey, setParams],
