@@ -52,6 +52,20 @@ function repeatOutdatedConnectivityChecks() {
 }
 
 /**
+ * Runs in the page. Two seconds after each start, the app requests its service worker to cache all files of the app. On a new
+ * device, this takes as much CPU time as the start itself, and few journeys need it. So the request is only sent when
+ * `waitUntilCached()` emits `caching-needed`.
+ */
+function postponeCaching() {
+  const cachingIsNeeded = new Promise(resolve => addEventListener('caching-needed', resolve, {once: true}))
+  const {postMessage} = ServiceWorker.prototype
+  ServiceWorker.prototype.postMessage = async function (this: ServiceWorker, message: unknown) {
+    if (message === 'keep application') await cachingIsNeeded
+    postMessage.call(this, message)
+  }
+}
+
+/**
  * Makes `window.open` return `null` unless the user has pressed something in the last five seconds. Most browsers block new
  * windows like this, but the test browser doesn't. `navigator.userActivation` can't be used here, because each call of
  * Playwright's `evaluate()` counts as a user activation.
@@ -90,6 +104,7 @@ export const waitUntilPersisted = (page: Page) =>
 /** Waits until the browser has cached the whole app, which can then start offline. */
 export const waitUntilCached = (page: Page) =>
   page.evaluate(async () => {
+    dispatchEvent(new Event('caching-needed'))
     while (!(await caches.match('/'))) await new Promise(resolve => setTimeout(resolve, 100))
   })
 
@@ -152,6 +167,7 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
     await context.addInitScript(openWindowsAfterPresses)
     await context.addInitScript(receiveRemoteConfiguration, tutorial)
     await context.addInitScript(repeatOutdatedConnectivityChecks)
+    await context.addInitScript(postponeCaching)
     return openWindow(context)
   }
   /** Accepts the consent request and completes the onboarding. */
