@@ -98,7 +98,7 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
   }
   const renderPages = (openTeaser: OpenTeaser) =>
     allPages.flatMap((page, index) => {
-      const interstitial = interstitials.findAt(index)
+      const interstitial = interstitials.findBeforePage(index)
       return [
         ...(interstitial ? [renderInterstitial(interstitial, isFocused)] : []),
         <WebViewPublicationPageContainer

@@ -99,10 +99,10 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
     openImages: (pageImages, content) => setOpenedImages({images: pageImages, content}),
   }
   const renderPages = (openTeaser: OpenTeaser) => {
-    const lastInterstitial = placedInterstitials.findAt(pages.length)
+    const lastInterstitial = placedInterstitials.findBeforePage(pages.length)
     return [
       ...pages.flatMap((page, index) => {
-        const interstitial = placedInterstitials.findAt(index)
+        const interstitial = placedInterstitials.findBeforePage(index)
         return [
           ...(interstitial ? [renderInterstitial(interstitial, isFocused)] : []),
           <WebViewPublicationPageContainer
@@ -169,11 +169,12 @@ function usePublishedPages(
     const store = useViewerStore.getState()
     store.setTotalNbPages(pageCount)
     store.setGoToPageIndex(goTo)
-    // Indices in the list of pages. An interstitial has the index of the page that follows it.
+    // These indices count only pages. An interstitial has the index of the page that follows it.
     store.setOriginalInterstitialsPosition(pageListPositions)
     store.setCurrProgressIndices([pageIndex])
+    // Like the current page, but undefined while an interstitial is displayed.
     store.setVisiblePageIndex(isInterstitial ? undefined : pageIndex)
-    // Indices in the swiper, which contains pages and interstitials.
+    // These indices count pages and interstitials, as in the swiper.
     store.setSwiperInterstitialsPosition(swiperPositions)
     store.setCurrPages([swiperIndex])
   })

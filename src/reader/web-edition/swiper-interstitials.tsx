@@ -1,7 +1,7 @@
 import {recordAdsImpression} from '#/advertising/interstitials/impressions'
 import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
 import {
-  getInterstitialNewIndex,
+  getInterstitialNewIndex as placeInterstitial,
   normaliseInterstitialPositions,
   type PlacementOptions,
 } from '#/advertising/interstitials/placement'
@@ -18,8 +18,8 @@ export function placeSwiperInterstitials(
   sections: ManifestSection[],
   options: PlacementOptions & {allPages: object[]},
 ) {
-  // `getInterstitialNewIndex` returns the interstitial with its new index, or undefined if the edition has no such position.
-  const placed = interstitials.flatMap(interstitial => getInterstitialNewIndex(interstitial, sections, options) ?? [])
+  // `placeInterstitial` returns undefined if the edition has no such position.
+  const placed = interstitials.flatMap(interstitial => placeInterstitial(interstitial, sections, options) ?? [])
   // Moves interstitials beyond the last page to the end, and keeps only one in each position.
   const normalised = normaliseInterstitialPositions(placed, options.allPages.length)
   // Position 0 is before the first page. Configured positions that are negative are ignored.
@@ -29,7 +29,7 @@ export function placeSwiperInterstitials(
   return {
     positions: pageListPositions,
     swiperPositions,
-    findAt: (position: number) => displayed.find(({positionIndex}) => positionIndex === position),
+    findBeforePage: (pageIndex: number) => displayed.find(({positionIndex}) => positionIndex === pageIndex),
     /** Counts a view if there is an interstitial at this position. */
     countView(swiperIndex: number) {
       const interstitial = resolveInterstitialAtSwiperPosition(swiperIndex, displayed, swiperPositions, pageListPositions)

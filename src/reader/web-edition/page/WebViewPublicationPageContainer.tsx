@@ -72,7 +72,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   const isFocused = useIsFocused()
   const appState = useAppState()
   const context = {...useWebviewContext(), isVisible: isShown && isFocused && appState !== 'background'}
-  const setArticle = useArticleInView(isShown)
+  const setArticle = useSetArticleInView(isShown)
   const storeArticleData = (data: ArticleData) =>
     setArticle({...data, report: event => reportReadAloud(id, manifest, page, event)})
   const linkedPages = useLinkedPages(id, manifest, page, openTeaser)
@@ -121,8 +121,11 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   )
 }
 
-/** Provides the text of the article on screen, so that it can be read aloud. The text is undefined until the page has sent it. */
-function useArticleInView(isShown: boolean) {
+/**
+ * Provides the text of the article on screen, so that it can be read aloud. Returns the function that sets the text, for the time
+ * when the page has sent it.
+ */
+function useSetArticleInView(isShown: boolean) {
   const [article, setArticle] = useState<ArticleInView>()
   useEffect(() => {
     if (isShown && canVoiceOverBeEnabled()) provideArticleData(article)

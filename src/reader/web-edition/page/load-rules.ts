@@ -21,22 +21,22 @@ const isFile = (uri: string) => uri.startsWith('file://')
  * URL in a browser.
  */
 export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linkedPages?: LinkedPages) {
-  // If the request comes from a frame, the URL of the page that contains it decides.
-  const documentUrl = mainDocumentURL || url
+  // The URL of the page, also if a frame inside the page sends the request.
+  const pageUrl = mainDocumentURL || url
   // Only iOS reports the type of a navigation. Other platforms don't call this function for the first load.
   const isLinkTap = !isIos() || navigationType === 'click'
   // With two-layer navigation, links to other pages open inside the web view.
   const shouldTurnPage = !config.reader.htmlBundleHorsSeriesSupportTwoLayerNavigation
-  if (linkedPages && isLinkTap && isFile(documentUrl) && shouldTurnPage) {
-    const target = linkedPages.pages.find(({pageIndexPath}) => pageIndexPath && documentUrl.includes(`/${pageIndexPath}`))
+  if (linkedPages && isLinkTap && isFile(pageUrl) && shouldTurnPage) {
+    const target = linkedPages.pages.find(({pageIndexPath}) => pageIndexPath && pageUrl.includes(`/${pageIndexPath}`))
     if (target) {
       // Turns to the page. "Teasers" are links between pages.
       linkedPages.openTeaser(target.publicationPageId, linkedPages.previousPublicationPageId)
       return false
     }
   }
-  const canOpenInBrowser = Boolean(config.linking.webviewUrlConfig) && !isFile(documentUrl)
+  const canOpenInBrowser = Boolean(config.linking.webviewUrlConfig) && !isFile(pageUrl)
   if (!canOpenInBrowser) return true
-  handleOpenInBrowserType(documentUrl)
+  handleOpenInBrowserType(pageUrl)
   return false
 }

@@ -26,9 +26,9 @@ export async function shareFromPage(data: Record<string, unknown>, id: Publicati
   const url = createSharingUrl(urlTemplate, {cpId, pubId, pageNumber, contentId, introduction, title, publicationPageId})
 
   const report = (event: EAnalyticsEvent) => {
-    const {getFullPagesInViewEvent: createPageEvent} = publicationAnalyticsEnricher(id)
+    const {getFullPagesInViewEvent: addPageDetails} = publicationAnalyticsEnricher(id)
     const pages = {publicationPageIds: [publicationPageId]}
-    reportEvent(createPageEvent(event, pages, {origin: ESharingOrigin.NEXTGEN, pageNumber}))
+    reportEvent(addPageDetails(event, pages, {origin: ESharingOrigin.NEXTGEN, pageNumber}))
   }
   report(EAnalyticsEvent.CLICKED_SOCIAL_SHARING)
   const {success} = await openNativeSharingDialog(url, title, /* message */ title)
