@@ -24,16 +24,16 @@ export interface ReadingPosition {
 /** The name of the section that is being read. */
 export function getCurrentSection(manifest: AManifest, position: ReadingPosition) {
   const {pages, sections} = manifest
-  const {currPageIndices, currProgressIndices, swiperInterstitialsPosition, startPageIndex = 0, publicationPageId} = position
-  // In digital editions, an index also counts interstitials. The index of an interstitial itself is converted to the current page,
-  // which is stored in `currProgressIndices`.
-  const toPageIndex = (index: number) =>
-    getPageIndexExcludingInterstitials(index, currProgressIndices, swiperInterstitialsPosition)
+  const {swiperInterstitialsPosition, startPageIndex = 0, publicationPageId} = position
+  // In digital editions, `swiperIndices` also count interstitials, and `pageIndices` count only pages.
+  const {currPageIndices: swiperIndices, currProgressIndices: pageIndices} = position
+  // The index of an interstitial itself is converted to the current page.
+  const toPageIndex = (index: number) => getPageIndexExcludingInterstitials(index, pageIndices, swiperInterstitialsPosition)
   const startIndex = toPageIndex(startPageIndex)
 
   const findPageNumber = () => {
     if (!manifest.isHtmlBundle) {
-      const currentIndex = toPageIndex(currPageIndices?.[0] ?? startPageIndex)
+      const currentIndex = toPageIndex(swiperIndices?.[0] ?? startPageIndex)
       return Math.min(currentIndex + 1, pages.length)
     }
     // In HTML bundles, the route parameters contain the current page.

@@ -17,8 +17,11 @@ function getLoadedData(publicationId?: string): LoadedEdition | undefined {
   return manifest && {isLoadingFinished: false, manifest, ...otherData}
 }
 
-/** Returns the `current` data, unless `data` belongs to another version of the edition or contains more of its files. */
-function chooseNewerData(current: LoadedEdition | undefined, data: LoadedEdition) {
+/**
+ * Returns the `current` data, unless `data` belongs to another version of the edition or contains more of its files. When an
+ * edition is loaded again, `data` contains only the manifest at first.
+ */
+function chooseMoreCompleteData(current: LoadedEdition | undefined, data: LoadedEdition) {
   if (current?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
   if (!data.isLoadingFinished) return current
   if (!current.isLoadingFinished) return data
@@ -40,7 +43,7 @@ export function useAvailablePublicationData(id?: PublicationIdentifier, renewedP
   useEffect(() => {
     if (!publicationId) return
     let isCurrent = true
-    const updateData = (data: LoadedEdition) => void (isCurrent && setLoaded(current => chooseNewerData(current, data)))
+    const updateData = (data: LoadedEdition) => void (isCurrent && setLoaded(current => chooseMoreCompleteData(current, data)))
     const {manifest, data} = loadEdition(publicationId)
     void manifest.then(loadedManifest => loadedManifest && updateData({manifest: loadedManifest, isLoadingFinished: false}))
     void data.then(loadedData => {

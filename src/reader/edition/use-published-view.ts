@@ -37,10 +37,9 @@ export function usePublishEdition(
     const {setManifestPublicationId, setManifestFormat} = useViewerStore.getState()
     setManifestPublicationId(publicationId)
     setManifestFormat(format)
-    // As soon as the pages are displayed, they store their own position, including `currProgressIndices`. Before that, the start page
-    // is stored as the current page.
-    const arePagesDisplayed = Boolean(useViewerStore.getState().currProgressIndices)
-    if (!arePagesDisplayed) publishStart()
+    // The viewer stores the current page here as soon as it displays the pages. Until then, the start page is the current page.
+    const {currProgressIndices: displayedPages} = useViewerStore.getState()
+    if (!displayedPages) publishStart()
   }, [manifest, isFocused])
 }
 

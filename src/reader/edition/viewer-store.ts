@@ -46,7 +46,8 @@ interface ViewerStore extends ViewerState {
 /**
  * State of the open edition, for the components around its pages, such as the header. In digital editions, interstitials are
  * displayed in the same swiper as the pages: `swiperInterstitialsPosition` contains their indices in the swiper, and
- * `originalInterstitialsPosition` the indices of the pages that follow them.
+ * `originalInterstitialsPosition` the indices of the pages that follow them. The current position is `currPageIndices` in the
+ * swiper, and `currProgressIndices` in the list of pages. `visiblePageIndex` is undefined while an interstitial is displayed.
  */
 export const useViewerStore = create<ViewerStore>(set => ({
   inEditionNavigationEnabled: false,

@@ -16,6 +16,12 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 import {getDisplayedPages, getSharedFiles} from './displayed-pages'
 
+/** The field names and the empty texts belong to the fixed format of this log entry. */
+function logSharingError(files: ReturnType<typeof getSharedFiles>, error: unknown) {
+  const openNativeSharingDialogCalledWith = {files, title: '', message: '', origin: 'Replica'}
+  FileLog.error('Error while sharing', {openNativeSharingDialogCalledWith}, error)
+}
+
 /** Shares the pages on screen as PDF files. */
 export function ViewerPdfShareButton({manifest, publicationIdentifier}: HeaderItemProps) {
   const tokens = useTokens()
@@ -32,9 +38,7 @@ export function ViewerPdfShareButton({manifest, publicationIdentifier}: HeaderIt
       const {subject, message} = createSharingMessage({type: 'pdf', manifest, pageCategory: pages[0]?.pageCategory})
       await openNativePdfSharingDialog(files, subject, message)
     } catch (error) {
-      // The name and the empty texts belong to the fixed format of this log entry.
-      const openNativeSharingDialogCalledWith = {files, title: '', message: '', origin: 'Replica'}
-      FileLog.error('Error while sharing', {openNativeSharingDialogCalledWith}, error)
+      logSharingError(files, error)
     }
     isSharing.current = false
   }

@@ -41,7 +41,8 @@ function getSeparator(slot: HeaderSlot, keys: string[], index: number) {
   const isDate = key === 'date' || isFirstPageDate
   if (!isDate || slot === 'right') return undefined
   if (slot === 'left' && !isTablet()) return undefined
-  // On the left, the logo is hidden on the first page, so it needs no separator from a date that is displayed only there.
+  // On the left, a date for the first page needs no separator next to the logo, because the logo is hidden on that page.
+  // `getFirstPageDateSeparator` considers this.
   return slot === 'left' && isFirstPageDate ? getFirstPageDateSeparator(keys, index) : getSeparatorByIndex(index, keys.length)
 }
 
@@ -55,6 +56,7 @@ interface Props {
 export function ViewerHeader({publicationIdentifier, manifest}: Props) {
   const tokens = useTokens()
   const publication = useSelector(selectPublication(publicationIdentifier))
+  // The number of the newspaper or magazine. Each can have its own layout.
   const publicationTitlePosition = publication?.publicationTitlePosition
   const layout = getViewerHeaderConfigs({
     deviceType: isTablet() ? 'tablet' : 'phone',

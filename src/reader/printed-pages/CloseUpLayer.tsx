@@ -10,7 +10,7 @@ import type {PageViewSettings} from './settings'
 import {SharpPicture} from './SharpPicture'
 import type {PageMotion} from './use-page-motion'
 import {usePdfPicture} from './use-pdf-picture'
-import {type Box, type Size, toTransform, UNZOOMED, type Zoom} from './zoom'
+import {type Box, getZoomChange, type Size, toTransform, UNZOOMED, type Zoom} from './zoom'
 
 type Props = {
   page: ReplicaReaderPage
@@ -44,12 +44,9 @@ export function CloseUpLayer({page, box, view, settledZoom, motion, settings}: P
   const drawnZoom = drawing?.plan.closeUp.zoom ?? UNZOOMED
   const {scale, x, y} = motion
   const followingStyle = useAnimatedStyle(() => {
-    // The image was drawn for `drawnZoom`, so it is only moved and scaled by the difference to the current zoom.
-    // Scaling the image also scales the offset with which it was drawn.
-    const scaleChange = scale.get() / drawnZoom.scale
-    const offsetX = x.get() - drawnZoom.x * scaleChange
-    const offsetY = y.get() - drawnZoom.y * scaleChange
-    return {transform: toTransform(scaleChange, offsetX, offsetY, view)}
+    // The image was drawn for `drawnZoom`, so it is only scaled and moved by the difference to the current zoom.
+    const change = getZoomChange(drawnZoom, {scale: scale.get(), x: x.get(), y: y.get()})
+    return {transform: toTransform(change.scale, change.x, change.y, view)}
   })
   if (!drawing) return null
   const {box: imageBox} = drawing.plan.closeUp

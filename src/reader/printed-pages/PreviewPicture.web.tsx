@@ -16,7 +16,7 @@ export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}
     const prepared = isInView && !isCovered ? takePreparedPreview(uri) : undefined
     return prepared && withRatio(prepared)
   })
-  const shouldSkipDecoding = useRef(Boolean(preview))
+  const isPreparedPreviewShown = useRef(Boolean(preview))
   const ratio = preview?.ratio
   const reportRatio = useEffectEvent(onRatio)
   useLayoutEffect(() => {
@@ -40,13 +40,12 @@ export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}
       if (isCurrent) setPreview(withRatio(bitmap))
       else bitmap.close()
     }
-    // If the first render displays a preview that was decoded in advance, the first run of this effect has nothing to decode. The
-    // cleanup below discards that preview, so all later runs decode it again.
-    if (!shouldSkipDecoding.current) load().catch(() => isCurrent && reportError())
-    shouldSkipDecoding.current = false
+    // The first render may already display a preview that was decoded in advance.
+    if (!isPreparedPreviewShown.current) load().catch(() => isCurrent && reportError())
     return () => {
       isCurrent = false
       setPreview(undefined)
+      isPreparedPreviewShown.current = false
     }
   }, [uri, isNeeded])
   return preview && isNeeded ? <SharpPicture image={preview.image} box={box} /> : null

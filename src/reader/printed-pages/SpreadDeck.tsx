@@ -41,7 +41,8 @@ const findShownIndex = (spreads: Spread[], {key, pageIndex}: ShownSpread) => {
  */
 const isInLandscape = (view: Size) => {
   const {width, height} = device.getWindowSize()
-  // During a rotation, width and height may be swapped. Their average stays the same.
+  // In landscape, the width is the longer side, so it is greater than the average of both sides. Unlike the sides, the average is
+  // also correct during a rotation, when width and height may be swapped.
   const averageWindowSide = (width + height) / 2
   return view.width > view.height && view.width > averageWindowSide
 }

@@ -32,8 +32,10 @@ const createCloseUp = (page: Box, view: Size, zoom: Zoom, pixelSize: number, mar
   const vertical = clipToView(zoomedPage.y, zoomedPage.height, view.height, margin, pixelSize)
   return {
     zoom,
+    // The position in the view.
     box: {x: horizontal.from, y: vertical.from, width: horizontal.length, height: vertical.length},
     pixels: {width: Math.round(horizontal.length / pixelSize), height: Math.round(vertical.length / pixelSize)},
+    // The same rectangle, as fractions of the page's width and height.
     area: {
       x: (horizontal.from - zoomedPage.x) / zoomedPage.width,
       y: (vertical.from - zoomedPage.y) / zoomedPage.height,

@@ -19,7 +19,7 @@ let preparedPreview: PreparedPreview | undefined
 const DISCARD_AFTER_MILLIS = 2000
 
 /** Frees the memory of the prepared preview. Does nothing if the preview has been taken for display or replaced. */
-function discardWhenDecoded(preview?: PreparedPreview) {
+function discardIfUnused(preview?: PreparedPreview) {
   if (!preview || preview !== preparedPreview) return
   preparedPreview = undefined
   void preview.decoding.then(image => image?.close())
@@ -30,13 +30,13 @@ function discardWhenDecoded(preview?: PreparedPreview) {
  */
 export async function preparePreview(uri: string) {
   if (preparedPreview?.uri === uri) return void (await preparedPreview.decoding)
-  discardWhenDecoded(preparedPreview)
+  discardIfUnused(preparedPreview)
   // If decoding fails, the file may not have been downloaded yet. `decodePreview` tries again.
   const newPreview: PreparedPreview = {uri, decoding: decode(uri).catch(() => undefined)}
   preparedPreview = newPreview
   // The first render can't wait for a promise, so `takePreparedPreview` needs the image itself.
   newPreview.image = await newPreview.decoding
-  setTimeout(discardWhenDecoded, DISCARD_AFTER_MILLIS, newPreview)
+  setTimeout(discardIfUnused, DISCARD_AFTER_MILLIS, newPreview)
 }
 
 /** Returns the prepared preview if it is already decoded, so that the first render can display it. */

@@ -2,7 +2,7 @@ import {useState} from 'react'
 
 import {DEFAULT_RATIO} from './page-layout'
 
-type Ratios = {firstRatio?: number; ratiosByPage: Record<number, number>}
+type Ratios = {firstLoadedRatio?: number; ratiosByPage: Record<number, number>}
 
 const isRatio = (value: number) => value > 0 && Number.isFinite(value)
 const isSameRatio = (a: number, b: number) => Math.abs(a - b) < 0.003
@@ -15,24 +15,26 @@ export function setExpectedRatio(ratio: number) {
 }
 
 /** Ignores small differences, because a page with a new ratio has to be drawn again. */
-function addRatio(ratios: Ratios, publicationPageId: number, ratio: number, initialRatio: number): Ratios {
-  const {firstRatio, ratiosByPage} = ratios
-  if (firstRatio === undefined) return {...ratios, firstRatio: isSameRatio(initialRatio, ratio) ? initialRatio : ratio}
-  if (isSameRatio(ratiosByPage[publicationPageId] ?? firstRatio, ratio)) return ratios
+function addRatio(ratios: Ratios, publicationPageId: number, ratio: number, estimatedRatio: number): Ratios {
+  const {firstLoadedRatio, ratiosByPage} = ratios
+  if (firstLoadedRatio === undefined)
+    return {...ratios, firstLoadedRatio: isSameRatio(estimatedRatio, ratio) ? estimatedRatio : ratio}
+  if (isSameRatio(ratiosByPage[publicationPageId] ?? firstLoadedRatio, ratio)) return ratios
   return {...ratios, ratiosByPage: {...ratiosByPage, [publicationPageId]: ratio}}
 }
 
 /** The aspect ratios (width / height) of the pages. Until a page is loaded, the ratio of the first loaded page is used. */
 export const usePageRatios = () => {
-  const [initialRatio] = useState(() => expectedRatio)
-  const [{firstRatio, ratiosByPage}, setRatios] = useState<Ratios>({ratiosByPage: {}})
+  const [estimatedRatio] = useState(() => expectedRatio)
+  const [{firstLoadedRatio, ratiosByPage}, setRatios] = useState<Ratios>({ratiosByPage: {}})
   return {
-    getRatio: (publicationPageId: number) => ratiosByPage[publicationPageId] ?? firstRatio ?? initialRatio,
+    getRatio: (publicationPageId: number) => ratiosByPage[publicationPageId] ?? firstLoadedRatio ?? estimatedRatio,
     saveRatio: (publicationPageId: number, ratio: number) => {
       if (!isRatio(ratio)) return
-      if (firstRatio === undefined) setExpectedRatio(ratio)
-      // Pages have been drawn with `initialRatio` so far, so `addRatio` keeps it if the real ratio is almost the same.
-      setRatios(ratios => addRatio(ratios, publicationPageId, ratio, initialRatio))
+      if (firstLoadedRatio === undefined) setExpectedRatio(ratio)
+      // Pages have been drawn with `estimatedRatio` so far. If the real ratio is almost the same, `addRatio` keeps the estimate,
+      // so that they aren't drawn again.
+      setRatios(ratios => addRatio(ratios, publicationPageId, ratio, estimatedRatio))
     },
   }
 }

@@ -36,6 +36,14 @@ export const zoomAround = (zoom: Zoom, scale: number, x: number, y: number): Zoo
   return {scale, x: x - (x - zoom.x) * change, y: y - (y - zoom.y) * change}
 }
 
+/** Returns how an image that was drawn for the zoom `drawn` must be scaled and moved to be displayed at the zoom `current`. */
+export const getZoomChange = (drawn: Zoom, current: Zoom): Zoom => {
+  'worklet'
+  const scale = current.scale / drawn.scale
+  // Scaling the image also scales the offset with which it was drawn.
+  return {scale, x: current.x - drawn.x * scale, y: current.y - drawn.y * scale}
+}
+
 export const keepInBounds = (view: Size, content: Box, zoom: Zoom): Zoom => {
   'worklet'
   if (zoom.scale <= 1) return {scale: 1, x: 0, y: 0}

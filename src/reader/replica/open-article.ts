@@ -14,8 +14,9 @@ export function openArticle(
   contentId: number,
   pageNumber: number,
 ) {
-  // For a printed edition, this returns the articles of all pages, each as a web page.
-  const articles = getWebViewPublicationPages(manifest, pageNumber - 1)
+  // For a printed edition, this returns the articles of all pages, each as a web page. An article that is on several pages is
+  // listed on the current page if possible.
+  const articles = getWebViewPublicationPages(manifest, /* startPageIndex */ pageNumber - 1)
   const firstArticle = articles.find(article => article.pageNumber === pageNumber)
   // The publisher calls the web page of an article "ALB".
   if (!firstArticle) throw new Error(`Missing ALB page for contentId(${contentId})`)

@@ -1,13 +1,13 @@
 import {recordAdsImpression} from '#/advertising/interstitials/impressions'
 import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
 import {isPageThumbnailInterstitial} from '#/advertising/interstitials/interstitial.types'
-import {getInterstitialNewIndex} from '#/advertising/interstitials/placement'
+import {getInterstitialNewIndex as placeInterstitial} from '#/advertising/interstitials/placement'
 import type {ManifestSection} from '#/catalogue/formats/sections'
 
 /** Places the interstitials between printed pages. Call the returned `countView` each time an interstitial is displayed. */
 export function placeInterstitials(interstitials: Interstitial[], sections: ManifestSection[]) {
-  // `getInterstitialNewIndex` returns the interstitial with its new index, or undefined if the edition has no such position.
-  const placedInterstitials = interstitials.flatMap(interstitial => getInterstitialNewIndex(interstitial, sections) ?? [])
+  // `placeInterstitial` returns undefined if the edition has no such position.
+  const placedInterstitials = interstitials.flatMap(interstitial => placeInterstitial(interstitial, sections) ?? [])
   const countView = ({interstitialId}: {interstitialId: string}) => {
     const interstitial = placedInterstitials.find(({id}) => id === interstitialId)
     // A promoted page is a page of the edition, so it doesn't count as an advertisement.

@@ -33,10 +33,10 @@ export function useFollowOpenArticle(manifest: AManifest, goToPage: (pageIndex: 
     const topRoute = routes[index]
     // The user has left the article, so the reader turns without the delay.
     if (topRoute?.name !== EAppRouteName.ARTICLE_VIEWER) return turnToPendingPage()
-    const {publicationIdentifier, pages: articleGroups, publicationPageId} = topRoute.params as ArticleParams
+    const {publicationIdentifier, pages, publicationPageId} = topRoute.params as ArticleParams
     if (publicationIdentifier.publicationId !== manifest.publicationId) return
-    const article = articleGroups.flat().find(candidate => candidate.publicationPageId === publicationPageId)
-    // An article has its own page id, so the printed page is found by its number.
+    // In the article viewer, each article is a page with its own id. The printed page is found by its number.
+    const article = pages.flat().find(page => page.publicationPageId === publicationPageId)
     const pageId = article && manifest.pageNumberToPublicationPageId(article.pageNumber)
     const pageIndex = pageId === undefined ? undefined : manifest.pageIdToPageIndex(pageId)
     if (pageIndex === undefined) return

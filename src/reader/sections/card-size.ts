@@ -20,9 +20,10 @@ const footerHeight = theme.margins.m + theme.fontSizes.m
 export function useCardSize(rowHeight: number) {
   const window = useWindowDimensions()
   const captionHeight = CAPTION.margin + CAPTION.text * Math.max(1, window.fontScale)
-  // `rowHeight` is infinite until the row has been measured. The height of the window then limits the cards.
-  const preferredHeight = Math.max(PREFERRED_MIN_HEIGHT, window.height - HEIGHT_AROUND_CARDS - footerHeight)
-  const availableHeight = Math.max(MIN_HEIGHT, Math.min(preferredHeight, rowHeight - captionHeight - theme.margins.m))
+  const estimatedHeight = Math.max(PREFERRED_MIN_HEIGHT, window.height - HEIGHT_AROUND_CARDS - footerHeight)
+  // Infinite until the row has been measured. Only the estimate then limits the cards.
+  const measuredHeight = rowHeight - captionHeight - theme.margins.m
+  const availableHeight = Math.max(MIN_HEIGHT, Math.min(estimatedHeight, measuredHeight))
   const height = Math.min(MAX_HEIGHT, availableHeight)
 
   return {
