@@ -2,7 +2,7 @@ import {View} from 'react-native'
 
 import {isTablet} from '#/core/device/device-info'
 import {Touchable} from '#/ui/buttons/Touchable'
-import {ExternalLinkIcon} from '#/ui/icons/icons'
+import {ExternalLinkIcon as LinkIcon} from '#/ui/icons/icons'
 import {PackagedImage} from '#/ui/PackagedImage'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -13,7 +13,7 @@ import {useMaxCardWidth} from './use-card-width'
 
 const TITLE_FONT = 'titleMainCp'
 
-/** A card that opens another screen of the app, although it has the icon of external links. Its image is bundled with the app. */
+/** A card that opens another screen of the app. Its image is bundled with the app. */
 export function InternalContentCard({card, openCard, partOfGrid}: CardProps) {
   const {title, preview, backgroundColor} = card
   const styles = useStyles()
@@ -32,7 +32,7 @@ export function InternalContentCard({card, openCard, partOfGrid}: CardProps) {
       )}
       <View style={styles.titleRow}>
         <DefaultText type={TITLE_FONT} text={title} style={styles.title} />
-        <ExternalLinkIcon color={ColorIconFillLight} />
+        <LinkIcon color={ColorIconFillLight} />
       </View>
     </Touchable>
   )

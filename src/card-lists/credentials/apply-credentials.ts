@@ -9,34 +9,35 @@ export interface AppliedCredentials {
   authorizationHeader?: string
 }
 
-type ApplySecret = (applied: AppliedCredentials, secret: string) => AppliedCredentials
+type AddSecret = (request: AppliedCredentials, secret: string) => AppliedCredentials
 
-const secretAppliers: Record<string, ApplySecret> = {
-  [EExternalCredentialsType.USER_AGENT_APPEND]: (applied, secret) => ({
-    ...applied,
-    userAgent: (applied.userAgent ?? '') + secret,
+const secretAdders: Record<string, AddSecret> = {
+  [EExternalCredentialsType.USER_AGENT_APPEND]: (request, secret) => ({
+    ...request,
+    userAgent: (request.userAgent ?? '') + secret,
   }),
-  [EExternalCredentialsType.URL_PATTERN_REPLACE]: (applied, secret) => ({
-    ...applied,
-    url: applied.url?.replace(/\{token\}/i, () => secret),
+  [EExternalCredentialsType.URL_PATTERN_REPLACE]: (request, secret) => ({
+    ...request,
+    url: request.url?.replace(/\{token\}/i, () => secret),
   }),
-  [EExternalCredentialsType.AUTHORIZATION_HEADER]: (applied, secret) => ({
-    ...applied,
-    authorizationHeader: applied.authorizationHeader ? `${applied.authorizationHeader} ${secret}` : secret,
+  [EExternalCredentialsType.AUTHORIZATION_HEADER]: (request, secret) => ({
+    ...request,
+    authorizationHeader: request.authorizationHeader ? `${request.authorizationHeader} ${secret}` : secret,
   }),
 }
 
-const appliersByLowerCaseType = new Map(Object.entries(secretAppliers).map(([type, apply]) => [type.toLowerCase(), apply]))
+const addersByLowerCaseType = new Map(Object.entries(secretAdders).map(([type, add]) => [type.toLowerCase(), add]))
 
 /** Rejects secrets with line breaks, which aren't allowed in headers and would crash the app on phones. */
 const isValidSecret = (value: unknown): value is string => typeof value === 'string' && /^[^\r\n\0]+$/.test(value)
 
+/** Adds the secrets to the URL, user agent or authorization header of the request for the card's content. */
 export function processAllCredentialsTypes({linkedContent}: ExternalCard, entries: ExternalCardCredential[]) {
-  let applied: AppliedCredentials = {url: linkedContent?.url}
+  let request: AppliedCredentials = {url: linkedContent?.url}
   for (const {type, secret} of entries) {
     if (!isValidSecret(secret)) throw new TError('E14001', new Error('A card credential has no valid secret'))
-    const applySecret = appliersByLowerCaseType.get(String(type).toLowerCase())
-    if (applySecret) applied = applySecret(applied, secret)
+    const addSecret = addersByLowerCaseType.get(String(type).toLowerCase())
+    if (addSecret) request = addSecret(request, secret)
   }
-  return applied
+  return request
 }

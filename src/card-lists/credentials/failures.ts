@@ -32,8 +32,8 @@ export function handleCredentialsError(
   const isLoginInvalid = INVALID_LOGIN_CODES.includes(error.code)
   const isNotSignedIn = error.code === NOT_SIGNED_IN_CODE
   const needsSignIn = isLoginInvalid || isNotSignedIn
-  const cardToOpen: PendingCard = {cardInfo, openLinkedContent}
-  if (needsSignIn) onRejected({logout: isLoginInvalid, processCredentials: cardToOpen})
+  // After the sign-in, the credentials of this card are requested again.
+  if (needsSignIn) onRejected({logout: isLoginInvalid, processCredentials: {cardInfo, openLinkedContent}})
   if (!isNotSignedIn) showErrorAlert(error)
 }
 
@@ -54,6 +54,6 @@ export function handleCardListsEndpointError(
   // The user can't sign in, because this app has no login.
   if (config.authenticationLess) return ErrorCodes.codeAlert('E15001')
   if (isLoginInvalid) showErrorAlert(error)
-  const listToOpen: PendingSubList = {openSubCardList, name, url}
-  onRejected({logout: isLoginInvalid, processEndpoint: listToOpen})
+  // After the sign-in, the list is requested again from this URL.
+  onRejected({logout: isLoginInvalid, processEndpoint: {openSubCardList, name, url}})
 }

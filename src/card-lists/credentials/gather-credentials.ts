@@ -16,8 +16,8 @@ const ENDPOINT_TYPE = EExternalCredentialsType.CREDENTIALS.toLowerCase()
 const SUPPORTED_TYPES = Object.values(EExternalCredentialsType).map(type => type.toLowerCase())
 
 /**
- * Collects the credentials for a card's content. Returns undefined if the card can't be opened. Errors have then already been
- * shown to the user.
+ * Collects the credentials for a card's content. Returns undefined if the card can't be opened: after an error, which has already
+ * been handled, or if the server's response contains no list of credentials.
  */
 export async function startProcessCardCredentials(
   card: ExternalCard,
@@ -29,7 +29,6 @@ export async function startProcessCardCredentials(
   try {
     if (!isInternetAccessible()) throw new TError('E14012')
     const allCredentials = await gatherCredentials(card.linkedContent?.credentials ?? [], subscriptionId, storedCredentials)
-    // Undefined if the server's response has no list of credentials.
     return allCredentials && {...processAllCredentialsTypes(card, allCredentials), allCredentials}
   } catch (error) {
     // If the user has to sign in, `openLinkedContent` opens the card afterwards.
@@ -47,6 +46,7 @@ async function gatherCredentials(
     const type = String(entry.type).toLowerCase()
     if (type === ENDPOINT_TYPE) {
       const endpointCredentials = await getCredentialsFromEndpoint(entry.url, subscriptionId, storedCredentials)
+      // The card can't be opened without the credentials of this endpoint.
       if (!endpointCredentials) return undefined
       credentials.push(...endpointCredentials)
     } else if (SUPPORTED_TYPES.includes(type)) credentials.push(entry)

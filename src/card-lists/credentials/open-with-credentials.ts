@@ -7,7 +7,7 @@ import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import {Store} from '#/core/store/store'
 
 import {logoutShowLoginForCredentials, saveCredentials, selectCredentials, type WithCardList} from './credentials-slice'
-import {showErrorAlert} from './failures'
+import {type OnCredentialsRejected, showErrorAlert} from './failures'
 import {startProcessCardCredentials} from './gather-credentials'
 
 /** Opens a card's content with its credentials, unless the user has opened something else meanwhile. */
@@ -15,12 +15,14 @@ export async function openWithCredentials(card: ExternalCard, openLinkedContent:
   const openRequest = createOpenRequest()
   const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
   const state = Store.getState<WithUserInfo & WithCardList>()!
+  const requestSignIn: OnCredentialsRejected = rejection =>
+    void Store.dispatch(logoutShowLoginForCredentials({...rejection, canStillOpen}))
   try {
+    // If the user has to sign in first, this calls `requestSignIn` and returns undefined. The card is opened after the sign-in.
     const credentials = await startProcessCardCredentials(
       card,
       selectSubscriptionId(state),
-      rejection => void Store.dispatch(logoutShowLoginForCredentials({...rejection, canStillOpen})),
-      // Called instead of the call below if the user has to sign in first.
+      requestSignIn,
       openLinkedContent,
       selectCredentials(state),
     )

@@ -16,6 +16,7 @@ import {
   type RejectedOpening,
 } from './credentials-slice'
 
+/** Opens the login after the server has rejected a card or a list of cards. `actionAfterSignIn` then opens the card or list. */
 function* requestSignIn(flowName: string, {logout: mustSignOut, canStillOpen}: RejectedOpening, actionAfterSignIn: Action) {
   if (mustSignOut) {
     yield putResolve(logout())
@@ -29,11 +30,11 @@ function* requestSignIn(flowName: string, {logout: mustSignOut, canStillOpen}: R
 /** Asks the user to sign in when the server has rejected a card or list, and opens the card or list afterwards. */
 export function* cardListFlow() {
   yield all([
-    onLatest(logoutShowLoginForCredentials, ({payload: {processCredentials: card, ...rejection}}) =>
-      requestSignIn('logoutShowLoginForCredentialsFlow', rejection, /* actionAfterSignIn */ continueCredentials(card)),
+    onLatest(logoutShowLoginForCredentials, ({payload}) =>
+      requestSignIn('logoutShowLoginForCredentialsFlow', payload, continueCredentials(payload.processCredentials)),
     ),
-    onLatest(logoutShowLoginForEndPoint, ({payload: {processEndpoint: list, ...rejection}}) =>
-      requestSignIn('logoutShowLoginForEndPointFlow', rejection, /* actionAfterSignIn */ continueOpenSubCardLists(list)),
+    onLatest(logoutShowLoginForEndPoint, ({payload}) =>
+      requestSignIn('logoutShowLoginForEndPointFlow', payload, continueOpenSubCardLists(payload.processEndpoint)),
     ),
     onLatest(continueCredentials, async ({payload}) => {
       const {openWithCredentials} = await import('./open-with-credentials')

@@ -18,9 +18,9 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
   const componentSettings = useComponentSettings()
   const styles = useStyles()
   const hasTexts = Boolean(superTitle || title || subTitle || description)
-  const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
-  // In the bordered design, the header image is part of the heading and isn't displayed without a text.
-  if (!hasTexts && isBordered) return null
+  // If a line separates the heading from the cards, a header image without texts isn't displayed.
+  const {showTitleBorder: hasLineBelow} = componentSettings.cardlistsScreen
+  if (!hasTexts && hasLineBelow) return null
   const alignment = {textAlign: isFullWidth ? 'left' : 'center'} as const
   return (
     <View style={styles.container}>
@@ -44,14 +44,14 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
 const useStyles = makeStyles(({tokens, margins}, componentSettings) => {
   // Despite its name, `titleMargins` is the space below the subtitle.
   const {titleMargins: subTitleMargin, ...header} = componentSettings.cardlistsScreen
-  const {headerHorizontalMargin, headerMaxWidth, headerImage, ...texts} = header
+  const {headerHorizontalMargin: sumOfSideMargins, headerMaxWidth, headerImage, ...texts} = header
   const createTextStyle = ({font, ...otherStyles}: typeof texts.title, marginBottom: number) => ({
     fontFamily: font,
     ...otherStyles,
     marginBottom,
   })
   return {
-    container: {alignItems: 'center', paddingHorizontal: headerHorizontalMargin / 2},
+    container: {alignItems: 'center', paddingHorizontal: sumOfSideMargins / 2},
     content: {width: '100%', maxWidth: headerMaxWidth, paddingTop: margins.m},
     superTitle: {...createTextStyle(texts.superTitle, margins.xxs), color: tokens.ColorTextAccent},
     title: createTextStyle(texts.title, isTablet() ? margins.s : margins.xs),

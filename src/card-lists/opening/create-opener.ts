@@ -96,8 +96,9 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
     if (!isTError(error)) return
     // If the user has left the screen or opened something else, they aren't asked to sign in.
     const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
-    const handleRejected: OnEndpointRejected = rejection =>
+    const requestSignIn: OnEndpointRejected = rejection =>
       void Store.dispatch(logoutShowLoginForEndPoint({...rejection, canStillOpen}))
-    handleCardListsEndpointError(error, handleRejected, openSubCardList, url, name)
+    // Shows the error. If the user has to sign in, calls `requestSignIn` instead, and `openSubCardList` after the sign-in.
+    handleCardListsEndpointError(error, requestSignIn, openSubCardList, url, name)
   }
 }

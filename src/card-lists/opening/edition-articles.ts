@@ -52,8 +52,10 @@ export function getRoutesBelowArticle(routes: NavigationRoute[]) {
 export async function openEditionAtArticle(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const {id, filters} = getArticleIds(content)
   const manifest = await readManifest(id)
-  // If only the manifest is missing on the device, `openSingleArticle()` downloads it and then opens the article.
-  if (!manifest && selectNow(selectIsEditionComplete(id))) return openSingleArticle(content, openRequest)
+  // Manifests are stored separately from the other files of an edition.
+  const isOnlyManifestMissing = !manifest && selectNow(selectIsEditionComplete(id))
+  // `openSingleArticle()` downloads the manifest and then opens the article.
+  if (isOnlyManifestMissing) return openSingleArticle(content, openRequest)
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')
   openUnlessSuperseded(openRequest, () => {

@@ -27,9 +27,9 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
     const openRequest = createOpenRequest()
     const isUserWaiting = () => {
       const hasPressedOtherCard = openingCard !== undefined && openingCard !== card
-      // An edition that the user requested before this card may have opened above this screen. The card then opens above it.
-      const isOlderRequestOnTop = canCoverTopScreen(openRequest)
-      return !hasPressedOtherCard && (navigation.isFocused() || isOlderRequestOnTop)
+      // An edition that the user requested before this card may have opened above this screen. The card may then cover it.
+      const canCoverEdition = canCoverTopScreen(openRequest)
+      return !hasPressedOtherCard && (navigation.isFocused() || canCoverEdition)
     }
     const {type, superTitle, title, subTitle, date, linkedContent} = card
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_CARD, {

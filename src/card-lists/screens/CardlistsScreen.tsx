@@ -29,8 +29,7 @@ export default function CardlistsScreen() {
   const screenName = getAnalyticsCardlistScreenName(routeName)
   const isInMoreTab = isPartOfMore(routeName)
 
-  // `rootScreenName` is the tab in which the user opened the card lists. The cards read it here for their analytics events. The
-  // first screen view is reported before the parameter is set, so it reads the tab itself.
+  // Stores in which tab the user opened the card lists. The cards read this parameter for their analytics events.
   useEffect(() => {
     if (!rootScreenName) navigation.setParams({rootScreenName: getCurrentRouteIncludingRoot()})
   }, [navigation, rootScreenName])
@@ -39,6 +38,7 @@ export default function CardlistsScreen() {
     if (isInMoreTab) navigate(EAppRouteName.MORE)
     return isInMoreTab
   })
+  // The first event is reported before the effect above has set the parameter.
   useScreenViewEvent(screenName, () => ({routeName, rootScreenName: getCurrentRouteIncludingRoot()}))
 
   const handleBackPress = () => {
