@@ -36,7 +36,7 @@ export async function markAsComplete(publicationId: string) {
   try {
     const text = pendingText ?? (await getStoredText(publicationId))
     const manifest: StoredManifestFields | undefined = text ? JSON.parse(text) : undefined
-    // Only a stored manifest can be marked already. That of a new version never is, so it is always stored here.
+    // The manifest of a new version isn't marked yet, so it is always stored here.
     if (manifest && !manifest.isWhole)
       await keyValueStore.setItem(getStorageKey(publicationId), JSON.stringify({...manifest, isWhole: true}))
   } catch (error) {

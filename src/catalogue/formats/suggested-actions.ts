@@ -22,7 +22,7 @@ interface Options {
 
 /**
  * Returns the parameters of the first content item that defines how the article's link opens. `OPEN_LINK_HANDLING` means that the
- * app looks for a screen that matches the link before it opens a browser.
+ * app looks for a screen that matches the link before it opens a browser. Without an action, the article itself opens.
  */
 export function fetchSuggestedActionForContent({
   content,

@@ -18,7 +18,7 @@ export interface WebViewPublicationPage extends ManifestPage {
 /**
  * Returns the pages of a digital edition, or the articles of a printed edition. An article that continues on other pages is
  * listed only once: on its first page at or after the start page, otherwise on its last page before the start page.
- * `startPageIndex` is only omitted where the pages of digital editions are needed, so a printed edition then has no pages.
+ * Callers that only need the pages of digital editions omit `startPageIndex`. The list is then empty for printed editions.
  */
 export function getWebViewPublicationPages(manifest: AManifest, startPageIndex?: number): WebViewPublicationPage[] {
   if (manifest.isReplica) return startPageIndex === undefined ? [] : getArticlePages(manifest, startPageIndex)
@@ -56,7 +56,7 @@ function getArticlePages(manifest: AManifest, startPageIndex: number) {
       return createArticlePage(manifest, page, content, asset)
     })
   const {pages} = manifest
-  // An article is only listed on the first of its pages that is visited here.
+  // The order of the next two statements matters: an article is listed on the first of its pages that is visited.
   const pagesFromStart = pages.slice(startPageIndex).flatMap(page => createUnlistedPages(page, page.content ?? []))
   // Visited backwards from the start page, so that an article is listed on the page that is nearest to the start. The last
   // `reverse()` restores the order of the edition.

@@ -17,6 +17,7 @@ export function createManifest(file: RawManifest): ManifestData {
   const assets = file.publicationAssets ?? []
   return Object.assign(file, {
     publicationDate: potentialImplicitTimeZoneDateStringToDate(file.publicationDate).toISOString(),
+    // The reader engine is an asset too. Its id is its version.
     readerVersion: assets.find(isNGReader)?.id,
     coordinatesId: assets.find(isCoordinates)?.id,
     metadataId: assets.find(isMetaData)?.id,

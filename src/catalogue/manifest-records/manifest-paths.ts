@@ -10,8 +10,9 @@ const FOLDER = 'DaziDar'
 export const getNextGenFolderPath = () => resolveDocumentsPath(FOLDER)
 
 /**
- * The paths of an edition for other teams, which rely on them. The rest of the app uses the paths of `ManifestV1`: those have
- * another root folder, a second folder for new versions, and a separate folder for HTML bundles.
+ * An edition with the paths that other teams rely on. They call the functions below, which use this class. The rest of the app
+ * uses the paths of `ManifestV1`: those have another root folder, a second folder for new versions, and a separate folder for HTML
+ * bundles.
  */
 export class EditionOfRecord extends ManifestV1 {
   override get readerFolderPath() {

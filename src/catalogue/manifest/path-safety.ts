@@ -22,12 +22,12 @@ interface ManifestIds {
  * The file names of PDFs, previews and HTML pages contain the id as a number, so an empty id becomes 0 and needs no check. Those
  * of HTML bundles contain the id as text, so it must not be empty.
  */
-const needsIdCheck = (asset: ManifestAsset) => isHTMLBundle(asset) || (isValidPageAsset(asset) && Boolean(asset.id))
+const hasIdInFileName = (asset: ManifestAsset) => isHTMLBundle(asset) || (isValidPageAsset(asset) && Boolean(asset.id))
 
 /** Yields each id of a page that is part of a file path, together with the name of its field. */
 function* listPageIdsInPaths({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
-  for (const asset of pageAssets.filter(needsIdCheck)) yield ['pageAssets[].id', asset.id]
+  for (const asset of pageAssets.filter(hasIdInFileName)) yield ['pageAssets[].id', asset.id]
   for (const {contentAssets = [], contentItems = []} of content) {
     for (const asset of contentAssets.filter(isValidContentAsset)) yield ['content[].contentAssets[].id', asset.id]
     for (const item of contentItems.filter(isDownloadableContentItem)) yield ['content[].contentItems[].id', item.id]

@@ -8,8 +8,8 @@ import {isRecord} from '#/core/store/merge-objects'
 type ReceivedPackage = Omit<ContentPackageRecord, 'contentPackageId'>
 
 /**
- * Copies the data of each content package to its publications, overriding their own values. A package contains the publications
- * that appear together. Packages without publications are omitted. Throws if the response contains no list.
+ * Returns the received content packages by id. A package contains the publications that appear together. Its data are copied to
+ * each of them, overriding their own values. Packages without publications are omitted. Throws if the response contains no list.
  */
 export function transformBackendPublicationListToInternalPublicationsDict(
   received: PublicationListReply['contentPackages'],

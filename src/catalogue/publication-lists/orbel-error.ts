@@ -29,9 +29,8 @@ function getErrorDetails(value: unknown): ErrorDetails {
   }
   if (typeof value === 'object' && value !== null) {
     const {code, severity, type, name, message} = value as ErrorDetails & Error
-    const hasDetails = DETAIL_FIELDS.every(field => Object.hasOwn(value, field))
-    const wrapsOtherError = Object.hasOwn(value, 'originalError')
-    if (hasDetails && !wrapsOtherError) return {code, severity, type, originalError: value}
+    const isDescription = DETAIL_FIELDS.every(field => Object.hasOwn(value, field)) && !Object.hasOwn(value, 'originalError')
+    if (isDescription) return {code, severity, type, originalError: value}
     if (name && message) return ordinaryDetails
   }
   throw new Error('Unable to construct a OrbelError')

@@ -25,6 +25,7 @@ export const contentPackagePublicationsReducer = createReducer(defaultContentPac
       state.isLoading = false
       // Replacing an equal list would only make selectors and screens update.
       if (isEqual(payload.contentPackagePublications, getListsWithoutProxy(state)[payload.downloadToken])) return
+      // Also removes lists that are no longer selected, except their downloaded publications.
       state.dict = getUpdatedPublicationList(
         getListsWithoutProxy(state),
         payload.contentPackagePublications,
