@@ -61,7 +61,7 @@ export function KioskLayout({primary, secondary}: Props) {
 
 /**
  * Keeps the same carousel visible when a tablet is rotated. Rotation moves the large card from above the carousels to beside
- * them, or back, which changes the height of the content.
+ * them, or back, which changes the height of the content. `isLandscape` changes first. Then the carousels are laid out again.
  */
 function useKeptScrollPosition(scrollView: RefObject<ScrollView | null>, isLandscape: boolean) {
   /** The position of the first carousel, and the orientation in which it was measured. */
@@ -69,9 +69,9 @@ function useKeptScrollPosition(scrollView: RefObject<ScrollView | null>, isLands
   const scrollPosition = useRef({fromContentTop: 0, fromCarouselsTop: 0})
   return {
     handleScroll: ({nativeEvent: {contentOffset}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-      // A rotation also causes scroll events, because the height of the content changes. They are ignored until the position of
-      // the carousels has been measured again.
-      if (carousels.current.isLandscape !== isLandscape) return
+      // Ignores scroll events that the rotation itself causes before the new layout is known.
+      const isWaitingForLayout = carousels.current.isLandscape !== isLandscape
+      if (isWaitingForLayout) return
       scrollPosition.current = {fromContentTop: contentOffset.y, fromCarouselsTop: contentOffset.y - carousels.current.top}
     },
     handleCarouselsLayout: ({nativeEvent: {layout}}: LayoutChangeEvent) => {

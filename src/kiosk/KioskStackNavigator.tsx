@@ -11,18 +11,18 @@ import {Kiosk} from './KioskScreen'
 
 const Stack = createNativeStackNavigator()
 
-/** Returns the component for `route`. Returns undefined if this screen is in a tab of its own, which has the route `tabRoute`. */
-function findScreenComponent({route, tabRoute}: Record<'route' | 'tabRoute', EAppRouteName>) {
-  const hasOwnTab = isScreenAModule(tabRoute)
-  const screen = hasOwnTab ? undefined : getScreen(route)
+/** Returns undefined if the app doesn't contain this screen. */
+function findScreenComponent(route: EAppRouteName) {
+  const screen = getScreen(route)
   return screen && lazyScreen(screen.load)
 }
 
 /** The stack inside the kiosk's tab: the kiosk and the screens that its header opens. */
 export default function KioskStackNavigator() {
   const {ARCHIVE, BOOKMARKS, BOOKMARKS_STACK_NAVIGATOR} = EAppRouteName
-  const BookmarksStack = findScreenComponent({route: BOOKMARKS_STACK_NAVIGATOR, tabRoute: BOOKMARKS})
-  const Archive = findScreenComponent({route: ARCHIVE, tabRoute: ARCHIVE})
+  // Screens that have a tab of their own aren't part of this stack.
+  const BookmarksStack = isScreenAModule(BOOKMARKS) ? undefined : findScreenComponent(BOOKMARKS_STACK_NAVIGATOR)
+  const Archive = isScreenAModule(ARCHIVE) ? undefined : findScreenComponent(ARCHIVE)
   return (
     <Stack.Navigator id={ENavigatorKey.KIOSK} screenOptions={stackOptions}>
       <Stack.Screen name={EAppRouteName.KIOSK} component={Kiosk} />

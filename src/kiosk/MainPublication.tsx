@@ -37,10 +37,10 @@ function useCoverWidth() {
   const {bottom} = useSafeAreaInsets()
   const menuBarHeight = componentSettings.bottomMenuBar.height
   const hasMenuBar = useIsInTabNavigator()
-  // By design, the menu bar counts twice: `getMainPubThumbDimensions()` also leaves space for it.
-  const bottomOffset = bottom + (hasMenuBar ? menuBarHeight : 0)
+  // Between the cover and the menu bar, there is free space that is as high as the menu bar.
+  const freeSpaceBelow = bottom + (hasMenuBar ? menuBarHeight : 0)
   return useWindowValue(() =>
-    Math.max(MIN_COVER_WIDTH, getMainPubThumbDimensions(aspectRatio, margins, menuBarHeight, bottomOffset).width),
+    Math.max(MIN_COVER_WIDTH, getMainPubThumbDimensions(aspectRatio, margins, menuBarHeight, freeSpaceBelow).width),
   )
 }
 

@@ -15,11 +15,11 @@ import {useSegmentPadding} from './use-segment-padding'
  * Converts the configuration of an archive tab to that of a carousel in the kiosk. Segments with the layout "lane" are displayed
  * by the same component.
  */
-function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, title: string): Omit<KioskSliderConfig, 'type'> {
+function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, hasTitle: boolean): Omit<KioskSliderConfig, 'type'> {
   const laneCardWidth = segmentation?.layout === 'lane' ? segmentation.laneCardWidth : undefined
   return {
     ...tab,
-    titleConfig: {hideTitle: !title, ...segmentation?.titleConfig},
+    titleConfig: {hideTitle: !hasTitle, ...segmentation?.titleConfig},
     cardWidth: laneCardWidth ?? (tokens => tokens.SizePublicationCardWidthPrimitivesM),
   }
 }
@@ -35,7 +35,7 @@ export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
         // A new key resets the scroll position when the list recycles the view for another segment.
         key={key}
         isArchiveList
-        sliderConfig={toSliderConfig(tab, title) as KioskSliderConfig}
+        sliderConfig={toSliderConfig(tab, /* hasTitle */ Boolean(title)) as KioskSliderConfig}
         sliderVisibleWidth={visibleWidth}
         publications={publications}
         title={title}

@@ -58,6 +58,9 @@ function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[
 const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
   type === 'publicationTitlePosition' ? first.localeCompare(second) : 0
 
+/** Editions are grouped by the archive tab of their newspaper, so the segment's key is the index of this tab. */
+const getNewspaperTabIndex = (segmentKey: string) => Number(segmentKey)
+
 function getArchiveTabSegmentTitle(
   categories: ArchiveCategory[],
   key: string,
@@ -67,8 +70,7 @@ function getArchiveTabSegmentTitle(
   // The keys of months and years are already formatted for the user.
   if (!key || type === 'month' || type === 'year') return key
   const isByNewspaper = type === 'publicationTitlePosition'
-  // The key is the index of the newspaper's own archive tab, which has the same title.
-  return isByNewspaper ? getArchiveTabName(Number(key), categories) : staticTitle
+  return isByNewspaper ? getArchiveTabName(getNewspaperTabIndex(key), categories) : staticTitle
 }
 
 /** Returns the dates that more than one edition has. */
@@ -101,8 +103,8 @@ export function getSegments(tabIndex: number, publications: PublicationRecord[],
     .map(([key, editions]) => ({
       key,
       title: getArchiveTabSegmentTitle(categories, key, type, staticTitle),
-      // Editions of one newspaper have the design of the newspaper's own archive tab. The key is the index of this tab.
-      tab: (isByNewspaper && getArchiveTabConfigByIndex(Number(key))) || tab,
+      // Editions of one newspaper have the design of the newspaper's own archive tab.
+      tab: (isByNewspaper && getArchiveTabConfigByIndex(getNewspaperTabIndex(key))) || tab,
       isCarousel: layout === 'lane',
       publications: markDuplicateDates(enrichPublicationData(editions, key)),
     }))

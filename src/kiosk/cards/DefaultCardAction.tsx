@@ -19,11 +19,11 @@ interface Props extends Pick<PublicationCardProps, 'publication' | 'selectMode' 
 }
 
 /**
- * Shows whether the edition is on the device. Depending on its state, a press downloads, updates or selects it, or cancels the
- * download.
+ * Shows whether the edition is on the device. Depending on its state, a press selects it, cancels its download, or downloads or
+ * updates it and then opens it.
  */
 export function DefaultCardAction({publication, id, status, isOutdated, selectMode, selected, onSelected}: Props) {
-  const downloadOrUpdate = () => openPublication(publication)
+  const downloadAndOpen = () => openPublication(publication)
   if (status === EDownloadStatus.downloading) {
     return <PublicationActionDownloadProgressCircular publication={publication} onPress={() => cancelDownload(id)} />
   }
@@ -31,7 +31,7 @@ export function DefaultCardAction({publication, id, status, isOutdated, selectMo
     return selectMode ? (
       <PublicationActionEmptyIcon />
     ) : (
-      <PublicationActionToDownloadIcon publication={publication} onPress={downloadOrUpdate} />
+      <PublicationActionToDownloadIcon publication={publication} onPress={downloadAndOpen} />
     )
   }
   if (selectMode)
@@ -39,7 +39,7 @@ export function DefaultCardAction({publication, id, status, isOutdated, selectMo
       <PublicationActionSelectionIcon publication={publication} selected={selected} onPress={() => onSelected?.(publication)} />
     )
   return isOutdated ? (
-    <PublicationActionToUpdateIcon publication={publication} onPress={downloadOrUpdate} />
+    <PublicationActionToUpdateIcon publication={publication} onPress={downloadAndOpen} />
   ) : (
     <PublicationActionDownloadedIcon />
   )

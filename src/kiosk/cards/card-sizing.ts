@@ -27,7 +27,9 @@ export const publicationCardSwiperSeparatorWidth = (isLandscape: boolean) =>
 function getVisibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
   const isLandscape = isLandscapeDevice()
   const cardAndGapWidth = (cardWidth + publicationCardSwiperSeparatorWidth(isLandscape)) * factor
-  const lastCardWidth = (visibleWidth % Math.round(cardAndGapWidth)) - publicationCardSwiperEdgePadding(isLandscape)
+  const visibleWidthWithoutPadding = visibleWidth % Math.round(cardAndGapWidth)
+  // The padding before the first card shifts all cards, so less of the last one is visible.
+  const lastCardWidth = visibleWidthWithoutPadding - publicationCardSwiperEdgePadding(isLandscape)
   return lastCardWidth / cardAndGapWidth
 }
 

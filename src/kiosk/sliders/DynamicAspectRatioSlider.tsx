@@ -27,10 +27,11 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   usePrioritizedCovers(coverIds)
   const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(coverIds)(state))
   const widestAspectRatio = useBiggestAspectRatio(coverIds.map(getPublicationPreviewPath), coverCount)
+  // The ratio is undefined while the covers are being measured, and -1 if none can be read.
   const aspectRatio = widestAspectRatio && widestAspectRatio > 0 ? widestAspectRatio : cardThumbnailAspectRatio
   const isMeasured = coverCount > 0 && widestAspectRatio !== undefined
   const areAllCoversStored = coverCount === coverIds.length
-  const fadeStyle = useFadeIn(isMeasured, areAllCoversStored)
+  const fadeStyle = useFadeIn({isMeasured, isComplete: areAllCoversStored})
 
   if (!isMeasured) {
     const configuredWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
@@ -49,9 +50,9 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
  * Fades in the row of cards when all covers have been downloaded and measured. Later, it only disappears while covers are being
  * measured again, and then fades in again.
  */
-function useFadeIn(isMeasured: boolean, areAllCoversStored: boolean) {
+function useFadeIn({isMeasured, isComplete}: {isMeasured: boolean; isComplete: boolean}) {
   const [wasComplete, setWasComplete] = useState(false)
-  if (isMeasured && areAllCoversStored && !wasComplete) setWasComplete(true)
+  if (isMeasured && isComplete && !wasComplete) setWasComplete(true)
   const isVisible = isMeasured && wasComplete
   return {opacity: useAnimatedNumber(isVisible ? 1 : 0, {duration: FADE_MILLIS})}
 }
