@@ -44,13 +44,13 @@ export async function openListedArticle(article: ListedArticle) {
   const filters = {publicationPageId, contentId}
   const manifest = await loadEdition(id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, filters)
-  // If another version is offered, it is downloaded below and may contain the article.
-  if (manifest && !page && !(await isAnotherVersionOffered(id))) await reportMissingArticle(id, manifest, filters)
+  // If another version is offered, it may contain the article, so the user isn't alerted. The download is requested in any case.
+  if (manifest && !page && !(await isAnotherVersionOffered(id))) await alertAboutMissingArticle(id, manifest, filters)
   return openOrDownloadArticle({id, filters, openRequest}, manifest, page)
 }
 
 /** Logs that an edition doesn't contain the article, and alerts the user. */
-async function reportMissingArticle(id: PublicationIdentifier, manifest: AManifest, filters: ArticleFilter) {
+async function alertAboutMissingArticle(id: PublicationIdentifier, manifest: AManifest, filters: ArticleFilter) {
   FileLog.error('Page not found', {...id, ...filters, ...getSearchDetails(manifest, filters)})
   // While the edition is being downloaded, `openOrDownloadArticle` alerts the user.
   if (selectNow(selectIsDownloading(id))) return

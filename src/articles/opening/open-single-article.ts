@@ -38,12 +38,12 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
   const page = findArticlePage(manifest, filters)
   if (!page) throw new TError('E04001')
   const {content, pageNumber, publicationPageId} = page
-  const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
+  const {getFullContentInViewEvent: createArticleEvent} = publicationAnalyticsEnricher(id)
   openUnlessSuperseded(openRequest, () => {
     // Impatient users tap twice while the article is being downloaded. The second tap must not open the article again.
     if (isArticleOpen(id, publicationPageId)) return
     reportEvent(
-      getFullContentInViewEvent(EAnalyticsEvent.OPENED_ARTICLE_VIEWER, content?.[0]?.contentId, {pageNumber}, publicationPageId),
+      createArticleEvent(EAnalyticsEvent.OPENED_ARTICLE_VIEWER, content?.[0]?.contentId, {pageNumber}, publicationPageId),
     )
     navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
       publicationIdentifier: id,

@@ -8,18 +8,20 @@ import {selectNow} from '#/downloads/state/select-now'
 
 import type {ImageSet} from './image-set'
 
-/** Reports an analytics event about images. Includes their article if it is known. */
+/**
+ * Reports an analytics event about the images of an article, or about other images. The event always contains the first item,
+ * whichever image is displayed.
+ */
 export function reportGalleryEvent(
   event: EAnalyticsEvent,
   id: PublicationIdentifier,
   images: ImageSet,
   content?: ManifestContent,
 ) {
-  const contentItemId = content?.contentItems?.[0]?.id
-  if (content && contentItemId) {
-    const {getFullContentItemInViewEvent} = publicationAnalyticsEnricher(id)
-    const eventWithParameters = getFullContentItemInViewEvent(event, content.contentId, contentItemId)
-    return reportEvent(eventWithParameters)
+  const firstItemId = content?.contentItems?.[0]?.id
+  if (content && firstItemId) {
+    const {getFullContentItemInViewEvent: createItemEvent} = publicationAnalyticsEnricher(id)
+    return reportEvent(createItemEvent(event, content.contentId, firstItemId))
   }
   const parameters = {
     imagePath: images.imagesUri[0],

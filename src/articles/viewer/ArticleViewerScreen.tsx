@@ -151,6 +151,9 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
   )
 }
 
+/** Despite its name, this option only means that positions in a section are counted from its last article, not from its first. */
+const COUNT_FROM_LAST_ARTICLE = {isAdsInSecondaryNavigationEnabled: true}
+
 /** Places advertisements between the articles, if they are enabled in the configuration. */
 function usePlacedInterstitials(
   {sections}: AManifest,
@@ -162,8 +165,7 @@ function usePlacedInterstitials(
   return placeSwiperInterstitials(advertisements, sections, {
     allPages: pages.flat(),
     isArticleViewer: true,
-    // Despite its name, this option only means that positions in a section are counted from its last article, not from its first.
-    isAdsInSecondaryNavigationEnabled: true,
+    ...COUNT_FROM_LAST_ARTICLE,
   })
 }
 

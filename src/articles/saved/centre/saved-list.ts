@@ -24,6 +24,8 @@ export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data
 
 /**
  * Returns the keys of the articles that a reloaded page replaces: its own articles, and those that have been removed from the list.
+ * `oldKeys` are those of the old list, without the pages before this one.
+ *
  * An old article has been removed if it was listed before the page's last article, but isn't on the page. If the last article
  * itself is new, its old position is unknown (-1), and no article counts as removed.
  */
@@ -42,6 +44,7 @@ export function insertPageIfReloaded(key: readonly unknown[], pageParam: string,
     if (!list || pageIndex < 0) return list
     const oldPages = list.pages.slice(pageIndex)
     const oldKeys = oldPages.flatMap(({data = []}) => data.map(getRowKey))
+    // The articles of the new page, and those that are no longer in the list.
     const replacedKeys = findReplacedKeys(oldKeys, (page.data ?? []).map(getRowKey))
     const remainingPages = oldPages.map(oldPage => ({
       ...oldPage,
@@ -91,12 +94,13 @@ export async function changeSavedArticle(key: unknown[], article: MarkedArticle,
     }
   }
   const {contentReference, publicationIdentifier} = article
-  // If the backend doesn't store the change, this calls `restore` and throws the backend's error.
+  // Sends one request at a time. If the user changes the article again meanwhile, the new state is sent afterwards. If the backend
+  // doesn't store the latest state, this calls `onFailure` and throws the backend's error.
   await sendLastChoice({
     key: `${publicationIdentifier.publicationId} ${contentReference}`,
     isSet: shouldBeSaved,
     send,
-    restore: wasSaved => markInLists(article, wasSaved),
+    onFailure: isSavedInBackend => markInLists(article, isSavedInBackend),
   })
 }
 

@@ -18,7 +18,8 @@ export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, has
     if (isFetchPending.current && hasNextPage) void fetchNextPage()
     isFetchPending.current = false
   })
-  // `dataUpdatedAt` changes with each page of a reload, because the pages are inserted into the list one by one.
+  // The pages of a reload are inserted into the list one by one. Each of them changes `dataUpdatedAt`, so the pending request starts
+  // as soon as the current page has been received.
   useEffect(() => fetchIfPending(), [dataUpdatedAt, isFetching])
   return () => {
     if (!hasNextPage || isFetchingNextPage) return

@@ -16,10 +16,10 @@ test.each([
     if (!isSet || arrives) isKept = isSet
     if (isSet) throw error
   })
-  const restore = vi.fn()
-  const wishes = [true, false].map(isSet => sendLastChoice({key: 'night train', isSet, send, restore}))
+  const onFailure = vi.fn()
+  const wishes = [true, false].map(isSet => sendLastChoice({key: 'night train', isSet, send, onFailure}))
   await Promise.all(wishes)
   expect(isKept).toBe(false)
   expect(send).toHaveBeenCalledTimes(calls)
-  expect(restore).not.toHaveBeenCalled()
+  expect(onFailure).not.toHaveBeenCalled()
 })

@@ -5,8 +5,8 @@ interface Choice {
   key: string
   isSet: boolean
   send: (isSet: boolean) => Promise<unknown>
-  /** Called if a request fails. Receives the last state that the backend has confirmed. */
-  restore: (isSet: boolean) => void
+  /** Called if the latest choice can't be stored. Receives the last state that the backend has confirmed. */
+  onFailure: (confirmedState: boolean) => void
 }
 
 const pendingChoices = new Map<string, {isSet: boolean}>()
@@ -15,7 +15,7 @@ const pendingChoices = new Map<string, {isSet: boolean}>()
  * Sends the user's latest choice to the backend, one request at a time. A call during a running request resolves at once: the
  * earlier call also sends the new choice. Rejects if the backend doesn't accept the latest choice.
  */
-export async function sendLastChoice({key, isSet, send, restore}: Choice) {
+export async function sendLastChoice({key, isSet, send, onFailure}: Choice) {
   const pendingChoice = pendingChoices.get(key)
   if (pendingChoice) return void (pendingChoice.isSet = isSet)
   const choice = {isSet}
@@ -32,10 +32,10 @@ export async function sendLastChoice({key, isSet, send, restore}: Choice) {
       } catch (error) {
         const hasUserRevertedChoice = choice.isSet !== sentState
         if (!hasUserRevertedChoice) {
-          restore(confirmedState)
+          onFailure(confirmedState)
           throw error
         }
-        // The backend has rejected a change that the user no longer wants, so its state is right.
+        // The backend has rejected the change, so it still has the state to which the user has returned.
         if (isBackendProblem(error)) return
         // After other errors, for example a lost connection, the backend may have stored the change. The loop sends the reverted
         // choice.

@@ -47,15 +47,20 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
     logMarkerSuccess(success, article)
     reportMarkedArticle(event, article)
   }
-  /** Displays the state that the backend has stored. */
-  const restore = (isSetInBackend: boolean) => {
+  /** Called if the backend doesn't store the latest state. Displays the last state that it has stored. */
+  const handleFailure = (isSetInBackend: boolean) => {
     displayBookmark(article, isSetInBackend)
     // If the user has pressed the button several times, the backend may have stored one of these changes.
     const isUnchanged = isSetInBackend === isBookmarked(previousMarkers)
     // `displayBookmark` has replaced the original markers, so they are put back.
     if (previousMarkers && isUnchanged) useContentMarkerStore.getState().setContentMarkerCache(contentReference, previousMarkers)
   }
-  return sendLastChoice({key: `${publicationIdentifier.publicationId} ${contentReference}`, isSet, send, restore})
+  return sendLastChoice({
+    key: `${publicationIdentifier.publicationId} ${contentReference}`,
+    isSet,
+    send,
+    onFailure: handleFailure,
+  })
 }
 
 /** Loads the markers of an article. The response is ignored if the user has changed them meanwhile. */
