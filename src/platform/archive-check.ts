@@ -26,6 +26,7 @@ const readDirectory = async (uri: string) => {
       length: fileEnd.getUint32(start + END_RECORD.offsets.length, LITTLE_ENDIAN),
       position: fileEnd.getUint32(start + END_RECORD.offsets.position, LITTLE_ENDIAN),
     }
+    // The library that unpacks the archive also uses the last signature in the file, so the search doesn't continue.
     if (directory.position + directory.length > size) break
     return directory.length ? files.readBytes(uri, directory) : new Uint8Array()
   }

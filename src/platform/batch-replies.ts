@@ -28,8 +28,8 @@ export function batchReplies(handleMessage: MessageHandler): MessageHandler {
     try {
       return await Promise.race([waitForAllResults(batch), timeout])
     } finally {
-      // iOS takes this reply as the reply to all messages of the batch, so the next message starts a new one. It may have started
-      // already, after an earlier reply to this batch.
+      // iOS takes the first reply as the reply to all messages of the batch, so the next message starts a new batch. The other
+      // messages of this batch get here too, when a new batch may have started already.
       if (latestBatch === batch) latestBatch = []
     }
   }

@@ -6,8 +6,8 @@ import {withMemoryFallback} from './memory-fallback'
 /** Pending writes and their keys. */
 const pendingWrites = new Map<Promise<unknown>, string>()
 
-/** Waits for a running write. Meanwhile, it is listed in `pendingWrites`, so that `readItem` can take it into account. */
-async function waitForWrite(key: string, operation: Promise<unknown>) {
+/** Lists a write in `pendingWrites` until it has ended, so that `readItem` can wait for it. */
+async function trackWrite(key: string, operation: Promise<unknown>) {
   pendingWrites.set(operation, key)
   try {
     await operation
@@ -24,10 +24,6 @@ async function waitForWrite(key: string, operation: Promise<unknown>) {
  * Reads a value synchronously if possible, because an asynchronous read takes five native calls, and many values are read at
  * startup. While a write is in progress, the value is read asynchronously: the database is locked then, and a synchronous read
  * would block the app.
- *
- * The first read must be synchronous. Otherwise, a synchronous read could follow while the database is still being opened, and
- * would open it a second time. `withMemoryFallback` ensures this: it reads a value before the first write, so no write is in
- * progress then.
  */
 async function readItem(key: string) {
   const writesOfKey = [...pendingWrites].filter(([, writtenKey]) => writtenKey === key).map(([operation]) => operation)
@@ -36,11 +32,17 @@ async function readItem(key: string) {
   return isDatabaseLocked ? AsyncStorage.getItemAsync(key) : AsyncStorage.getItemSync(key)
 }
 
+/**
+ * `withMemoryFallback` reads a value before it allows any other operation. No write is in progress then, so `readItem` opens the
+ * database synchronously. Otherwise, a synchronous read could follow while the database is still being opened, and would open it a
+ * second time.
+ */
 export const keyValueStore = withMemoryFallback({
   getItem: readItem,
   getItemWithoutBlocking: key => AsyncStorage.getItemAsync(key),
-  setItem: (key, value) => waitForWrite(key, AsyncStorage.setItemAsync(key, value)),
-  removeItem: key => waitForWrite(key, AsyncStorage.removeItemAsync(key)),
+  // Reads wait until the tracked writes of the same key have ended.
+  setItem: (key, value) => trackWrite(key, AsyncStorage.setItemAsync(key, value)),
+  removeItem: key => trackWrite(key, AsyncStorage.removeItemAsync(key)),
   getAllKeys: () => AsyncStorage.getAllKeysAsync(),
   multiGet: async keys => {
     const values = new Map(await AsyncStorage.multiGet(keys))
@@ -48,6 +50,6 @@ export const keyValueStore = withMemoryFallback({
   },
   // The library's own `multiRemove` opens a second database connection, which fails while the first one writes.
   multiRemove: async keys => {
-    for (const key of keys) await waitForWrite(key, AsyncStorage.removeItemAsync(key))
+    for (const key of keys) await trackWrite(key, AsyncStorage.removeItemAsync(key))
   },
 })

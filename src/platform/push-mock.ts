@@ -35,6 +35,7 @@ const getRegistration = () => (registration ??= restoreRegistration())
 const changeTopics = (operation: string, topic: string, getNewTopics: (otherTopics: string[]) => string[]) => {
   // Tests and the sandbox's pages read the recorded calls.
   recordedCalls.add('push messaging', operation, topic)
+  // `registration` is the promise of the latest change, so the next change waits for it.
   registration = getRegistration().then(({token, topics}) => {
     const otherTopics = topics.filter(otherTopic => otherTopic !== topic)
     return saveRegistration({token, topics: getNewTopics(otherTopics)})

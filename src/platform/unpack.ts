@@ -39,14 +39,16 @@ const decodeName = (name: string) => {
 /** Some ZIP tools write "\" instead of "/" between folders, or "./" at the start of a path. */
 const toPath = (name: string) => name.replaceAll('\\', '/').replace(/(^|\/)(\.?\/)+/g, '$1')
 
-const getParentFolder = (name: string) => name.slice(0, name.lastIndexOf('/') + 1)
+/** Returns the folder of a file. The path of a folder ends with "/" and is returned unchanged. */
+const getFolder = (path: string) => path.slice(0, path.lastIndexOf('/') + 1)
 
 export const extractArchive: ExtractArchive = async (archiveUri, folderUri) => {
   const checksums = await checkArchive(archiveUri)
   const rootUri = folderUri.replace(/\/*$/, '/')
   const unpacked = await unpack(await files.readBytes(archiveUri), checksums)
   const entries = Object.entries(unpacked).map(([name, bytes]) => [toPath(decodeName(name)), bytes] as const)
-  const folders = new Set(['', ...entries.map(([path]) => getParentFolder(path))])
+  // Includes empty folders, because the archive lists them as entries that end with "/".
+  const folders = new Set(['', ...entries.map(([path]) => getFolder(path))])
   for (const folder of folders) await files.makeFolder(rootUri + folder)
   const isFolder = (path: string) => !path || path.endsWith('/')
   const remainingFiles = entries.filter(([path]) => !isFolder(path))

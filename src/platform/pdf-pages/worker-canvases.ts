@@ -59,6 +59,7 @@ export class LuminosityMasks {
   addFilter() {
     return 'none'
   }
+  // The filters for high-contrast mode (HCM) are only needed with the option `pageColors`, which the app doesn't use.
   addHCMFilter() {
     return 'none'
   }
