@@ -23,8 +23,9 @@ export function useSignUp() {
   const [isLoaded, setIsLoaded] = useState(false)
 
   useEffect(() => {
-    void RemoteConfigService.getManageAccountUrl().then(url => {
-      setAccountUrl(url || account.manageAccount?.direct)
+    void RemoteConfigService.getManageAccountUrl().then(remoteUrl => {
+      const defaultUrl = account.manageAccount?.direct
+      setAccountUrl(remoteUrl || defaultUrl)
       setIsLoaded(true)
     })
   }, [])

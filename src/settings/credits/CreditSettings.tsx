@@ -27,8 +27,8 @@ export default function CreditSettings() {
   const openDebugging = useTripleTap(openAdsDebugging)
   const openCompanyPage = () => {
     reportEvent(EAnalyticsEvent.CLICKED_ORBEL_CREDITS)
-    // The backend's name for the page is also the name of the screen that displays it.
-    const companyPage = REDIRECTIONS.CREDITS
+    // The contact page of Orbel. The backend's name for it is also the name of the screen that displays it.
+    const {CREDITS: companyPage} = REDIRECTIONS
     const params = {type: companyPage, activeName: EAppRouteName.CREDIT_SETTINGS}
     openIfOnline(() => openSettingsScreen(navigation, companyPage, params))
   }

@@ -33,7 +33,7 @@ export default function FeedbackSettings() {
       onEmailError: createMailErrorHandler('FeedbackSettings component', 'Send email (unhappy feedback)'),
     })
   }
-  // Titles without a text for Android use the text for iOS on both systems.
+  // Some newspapers have no text for Android. They use the one for iOS on both systems.
   const rateText = (!isIos() && getText('rate.android')) || getText('rate.ios')
   return (
     <ScrollWrap>

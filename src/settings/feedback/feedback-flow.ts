@@ -37,7 +37,10 @@ function openMail({feedbackEmail, subject, subscriptionReference, userEmail, onE
 
 function openForm(request: UserFeedbackRequest, settingsNavigation?: SettingsNavigation) {
   const {feedbackFormUrl, subscriptionReference, userEmail, activeSettingsMenuItem} = request
-  if (!feedbackFormUrl) return void new TError('E16001').withAlert()
+  if (!feedbackFormUrl) {
+    const missingUrlError = new TError('E16001')
+    return void missingUrlError.withAlert()
+  }
   if (!isInternetAccessible()) {
     return alert(t('settings.noInternet.title'), t('settings.customerFeedbackForm.noInternet'), /* cancelable */ true)
   }

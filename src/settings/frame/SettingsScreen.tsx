@@ -8,7 +8,7 @@ import {FlexView} from '#/ui/layout/wraps'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 
 import {SettingsScreenWrap} from './layout'
-import {exitMoreHostedScreen, leaveMoreHostedScreen} from './leave-settings'
+import {exitMoreHostedScreen as goBackOrToFirstScreen, leaveMoreHostedScreen as goBackIfPossible} from './leave-settings'
 import {SettingsHeader} from './SettingsHeader'
 import {SettingsPanesNavigator} from './SettingsPanesNavigator'
 
@@ -16,9 +16,8 @@ export function SettingsScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const route = EAppRouteName.SETTINGS
   // Returns false if there is no previous screen. The navigator then handles the hardware button.
-  useHardwareBack(() => leaveMoreHostedScreen(navigation, route))
-  // Opens the app's first screen if there is no previous screen.
-  const handleBack = shouldDisplayBackButton(route) ? () => exitMoreHostedScreen(navigation, route) : undefined
+  useHardwareBack(() => goBackIfPossible(navigation, route))
+  const handleBack = shouldDisplayBackButton(route) ? () => goBackOrToFirstScreen(navigation, route) : undefined
   return (
     <FlexView>
       <SettingsHeader onBack={handleBack} isBackLabelAlwaysShown />

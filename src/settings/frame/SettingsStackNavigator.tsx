@@ -20,6 +20,7 @@ const Stack = createNativeStackNavigator()
 /** On phones, each settings page is a screen above the menu. On tablets, one screen contains the menu and the selected page. */
 export default function SettingsStackNavigator() {
   const panes = useAvailablePanes()
+  // `lazyScreen` returns the same component on every render, so an open page isn't remounted.
   return (
     <Stack.Navigator id={ENavigatorKey.SETTINGS} screenOptions={{...stackOptions, animation: 'slide_from_right'}}>
       <Stack.Screen name={EAppRouteName.SETTINGS} component={SettingsScreen} />

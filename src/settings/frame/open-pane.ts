@@ -23,6 +23,7 @@ export function openSettingsPane(screen: string, params?: RouteParams) {
   if (isOnTabs() && areSettingsInTab) {
     navigate(EAppRouteName.TAB_NAVIGATOR, {screen: settingsRoute, params: nestedPane})
   } else {
+    // If another screen covers the tabs, the settings open above it.
     navigate(settingsRoute, nestedPane)
   }
 }

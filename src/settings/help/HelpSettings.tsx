@@ -50,6 +50,7 @@ function ReportProblem({navigation}: {navigation: NavigationProp<ParamListBase>}
     const request = {
       ...senderDetails,
       feedbackEmail: config.contactEmail,
+      // "Report an issue", which is also the text of the link.
       subject: getText('email'),
       activeSettingsMenuItem: EAppRouteName.HELP_SETTINGS,
       onEmailError: createMailErrorHandler('HelpSettings component', 'Send email (report issue)'),

@@ -15,7 +15,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 export default function OfflinePane() {
   const styles = useStyles()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
-  // All parameters except `offlineTitle` belong to the page that needs the internet. The settings menu sets `type` to its route.
+  // All parameters except `offlineTitle` belong to the page that needs the internet. `type` is the route of that page.
   const {offlineTitle: _, ...pageParams} = (useRoute().params ?? {}) as RouteParams
   const entry = getMenuBlocks()
     .flat()

@@ -46,7 +46,7 @@ export default function RegionSettings() {
     reportEvent(EAnalyticsEvent.SELECT_REGION, {screenName, selectedRegion: region, prevSelectedRegion: selectedCode})
     setSelectedCode(region.value)
     // Only stores the region. `applyRegion` fetches its editions later.
-    void Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.REGION, value: region}))
+    store.dispatch(fetchProfileValueSuccess({type: EProfileValues.REGION, value: region}))
   }
 
   if (!regions.length) return <Loading />

@@ -12,8 +12,8 @@ export function useNetworkDevSettings(): ListItemSection {
     ConnectivityListener.getConnectionType,
   )
   const hasInternet = useHasInternet()
-  // Only changes when the device goes online or offline, not when it changes to another network.
   const [lastChange, setLastChange] = useState('')
+  // Unlike the listener above, this one is only called when the device goes online or offline, not when it changes to another network.
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(setLastChange), [])
   return {
     title: getText('networkSection'),

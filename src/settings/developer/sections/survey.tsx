@@ -12,7 +12,8 @@ import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
 export function useSurveyDevSettings(): ListItemSection {
   const readingEvents = useAsyncValue(loadReadingEvents, {})
-  // Added to the number of reading events, so that developers see the survey without reading many editions.
+  // Added to the number of reading events, so that developers see the survey without reading many editions. Without a
+  // selection, the picker shows its lowest number.
   const extraEvents = useSelector(selectNumberOfSurveyEvents) ?? 1
   return {
     title: getText('surveySection'),

@@ -7,12 +7,12 @@ import {
   setAllowAllExternalUrls,
   setExternalWebContentLastVisitedExpireTime,
   setSelectedExternalWebContentEnvironment,
-  setUseCustomUrlHeader,
+  setUseCustomUrlHeader as setHasUrlBar,
 } from '#/core/settings/developer-settings'
 import {
   externalWebContentLastVisitedUrlExpireBridge,
   selectAllowAllExternalUrls,
-  selectCustomUrlHeader,
+  selectCustomUrlHeader as selectHasUrlBar,
   selectExternalWebContentEnvironment,
   type WithDevSettings,
 } from '#/core/settings/developer-settings-selectors'
@@ -32,7 +32,7 @@ const findTabTitle = (key: string) =>
 
 /**
  * Selects the environment (such as production or test) of the publisher's web pages in a tab. The tab's session is reset, so that
- * it opens the home page of the new environment.
+ * it opens the home page of the new environment. Without `moduleKey`, selects the environment of web pages that belong to no tab.
  */
 function selectEnvironment(externalWebContentEnvironment: string, moduleKey?: EExternalWebContentModule) {
   if (moduleKey) useExternalWebContentSessionStore.getState().resetSession(moduleKey)
@@ -66,8 +66,8 @@ export function useExternalWebContentDevSettings(): ListItemSection {
         key="customUrl"
         testID="DevSettings-ExternalWebContentCustomUrlSwitch"
         label={getText('externalWebContentCustomUrlInput')}
-        value={useSelector(selectCustomUrlHeader)}
-        onChange={createChangeHandler(setUseCustomUrlHeader)}
+        value={useSelector(selectHasUrlBar)}
+        onChange={createChangeHandler(setHasUrlBar)}
       />,
       <SwitchRow
         key="allUrls"
