@@ -8,6 +8,7 @@ const MIN_SPEED = 0.5
 export function useSwipeDown(onSwipe: () => void) {
   const [offset] = useState(() => new Animated.Value(0))
   const moveBack = () => Animated.spring(offset, {toValue: 0, bounciness: 0, useNativeDriver: false}).start()
+  // React Compiler memoizes the handlers, so a re-render doesn't interrupt the gesture.
   const {panHandlers: handlers} = PanResponder.create({
     onMoveShouldSetPanResponder: (_, {dy, dx}) => {
       const isVertical = dy > Math.abs(dx)

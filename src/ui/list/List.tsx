@@ -12,7 +12,10 @@ export type ListProps = Omit<FlatListProps<Row>, 'data' | 'renderItem'> & {
   itemSeparatorColor?: string
 }
 
-/** A `FlatList` of rows. The first row has rounded top corners, and the last one rounded bottom corners. */
+/**
+ * A `FlatList` of rows. The first row has rounded top corners, and the last one rounded bottom corners. Each row receives
+ * `isDetail`: whether the list is part of a detail view.
+ */
 export const List = memo(function List({data, isDetail = false, itemSeparatorColor, ...props}: ListProps) {
   return (
     <FlatList

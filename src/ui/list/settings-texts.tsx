@@ -52,26 +52,27 @@ export function LinkText({style, ...props}: TextProps) {
 
 export function LargeText({style, ...props}: Dimmable) {
   const styles = useStyles()
-  return <DimmableText numberOfLines={1} {...props} style={[styles.large, style]} />
+  return <DimmableText numberOfLines={1} {...props} style={[styles.largeText, style]} />
 }
 
 export function SmallMultiLineText({style, ...props}: Dimmable) {
   const styles = useStyles()
-  return <DimmableText {...props} style={[styles.small, style]} />
+  return <DimmableText {...props} style={[styles.smallText, style]} />
 }
 
 const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}, componentSettings) => {
   const {title, body} = componentSettings.toggleItemSettings
+  const {sectionTitle} = componentSettings.listItemList
   return {
     text: {fontSize: fontSizes.s, lineHeight: lineHeights.m},
     label: {color: tokens.ColorTextDefault, fontFamily: title.fontFamily, fontSize: title.fontSize},
-    large: {
+    largeText: {
       color: tokens.ColorTextAccent,
       fontFamily: componentSettings.linkCard.largeText.fontFamily,
-      fontSize: componentSettings.listItemList.sectionTitle.fontSize,
-      lineHeight: componentSettings.listItemList.sectionTitle.lineHeight,
+      fontSize: sectionTitle.fontSize,
+      lineHeight: sectionTitle.lineHeight,
       fontWeight: weights.bold,
     },
-    small: {marginTop: margins.xs, ...body},
+    smallText: {marginTop: margins.xs, ...body},
   }
 })

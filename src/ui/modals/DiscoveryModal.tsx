@@ -38,13 +38,8 @@ export function DiscoveryModal({
             style={[styles.image, hasText && [styles.imageAboveText, {maxHeight}]]}
           />
         )}
-        <DefaultText
-          role="heading"
-          type="titleCpList"
-          text={title}
-          style={[styles.title, !!description && styles.titleAboveText]}
-        />
-        <DefaultText type="titleCpList" text={description} numberOfLines={8} ellipsizeMode="tail" style={styles.description} />
+        <DefaultText role="heading" text={title} style={[styles.title, !!description && styles.titleAboveText]} />
+        <DefaultText text={description} numberOfLines={8} ellipsizeMode="tail" style={styles.description} />
       </View>
     </FullScreenModal>
   )

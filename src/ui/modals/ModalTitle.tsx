@@ -40,6 +40,7 @@ const useStyles = makeStyles(({tokens}, componentSettings) => ({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: tokens.AlignmentModalTitleContainer as 'center'},
   title: {
     flexShrink: 1,
+    // The modal shows an onboarding page again, so its title has the same font.
     fontFamily: componentSettings.onboardingScreen.title.fontFamily,
     fontStyle: tokens.TextModalTitleFontStyle,
     fontWeight: tokens.TextModalTitleFontWeight,

@@ -33,6 +33,7 @@ function useModalQueue({visible = true, animationType = 'none'}: ModalProps): Mo
     openModal(queueEntry)
     return () => leaveQueue()
   }, [visible, queueEntry])
+  // If iOS doesn't report that the first modal was shown, the queue tries the next one.
   return {visible: visible && isFirst, onShow: onModalShown, onDismiss: onModalDismissed}
 }
 

@@ -12,9 +12,9 @@ export interface FailureProps {
   /** True if the code could not be fetched, false if rendering failed. */
   isMissing: boolean
   /** Fetches the code again. */
-  load: () => Promise<unknown>
+  fetchCode: () => Promise<unknown>
   /** Renders the component again. */
-  retry: () => void
+  renderAgain: () => void
 }
 
 /**
@@ -29,8 +29,8 @@ export function lazyComponent<Props extends object>(load: Load<Props>, Failure?:
 
 function createLazyComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
   const Loaded = createLoadingComponent(load)
-  const renderError = (error: unknown, retry: () => void) =>
-    Failure && <Failure isMissing={error instanceof MissingCode} load={load} retry={retry} />
+  const renderError = (error: unknown, renderAgain: () => void) =>
+    Failure && <Failure isMissing={error instanceof MissingCode} fetchCode={load} renderAgain={renderAgain} />
   return function LazyComponent(props: object) {
     // After an error, the boundary renders the component again if the value of a prop changes.
     return (

@@ -23,7 +23,7 @@ export interface ScreenReaderPagesProps {
 /**
  * Lets users of screen readers turn pages and open articles in a browser. The invisible buttons cover the page, one below the
  * other, so that each is read as a separate line. The mouse and the Tab key don't reach them. If one of them has the focus, the
- * page shows the focus ring.
+ * app's style sheet shows the focus ring around the element with `data-unseen`.
  */
 export function ScreenReaderPages({announcement, stories = [], previous, next, onTurn, onTurned}: ScreenReaderPagesProps) {
   const isTurning = useRef(false)

@@ -21,6 +21,7 @@ export function useRenderedPages(
     const timer = setTimeout(setDelayedIndex, NEIGHBOUR_DELAY_MILLIS, settledIndex)
     return () => clearTimeout(timer)
   }, [settledIndex])
+  // During the delay, `delayedIndex` is still the previous page, so its neighbours stay rendered.
   const isFirstDelayOver = delayedIndex !== undefined
   const centreIndex = arePagesQuickToRender && isFirstDelayOver ? settledIndex : delayedIndex
   return (index: number) => {

@@ -28,6 +28,7 @@ export function useSettledPage({children, index, onIndexChange}: Props, jumpTo: 
   const jumpToRequested = useEffectEvent((pageIndex: number) => {
     if (pageIndex === reportedIndex.current) return
     jumpTo(pageIndex)
+    // The parent handles all page changes in `onIndexChange`, including those that it has requested.
     report(pageIndex)
   })
   useEffect(() => jumpToRequested(requestedIndex), [requestedIndex])

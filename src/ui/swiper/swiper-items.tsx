@@ -7,11 +7,14 @@ import {makeStyles} from '#/ui/theme/make-styles'
 
 type Props = {text: string; isActive: boolean}
 
+/** The text type for which the theme defines the font of headings. */
+const HEADING_FONT = 'titleCpList'
+
 function TabText({text, isActive, isBold}: Props & {isBold: boolean}) {
   const styles = useStyles()
   return (
     <DefaultText
-      type="titleCpList"
+      type={HEADING_FONT}
       text={text}
       numberOfLines={1}
       style={[styles.text, isActive && styles.activeText, isBold && styles.boldText]}

@@ -22,6 +22,6 @@ export function Announcement({text, ...props}: Props) {
   useEffect(() => {
     if (isIos() && text && !isSilent) AccessibilityInfo.announceForAccessibility(text)
   }, [text, isSilent])
-  // Other platforms ignore live regions in content that isn't visible yet.
+  // `isSilent` isn't needed for this live region, because screen readers ignore it while its content isn't visible.
   return <View collapsable={false} {...props} aria-live={props.role === 'alert' ? 'assertive' : 'polite'} />
 }

@@ -47,7 +47,7 @@ export function useSystemAppearance(preference: ThemePreference, mode: ColorSche
   useEffect(() => {
     const isStatusBarFixed = !hasSeveralThemes || config.persistStatusBarAcrossThemes
     const style = !isStatusBarFixed && mode === 'dark' ? 'light-content' : 'dark-content'
-    // Waits until `forceScheme()` has set the colour scheme again, which some devices need after startup.
+    // After the same delay, `forceScheme()` repeats its steps, because some devices ignore them at startup. The status bar is set last.
     const timer = setTimeout(() => appearance.setStatusBar(style, statusBarColor), REPEAT_DELAY_MILLIS)
     return () => clearTimeout(timer)
   }, [preference, mode, statusBarColor])

@@ -12,14 +12,14 @@ import {ErrorComponent} from './ErrorComponent'
 const GENERAL_ERROR = 'externalWebContent.error'
 
 /** Replaces a screen that could not be loaded or rendered. */
-export function ScreenFailure({isMissing, load, retry}: FailureProps) {
+export function ScreenFailure({isMissing, fetchCode, renderAgain}: FailureProps) {
   const hasInternet = useHasInternet()
   const textKey = isMissing && hasInternet === false ? 'errors.noInternet' : GENERAL_ERROR
   const navigation = useNavigation()
   const {type, index} = navigation.getState() ?? {}
   const isAboveOtherScreen = type === 'stack' && !!index
   // In browsers, an app update may have deleted the screen's script. Reloading the page then fetches the new version.
-  const tryAgain = () => void load().catch(reloadScripts).then(retry)
+  const tryAgain = () => void fetchCode().catch(reloadScripts).then(renderAgain)
   return (
     <FlexViewWithBackground>
       <ErrorComponent
