@@ -13,8 +13,8 @@ export function filterAdvertisements(
   isEnabled: boolean,
   permittedProviders: EAdvertisementsProvider[],
 ): AdvertisementsConfig {
-  const hasProvider = config.some(({adsProvider}) => adsProvider !== EAdvertisementsProvider.NONE)
-  if (!hasProvider) return config
+  const hasNoAdvertisements = config.every(({adsProvider}) => adsProvider === EAdvertisementsProvider.NONE)
+  if (hasNoAdvertisements) return config
   return isEnabled ? config.filter(({adsProvider}) => permittedProviders.includes(adsProvider)) : NO_ADVERTISEMENTS
 }
 

@@ -33,12 +33,12 @@ export function EditionInterstitials({readerKey, publicationIdentifier: id, isFo
 
   const {manifest, metadata} = files
   const hasPromotions = !!metadata?.promotedContentInsertions?.length
-  const isPreviewDownloaded = useSelector(
+  const downloadedPreviews = useSelector(
     (state: WithDownloads) =>
       id && hasPromotions ? getPreviewDownloadedByPageId({state, manifest, publicationIdentifier: id}) : NO_PREVIEWS,
     shallowEqual,
   )
-  const thumbnails = buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded})
+  const thumbnails = buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded: downloadedPreviews})
   // React Compiler reuses the list until one of the arguments changes.
   const interstitials = listInterstitials(wantedAds, {loadResults, loadedImageAds, thumbnails})
   useEffect(() => {

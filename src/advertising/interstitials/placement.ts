@@ -19,15 +19,21 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
   sections: ManifestSection[],
   options: PlacementOptions = {},
 ): Slot | undefined {
-  if (isPageThumbnailInterstitial(slot)) return placeThumbnail(slot, options)
+  if (isPageThumbnailInterstitial(slot)) {
+    const indexAfterPage = getIndexAfterPage(/* pageNumber */ slot.positionIndex, options)
+    return indexAfterPage === undefined ? undefined : {...slot, positionIndex: indexAfterPage}
+  }
   // Without a category, the configured position already is the index.
   if (!slot.category) return slot
   const categoryIndices = findIndicesOfCategory(slot.category, sections, options)
   const [firstIndex] = categoryIndices
   const lastIndex = categoryIndices.at(-1)
   if (firstIndex === undefined || lastIndex === undefined) return undefined
-  const positionIndex = getIndexInPageList(slot.positionIndex, firstIndex, lastIndex, options)
-  return isWithinCategory(positionIndex, categoryIndices, firstIndex, lastIndex, options) ? {...slot, positionIndex} : undefined
+  // The configured position is 1 for the first interstitial of the category, 2 for the second one, and so on. If the category has
+  // too few pages for it, the new index lies outside the category.
+  const newIndex = getIndexInPageList(slot.positionIndex, firstIndex, lastIndex, options)
+  const hasEnoughPages = isWithinCategory(newIndex, categoryIndices, firstIndex, lastIndex, options)
+  return hasEnoughPages ? {...slot, positionIndex: newIndex} : undefined
 }
 
 /**
@@ -36,18 +42,16 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
  */
 const canFollowPrintedPage = (pageNumber: number) => pageNumber % 2 === 1
 
-/**
- * Places a promoted page after the page whose number is configured as `positionIndex`. In the result, `positionIndex` is an index
- * in the list of pages. Printed editions have no `allPages`. There, the index after a page equals its page number.
- */
-function placeThumbnail<Slot extends Interstitial>(slot: Slot, {allPages = [], isArticleViewer}: PlacementOptions) {
-  const precedingPageNumber = slot.positionIndex
-  if (allPages.length === 0) return canFollowPrintedPage(precedingPageNumber) ? slot : undefined
+/** Returns the index in the list of pages at which an interstitial follows a page, or undefined if none can follow it. */
+function getIndexAfterPage(precedingPageNumber: number, {allPages = [], isArticleViewer}: PlacementOptions) {
+  const isPrintedEdition = allPages.length === 0
+  // Page numbers start at 1 and indices at 0, so the index after a printed page equals its page number.
+  if (isPrintedEdition) return canFollowPrintedPage(precedingPageNumber) ? precedingPageNumber : undefined
   const isPrecedingPage = ({pageNumber}: {pageNumber: number}) => pageNumber === precedingPageNumber
   // The article viewer has one entry for each article, so several entries may belong to the preceding page.
   const precedingIndex = isArticleViewer ? allPages.findLastIndex(isPrecedingPage) : allPages.findIndex(isPrecedingPage)
-  const newIndex = precedingIndex + 1
-  return precedingIndex >= 0 && newIndex < allPages.length ? {...slot, positionIndex: newIndex} : undefined
+  const isLastPage = precedingIndex === allPages.length - 1
+  return precedingIndex < 0 || isLastPage ? undefined : precedingIndex + 1
 }
 
 const findIndices = <Item>(items: Item[], test: (item: Item) => boolean) =>
@@ -70,9 +74,10 @@ function getIndexInPageList(rank: number, firstIndex: number, lastIndex: number,
     const precedingIndex = isPlacedAfterCategory ? lastIndex : firstIndex
     return precedingIndex + rank
   }
-  // In printed editions, `firstIndex` is the number of the category's first page.
-  const firstPossiblePageNumber = canFollowPrintedPage(firstIndex) ? firstIndex : firstIndex + 1
-  return firstPossiblePageNumber + (rank - 1) * 2
+  // In printed editions, `firstIndex` is the number of the category's first page. An interstitial can only follow every second page,
+  // and the index after a page equals its page number.
+  const firstPossibleIndex = canFollowPrintedPage(firstIndex) ? firstIndex : firstIndex + 1
+  return firstPossibleIndex + (rank - 1) * 2
 }
 
 /**

@@ -23,11 +23,11 @@ interface Edition {
  * Returns an interstitial for each promoted page: a page of the edition whose preview is displayed a second time between other
  * pages.
  */
-export function buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded}: Edition) {
+export function buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded: downloadedPreviews}: Edition) {
   if (!manifest) return []
   return (metadata?.promotedContentInsertions ?? []).flatMap((insertion, insertionIndex) => {
     const {publicationPageId, insertAfterPageNumber} = insertion
-    const skipReason = getSkipReason(manifest, insertion, isPreviewDownloaded)
+    const skipReason = getSkipReason(manifest, insertion, downloadedPreviews)
     if (skipReason) {
       const {publicationId} = manifest
       const debugInfo = sanitizeObject({publicationId, insertionIndex, publicationPageId, insertAfterPageNumber})
@@ -53,12 +53,12 @@ const NOT_DOWNLOADED = 'because the preview is not downloaded'
 function getSkipReason(
   manifest: AManifest,
   {publicationPageId, insertAfterPageNumber: precedingPageNumber}: PromotedContentInsertion,
-  isPreviewDownloaded: PreviewMap,
+  downloadedPreviews: PreviewMap,
 ) {
   if (!Number.isInteger(precedingPageNumber) || precedingPageNumber <= 0) return 'with invalid insertAfterPageNumber'
   if (!manifest.getPageByPublicationPageId(publicationPageId)) return 'because the referenced publication page is missing'
   if (!manifest.getPageByPageNumber(precedingPageNumber)) return 'because the target page number is not in the publication'
-  return isPreviewDownloaded[publicationPageId] ? undefined : NOT_DOWNLOADED
+  return downloadedPreviews[publicationPageId] ? undefined : NOT_DOWNLOADED
 }
 
 interface Downloads {
@@ -69,11 +69,12 @@ interface Downloads {
 
 /** Returns an object whose keys are the ids of the pages whose preview images are on the device. */
 export function getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}: Downloads): PreviewMap {
-  // Previews are only needed for pages that are displayed a second time between other pages. The metadata file lists these pages.
+  // Only promoted pages need a preview, and they are listed in the metadata file.
   if (!manifest?.metadataFilePath) return {}
   const download = selectDownloadPublication(publicationIdentifier)(state)
   const isOnlyOneArticleDownloaded = download?.isSingleArticleOpen
   const isEditionComplete = !isOnlyOneArticleDownloaded && progressIsComplete(download)
+  // A page has either a preview or a card. Both have the same path.
   const isPreviewStored = ({publicationPageId: id}: {publicationPageId: number}) =>
     isEditionComplete ||
     finishedDownload(selectPageDownloadState(manifest.getPreviewId(id))(state)) ||

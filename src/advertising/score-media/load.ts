@@ -45,8 +45,9 @@ const loadScoreMediaAd = (requestUrl: string): Promise<AdResponse | undefined> =
 const isImageAd = (creative: {type: string}): creative is ScoreMediaCreative => creative.type === 'responsiveImage'
 
 /**
- * Fetches an image advertisement. The advertisement is only stored after its images have loaded, because it would be displayed
- * empty otherwise. Throws if the ad server has no advertisement. Other failures are only logged.
+ * Fetches an image advertisement and stores it. The store calls loaded advertisements "ad requests". They are only stored after
+ * their images have loaded, because they would be displayed empty otherwise. Throws if the ad server has no advertisement. Other
+ * failures are only logged.
  */
 export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adRequestUrl: string; adUnitId: string}) {
   const response = await loadScoreMediaAd(adRequestUrl)
