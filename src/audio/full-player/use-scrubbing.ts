@@ -18,7 +18,9 @@ export function useScrubbing(progress: number, duration: number, onSeek: (second
   const hasReachedTarget = targetProgress !== undefined && Math.abs(progress - targetProgress) <= REACHED_TOLERANCE
   // After a seek to the end, the next track starts, so the player may never report this position.
   const isTargetAtEnd = targetProgress !== undefined && targetProgress >= NEAR_END
-  if (duration && !isDragging && (hasReachedTarget || isTargetAtEnd)) setTargetProgress(undefined)
+  // While a track is loading, its duration is 0 and `progress` isn't its real position yet.
+  const isProgressKnown = Boolean(duration)
+  if (isProgressKnown && !isDragging && (hasReachedTarget || isTargetAtEnd)) setTargetProgress(undefined)
 
   const getFraction = ({nativeEvent}: GestureResponderEvent) =>
     width ? Math.min(1, Math.max(0, nativeEvent.locationX / width)) : undefined
