@@ -52,7 +52,8 @@ export async function deleteAllDownloadRecords() {
   const queuedIds = publicationQueue.getQueue().map(request => request.id)
   const runningIds = selectNow(selectDownloadPublicationIdentifiers)
     .filter(id => selectNow(selectIsDownloading(id)))
-    // The record of an edition that was opened by a link may have no download token, while its download uses an empty one.
+    // An edition that was opened by a link may have a record without a download token. Its download uses an empty token, which must
+    // be passed to cancel it.
     .map(id => selectNow(selectRunningIdentifier(id)))
     .filter(id => !publicationQueue.contains(id))
   for (const id of [...queuedIds, ...runningIds]) await Store.dispatch(cancelDownload(id))

@@ -14,8 +14,8 @@ import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** The status of the edition in the form that the backend expects. */
-function getStatusHistory(id: PublicationIdentifier): ConfirmDownloadBody['downloadPublicationStatusHistory'] {
+/** Details of the edition in the form that the backend expects. */
+function getEditionDetails(id: PublicationIdentifier): ConfirmDownloadBody['downloadPublicationStatusHistory'] {
   const publication = selectNow(selectPublication(id))
   if (!publication) return undefined
   return {
@@ -43,7 +43,7 @@ function logAbortedDownload({id, isPreview, downloadType}: ConfirmDownloadReques
 export async function confirmDownload(request: ConfirmDownloadRequest) {
   const {id, downloadId, downloadStatus, downloadType, fullDownloadTime, downloadProgress} = request
   if (!downloadId) return
-  const downloadPublicationStatusHistory = getStatusHistory(id)
+  const downloadPublicationStatusHistory = getEditionDetails(id)
   await Store.dispatch(removeDownloadInProgress(downloadId))
   const report: ConfirmDownloadBody = {
     downloadToken: id.downloadToken,
@@ -55,6 +55,7 @@ export async function confirmDownload(request: ConfirmDownloadRequest) {
     fullDownloadTime,
     downloadProgress,
   }
+  // Persists the state now, because the system may end the process soon.
   void Store.flushPersistor()
   if (downloadStatus === EConfirmDownloadStatus.ABORTED) logAbortedDownload(request, downloadId)
   try {

@@ -43,7 +43,7 @@ function* cleanFailedConfirmDownloads(limit: number) {
 
 /**
  * Reports the downloads that were interrupted when the app was closed. If a new download has been requested since the launch, the
- * reports are sent after the next launch.
+ * reports are sent after the next launch, because the stored records don't show which of the downloads are still running.
  */
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')

@@ -54,10 +54,11 @@ export function* navigateToPublication(request: Pick<PubQueueRequest, 'id' | 'op
 
   const currentRoute = getCurrentRouteName()
   const isKioskOrArchive = ROUTES_TO_OPEN_FROM.some(route => currentRoute?.includes(route))
-  // The user may have requested several editions or articles, and an earlier one may be open. The edition opens above it, if
-  // `openRequest` shows that it was requested later.
-  if (isKioskOrArchive || canCoverTopScreen(openRequest)) {
+  // The user may have requested several editions or articles. This edition can open above one that was requested earlier.
+  const isEarlierRequestOpen = canCoverTopScreen(openRequest)
+  if (isKioskOrArchive || isEarlierRequestOpen) {
     const params = {publicationIdentifier, startPageIndex, navigatedFromTableOfContents: false}
+    // Does nothing if the user has opened something else since the request.
     openUnlessSuperseded(openRequest, () => navigate(EAppRouteName.VIEWER, params))
   } else {
     const message = 'Skipped opening publication: current route is not the kiosk or archive'

@@ -17,6 +17,7 @@ export const confirmQueueReducer = createReducer(confirmQueueDefaultState, build
     .addCase(actions.removeDownloadInProgress, (state, {payload}) => void delete state.downloadsInProgress[payload])
     .addCase(actions.addFailedConfirmDownload, (state, {payload}) => void (state.queue[payload.downloadId] = payload))
     .addCase(actions.removeFailedConfirmDownload, (state, {payload}) => void delete state.queue[payload])
+    // Despite its name, this action replaces all reports. It is used to remove the oldest ones.
     .addCase(actions.addFailedConfirmDownloads, (state, {payload}) => void (state.queue = payload))
     .addCase(changeBrandproduct, () => confirmQueueDefaultState)
     .addCase(reset, () => confirmQueueDefaultState)

@@ -23,7 +23,7 @@ const downloadReducer: Reducer<DownloadState> = combineReducers({
 
 const fileRecords = mapOf(record())
 
-/** Removes damaged records from the stored state. `nextGen` contains those of the reader engines. */
+/** Removes damaged records from the stored state. */
 const parseStoredState = record<DownloadState>({
   publicationThumbs: fileRecords,
   nextGen: fileRecords,
@@ -45,7 +45,7 @@ function keepRunningDownloads(merged: DownloadState, current: DownloadState): Do
   const publications = {...merged.publications}
   for (const [id, ownRecord] of runningDownloads) {
     const otherRecord = publications[id]
-    // Adds what only the other record contains, such as `isDownloaded`. The edition still counts as being downloaded.
+    // Adds what only the other record contains, such as `isDownloaded`. For all other fields, this window's record takes precedence.
     publications[id] = otherRecord?.isDownloaded ? mergeObjects(otherRecord, ownRecord) : ownRecord
   }
 
@@ -80,13 +80,12 @@ function hasOnlyReceivedFiles(previousState: DownloadState, currentState: Downlo
     state === previousState.publications[id] || isEqual({...state, received: 0}, {...previousState.publications[id], received: 0})
   // If deleted records reappeared after a restart, files of an old version would be mistaken for files of the new one.
   const hasDeletedRecords = (map: keyof DownloadState) => countRecords(currentState[map]) < countRecords(previousState[map])
-  const hasUnpackedFiles = (map: 'nextGen' | 'pages') =>
+  const hasUnpackedCountChanged = (map: 'nextGen' | 'pages') =>
     currentState[map] !== previousState[map] && countUnpacked(currentState[map]) !== countUnpacked(previousState[map])
 
   // Editions that consist of an HTML bundle are recorded in `pages`.
-  const hasUnpackedEngine = hasUnpackedFiles('nextGen')
-  const hasUnpackedBundle = hasUnpackedFiles('pages')
-  if (FILE_MAPS.some(hasDeletedRecords) || hasUnpackedEngine || hasUnpackedBundle) return false
+  const haveUnpackedFilesChanged = hasUnpackedCountChanged('nextGen') || hasUnpackedCountChanged('pages')
+  if (FILE_MAPS.some(hasDeletedRecords) || haveUnpackedFilesChanged) return false
   const haveReportsChanged = currentState.confirmQueue !== previousState.confirmQueue
   if (haveReportsChanged) return false
   const hasSameEditions = countRecords(currentState.publications) === countRecords(previousState.publications)

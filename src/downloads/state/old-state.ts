@@ -27,6 +27,7 @@ const REMOVE_AT_LAUNCH: DeletionInfo = {
     'downloaded publications are being removed to avoid corrupt file structures. We sincerely apologize for this inconvenience.',
 }
 
+/** Converts the records of issues (`contentPackage`) to records of editions (`publication`). */
 export function getPublicationsDownloadedFromOldStateAndRemoveMismatching(state: OldState): {
   publications: PublicationDownloadStates
 } {

@@ -62,7 +62,10 @@ export const selectPageIsDownloaded =
 export const selectWebViewPublicationPageIsDownloaded = (id: Id, page: PageWithAssetIds, format?: EManifestFormat) =>
   selectPageIsDownloaded(id, page, page.pageAssetIds, format)
 
-/** Checks the files of the page itself and the reader engine, but not the images of the articles. */
+/**
+ * Checks the files of the page itself and the reader engine, but not the images of the articles. The reader engine is the script that
+ * renders the pages. HTML bundles are complete web pages and don't need it.
+ */
 export const selectSinglePublicationPageIsDownloaded =
   (id: Id, page: PageWithAssetIds, readerVersion: string, format?: EManifestFormat) =>
   (state: WithDownloads): boolean => {

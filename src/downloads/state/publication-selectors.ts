@@ -28,11 +28,12 @@ export const selectRunningIdentifier =
   (id: Id) =>
   (state: WithDownloads): Id => {
     const lastDownload = selectDownloadPublication(id)(state)
-    const {contentPackageId = id.contentPackageId, downloadToken = ''} = lastDownload ?? {}
-    // The actions of a running download are recognised by these three ids, so they are taken from its record.
-    if (lastDownload?.isDownloading) return {publicationId: id.publicationId, contentPackageId, downloadToken}
+    const {downloadToken = ''} = lastDownload ?? {}
     // Links don't contain a token, so a new download uses that of the last one.
-    return id.downloadToken ? id : {...id, downloadToken}
+    if (!lastDownload?.isDownloading) return id.downloadToken ? id : {...id, downloadToken}
+    // The actions of a running download are recognised by these three ids, so they are taken from its record.
+    const {contentPackageId = id.contentPackageId} = lastDownload
+    return {publicationId: id.publicationId, contentPackageId, downloadToken}
   }
 export const selectDownloadInProgress = (state: WithDownloads) =>
   Object.values(state.download.publications).some(publication => publication.isDownloading)

@@ -16,8 +16,9 @@ const getInterruptedRecord = (state?: PublicationDownloadState): PublicationDown
 })
 
 /**
- * Returns the version of an edition after a download. Fetching missing files doesn't change it. Records and manifests that an old
- * release has stored may not contain a version.
+ * Returns the version of an edition after a download. `renewal` is set if the edition was already on the device and either only its
+ * lost files or all files were fetched again. Lost files don't change the version. Records and manifests that an old release has
+ * stored may not contain a version.
  */
 function getFinishedVersion({renewal, version: recordedVersion}: PublicationDownloadState, manifestVersion?: number) {
   if (renewal?.part === 'lostFiles') return renewal.before.version ?? manifestVersion
@@ -31,7 +32,7 @@ function getFinishedVersion({renewal, version: recordedVersion}: PublicationDown
 function getFinishedRecord(record: PublicationDownloadState = {}, manifestVersion?: number): PublicationDownloadState {
   const {renewal, ...state} = record
   const {isSingleArticleOpen, isDownloaded} = state
-  // Only files for one article were fetched again, so the previous record of the edition still applies.
+  // The user opened an article whose files were lost. Only these were fetched again, so the previous record still applies.
   if (renewal && isSingleArticleOpen) return renewal.before
   return {
     ...state,

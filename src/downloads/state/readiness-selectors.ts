@@ -20,8 +20,8 @@ function getPagesToCheck(manifest: AManifest, requiredPageCount?: number, public
   return [page]
 }
 
-/** Whether the reader engine or the bundle that displays the pages is unpacked. */
-const isReaderUnpacked = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
+/** Whether the scripts are unpacked that render the pages. An HTML bundle contains its own, other editions need a reader engine. */
+const arePageScriptsUnpacked = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
   isUnpacked(
     manifest.isHtmlBundle
       ? selectPublicationPageHTML(id.publicationId, id.contentPackageId)(state)
@@ -41,7 +41,7 @@ export const selectPublicationIsReady =
     const editionFileIds = [manifest.coordinatesDownloadId, manifest.metadataDownloadId].filter(Boolean)
     return (
       pages.every(page => selectPageIsDownloaded(id, page, manifest.getPageAssetsIds(page))(state)) &&
-      isReaderUnpacked(id, manifest)(state) &&
+      arePageScriptsUnpacked(id, manifest)(state) &&
       editionFileIds.every(fileId => isStored(state.download.contentItems[fileId]))
     )
   }

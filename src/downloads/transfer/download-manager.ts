@@ -36,11 +36,11 @@ import {wasReceivedInPreviousRun} from '#/downloads/transfer/files-of-previous-r
 interface Attempt {
   file: ADownloadableFile
   /** 0 for the first attempt. */
-  number: number
+  retryCount: number
   previousFailure?: TransferFailure
   mayBeCancelled: boolean
   /**
-   * The time of the previous attempt. After the lifetime of an authorisation, the number of attempts is reset to 0.
+   * The time of the previous attempt. After the lifetime of an authorisation, `retryCount` is reset to 0.
    */
   lastAttemptAt: number
   /** Called when this file pauses the queue, so that the queue can be restarted if the transfer fails. */
@@ -54,7 +54,7 @@ function logAndRestartQueue(reason: string) {
   return Store.dispatch(restartAssetQueue())
 }
 
-function reportRetry({file, number: retryCount, previousFailure}: Attempt) {
+function reportRetry({file, retryCount, previousFailure}: Attempt) {
   const originalMessage = getRetryReason(previousFailure).slice(0, 99)
   const {publicationId} = file.pubIdentifier
   reportEvent(EAnalyticsEvent.DOWNLOAD_FILE_RETRY, {publicationId, recursionDepth: retryCount, originalMessage})
@@ -77,13 +77,13 @@ async function tryToFetch(attempt: Attempt): Promise<void> {
   const startedAt = Date.now()
   // Only attempts that follow each other within the lifetime of an authorisation are counted.
   const isPreviousAttemptOld = startedAt - attempt.lastAttemptAt > AUTHORISATION_LIFE_TIME
-  const number = isPreviousAttemptOld ? 0 : attempt.number
-  if (number > NUM_RETRIES_FILE_DOWNLOAD) throw createTransferError(previousFailure)
-  const currentAttempt = {...attempt, number, lastAttemptAt: startedAt}
-  if (number > 0 && previousFailure) reportRetry(currentAttempt)
+  const retryCount = isPreviousAttemptOld ? 0 : attempt.retryCount
+  if (retryCount > NUM_RETRIES_FILE_DOWNLOAD) throw createTransferError(previousFailure)
+  const currentAttempt = {...attempt, retryCount, lastAttemptAt: startedAt}
+  if (retryCount > 0 && previousFailure) reportRetry(currentAttempt)
 
   try {
-    if (number > 0) await recreateParentFolder(currentAttempt.file.resultingPath)
+    if (retryCount > 0) await recreateParentFolder(currentAttempt.file.resultingPath)
     await transferOnce(currentAttempt)
   } catch (error) {
     await retryAfterError(currentAttempt, toError(error))
@@ -105,13 +105,13 @@ async function assertFileExists({downloadUrl, resultingPath}: ADownloadableFile)
  * there.
  */
 async function transferOnce(attempt: Attempt) {
-  const {file, number, previousFailure, mayBeCancelled} = attempt
+  const {file, retryCount, previousFailure, mayBeCancelled} = attempt
   const reply = await fetchWhenSlotIsFree(file, () => transferToDevice(file, mayBeCancelled))
   if (reply?.status === 200) {
-    // `received` contains details of the stored file, so with them the file exists.
+    // Downloads by the phone's system don't return `received`, the details of the stored file.
     if (!reply.received) await assertFileExists(file)
     const afterChecksumError = previousFailure instanceof Error && isChecksumError(previousFailure)
-    const verificationError = await ungzipAndVerify(file, reply, {retryCount: number, afterChecksumError})
+    const verificationError = await ungzipAndVerify(file, reply, {retryCount, afterChecksumError})
     if (!verificationError) return
     await deleteFromPath(file.resultingPath)
     // Instead of the file, the server may have sent a login page.
@@ -124,14 +124,14 @@ async function transferOnce(attempt: Attempt) {
 }
 
 async function retryWithNewCredentials(attempt: Attempt, failure: TransferFailure) {
-  const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previousFailure: failure})
+  const retry = () => tryToFetch({...attempt, retryCount: attempt.retryCount + 1, previousFailure: failure})
   // Covers don't need credentials, so they are retried without new ones. A failed request for credentials would also fail the
   // downloads that wait for it.
   if (isCover(attempt.file)) return retry()
+  // This pauses the queue, so no other files are started. The retry doesn't use the queue.
   await refreshCredentials(attempt.onQueuePaused)
   await retry()
-  // `refreshCredentials()` has paused the queue for all files. If the retry throws an error, the queue stays paused until the download
-  // of the edition ends.
+  // If the retry throws an error, the queue stays paused until the download of the edition ends.
   await logAndRestartQueue(getRetryReason(failure))
 }
 
@@ -140,11 +140,13 @@ async function retryAfterError(attempt: Attempt, error: Error) {
   if (error instanceof DroppedFromQueue) throw error
   logDownloadFailReason(attempt.file, error)
   if (isTError(error)) throw error
-  const retry = () => tryToFetch({...attempt, number: attempt.number + 1, previousFailure: error, lastAttemptAt: Date.now()})
+  const retry = () =>
+    tryToFetch({...attempt, retryCount: attempt.retryCount + 1, previousFailure: error, lastAttemptAt: Date.now()})
   if (!isConnectionLost(error)) {
     FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
     await retry()
-    // The queue may still be paused, because an earlier attempt has tried to renew the credentials and failed.
+    // An earlier attempt may have paused the queue to renew the credentials, and failed. Now that a file was fetched, the queue can
+    // continue.
     return logAndRestartQueue(getRetryReason(error))
   }
   try {
@@ -167,11 +169,11 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
       throw new Error(`Refused to write outside the data folder: ${file.resultingPath}`)
     if (await wasReceivedInPreviousRun(file)) return
     await withTargetFolder(file.resultingPath, () =>
-      tryToFetch({file, number: 0, mayBeCancelled, lastAttemptAt: Date.now(), onQueuePaused}),
+      tryToFetch({file, retryCount: 0, mayBeCancelled, lastAttemptAt: Date.now(), onQueuePaused}),
     )
   } catch (error) {
-    // The queue is normally restarted when the download of the file's edition ends. Covers aren't part of such a download, so the
-    // queue is restarted here.
+    // A successful retry restarts the queue. Otherwise, it is restarted when the download of the file's edition ends. Covers aren't
+    // part of such a download, so the queue is restarted here.
     if (hasPausedQueue && isCover(file)) await logAndRestartQueue('file without edition failed')
     throw error
   }

@@ -30,6 +30,7 @@ export async function wasReceivedInPreviousRun({
   // A new version is being downloaded into these folders, but they may still contain files of an older one.
   const mayBelongToOlderVersion = [...foldersOfNewVersions].some(newFolder => isPathWithin(newFolder, path))
   if (mayBelongToOlderVersion) return false
+  // Each folder is listed only once, which avoids a lookup for every file that doesn't exist yet.
   const folder = getDir(path)
   if (!initialFiles.has(folder)) initialFiles.set(folder, listPaths(folder))
   if (!(await initialFiles.get(folder)!).includes(path)) return false

@@ -24,7 +24,7 @@ function pauseQueue(reason: string) {
 
 /**
  * Pauses the queue and renews the credentials once for all files that the server has rejected. `onQueuePaused` is called only for the
- * file that paused the queue. The first of these files that is fetched restarts the queue.
+ * file that paused the queue. The callers restart the queue as soon as they have fetched one of these files.
  */
 export function refreshCredentials(onQueuePaused: () => void) {
   if (!credentialRefresh) {
@@ -72,7 +72,7 @@ const waitForNextCheck = () =>
     )
   })
 
-/** While this runs, `connectionWait` is its promise. */
+/** `waitForConnection()` stores the promise of this function in `connectionWait`, so that all transfers share it. */
 async function pollConnection() {
   for (let checks = 0; checks < MAX_CONNECTION_CHECKS; checks++) {
     await waitForNextCheck()
