@@ -6,7 +6,7 @@ type AppEvent = (typeof appEvents)[keyof typeof appEvents]
 
 /** Runs all tasks registered for an event. A task that fails is logged and doesn't affect the others. */
 export async function runTasks(event: AppEvent) {
-  // An event is also a function, which returns the tasks that are registered for it.
+  // An event is a function that returns its registered tasks. The `source` property of this function contains the event's name.
   const tasks = event()
   const eventName = event.source.name
   await Promise.all(

@@ -8,7 +8,7 @@ import {Store} from '#/core/store/store'
 import {onLatest, onLeading} from '#/core/store/watchers'
 import {fetchMissingLists} from '#/kiosk/missing-lists'
 
-import {initBGTask, onAppOpen, startBackgroundTasks} from './app-flow-actions'
+import {initBGTask as appMovedToBackground, onAppOpen, startBackgroundTasks} from './app-flow-actions'
 import {EAppOpenFlow} from './app-open-causes'
 import {
   initBG as endBackgroundTaskAfterDownloads,
@@ -26,7 +26,7 @@ function* generalFlows() {
     onLatest(reset, resetFlow),
     onLatest(switchEnvironments, resetFlow),
     onLatest(startBackgroundTasks, removeOldEditionsInBackground),
-    onLatest(initBGTask, endBackgroundTaskAfterDownloads),
+    onLatest(appMovedToBackground, endBackgroundTaskAfterDownloads),
     // `onLeading` ignores requests while the flow is running, because the running flow already fetches everything.
     onLeading(onAppOpen, runAppOpenFlow),
     onLatest(openSessionFail, retryFirstSession),

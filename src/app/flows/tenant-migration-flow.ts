@@ -22,8 +22,8 @@ export function* tenantMigrationFlow() {
   if (!isOtherTenant) return false
 
   FileLog.log('tenantMigrationFlow - tenant migration detected, resetting', {buildTenant, persistedBaseApiUrl})
-  // The reset below doesn't fetch the remote configuration again. `spawn` does this in the background, and continues if the
-  // app-open flow is cancelled.
+  // The reset below keeps the remote configuration, so it must be refreshed separately. `spawn` does this in the background, and
+  // continues if the app-open flow is cancelled.
   yield spawn(catchAndLog(refreshRemoteConfigFlow))
   yield putResolve(reset())
   return true

@@ -9,15 +9,15 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import {GallerySection} from './GallerySection'
 
-const entries = ['Account', 'Display', 'Notifications']
+const entries = ['Home', 'Settings', 'Notifications']
 
 export function MenuGallery() {
   const tokens = useTokens()
-  const [activeEntry, setActiveEntry] = useState('Display')
+  const [activeEntry, setActiveEntry] = useState('Settings')
   const createSelectHandler = (name: string) => () => setActiveEntry(name)
   return (
     <GallerySection title="Menus">
-      {/* These samples open no screens. Instead, "Home" and "Settings" select an entry of the menu below. */}
+      {/* These samples open no screens. Instead, they select the entry with the same name in the menu below. */}
       <WrappedList
         scrollEnabled={false}
         style={{backgroundColor: tokens.ColorBackgroundLayer1}}
@@ -26,13 +26,13 @@ export function MenuGallery() {
             key="home"
             label="Home"
             icon={getMoreMenuNavigationItemIcon('Home')}
-            onPress={createSelectHandler('Account')}
+            onPress={createSelectHandler('Home')}
           />,
           <ListIconItem
             key="settings"
             label="Settings"
             icon={getMoreMenuNavigationItemIcon('Settings')}
-            onPress={createSelectHandler('Display')}
+            onPress={createSelectHandler('Settings')}
           />,
           <ListIconItem key="search" label="Search, no arrow" icon={getShortcutsIcon('search')} hideArrow />,
           <ListIconItem key="small" label="A small one without an icon" small />,

@@ -13,6 +13,7 @@ const folder = `${files.documentsFolder}page-view`
  * `today-1-large.jpg` and so on.
  */
 const query = new URLSearchParams(globalThis.location?.search)
+const pageFilesPrefix = query.get('from')
 
 const fetchTo = async (url: string, target: string) => {
   const response = await fetch(url)
@@ -30,12 +31,12 @@ const createTestLinkSymbol = () => ({
 })
 
 const fetchPage = async (number: number) => {
-  const urlPrefix = `${query.get('from')}${number}`
+  const urlWithoutExtension = `${pageFilesPrefix}${number}`
   return {
     publicationPageId: 1000 + number,
     pageNumber: number,
-    pdfPath: await fetchTo(`${urlPrefix}.pdf`, `${folder}/${number}.pdf`),
-    imagePath: await fetchTo(`${urlPrefix}-large.jpg`, `${folder}/${number}.jpg`),
+    pdfPath: await fetchTo(`${urlWithoutExtension}.pdf`, `${folder}/${number}.pdf`),
+    imagePath: await fetchTo(`${urlWithoutExtension}-large.jpg`, `${folder}/${number}.jpg`),
     enrichmentCoordinates: [createTestLinkSymbol()],
   }
 }

@@ -75,6 +75,7 @@ function followNavLink(
   webLink?: string,
 ) {
   const [route, params] = mapPathToScreen(path, query)
+  // If `link` was converted from a web link, analytics receives the web link. Otherwise, it receives the name of the screen.
   if (openedBy) AnalyticsBaseManager.setAppOpenedBy(openedBy, webLink ?? route)
 
   const logNavigation = (message: string, debugInfo: object) => {

@@ -12,8 +12,8 @@ export function parseEditionLink(link: string) {
 }
 
 /**
- * Returns the "product" in the link's path, which is the title of an archive tab. Text that can't be decoded is returned
- * unchanged, so it matches no tab.
+ * Returns the "product" in a path such as "/Magazines", which is the title of an archive tab. Text that can't be decoded is
+ * returned unchanged, so it matches no tab.
  */
 function getProductFromDeeplinkPath(path = '') {
   const segment = path.split('/')[1]

@@ -31,7 +31,7 @@ function recordLaunchByNotification({appOpenedByDetails}: Pick<DeeplinkRequest, 
 }
 
 /** Follows a link: inside the app if it's an app link or can be converted to one, otherwise in the browser. */
-export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) {
+function followLink({url, dispatch, ...request}: DeeplinkRequest) {
   const loggableUrl = linkForLogs(url)
   FileLog.log('filterDeeplinkUrl', {url: loggableUrl, ...request})
   if (url === handledLaunchLink) {
@@ -52,12 +52,14 @@ export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) 
 
   const appLink = isAppLink ? url : getMatchingDeeplinkForHttpsUrl(url)
   if (appLink) {
-    const followLink = () => handleAppDeeplinkUrl(appLink, dispatch, request.appOpenedBy, isAppLink ? undefined : url)
-    return isLoginOrLogoutLink(appLink) ? followLink() : followAfterOnboarding(followLink)
+    const openInApp = () => handleAppDeeplinkUrl(appLink, dispatch, request.appOpenedBy, isAppLink ? undefined : url)
+    return isLoginOrLogoutLink(appLink) ? openInApp() : followAfterOnboarding(openInApp)
   }
   if (request.appOpenedBy) AnalyticsBaseManager.setAppOpenedBy(request.appOpenedBy, url)
   handleOpenInBrowserType(url)
 }
+
+export {followLink as filterDeeplinkUrl}
 
 const sendDeeplinkAnalytics = ({url}: {url: string}) =>
   reportEvent(EAnalyticsEvent.CLICKED_CROSSAPPNAV, {

@@ -24,7 +24,10 @@ export type NavAction =
 
 const getSegments = (path: string | undefined) => (path ?? '').split('/').filter(Boolean)
 
-/** Parses `nav/WORD/PANE?name=value`. WORD is a route name or a configured alias; PANE is an optional nested screen. */
+/**
+ * Parses the part of a link after "nav": `/WORD/PANE?name=value`. WORD is a route name or a configured alias; PANE is an optional
+ * nested screen.
+ */
 export function mapPathToScreen(path: string | undefined, query: URLSearchParams): [route: string, params: RouteParams] {
   const [routeOrAlias = '', nestedScreen] = getSegments(path)
   const mapping = config.linking.deeplinkScreenMapping ?? {}
@@ -57,13 +60,16 @@ const canOpenRoute = (route: string, params: RouteParams) => {
   return !isMissingParams(needs, params) && (opensByLink?.(params) ?? true)
 }
 
+/** Tabs with several screens have the name of their stack navigator. This returns the route of their main screen instead. */
+const getMainRouteOfTab = (tabName: string) =>
+  (Object.hasOwn(stackToRouteMap, tabName) ? stackToRouteMap[tabName] : undefined) ?? tabName
+
 /** Decides how to open the screen that a `nav` link refers to. Modules are the main screens of the app; each has its own tab. */
 export function resolveDeeplinkNavAction({path, params: linkParams}: {path: string; params: RouteParams}): NavAction {
   // A link to a tab inside the tab navigator (`TabNavigator/TAB`) is treated as a link to the tab itself.
   const {screen: nestedScreen, ...otherParams} = linkParams
   if (path === EAppRouteName.TAB_NAVIGATOR && typeof nestedScreen === 'string') {
-    const route = Object.hasOwn(stackToRouteMap, nestedScreen) ? stackToRouteMap[nestedScreen] : undefined
-    return resolveDeeplinkNavAction({path: route ?? nestedScreen, params: otherParams})
+    return resolveDeeplinkNavAction({path: getMainRouteOfTab(nestedScreen), params: otherParams})
   }
   const isSettingsPageUnavailable = [path, nestedScreen].some(route => isPaneUnavailable(route))
   if (isSettingsPageUnavailable) return {kind: 'refused', path}
@@ -89,11 +95,11 @@ function resolveRoute(path: string, params: RouteParams): NavAction {
   const url = String(params.url)
   if (path === EAppRouteName.WEBVIEW && !canWebViewDisplay(url)) return {kind: 'open-in-browser', url}
   const {screen, ...otherParams} = params
-  // `initial: false` keeps the first screen of a stack below the nested screen. Without a nested screen, it has no effect.
-  if (screen === undefined) return {kind: 'navigate-to-route', path, params: {...params, initial: false}}
-  const nestedParams = {screen, params: otherParams, initial: false}
+  const screenParams = screen === undefined ? params : {screen, params: otherParams}
+  // `initial: false` keeps the first screen of a stack below the nested screen.
+  const routeParams = {...screenParams, initial: false}
   // On tablets, links to settings pages need another level. All other parameters remain unchanged.
-  return {kind: 'navigate-to-route', path, params: nestSettingsDeeplinkParams(path, nestedParams)}
+  return {kind: 'navigate-to-route', path, params: nestSettingsDeeplinkParams(path, routeParams)}
 }
 
 const isUrl = (text: string) => /^[a-z][\w+.-]*:/i.test(text)

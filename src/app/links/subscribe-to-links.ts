@@ -44,6 +44,7 @@ export function subscribeToLinks() {
       // The system may also report the launch link to `onUrl()`, where it is ignored. After the app has been in the background,
       // the user may have opened the same link again, so `onUrl()` then follows it.
       if (!isActive) stopIgnoringRepeatedLink()
+      // A new link may have reopened the app without being reported to `onUrl()`.
       else if (!wasActive) void handleLaunchLink()
     }),
   ]

@@ -25,9 +25,11 @@ export function MenuBarItem({testID, icon, title, isActive, onPress}: Props) {
   const styles = useStyles()
   const {width} = useWindowDimensions()
   const fontSize = width <= NARROW_WINDOW_WIDTH ? fontSizes.xxxs : fontSizes.xxs
+  // The icon components are cached, so that React doesn't remount the icon on each render.
+  const iconElement = createElement(navigationItemIconGenerator({navigationItem: icon, active: isActive}))
   return (
     <Touchable testID={testID} role="tab" aria-selected={isActive} aria-label={title} onPress={onPress} style={styles.item}>
-      <View style={styles.icon}>{createElement(navigationItemIconGenerator({navigationItem: icon, active: isActive}))}</View>
+      <View style={styles.icon}>{iconElement}</View>
       <DefaultText
         type="bottomMenuBar"
         allowFontScaling={false}

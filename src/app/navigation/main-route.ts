@@ -13,7 +13,7 @@ export function toMainRoute({name, params, state, key}: Route): Route {
     return {name: EAppRouteName.TAB_NAVIGATOR, state: {index: 0, routes: [{name: getTabRoute(name), params}]}}
   }
   if (!hasTabNavigator && name === EAppRouteName.TAB_NAVIGATOR && state?.routes[0]) return toMainRoute(state.routes[0])
-  // Without tabs, the root stack contains the main screen itself, under the name that its tab would have. Screens that never
-  // have a tab keep their name.
+  // Without tabs, the root stack contains the main screen itself. If that screen has a stack navigator, `getTabRoute()` returns
+  // the navigator's name. All other names remain unchanged.
   return {name: hasTabNavigator ? name : getTabRoute(name), params, state, key}
 }

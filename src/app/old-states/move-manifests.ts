@@ -6,7 +6,7 @@ import {type Fields, toRecord} from './change-slice'
 
 /**
  * Moves the manifests from the state into the key-value store. All manifests are written before the state is persisted without
- * them.
+ * them. If a manifest can't be written, its edition must be downloaded again.
  */
 export async function moveManifests({publications, ...state}: StoredState): Promise<StoredState> {
   const manifests = Object.values(toRecord(publications)).map(toRecord)

@@ -13,7 +13,7 @@ import {getOnboardingItemNames} from './items'
 
 /**
  * Whether to request the permission for notifications now. If no onboarding page requests it, this happens when the onboarding
- * starts. Apps without an onboarding request it at launch.
+ * starts. Apps without an onboarding request it at each launch, but the user is only asked until they have answered.
  */
 function shouldRequestPermission(hasFinishedOnboarding: boolean) {
   const pages = getOnboardingItemNames()

@@ -12,18 +12,15 @@ export const getOnboardingType = (type: string): OnboardingType | undefined =>
 /** Returns the pages of an onboarding flow. The page for selecting a newspaper is omitted when one has been selected. */
 function getOnboardingItems(type = 'default'): OnboardingItem[] {
   const items = getOnboardingType(type)?.items ?? []
-  const isTitleSelectionOffered = shouldOfferTitleSelection()
-  return items.filter(({name}) => isTitleSelectionOffered || name !== EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION)
+  const isTitleSelected = hasSelectedTitle()
+  return items.filter(({name}) => !isTitleSelected || name !== EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION)
 }
 
-function shouldOfferTitleSelection() {
+function hasSelectedTitle() {
   const state = Store.getState<WithUserInfo & {appNavigation: AppNavigationState}>()
-  const {multiTitleApp} = config.brandproduct
-  const hasTitle = !!state && !!selectBrandproductCode(state)
-  if (multiTitleApp) return !hasTitle
-  // Apps with a single newspaper may also have this page in their first-launch onboarding, but don't display it again later.
-  const isOnboardingFinished = !!state && didFinishOnboardingFlow(state)
-  return !isOnboardingFinished
+  if (!state) return false
+  // Apps with a single newspaper don't store a selection. If their onboarding has this page, it is done when the onboarding is.
+  return config.brandproduct.multiTitleApp ? !!selectBrandproductCode(state) : didFinishOnboardingFlow(state)
 }
 
 export const getOnboardingItem = (name: string, type = 'default') =>

@@ -22,7 +22,7 @@ export function GlobalGate({children}: {children: ReactNode}) {
     startLoadingData(showMessage)
     return () => {
       unsubscribe()
-      // `initNotifications()` subscribes to them after the app is displayed. Nothing else ends this subscription.
+      // The app handles presses on notifications until it is unmounted.
       unsubscribeFromNotificationTaps()
     }
   }, [])

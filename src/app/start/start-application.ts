@@ -5,7 +5,7 @@ import {runTasks} from '#/app/run-tasks'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {ConnectivityWatcherService} from '#/backend/connectivity/connectivity-watcher'
 import {startLogging} from '#/backend/reporting-info'
-import {lockOrientationToPortrait} from '#/core/device/window-info'
+import {lockOrientationToPortrait as isPortraitOnly} from '#/core/device/window-info'
 import {isFreshInstall} from '#/core/device-keys/app-version'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -35,7 +35,7 @@ export function startApplication(isHeadless: boolean) {
 
   const cleanups = [reportOrientationChanges()]
   FileLog.log('StartApp')
-  if (lockOrientationToPortrait) cleanups.push(keepPortraitLocked())
+  if (isPortraitOnly) cleanups.push(keepPortraitLocked())
   void runTasks(appEvents.started)
   developerTools?.exposeMocks()
   StartupTimer('STARTUP')?.endTimer()

@@ -13,7 +13,7 @@ import {useStartFlags} from './use-start-flags'
 export function useGateContent() {
   const {remoteConfigInitialized, cmpFlowFinished, selectedBrandproductHasLoaded, splashMinTimeElapsed} = useStartFlags()
   const hasUser = useSelector((state: WithUserInfo) => selectUserId(state) !== 0)
-  const hasMainPublication = useSelector((state: CatalogueState) => selectRecentPublicationCount(state) > 0)
+  const hasStoredEditions = useSelector((state: CatalogueState) => selectRecentPublicationCount(state) > 0)
   const isOffline = useHasInternet() === false
 
   return chooseGateContent({
@@ -21,6 +21,6 @@ export function useGateContent() {
     splashMinTimeElapsed,
     isReady: remoteConfigInitialized && hasUser && cmpFlowFinished && selectedBrandproductHasLoaded,
     // Without a connection, the app can only start with data that were stored earlier.
-    canBecomeReady: !isOffline || hasMainPublication,
+    canBecomeReady: !isOffline || hasStoredEditions,
   })
 }
