@@ -35,11 +35,11 @@ export function deeplinkToExternalWebContent(
 ) {
   const module = getNavigationItemForRoute(route)
   if (!module) return
-  const moduleKey = module.externalWebContentKey ?? ''
+  const {externalWebContentKey: moduleKey} = module
   const deeplinkTimestamp = String(Date.now())
   // The link is passed in two ways: a mounted screen receives the route parameters below, and a screen that isn't mounted yet
   // reads the pending link. A screen that receives both opens the link only once, because the timestamps are equal.
-  setPendingEwcDeeplink(moduleKey, {url, ts: deeplinkTimestamp})
+  if (moduleKey) setPendingEwcDeeplink(moduleKey, {url, ts: deeplinkTimestamp})
   WebviewLogger.debug({
     action: 'DEEPLINK_OPEN_FLOW',
     message: 'Initiated navigation from deeplink to external web content',

@@ -22,10 +22,10 @@ export function handleExternalWebContentMessage(sourceUrl: string, message: Exte
   })
 }
 
-/** Logs errors of the handler, so that they don't affect other messages. */
-async function runAndLogErrors(callHandler: () => unknown) {
+/** Handles a message from a web page. If this fails, the error is only logged. */
+async function runAndLogErrors(handleMessage: () => unknown) {
   try {
-    await callHandler()
+    await handleMessage()
   } catch (error) {
     JSExceptionHandler(error)
   }

@@ -14,7 +14,7 @@ export function handleLogToOrbel(message: ExternalWebContentMessage, moduleKey: 
   if (level === 'error') WebviewLogger.error({action: 'WEBVIEW_ERROR', error: {message: logMessage, debug: details}})
   else if (level === 'warning') WebviewLogger.warn({action: 'WEBVIEW_ERROR', error: {message: logMessage, debug: details}})
   else if (level === 'info') {
-    // The default text says "warning", although the level is "info".
+    // The word "warning" is wrong here, but this log text is fixed.
     WebviewLogger.info({action: 'WEBVIEW_LOG', message: payload.message || 'warning logged from webview'})
   } else WebviewLogger.debug({action: 'WEBVIEW_LOG', message: logMessage, debugInfo: details})
 }

@@ -38,12 +38,12 @@ const RESTART_DELAY_MILLIS = 500
 const MIN_RESTART_INTERVAL_MILLIS = 60_000
 let lastRestartMillis = -Infinity
 
-/** Responds to a page's token request with an error, and logs the error. */
+/** Responds to a page's token request with an error, and logs it. If there is a `storedToken`, the page can still use that. */
 function sendError(
   {type, id, payload}: ExternalWebContentMessage,
   errorMessage: string,
   moduleKey: string,
-  token?: InternalToken,
+  storedToken?: InternalToken,
   recipientUrl?: string,
 ) {
   const tokenName = (payload as TokenRequestPayload).type
@@ -53,7 +53,7 @@ function sendError(
     id,
     tokenName,
     moduleKey,
-    token,
+    storedToken,
     recipientUrl,
   )
   WebviewLogger.error({action: 'WEBVIEW_LOG', error: {message: errorMessage, debug: {moduleKey}}})
@@ -89,7 +89,8 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
   const tokenResource = getTokenForResource(moduleKey)
   if (!tokenResource) return sendPermanentError(message, 'Token requested for unknown resource', moduleKey, openRequest)
 
-  // `NEW` requests the token that the app has stored, if it is still valid. Otherwise, a token is fetched from the backend.
+  // `NEW` doesn't mean a new token. The page accepts the token that the app has stored, if it is still valid. In all other cases,
+  // the token is fetched from the backend.
   const acceptsStoredToken = tokenState === ERequestTokenState.NEW
   const findRequestedToken = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
   const request: TokenRequest = {

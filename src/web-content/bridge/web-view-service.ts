@@ -25,8 +25,8 @@ const sendInvalidRequestMessage = (moduleKey: string) =>
   ExternalWebContentWebViewService.sendMessageToWebview(createMessage('INVALID_REQUEST_MESSAGE', {}), moduleKey)
 
 /**
- * Reports a received message to analytics. If the event can't be reported with its data, it is reported without them, and the
- * message is still handled.
+ * Reports a received message to analytics. An error in the analytics code must not prevent that the message is handled, so it is
+ * only reported.
  */
 function reportReceived(moduleKey: string) {
   try {

@@ -26,6 +26,9 @@ async function readManifest(moduleKey: string): Promise<Partial<OnDeviceWebappMa
 /** How much data web pages may store in the app. 0 means none. */
 const {allottedSpaceMb: pageStorageLimitMb} = config.sharedStorage
 
+const isConfigurationComplete = ({url, publicKey}: Partial<OnDeviceWebappManifest>) =>
+  !!url && !!publicKey && !!pageStorageLimitMb
+
 function alertMissingConfiguration({url, publicKey}: Partial<OnDeviceWebappManifest>) {
   const lines = [
     'Please verify that all required information below is configured correctly',
@@ -46,12 +49,11 @@ export function DebugEngineUpdateForm({moduleKey}: {moduleKey: string}) {
   const latestVersion = useLatestVersion()
   const activeVersion = useActiveVersion()
   useEffect(() => void readManifest(moduleKey).then(setManifest), [moduleKey])
-  const {url = '', publicKey} = manifest
+  const {url = ''} = manifest
 
   const handleUpdate = () => {
     storeCustomManifestUrl(url, moduleKey)
-    const isConfigurationComplete = url && publicKey && pageStorageLimitMb
-    if (isConfigurationComplete) void updateManifest()
+    if (isConfigurationComplete(manifest)) void updateManifest()
     else alertMissingConfiguration(manifest)
   }
   const handleReset = async () => {

@@ -32,9 +32,9 @@ interface Props {
 export function EnginePage({moduleKey, title, uri}: Props) {
   const {view, registerView} = useBridgedView(moduleKey)
   const isDeveloper = useSelector(selectIsDeveloper)
-  // The page ends above the tab bar. Without a tab bar, the screen adds a bottom padding on Android 15 and later.
-  const canIgnoreBottomInset = useIsTabBarVisible() || isAndroid15Plus()
-  const context = useWebviewContext(moduleKey, {coversBottomInset: canIgnoreBottomInset})
+  // The tab bar covers the bottom inset. Without a tab bar, the screen adds a padding there on Android 15 and later.
+  const isBottomInsetCovered = useIsTabBarVisible() || isAndroid15Plus()
+  const context = useWebviewContext(moduleKey, {coversBottomInset: isBottomInsetCovered})
   const shouldClearLocalStorage = useOnDeviceWebAppShouldClearLocalStorage(moduleKey, view)
   const [canGoBack, setCanGoBack] = useState(false)
   useContextUpdates(view, context, uri)

@@ -11,8 +11,8 @@ import {useActiveVersion} from './use-versions'
 export function EnginePlaceholder() {
   const isOnline = useInternetAccessible()
   const activeVersion = useActiveVersion()
-  // Retries until the web app is available, because a download may fail.
-  usePolling(isOnline && !activeVersion, retryFirstDownload, /* growth */ 2)
+  // Retries until the web app is available, because a download may fail. The delay doubles after each attempt.
+  usePolling(isOnline && !activeVersion, retryFirstDownload, /* delay factor */ 2)
   // If the web app is stored on the device, it also opens without a connection.
   if (isOnline || activeVersion) return <Loading />
   return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />

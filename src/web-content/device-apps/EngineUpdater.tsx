@@ -11,8 +11,8 @@ import {useLatestVersion} from './use-versions'
 import {useOnDeviceWebAppSystem} from './versions'
 
 /**
- * Downloads the newest version of the on-device web app (ODW). Runs the next download step when the previous one has finished,
- * and when the connection returns.
+ * Downloads the newest version of the on-device web app (ODW) in several steps. Each step updates `latestVersion` when it has
+ * finished, which starts the next step. A step is also started when the connection returns.
  */
 function useODWEngineDownloader() {
   const {hasInternet} = useConnectivity()

@@ -1,6 +1,6 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
-import {logout, userInfoReset, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
+import {logout, userInfoReset, validateSubscriptionSuccess as userSignedIn} from '#/backend/user/user-info-actions'
 import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {externalWebContentModulesRefreshClear, otherUserSignedIn} from '#/web-content/module/module-state'
@@ -35,8 +35,9 @@ const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder 
   builder
     .addCase(setClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, true, payload))
     .addCase(didClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, false, payload))
-    // `hadReader` is the stored name of this flag. It means that a user may have signed in since the last logout.
-    .addCase(validateSubscriptionSuccess, state => void (state.hadReader = true))
+    // `hadReader` means that a user may have signed in since the last logout. The flag is stored under this name, so it isn't
+    // renamed.
+    .addCase(userSignedIn, state => void (state.hadReader = true))
     .addCase(logout, state => {
       // This action is also dispatched for guests at every start, and must not delete the progress of their games.
       const mayHaveSignedIn = state.hadReader

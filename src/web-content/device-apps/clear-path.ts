@@ -10,7 +10,7 @@ export async function clearPath(path: string) {
     WebviewLogger.debug({action: 'CLEARED_FILES', message: 'successfully cleared files on device storage', debugInfo: {path}})
   } catch (error) {
     const message = `could not unlink module folder for path ${path}`
-    // Instead of a stack trace, the log entry contains a fixed label.
+    // The label "clearBundle" identifies this place in the log.
     WebviewLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message, stackTrace: 'clearBundle'})})
   }
 }

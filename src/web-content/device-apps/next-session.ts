@@ -9,9 +9,9 @@ interface SessionState {
 const isDownloaded = (version: FoundVersion | null) => version?.downloadStage === 'done'
 
 /**
- * Returns the version of the on-device web app for its next session, or undefined if the current session continues. A session
- * starts when the web app is loaded, and always displays the same version. `needsConfirmation` means that the user must confirm
- * an alert first.
+ * Returns the version of the on-device web app for its next session. Returns undefined if the current session continues, or if no
+ * version is completely downloaded. A session starts when the web app is loaded, and always displays the same version.
+ * `needsConfirmation` means that the user must confirm an alert first.
  */
 export function findNextSession({hasSession, latestVersion, activeVersion}: SessionState) {
   // Without `activeVersion`, the version of the current session has been deleted, so a new session is needed.

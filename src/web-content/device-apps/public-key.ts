@@ -32,7 +32,7 @@ const readListElements = (list: Uint8Array) => {
 export function readPublicKey(pem: string) {
   const [, base64 = ''] = /-----BEGIN PUBLIC KEY-----([^-]+)-----END PUBLIC KEY-----/.exec(pem) ?? []
   const [algorithm, bitString] = readListElements(base64ToBytes(base64.replace(/\s/g, '')))
-  // `algorithm` is a list without its type and length bytes, so its content doesn't have to be extracted first.
+  // `algorithm` is a list too, but `readListElements()` has already removed its type and length bytes.
   const [oid, curveOid] = readValues(algorithm!)
   // RSA keys have no curve. The first byte of a bit string is the number of unused bits.
   return {oid: bytesToHex(curveOid?.length ? curveOid : oid!), key: bitString!.subarray(1)}

@@ -43,6 +43,7 @@ const getModuleKeys = () => config.modules.filter(isOndeviceWebappModule).flatMa
 async function checkAllModules() {
   const moduleKeys = getModuleKeys()
   const moduleCount = moduleKeys.length
+  // In the log, a downloaded web app is called "engine".
   if (moduleCount > 1)
     FileLog.warning('Several on-device web apps are configured, but all of them will display the newest engine', {moduleKeys})
   try {

@@ -47,8 +47,8 @@ export function useEngineSession() {
     if (!isFocused || !versionUUID) return
     if (needsConfirmation) askForUpdate(versionUUID)
     else startNewSession(versionUUID)
-    // If an even newer version is downloaded while the alert is open, there is no second alert. `sessionKey` is a dependency, so
-    // that this effect runs again after the user has confirmed the first update.
+    // `askForUpdate()` does nothing while its alert is open. If an even newer version is downloaded in this time, the user must
+    // confirm that one next. `sessionKey` changes when the first update is confirmed, which runs this effect again.
   }, [isFocused, sessionKey, versionUUID, needsConfirmation])
   return {sessionKey, activeVersion}
 }

@@ -43,7 +43,7 @@ const actions: Record<string, {event: EAnalyticsEvent; openOrShare: (url: string
   shareLink: {event: EAnalyticsEvent.SHARED_FOLVIA_PUBLICATION, openOrShare: shareUrl},
 }
 
-/** Handles messages that open or share a URL. Returns false for all other messages. */
+/** Handles messages from the leaflets (Folvia) that open or share a URL. Returns false for all other messages. */
 export function handleFolviaBrowserOrShareMessage(messageName: string, url = '') {
   const action = Object.hasOwn(actions, messageName) ? actions[messageName] : undefined
   if (!action) return false

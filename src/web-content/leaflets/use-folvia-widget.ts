@@ -15,19 +15,22 @@ import {addUserToken} from './user-token'
 /** The user's region, as named by the provider of the leaflets. */
 const useFolviaRegion = create<{folviaRegion?: string}>(() => ({}))
 
-async function updateRegion(regionCode: string) {
+async function updateFolviaRegion(regionCode: string) {
   const mapping = await getFolviaRegionMapping()
   useFolviaRegion.setState({folviaRegion: Object.hasOwn(mapping, regionCode) ? mapping[regionCode] : undefined})
 }
 
-/** Returns the URL of the leaflets (Folvia) for the user's region. Empty if no leaflets are configured. */
+/**
+ * Returns the URL of the leaflets for the user's region. Empty if no leaflets are configured. Folvia provides the leaflets, and has
+ * its own names for the regions.
+ */
 export function useFolviaUrl(folviaConfig?: FolviaConfig) {
   const isConfigured = isFolviaConfigured(folviaConfig)
   const regionCode = useSelector(selectRegionCode)
   const folviaRegion = useFolviaRegion(state => state.folviaRegion)
   const [userToken] = useSelector(selectTokensForResource(folviaConfig?.authTokenResource ?? ''))
   useEffect(() => {
-    if (isConfigured) void updateRegion(regionCode)
+    if (isConfigured) void updateFolviaRegion(regionCode)
   }, [isConfigured, regionCode])
   if (!isConfigured) return ''
   const baseUrl = isIos() ? folviaConfig.iosUrl : folviaConfig.androidUrl

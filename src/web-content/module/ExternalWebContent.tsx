@@ -33,9 +33,9 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const session = useModuleSession(moduleKey, homeUrl)
   const startUrl = useFirstValueForSession(session?.sessionId, session?.currentUrl)
   const modifiedStartUrl = useModifiedUrl(startUrl)
-  // Unless the current page is `rootUrl`, the home page is inserted into the history before it. The newspaper's configuration may
-  // modify the same URL differently on each call. If the session starts at the home page, both URLs must be equal, so that the
-  // home page isn't inserted before itself.
+  // `rootUrl` is the URL of the home page. If the session starts at another page, the home page is inserted into the history
+  // before it. If the session starts at the home page, `rootUrl` must equal the start URL, so that the home page isn't inserted
+  // before itself. `modifiedHomeUrl` may differ, because the newspaper's configuration can modify a URL differently on each call.
   const startsAtHome = !!startUrl && !!homeUrl && isHome(startUrl, homeUrl)
   const rootUrl = startsAtHome ? modifiedStartUrl : modifiedHomeUrl
   useHardwareBack(useEWCGoBack(moduleKey))

@@ -48,8 +48,8 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const {title, header, iOSSwipeGesturesEnabled = true} = (route.params ?? {}) as WebModuleParams
   const {view, registerView} = useBridgedView(moduleKey)
   const isDeveloper = useSelector(selectIsDeveloper)
-  const canIgnoreBottomInset = useIsTabBarVisible() || isOverlayModule(route)
-  const context = useWebviewContext(moduleKey, {coversBottomInset: canIgnoreBottomInset})
+  const isBottomInsetCovered = useIsTabBarVisible() || isOverlayModule(route)
+  const context = useWebviewContext(moduleKey, {coversBottomInset: isBottomInsetCovered})
   const shouldClearLocalStorage = useStorageClearingAfterLogout(moduleKey, view)
   const clearStorageForGuest = useStorageClearingForGuests(view)
   const injectTheme = useInjectThemeInWebview(view)

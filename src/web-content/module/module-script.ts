@@ -21,8 +21,8 @@ export const createModuleScript = ({rootUrl, currentUrl, context, shouldInjectRo
   [
     `window.clearLocalStorageBeforeLoad = ${shouldClearLocalStorage};`,
     webModuleInjectedScript,
-    // The script above creates `OrbelAppSDK` in both runs. `rootUrl` and `shouldInjectRoot` are set after it, so it reads them
-    // only in its second run.
+    // The script above inserts the home page if `rootUrl` and `shouldInjectRoot` are set. They are set after it, so this only
+    // happens in the second run.
     `window.rootUrl = ${JSON.stringify(rootUrl)};`,
     `window.OrbelAppSDK.init(${createContextExpression(context, currentUrl)});`,
     shouldInjectRoot && 'window.shouldInjectRoot = true;',
@@ -35,8 +35,8 @@ export const createContextScript = (context: WebviewContext, currentUrl: string)
   `if (window.OrbelAppSDK) window.OrbelAppSDK.context = ${createContextExpression(context, currentUrl)}; true;`
 
 /**
- * Returns a script that notifies the page of a new context. The context is a JavaScript expression instead of JSON: it checks the
- * URL of the page in which it runs, and only adds access tokens if the page may receive them.
+ * Returns a script that notifies the page of a new context. The context is a JavaScript expression instead of JSON: it only adds
+ * access tokens if the page in which it runs has the same origin as `currentUrl`.
  */
 export const createContextMessageScript = (
   context: WebviewContext,

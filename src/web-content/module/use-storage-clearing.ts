@@ -10,8 +10,8 @@ import type {InjectableWebViewHandle} from '#/web-content/web-views/injectable-w
 import {shouldClearExternalWebContentLocalStorage, type WithExternalWebContent} from './module-state'
 
 /**
- * After a logout, clears the local storage of the current page. Returns whether the next page must clear its local storage before
- * it loads.
+ * After a logout, clears the local storage of the current page. Returns true until a page has reported that it has cleared its
+ * storage. Pages that load in the meantime must clear it first.
  */
 export function useStorageClearingAfterLogout(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
   const isClearingRequested = useSelector((state: WithExternalWebContent) =>
@@ -32,7 +32,7 @@ export function useStorageClearingAfterLogout(moduleKey: string, view: RefObject
 export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHandle | null>) {
   const isFocused = useIsFocused()
   const isLoggedIn = useSelector(selectLoggedIn)
-  const hasCleared = useRef(false)
+  const hasClearedDuringLoad = useRef(false)
   // This must be synchronous. Otherwise, it would also delete what the page stores while it loads.
   const clearUnlessSignedIn = useCallback(() => {
     // `isLoggedIn` may be outdated here, because the user may have signed in since the last render.
@@ -44,7 +44,7 @@ export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHan
 
   // After a sign-out, the next page that loads clears the storage once more.
   useEffect(() => {
-    if (!isLoggedIn) hasCleared.current = false
+    if (!isLoggedIn) hasClearedDuringLoad.current = false
   }, [isLoggedIn])
   useEffect(() => {
     if (isFocused && !isLoggedIn) clearUnlessSignedIn()
@@ -52,8 +52,8 @@ export function useStorageClearingForGuests(view: RefObject<InjectableWebViewHan
 
   // This is called repeatedly while a page loads, but clears the storage only once.
   return useCallback(() => {
-    if (isLoggedIn || hasCleared.current) return
-    hasCleared.current = true
+    if (isLoggedIn || hasClearedDuringLoad.current) return
+    hasClearedDuringLoad.current = true
     clearUnlessSignedIn()
   }, [clearUnlessSignedIn, isLoggedIn])
 }

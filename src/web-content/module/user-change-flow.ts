@@ -19,17 +19,15 @@ const selectPageUser = (state: WithUserInfo & WithExternalWebContent): PageUser 
   storageId: state.externalWebContent?.webStorageId,
 })
 
-/**
- * Deletes the data that web pages have stored for previous users. The state is persisted first, for two reasons. If the window
- * were closed now, the user would still be signed in at the next start, but their data would be gone. And before
- * `flushPersistor()` writes the state, it reads what other windows have written. If this includes a new storage id,
- * `removeOthers` keeps the data with that id. Storage that other windows create later isn't among `oldStorageIds`, so it is kept
- * too.
- */
+/** Deletes the data that web pages have stored for previous users. */
 export async function removeOldStorage() {
   if (!webStorage) return
+  // Storage that other windows create from now on isn't in this list, so it is kept.
   const oldStorageIds = webStorage.findIds()
+  // Persists the sign-out first. If the window were closed before that, the user would still be signed in at the next start, but
+  // without their data. This also receives the current storage id if another window has changed it.
   await Store.flushPersistor()
+  // Removes these storages, except for the current one.
   webStorage.removeOthers(oldStorageIds)
 }
 
@@ -72,10 +70,10 @@ export function* userChangeFlow() {
     webStorage?.setUser(currentUser)
     const hasNewStorage = currentUser.storageId !== previousUser.storageId
     if (hasNewStorage) void removeOldStorage()
-    // While nobody is signed in here, a user may sign in and out in another window. This window then only receives a new storage
-    // id, and must reload its pages too.
-    const hasNewStorageWithoutSignOut = !previousUser.email && hasNewStorage
-    const hasOtherUser = isOtherUser(lastSignedInUser, currentUser) || hasNewStorageWithoutSignOut
+    // A sign-in doesn't create a new storage. If there is one although nobody was signed in here, a user has signed in and out in
+    // another window, or the app was reset. The open pages must then be reloaded too.
+    const wasStorageReplacedWhileSignedOut = !previousUser.email && hasNewStorage
+    const hasOtherUser = isOtherUser(lastSignedInUser, currentUser) || wasStorageReplacedWhileSignedOut
     previousUser = currentUser
     if (currentUser.email) lastSignedInUser = currentUser
     if (hasOtherUser) yield put(otherUserSignedIn({mustClearStorage: !webStorage}))

@@ -16,7 +16,7 @@ import type {WebviewContext} from './page-context.types'
 import {useAccessTokens} from './use-access-tokens'
 
 interface Options {
-  /** Whether the page can ignore the bottom inset, because another part of the app, such as the tab bar, is there. */
+  /** Whether another part of the app, such as the tab bar, covers the bottom inset. The page can then ignore the inset. */
   coversBottomInset?: boolean
 }
 
@@ -34,7 +34,7 @@ const readSystem = (): WebviewContext['system'] => ({
 /** Returns the context for a web view: data about the device, the user and the audio player. */
 export function useWebviewContext(
   moduleKey?: string,
-  {coversBottomInset: canIgnoreBottomInset = true}: Options = {},
+  {coversBottomInset: isBottomInsetCovered = true}: Options = {},
 ): WebviewContext {
   const {loggedIn, ...additionalInfo} = useUserInfoStore(({systemInfoStore}) => systemInfoStore)
   const analyticsInfo = useUserInfoStore(({analyticsInfoStore}) => analyticsInfoStore)
@@ -52,8 +52,8 @@ export function useWebviewContext(
     settings: {fontScale, region: {description, value: regionCode}, notificationsAllowed},
     user: {loggedIn: loggedIn === true, additionalInfo, analyticsInfo, ...tokens, cmpInfo: {cmpType, userData}},
     audioPlayer,
-    // Only the insets that the page must keep free itself. The screen already adds the top one, and the tab bar may be below the
-    // page.
-    safeAreaInsets: {top: 0, right, bottom: canIgnoreBottomInset ? 0 : bottom, left},
+    // Only the insets that the page must keep free itself. The screen already adds the top one, and the tab bar may cover the
+    // bottom one.
+    safeAreaInsets: {top: 0, right, bottom: isBottomInsetCovered ? 0 : bottom, left},
   }
 }

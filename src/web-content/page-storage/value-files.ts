@@ -24,8 +24,8 @@ const getPath = (key: string) => getSharedStorageFolder() + toFileName(key)
 
 /** Earlier versions used the key as the file name without encoding it. If such a file exists, this renames it. */
 async function renameOldFile(key: string) {
-  const couldExist = isValidKey(key) && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
-  if (!couldExist || toFileName(key) === `${key}.json`) return
+  const isValidFileName = !key.includes('/') && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
+  if (!isValidFileName || toFileName(key) === `${key}.json`) return
   // The file functions convert paths to URIs without encoding them. New file names contain no characters that must be encoded,
   // but this old one may.
   const oldPath = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
