@@ -59,7 +59,7 @@ export const appEvents = {
   /** The root component is mounted. The stored state may still be loading. */
   started: createRegistry<Task>('started'),
   /** The stored state is loaded. The start gate, which hides the screens until the app is ready, is mounted. */
-  loaded: createRegistry<Task>('loaded'),
+  stateLoaded: createRegistry<Task>('loaded'),
   /** The first screen is displayed. Work that this screen doesn't need should wait for this event. */
   shown: createRegistry<Task>('shown'),
   /** The app is launched for the first time after its installation. These tasks run before all other startup tasks. */

@@ -44,7 +44,7 @@ export const notifications: Feature = {
 
     provide(appEvents.started, resetBadgeIos),
     provide(appEvents.installed, deleteFCMToken),
-    provide(appEvents.loaded, LocalyticsService.registerPush),
+    provide(appEvents.stateLoaded, LocalyticsService.registerPush),
     provide(appEvents.consentAnswered, CleverPushService.init),
     provide(appEvents.returned, resetBadgeIos),
     provide(appEvents.returned, () => checkDeviceSettingsPermissionForNotifications()),

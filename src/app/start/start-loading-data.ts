@@ -41,7 +41,7 @@ export function startLoadingData(showOutageMessageIfAny: () => Promise<void>) {
     setStartFlag('cmpFlowFinished')
     void runTasks(appEvents.consentAnswered).then(syncPushTopics)
   })
-  void runTasks(appEvents.loaded)
+  void runTasks(appEvents.stateLoaded)
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.FRESH_APP_OPEN)
   // Web pages in the app can't read the login state from the Redux store.
