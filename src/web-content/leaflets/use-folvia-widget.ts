@@ -21,8 +21,8 @@ async function updateFolviaRegion(regionCode: string) {
 }
 
 /**
- * Returns the URL of the leaflets for the user's region. Empty if no leaflets are configured. Folvia provides the leaflets, and has
- * its own names for the regions.
+ * Returns the URL of the leaflets for the user's region. Empty if no leaflets are configured. Folvia provides the leaflets and
+ * has its own names for the regions.
  */
 export function useFolviaUrl(folviaConfig?: FolviaConfig) {
   const isConfigured = isFolviaConfigured(folviaConfig)
