@@ -8,8 +8,11 @@ import {deletePublicationThumbsFlow} from '#/downloads/covers/covers'
 import {editionFlows} from '#/downloads/edition/edition-flows'
 import {loginCallbacksFlow} from '#/downloads/edition/login-callbacks'
 import {editionLifecycleFlow} from '#/downloads/lifecycle/lifecycle-flow'
-import {confirmDownload} from '#/downloads/reports/confirm-download'
-import {retryFailedConfirmDownloadsFlow, sendAbortedConfirms} from '#/downloads/reports/later-reports'
+import {confirmDownload as reportResultToBackend} from '#/downloads/reports/confirm-download'
+import {
+  retryFailedConfirmDownloadsFlow as resendFailedReports,
+  sendAbortedConfirms as reportInterruptedDownloads,
+} from '#/downloads/reports/later-reports'
 import {publicationQueueFlow} from '#/downloads/requests/publication-queue-flow'
 import {openEditionFlows} from '#/downloads/show/open-edition-flows'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
@@ -20,11 +23,11 @@ function* downloadRootFlow() {
   yield fork(editionLifecycleFlow)
   yield all([
     onEvery(actions.deletePublicationThumbs, ({payload}) => deletePublicationThumbsFlow(payload)),
-    onLatest(actions.retryFailedConfirmDownloads, retryFailedConfirmDownloadsFlow),
-    onLatest(actions.sendAbortedConfirmDownloads, sendAbortedConfirms),
+    onLatest(actions.retryFailedConfirmDownloads, resendFailedReports),
+    onLatest(actions.sendAbortedConfirmDownloads, reportInterruptedDownloads),
     // "Graceful" means the check whether a download is complete although its count of received files is too low.
     onEvery(actions.handleGracefulDownload, ({payload}) => checkCompletionFlow(payload)),
-    onEvery(actions.confirmDownloadStart, ({payload}) => confirmDownload(payload)),
+    onEvery(actions.confirmDownloadStart, ({payload}) => reportResultToBackend(payload)),
   ])
 }
 

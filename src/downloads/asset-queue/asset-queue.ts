@@ -43,14 +43,18 @@ export function withdrawFiles(id: PublicationIdentifier) {
   DownloadManager.cancelPublication(id.publicationId)
 }
 
+/** Starts the check whether all files of an edition were received ("graceful" in names). */
+const startCompletionCheck = (endOfFiles: EndOfFiles, publicationPageId?: number) =>
+  endOfFiles.startGracefulFlow(publicationPageId)
+
 /** One worker. If the queue is paused, the worker waits with the file that it has already taken. */
 function* handleRequest(queue: Channel<AssetQueueItem>) {
   while (true) {
     const {file, publicationPageId}: AssetQueueItem = yield take(queue)
     filesOfRunningDownloads.add(file)
     if (selectNow(selectIsPaused)) yield take(restartAssetQueue)
-    // Each edition adds this element after its last file. `startGracefulFlow()` checks whether all files were received.
-    if (file instanceof EndOfFiles) file.startGracefulFlow(publicationPageId)
+    // Each edition adds this element after its last file.
+    if (file instanceof EndOfFiles) startCompletionCheck(file, publicationPageId)
     else yield call(catchAndLog(handleFileOrReportFailure), file)
     filesOfRunningDownloads.delete(file)
   }
@@ -67,8 +71,8 @@ async function handleFileOrReportFailure(file: ADownloadableFile) {
     const hasDownloadEnded = !filesOfRunningDownloads.has(file)
     // A new download of the same edition must ignore this failure, so it is reported as a cancelled transfer.
     await Store.dispatch(file.failAction({id: stateId, error: hasDownloadEnded ? createCancellationError() : error}))
-    // A transfer without connection or valid credentials pauses the queue. The end of a download restarts it, but this transfer may
-    // have paused it later.
+    // `handleFile()` pauses the queue if the connection is lost or the credentials are no longer valid. If this happened only after
+    // the end of the download, the queue could stay paused.
     if (hasDownloadEnded) await Store.dispatch(restartAssetQueue())
   }
 }

@@ -59,7 +59,8 @@ export function* handleGracefulDownloadFlow(check: Check) {
     'downloadProgress.size': String(reportedSize),
     publicationId: pubId.publicationId,
   }
-  // The download is finished if no file is missing. It fails if no more data is received after the longest delay.
+  // Finishes the download if no file is missing, fails it if no more data is received after the longest delay, and otherwise checks
+  // it again later.
   const outcome = decideOutcome({
     isComplete: !missingFileIds.length,
     areFilesOfEditionBeingHandled: files.some(file => isFileBeingHandled(file.resultingPath)),

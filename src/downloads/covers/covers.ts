@@ -32,6 +32,10 @@ export function prioritizeCovers(ids: (number | string)[], {areSeen = false} = {
   return () => void coverViews.delete(view)
 }
 
+/** 2 for covers that the user can see now, 1 for others that have priority, and 0 for all others. */
+const getCoverRank = (coverId: string) =>
+  Math.max(0, ...Array.from(coverViews, ({ids, rank}) => (ids.includes(coverId) ? rank : 0)))
+
 /** The cover of an edition. It is fetched on its own, not as a part of the edition's download. */
 class DownloadableThumb extends ADownloadableFile {
   override isLowPriority = true
@@ -50,7 +54,7 @@ class DownloadableThumb extends ADownloadableFile {
 
   /** Covers with the highest rank are fetched first. */
   override get rank() {
-    return Math.max(0, ...Array.from(coverViews, ({ids, rank}) => (ids.includes(this.stateId) ? rank : 0)))
+    return getCoverRank(this.stateId)
   }
 
   override get downloadUrl() {

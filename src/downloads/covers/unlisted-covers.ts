@@ -24,7 +24,7 @@ export async function removeUnlistedCovers() {
       return id ? {path, id} : []
     })
     const unlistedIds = findUnlistedIds(files.map(({id}) => id))
-    // Sets `unlistedSince` in the records of these covers, unless it is already set.
+    // After this, each of these covers has a record with `unlistedSince`. An earlier time isn't overwritten.
     await Store.dispatch(markUnlistedThumbs(unlistedIds))
     const expiredIds = unlistedIds.filter(id => Date.now() - getCoverRecords()[id]!.unlistedSince! > UNLISTED_COVER_LIFETIME)
     if (!expiredIds.length) return
