@@ -34,12 +34,12 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
   const paymentDetails = yield* typedCall(prechecksAuthorization)
   try {
     const authorisation = yield* typedCall(requestDownload, id.contentPackageId, downloadType, paymentDetails)
-    const event = enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED)
-    reportEvent(event)
-    // Waits until the data of this event has been collected. Otherwise the event for the start of the download could be reported
-    // before it.
-    yield event
-    // Does nothing unless an automatic download is running.
+    const eventPromise = enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED)
+    // Analytics accepts promises, and reports the event as soon as its data has been collected.
+    reportEvent(eventPromise)
+    // Without this wait, the event for the start of the download could be reported first.
+    yield eventPromise
+    // Only has an effect on automatic downloads: they run in the background, where the process may be killed at any time.
     getAutomaticDownloadObserver().persistState()
     return authorisation
   } catch (error) {
@@ -61,12 +61,12 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()
-  // This cancels the current saga too. `contentPackageDownloadCancelListener` then restarts the queue.
+  // `contentPackageDownloadCancelListener` handles this action, and restarts the queue.
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   return false
 }
 
-/** Returns the user's payment method and subscription, which the backend checks at each download request. */
+/** Collects what the backend needs to check a download request: the user's payment method and subscription. */
 async function prechecksAuthorization() {
   if (!Store.rehydrated) await Store.waitUntilStoreIsLoaded()
   const subscriptionId = selectNow(selectSubscriptionId)

@@ -3,7 +3,6 @@ import {all, call, fork, put, putResolve, race, take} from 'redux-saga/effects'
 
 import type {DownloadAuthorisation, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
-import {EDownloadType} from '#/backend/downloads/download-enums'
 import {getDownloadId as getCurrentDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {dropCachedEdition} from '#/catalogue/open-edition/edition-cache'
@@ -50,7 +49,7 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
     isUpdate,
   })
   logDownloadStep('DOWNLOAD_INITIALISED', id, {downloadType, isUpdate})
-  // Until the backend has authorised this download, the stored id belongs to the previous one.
+  // Deletes the download id of the previous download. The backend assigns a new one when it allows this download.
   resetDownloadId()
   const download: Task = yield fork(downloadContentPackage, run)
   yield* contentPackageDownloadCancelListener(run, download)
@@ -59,9 +58,8 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
 /** The steps of the download. An error in any of them fails the download. */
 function* downloadContentPackage(run: DownloadRun) {
   try {
-    const isForArticle = run.reportedType === EDownloadType.SINGLE_PAGE_DOWNLOAD
     // An article can also be downloaded from an edition that isn't in the publication lists.
-    if (!run.publication && !isForArticle) throw new TError('E04001')
+    if (!run.publication && !run.isForArticle) throw new TError('E04001')
     if (yield* cancelUpdateIfOpen(run)) return
     yield call(backgroundTask.startDownload)
     FileLog.log('downloadContentPackageFlow', {...run.id})
@@ -118,7 +116,7 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
   yield putResolve(actions.addDownloadInProgress({...authorisation, token: downloadToken, publicationId: id, downloadType}))
   const filesStartTime = Date.now()
   const credentials = yield* typedCall(getDownloadCredentials)
-  // Does nothing unless an automatic download is running.
+  // Only has an effect on automatic downloads: they run in the background, where the process may be killed at any time.
   getAutomaticDownloadObserver().persistState()
   return {filesStartTime, credentials}
 }
@@ -130,7 +128,8 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
     // The wait starts before the action is dispatched. Otherwise an immediate failure could be missed.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
     const manifest = yield* typedCall(getPublicationManifest, id.publicationId)
-    // The cached data was read while files were missing, so the next `loadEdition()` has to read it again.
+    // The cached data was read while files were missing, so the next `loadEdition()` has to read it again. Storing a new manifest
+    // would also clear the cache, but lost files are fetched with the old one.
     if (areOnlyLostFilesFetched) dropCachedEdition(id.publicationId)
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)
   } catch (error) {
@@ -156,7 +155,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
     discardNewVersion(id.publicationId)
     const downloadId = getCurrentDownloadId()
     if (outcome.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
-    // Failed downloads are logged as a cancel, too.
+    // The next edition needs the file queue, which may be paused. Failed downloads are logged as a cancel, too.
     yield* resumeFileQueue('cancel')
   }
   if (isAutomaticDownload(reportedType)) getAutomaticDownloadObserver().finishAutomaticDownload(guid, Boolean(outcome.finished))

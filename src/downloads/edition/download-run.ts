@@ -11,15 +11,20 @@ export interface DownloadRun extends AcceptedPubQueueRequest {
   reportedType: EDownloadType
   publication?: PublicationRecord
   isPreview: boolean
+  isForArticle: boolean
   startTime: number
 }
 
 export function createRun(request: AcceptedPubQueueRequest): DownloadRun {
   const publication = selectNow(selectPublication(request.id))
+  // If the edition is already on the device, either only its lost files or all its files are fetched again.
+  const isEverythingRenewed = request.renewedPart === 'everything'
   // A new version is always fetched completely, even if only one article was requested. Otherwise pages that exist only in the
   // new version would be missing.
-  const filters = request.renewedPart === 'everything' ? undefined : request.filters
+  const filters = isEverythingRenewed ? undefined : request.filters
   // A request for an article is reported as such even if it fetches the whole new version.
   const reportedType = request.filters ? EDownloadType.SINGLE_PAGE_DOWNLOAD : request.downloadType
-  return {...request, filters, reportedType, publication, isPreview: hasPreviewStatus(publication), startTime: Date.now()}
+  const isForArticle = reportedType === EDownloadType.SINGLE_PAGE_DOWNLOAD
+  const isPreview = hasPreviewStatus(publication)
+  return {...request, filters, reportedType, isForArticle, publication, isPreview, startTime: Date.now()}
 }

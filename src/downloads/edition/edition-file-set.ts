@@ -51,6 +51,7 @@ function* downloadPublicationFiles({id, credentials, filters}: Request) {
     }
     const publicationPageId = filters && getPageToDownload(manifest, filters)
     const assets = yield* typedCall(getAssetsToDownload, manifest, publicationPageId)
+    // If only one page is downloaded, the action also contains its id, which the completion check needs.
     yield putResolve(actions.addToAssetQueue(publicationPageId === undefined ? assets : {publicationPageId, assets}))
   } catch (error) {
     const {publicationId} = id

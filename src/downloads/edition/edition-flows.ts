@@ -12,6 +12,7 @@ export function* editionFlows() {
   yield all([
     onEvery(actions.downloadPublicationStart, ({payload}) => runWholeDownloadFlow(payload)),
     onEvery(actions.downloadPublication, ({payload}) => queueEditionFilesFlow(payload)),
+    // Dispatched when the download has a manifest, which lists the files of the edition.
     onEvery(actions.setPublication, ({payload}) => setFileCountFlow(payload)),
     onLeading(actions.setPageFailedDownload, ({payload}) => downloadPageFailed(payload)),
   ])

@@ -2,7 +2,7 @@ import {putResolve} from 'redux-saga/effects'
 
 import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-enums'
 import {getDownloadId as getCurrentDownloadId} from '#/backend/downloads/download-session'
-import type {TError} from '#/backend/errors/coded-error'
+import {showErrorAlert, type TError} from '#/backend/errors/coded-error'
 import {closeButton} from '#/backend/errors/error-alerts'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
@@ -34,7 +34,7 @@ function alertUser(error: TError, {downloadType, guid}: FailedDownload) {
   } else if (downloadType === EDownloadType.SINGLE_PAGE_DOWNLOAD) {
     FileLog.log('Single article download failed, not alerting the reader', {code: error.getCode()})
   } else {
-    error.withAlert(closeButton())
+    showErrorAlert(error, closeButton())
   }
 }
 
@@ -57,7 +57,7 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
     reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_FAILED, id, {...details, errorCode: error.getCode(), originalMessage})
     logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, details)
   }
-  yield* reportFailure(id, error, {downloadId, downloadType, fullDownloadTime: (Date.now() - startTime) / 1000})
+  yield* endDownloadAsFailed(id, error, {downloadId, downloadType, fullDownloadTime: (Date.now() - startTime) / 1000})
 }
 
 export function alertArticleFailed() {
@@ -84,7 +84,7 @@ export function* downloadPageFailed({id: requestedId, error}: {id: PublicationId
     reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_FAILED, id, {...details, originalMessage: getMessage(error)})
     logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, details)
   }
-  yield* reportFailure(id, error, {downloadId, downloadType})
+  yield* endDownloadAsFailed(id, error, {downloadId, downloadType})
 }
 
 interface FailureReport {
@@ -93,7 +93,8 @@ interface FailureReport {
   fullDownloadTime?: number
 }
 
-function* reportFailure(id: PublicationIdentifier, error: unknown, report: FailureReport) {
+/** Reports the result to the backend and stores it in the download record of the edition. */
+function* endDownloadAsFailed(id: PublicationIdentifier, error: unknown, report: FailureReport) {
   const downloadProgress = yield* typedCall(getDownloadProgress, id)
   yield putResolve(reportResultToBackend({...report, id, downloadStatus: EConfirmDownloadStatus.FAILED, downloadProgress}))
   yield putResolve(setPublicationFailedDownload({id, error}))

@@ -13,7 +13,7 @@ export function* setPublicationFlow({manifest, id}: ReturnType<typeof setPublica
     !manifest.isHtmlBundle && finishedZippableDownload(selectNow(selectNextGenDownloadState(manifest.readerVersion)))
   const received = hasEngine ? 1 : 0
   const hasFilesToFetch = received < total
-  // If no file has to be fetched, the completion check (`handleGracefulDownloadFlow()`) ends the download. It only does so while the
-  // count is incomplete, so the count must not be completed here.
+  // If no file has to be fetched, the completion check (`handleGracefulDownloadFlow()`) sets the count and ends the download. It
+  // would ignore a download whose count is already complete.
   if (hasFilesToFetch) yield putResolve(setTotalDownloadPublication({id, payload: {total, received}}))
 }

@@ -29,6 +29,10 @@ export type JsonPattern = Pick<FileAddressPatterns, 'jsonPattern'>
 export const getNewestVersion = (id: PublicationIdentifier, storedManifest?: AManifest) =>
   Math.max(selectNow(selectOfferedVersion(id)) ?? 0, storedManifest?.issueVersion ?? 0) || undefined
 
+/** Each edition has two folders. The download uses the folder of the stored files if they can be kept, otherwise the other one. */
+const shouldUseSecondFolder = ({isInSecondFolder}: AManifest, canKeepFiles: boolean) =>
+  canKeepFiles ? isInSecondFolder : !isInSecondFolder
+
 /**
  * Fetches the current manifest. If its version is the one on the device, the stored files are kept. A different version is
  * downloaded into a second folder, and a complete previous version is kept until all new files are received.
@@ -41,8 +45,7 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   const replacesCompleteEdition = selectNow(selectRenewedPart(id)) === 'everything'
   const issueVersion = getNewestVersion(id, storedManifest)
   const canKeepFiles = storedManifest !== undefined && !replacesCompleteEdition && storedManifest.issueVersion === issueVersion
-  // Each edition has two folders. If the stored files can't be used for this download, it uses the other folder.
-  const isInSecondFolder = storedManifest && (canKeepFiles ? storedManifest.isInSecondFolder : !storedManifest.isInSecondFolder)
+  const isInSecondFolder = storedManifest && shouldUseSecondFolder(storedManifest, canKeepFiles)
   const data = {...(rawManifest as RawManifest), issueVersion, isInSecondFolder}
   const manifest = parseNewManifest(data, id)
 
@@ -64,8 +67,8 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
  */
 async function emptyFolder(manifest: AManifest) {
   await deleteFileRecords(manifest)
-  // A file that was stored just before the process was killed has no record, but normally isn't fetched again. In this folder, such a
-  // file may belong to an old version.
+  // If the process was killed before new files were recorded, the next download normally uses these files instead of fetching them
+  // again. In this folder, they may belong to an old version, so they are fetched again.
   ignoreFilesOfPreviousRun(manifest.publicationFolderPath)
   // Another browser window may be downloading the same version into this folder. Old files that stay are overwritten, because
   // they have no records any more.

@@ -35,6 +35,7 @@ function* loginCallbackFlow(onRefuse: () => unknown) {
 export function* loginCallbacksFlow() {
   yield all([
     onLatest(authorizationCallback, authorizationCallbackSuccessFlow),
+    // The login has failed. The action contains a function to call in this case.
     onLatest(actions.loginCallbackRefuse, ({payload: onRefuse}) => loginCallbackFlow(onRefuse)),
     onLatest(actions.authorizationErrorCallback, ({payload}) =>
       handleAuthorizationError(payload, getPublicError(payload.error, 'E01001')),

@@ -22,9 +22,9 @@ import {selectNow} from '#/downloads/state/select-now'
 export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdentifier) {
   // A removal that is still running could delete the first files of this download.
   yield call(waitForRemovals)
-  // Only set if the edition is already on the device: its lost files or all files are fetched again.
-  const renewedPart = selectNow(selectRenewedPart(id))
-  const reusableManifest = yield* typedCall(findReusableManifest, id, renewedPart)
+  // `'lostFiles'` or `'everything'` if the edition is already on the device, otherwise undefined.
+  const filesToFetchAgain = selectNow(selectRenewedPart(id))
+  const reusableManifest = yield* typedCall(findReusableManifest, id, filesToFetchAgain)
   const manifest = reusableManifest ?? (yield* typedCall(fetchManifest, patterns, id))
   // The token is part of `manifest.publicationIdentifier`, but manifest files don't contain it.
   manifest.downloadToken = id.downloadToken
@@ -43,17 +43,18 @@ function isWronglyMarkedAsComplete(id: PublicationIdentifier, manifest: AManifes
 }
 
 /** Returns undefined if the download has to start with a new manifest. */
-export async function findReusableManifest(id: PublicationIdentifier, renewedPart?: RenewedPart) {
-  if (renewedPart === 'everything') return undefined
+export async function findReusableManifest(id: PublicationIdentifier, filesToFetchAgain?: RenewedPart) {
+  if (filesToFetchAgain === 'everything') return undefined
   const manifest = await getPublicationManifest(id.publicationId)
   if (!manifest) return undefined
   // The files that are still on the device belong to this manifest.
-  if (renewedPart === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
+  if (filesToFetchAgain === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
   // Old releases stored manifests without a version. If all files were received, such a manifest is still used.
   if (!manifest.issueVersion && selectNow(selectIsEditionComplete(id))) return manifest
   const isNewestVersion = manifest.issueVersion === getNewestVersion(id, manifest)
-  const isManifestInDoubt = selectNow(selectDownloadPublication(id))?.isManifestInDoubt
-  return isNewestVersion && !isManifestInDoubt && !isWronglyMarkedAsComplete(id, manifest) ? manifest : undefined
+  // Set if the last download failed, unless the error had nothing to do with the manifest.
+  const mayHaveCausedFailure = selectNow(selectDownloadPublication(id))?.isManifestInDoubt
+  return isNewestVersion && !mayHaveCausedFailure && !isWronglyMarkedAsComplete(id, manifest) ? manifest : undefined
 }
 
 /**

@@ -46,7 +46,8 @@ export function* handleRequestDownloadError(originalError: unknown, {id, downloa
   const rejectedRequest = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
   if (isAutomaticDownload(downloadType)) {
     getAutomaticDownloadObserver().logAutomaticDownloadStatus(/* rejected */ 'S0504', guid, {Error: stringifyError(error)})
-    // The user sees no alert. If they are waiting for an article of this edition, it is requested again after the cancel.
+    // The functions below show no alert for automatic downloads. If the user is waiting for an article of this edition, it is
+    // requested again after the cancel.
     yield* scheduleArticleRequestsAfterCancel(id)
   }
   logRejection(rejectedRequest, error)
@@ -80,6 +81,7 @@ export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}
   if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')
   if (!isAutomaticDownload(downloadType) && shouldShowPopup) {
     if (config.authenticationLess) showNotAuthenticated()
+    // Downloads for a single article, the third type, show no alert here.
     else if (isManualDownload(downloadType)) error.withAlert()
   }
   yield* clearPubQueue(id)

@@ -50,21 +50,22 @@ function* getDownloadError({publicationId}: PublicationIdentifier, action: Actio
   }
   // Cancelled transfers are ignored, because they belong to an earlier download of the same edition.
   if (!isFileFailure(action) || isCancelledTransfer(action.payload.error)) return undefined
-  const {id, error} = action.payload
+  const {id: fileId, error} = action.payload
   // Several editions share a reader engine, so this failure contains the version of the engine, not the id of an edition.
   if (actions.downloadNextGenFail.match(action)) {
-    return (yield* typedCall(usesReaderEngine, publicationId, id)) ? getPublicError(error, 'D02001') : undefined
+    return (yield* typedCall(usesReaderEngine, publicationId, fileId)) ? getPublicError(error, 'D02001') : undefined
   }
-  return getIdentifierBeforeDash(id) === publicationId ? getPublicError(error, 'D02002') : undefined
+  // The ids of all other files begin with the id of their edition and a dash.
+  return getIdentifierBeforeDash(fileId) === publicationId ? getPublicError(error, 'D02002') : undefined
 }
 
 /**
- * Whether all files of the edition are recorded as stored. If not, the count of received files is corrected. It can be too high,
- * because a file that was deleted and fetched again is counted twice.
+ * Called when the count of received files is complete. Returns whether all files are recorded as stored. If not, the count is
+ * corrected: it can be too high, because a file that was deleted and fetched again is counted twice.
  */
 async function checkRecordsAndCorrectCount(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
-  // Without a manifest, it is unknown which files the edition has, so its count can't be corrected.
+  // Without a manifest, it is unknown which files the edition has, so the count is trusted.
   if (!manifest) return true
   const unfinishedCount = getUnfinishedFiles(manifest).length
   const {total = 0} = selectNow(selectDownloadPublication(id)) ?? {}
@@ -79,6 +80,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
   // The channel buffers the actions that are dispatched while a failure is being examined.
   const endActions: Channel<Action> = yield actionChannel(canEndDownload)
   try {
+    // An edition that is already complete has no file records to check.
     let isComplete = progressIsComplete(getRecord())
     while (!isComplete) {
       const action: Action = yield take(endActions)
@@ -86,7 +88,8 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
         const failure = yield* typedCall(getDownloadError, id, action)
         if (failure) throw failure
       } else if ((getRecord()?.received ?? 0) % 10 === 0) {
-        // After every tenth file. Does nothing unless an automatic download is running.
+        // After every tenth file. Only has an effect on automatic downloads: they run in the background, where the process may be
+        // killed at any time.
         getAutomaticDownloadObserver().persistState()
       }
       // A download for a single article (`filters`) fetches only some files of the edition.

@@ -33,6 +33,7 @@ export function* waitUntilPublicationCanBeViewed(id: PublicationIdentifier, numb
         return false
       }
       try {
+        // Throws if the manifest doesn't contain the page.
         if (selectNow(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))) return true
       } catch (error) {
         FileLog.error('Error checking if publication is ready to be viewed', undefined, error)
