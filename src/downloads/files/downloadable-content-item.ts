@@ -9,7 +9,7 @@ import {getEncodingHeader} from '#/downloads/files/file-details'
 
 /** An image or a ZIP archive that belongs to an article. */
 export class DownloadableContentItem extends DownloadableContentFile {
-  /** The order of files with the same `priority`. Only code of other teams sorts files, this app doesn't. */
+  /** The order of files with the same `priority`. Not used by this app, which fetches files in the order of the queue. */
   override subPriority = 2
 
   constructor(
@@ -20,7 +20,7 @@ export class DownloadableContentItem extends DownloadableContentFile {
     priority: number,
     zipPath?: string,
   ) {
-    super(id, path, stateId, /* downloadId */ stateId, zipPath)
+    super(id, path, stateId, /* downloadId */ undefined, zipPath)
     this.priority = priority
     // Transfers of archives continue after the user has cancelled the download.
     this.cancelable = !isZip(contentItem)

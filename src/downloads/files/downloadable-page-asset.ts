@@ -10,7 +10,7 @@ import {getDeviceKind, getEncodingHeader, getFileRecord} from '#/downloads/files
 /** The PDF, HTML file, preview or bundle of a page, or the bundle of a whole edition. */
 export class DownloadablePageAsset extends ADownloadableFile {
   override cancelable = false
-  /** The order of files with the same `priority`. Only code of other teams sorts files, this app doesn't. */
+  /** The order of files with the same `priority`. Not used by this app, which fetches files in the order of the queue. */
   override subPriority = 1
 
   constructor(
@@ -21,7 +21,7 @@ export class DownloadablePageAsset extends ADownloadableFile {
     readonly pageAsset: ManifestAsset,
     zipPath?: string,
   ) {
-    super(id, path, stateId, /* downloadId */ stateId, zipPath)
+    super(id, path, stateId, /* downloadId */ undefined, zipPath)
     this.priority = priority
   }
 
