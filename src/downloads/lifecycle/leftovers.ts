@@ -36,6 +36,7 @@ export const removeLeftovers = withNewDownloadsBlocked(async () => {
   // Removing an edition deletes its record before its files. Without this wait, the record would be restored here.
   await waitForRemovals()
   const recordsAtStart = getRecords()
+  // During a download, for example, leftovers can't be distinguished from new files.
   if (!(await canDetectLeftovers())) return
   try {
     const manifests = await readManifests()
@@ -60,8 +61,8 @@ async function readManifests(): Promise<Manifests> {
 const getRecords = () => selectNow(({download}) => download.publications)
 
 /**
- * Restores the missing download records of complete editions, and removes all other editions without a record. A record is
- * missing if the process was killed before it was persisted, or if the stored state was damaged.
+ * Restores the missing or outdated download records of complete editions, and removes all other editions without a record. This is
+ * necessary if the process was killed before a record was persisted, or if the stored state was damaged.
  */
 async function restoreOrRemoveUnrecordedEditions(
   manifests: Manifests,
@@ -70,7 +71,7 @@ async function restoreOrRemoveUnrecordedEditions(
 ) {
   await Promise.all(
     [...manifests].map(([publicationId, manifest]) =>
-      restoreRecord(wasRemovedMeanwhile, manifest, recordsAtStart[publicationId]),
+      restoreRecordIfNeeded(wasRemovedMeanwhile, manifest, recordsAtStart[publicationId]),
     ),
   )
   const unrecordedIds = [...manifests.keys()].filter(
@@ -81,10 +82,14 @@ async function restoreOrRemoveUnrecordedEditions(
 }
 
 /**
- * Restores the record of an edition whose manifest is marked as complete. `downloadToken` and `contentPackageId` are taken from
- * an existing record or from the publication lists.
+ * Restores the record of an edition whose manifest is marked as complete, unless its record was already correct at the start of the
+ * clean-up (`recordAtStart`). `downloadToken` and `contentPackageId` are taken from the current record or the publication lists.
  */
-async function restoreRecord(wasRemovedMeanwhile: RemovalCheck, manifest?: AManifest, recordAtStart?: PublicationDownloadState) {
+async function restoreRecordIfNeeded(
+  wasRemovedMeanwhile: RemovalCheck,
+  manifest?: AManifest,
+  recordAtStart?: PublicationDownloadState,
+) {
   if (!manifest) return
   const {publicationId, issueVersion, isWhole: isManifestMarkedAsComplete} = manifest
   // Old releases marked only the records as complete, so the mark in the manifest is added here.
@@ -96,9 +101,9 @@ async function restoreRecord(wasRemovedMeanwhile: RemovalCheck, manifest?: AMani
   const isRecorded = recordAtStart?.isDownloaded && recordAtStart.version === version
   if (isRecorded || (await checkFiles(manifest)).missing.length) return
   // The edition may have been removed or requested in the meantime.
-  const record = getRecords()[publicationId]
-  if (wasRemovedMeanwhile(publicationId) || record?.isDownloading) return
-  const identifiers = record ?? selectNow(state => selectPublicationById(state, publicationId))
+  const currentRecord = getRecords()[publicationId]
+  if (wasRemovedMeanwhile(publicationId) || currentRecord?.isDownloading) return
+  const identifiers = currentRecord ?? selectNow(state => selectPublicationById(state, publicationId))
   if (!identifiers) return
   const {downloadToken, contentPackageId} = identifiers as PublicationIdentifier
   const total = getTotalNumberDownloadableFiles(manifest)
@@ -115,16 +120,16 @@ function isIncomplete({publicationId}: PublicationIdentifier) {
  * Returns the ids of all known editions, with or without a download record, except those whose folders must not be touched.
  * `recordedIds` are the editions with a download record.
  */
-function findEditionsToClean(recordedIds: PublicationIdentifier[], manifests: Manifests) {
+function findEditionsToCheck(recordedIds: PublicationIdentifier[], manifests: Manifests) {
   const listedPublications = selectAllPublicationIterator(selectNow(selectContentPackagePublications))
   const publicationIds = [...listedPublications, ...recordedIds].map(({publicationId}) => publicationId)
-  const idsToClean = new Set([...publicationIds, ...selectNow(selectPublicationIdsOfFiles)])
+  const idsToCheck = new Set([...publicationIds, ...selectNow(selectPublicationIdsOfFiles)])
   for (const id of recordedIds) {
     // Without a manifest, it is unknown which folder the edition uses.
     const isFolderUnknown = !manifests.get(id.publicationId)
-    if (isFolderUnknown || isPubInUse(id)) idsToClean.delete(id.publicationId)
+    if (isFolderUnknown || isPubInUse(id)) idsToCheck.delete(id.publicationId)
   }
-  return [...idsToClean]
+  return [...idsToCheck]
 }
 
 /** Editions that were only downloaded for a single article count as complete here. */
@@ -137,12 +142,12 @@ interface RemainingFolders {
 async function removeUnusedFolders(manifests: Manifests): Promise<RemainingFolders> {
   const recordedIds = selectNow(selectDownloadPublicationIdentifiers)
   const currentFolders = recordedIds.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
-  // These include editions with a download record, which may have left a folder with their previous version.
-  const idsToClean = findEditionsToClean(recordedIds, manifests)
-  const folders = await findFoldersOf(idsToClean)
+  // Editions with a download record are checked too, because they may have a second folder with their previous version.
+  const idsToCheck = findEditionsToCheck(recordedIds, manifests)
+  const folders = await findFoldersOf(idsToCheck)
   await Promise.all(folders.filter(folder => !currentFolders.includes(folder)).map(deleteFromDataFolder))
   // Cached data may describe a version that another browser window has replaced.
-  for (const publicationId of idsToClean) dropCachedEdition(publicationId)
+  for (const publicationId of idsToCheck) dropCachedEdition(publicationId)
   const remaining = folders.filter(folder => currentFolders.includes(folder))
   // `currentFolders` and `recordedIds` have the same order.
   const incompleteFolders = currentFolders.filter((folder, index) => isIncomplete(recordedIds[index]!))

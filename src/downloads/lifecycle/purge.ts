@@ -33,7 +33,7 @@ export async function purgePublicationsFlow() {
   const removedEngineCount = await removeUnusedReaderEngines()
   const ids = await getPublicationIdsToPurge()
   // Open editions are reported too, although they can't be removed now.
-  for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, /* parameters */ id)
+  for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, {...id})
   await removeUnlessOpen(ids, removeFromDevice)
   reportEvent(EAnalyticsEvent.PURGING_ENDED, {
     duration: Date.now() - start,

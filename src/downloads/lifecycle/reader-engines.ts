@@ -57,6 +57,7 @@ async function removeNextGen(ngVersion: string) {
  * Returns the versions of all reader engines on the device, even if the process was killed before their records were persisted.
  */
 async function findNextGens() {
+  // During a download, for example, a folder without a record may belong to a new engine, so only recorded engines are returned.
   const paths = (await canDetectLeftovers()) ? await listPaths(readerEnginesPath) : []
   const engineFolders = paths.filter(path => !isTransferFile(path))
   // The folder names consist of a prefix and the version of the engine.

@@ -72,11 +72,15 @@ export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<t
     list: call(fetchAndStoreList, downloadToken),
     titleChange: takeTitleChangeOrReset(),
   })
+  // The list is no longer needed, but other flows wait until this fetch has succeeded or failed.
   if (titleChange) yield call(reportFailure, new TError(ENVIRONMENT_CHANGED))
   if (list) yield fork(catchAndLog(fetchCoversUntilNextFetch), list, downloadToken)
 }
 
-/** If the same list is already being fetched, this waits until that fetch has ended. */
+/**
+ * If the same list is already being fetched, this first waits until that fetch has ended. The list is still fetched again, because
+ * the user may have chosen another reading format since.
+ */
 function* fetchAndStoreList(downloadToken: string) {
   const busyKey = `FETCH_PUBLICATION_LIST_${downloadToken}`
   const isPreviousFetchDone = (action: unknown) => unblockFetchPublications.match(action) && action.payload === downloadToken
@@ -138,7 +142,7 @@ function* fetchCoversUntilNextFetch(list: ContentPackages, downloadToken: string
   yield race([call(fetchCovers, list), take(isNextFetch), takeTitleChangeOrReset()])
 }
 
-/** Fetches one cover at a time, newest first. If one fails, the next one is fetched. */
+/** Fetches one cover at a time, newest first. `downloadPublicationThumb()` logs its errors and never throws. */
 function* fetchCovers(list: ContentPackages) {
   yield delay(COVERS_DELAY)
   const publications = [...selectPublicationIterator(list)].map(publicationEnricherForSorting)

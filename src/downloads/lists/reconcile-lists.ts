@@ -20,10 +20,10 @@ import {selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publica
 import {selectNow} from '#/downloads/state/select-now'
 
 /**
- * Whether the edition is complete or being downloaded, or the user is reading one of its articles or can return to it from another
- * screen.
+ * Whether the edition stays on the device although it is outdated or unlisted: it is complete or being downloaded, or the user is
+ * reading one of its articles or can return to it from another screen.
  */
-const isDownloadedOrInUse = (id: PublicationIdentifier) =>
+const shouldKeep = (id: PublicationIdentifier) =>
   selectNow(selectIsDownloaded(id)) || selectNow(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
 /** The publications of issues whose version in the fetched list differs from the one in the stored list. */
@@ -44,13 +44,12 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
 ) {
   const stored = (yield* typedSelect(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
 
-  const incompleteDownloads = renewed.filter(publication => !isDownloadedOrInUse(publication))
+  const incompleteDownloads = renewed.filter(publication => !shouldKeep(publication))
   if (incompleteDownloads.length) yield fork(catchAndLog(removeFromDevice), incompleteDownloads)
   FileLog.log('cleanup version-loop done', {downloadToken})
 
   const unlisted = [...selectPublicationIterator(stored)].filter(
-    publication =>
-      !list[publication.contentPackageId]?.publications[publication.publicationId] && !isDownloadedOrInUse(publication),
+    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !shouldKeep(publication),
   )
   // If the user is reading one of these incomplete editions, they return to the kiosk, because open editions can't be removed.
   if (unlisted.some(isEditionOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
@@ -68,8 +67,8 @@ export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentP
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
       const isListed = list[contentPackage.contentPackageId]?.publications[publication.publicationId]
-      // `isDownloadedOrInUse` comes last: it looks for the edition in every open screen, which is too slow for thousands of editions.
-      if (isListed || !isDownloadedOrInUse(publication)) continue
+      // `shouldKeep` comes last: it looks for the edition in every open screen, which is too slow for thousands of editions.
+      if (isListed || !shouldKeep(publication)) continue
       const listedPackage = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
       listedPackage.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}
     }
