@@ -54,8 +54,8 @@ interface HubData {
 }
 
 /**
- * Combines an event with the current data about the app, the device and the user. Each engine gets its own object, so it can't
- * change the data of the others.
+ * Combines an event with the current data about the app, the device and the user. These data are copied, because the hub updates
+ * its objects later.
  */
 export function createEventState(queuedEvent: QueuedEvent, mediaPlayer: string, hub: HubData): AnalyticsEventState {
   const {app, appContext, device: deviceInfo} = hub.deviceContext

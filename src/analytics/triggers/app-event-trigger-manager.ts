@@ -17,9 +17,10 @@ async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: Ap
   const {amountThreshold, handleProbability, withinLastNbDaysThreshold, allowRepeatedHandling} = settings
   const count = await AppEventTrigger.getNbValidOccurrences(type, withinLastNbDaysThreshold, allowRepeatedHandling)
   // `count` is negative if the action has already run and must not be repeated.
-  const hasOccurredOftenEnough = count > 0 && amountThreshold !== undefined && count >= amountThreshold
-  if (!hasOccurredOftenEnough) return false
-  if (handleProbability === undefined || Math.random() > handleProbability) return false
+  if (count <= 0) return false
+  // The action never runs unless both values are configured.
+  if (amountThreshold === undefined || handleProbability === undefined) return false
+  if (count < amountThreshold || Math.random() > handleProbability) return false
   const {appEventTrigger: runAction} = settings
   try {
     const hadEffect = await runAction(Store.getState())
@@ -37,8 +38,9 @@ async function handleEvent(type: AppEventTriggerType, parameters: AnalyticsData)
   const occurrenceId = settings.getEventOccurrenceId(parameters)
   if (occurrenceId) await AppEventTrigger.addOccurrence(type, occurrenceId)
   if (!(await triggerAppEventIfEligible(type, settings))) return undefined
-  // Delayed actions are repeated at every app start until they have an effect or expire.
-  if (settings.isDelayedAction) await DelayedActionManager.registerDelayedAction(type, settings.daysUntilExpiration)
+  // The action has just run. Some actions run again at every app start, until they have an effect there or expire.
+  const {isDelayedAction: isRepeatedAtAppStart} = settings
+  if (isRepeatedAtAppStart) await DelayedActionManager.registerDelayedAction(type, settings.daysUntilExpiration)
   return type
 }
 

@@ -4,9 +4,9 @@ import {getDateFromIsoString} from '#/i18n/dates'
 import type {Dimensions} from './dimensions'
 import {getEditionContextData, getEditionOfEvent} from './edition-dimensions'
 import {getPageContentType} from './manifest-page'
-import {getPageRelatedContextData} from './page-dimensions'
+import {getPageRelatedContextData as describePageAndEdition} from './page-dimensions'
 import {getCurrentPage, getManifestPage, type ReceivedEvent, toText} from './received-event'
-import {getReplicaPageContextData} from './replica-page-dimensions'
+import {getReplicaPageContextData as getPageIdAndType} from './replica-page-dimensions'
 import {getCardListScreenName, getRouteLabel} from './screen-names'
 
 type GetDimensions = (receivedEvent: ReceivedEvent) => Dimensions | Promise<Dimensions>
@@ -18,8 +18,8 @@ const describeShare: GetDimensions = async ({state, parameters: {origin, url, ti
   origin === 'Live News'
     ? {url, title, message, origin: 'Latest'}
     : {
-        ...getPageRelatedContextData(state, await getManifestPage(state)),
-        ...getReplicaPageContextData(state, 'edition article'),
+        ...describePageAndEdition(state, await getManifestPage(state)),
+        ...getPageIdAndType(state, 'edition article'),
         origin: 'Edition',
       }
 

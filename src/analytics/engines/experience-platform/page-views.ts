@@ -5,9 +5,9 @@ import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 import type {Dimensions} from './dimensions'
 import {getEditionOfEvent} from './edition-dimensions'
 import {getPageContentType} from './manifest-page'
-import {getPageRelatedContextData} from './page-dimensions'
+import {getPageRelatedContextData as describePageAndEdition} from './page-dimensions'
 import {getManifestPage, type ReceivedEvent, toText} from './received-event'
-import {getReplicaPageContextData} from './replica-page-dimensions'
+import {getReplicaPageContextData as getPageIdAndType} from './replica-page-dimensions'
 import {getCardListScreenName, getScreenContentType} from './screen-names'
 
 export interface NamedDimensions {
@@ -47,8 +47,8 @@ async function describePage(state: AnalyticsEventState, pageType: 'edition pdf' 
   return {
     name: page ? getPageContentType(page) : DEFAULT_NAME,
     dimensions: {
-      ...getPageRelatedContextData(state, page),
-      ...getReplicaPageContextData(state, pageType),
+      ...describePageAndEdition(state, page),
+      ...getPageIdAndType(state, pageType),
       // True for all pages of an edition, even if they contain no article. All other screens send false.
       articleView: true,
     },

@@ -2,7 +2,8 @@ import type {PublicationAnalyticsContext, PublicationPageContext} from '#/analyt
 
 type Bundle = NonNullable<PublicationAnalyticsContext['bundle']>
 
-const mapPage = ({
+/** Converts a visible page to the format of the service for reading times. Missing texts are sent as empty texts. */
+const toReadingTimeFormat = ({
   pagePosition,
   percentageInView,
   properties,
@@ -43,7 +44,7 @@ export function mapBundleToLXEventData({publication, ...bundle}: Bundle) {
       type: publication?.type || '',
       publicationDateTime: publication?.publicationDateTime || '',
       properties: publication?.properties,
-      pages: (publication?.pages ?? []).map(mapPage),
+      pages: (publication?.pages ?? []).map(toReadingTimeFormat),
     },
   }
 }

@@ -11,6 +11,7 @@ export function getSdkConfig() {
   // All platforms use this token.
   const authorizationToken = tokens?.android
   if (!authorizationToken) return undefined
+  // Undefined if analytics starts before the Redux store has been created.
   const state = Store.getState<WithDevSettings & WithDeveloperFlag>()
   const session = state && selectJentisDebugSession(state)
   if (session) FileLog.info(`Jentis: starting a preview session on version ${session.version}`)

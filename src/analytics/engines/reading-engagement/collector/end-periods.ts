@@ -4,6 +4,8 @@ import type {Bundle, CollectorEvent, Page, Period, Publication, TimeLogRecord} f
 
 type Open<Element> = Element & Period
 
+const hasReachedLimit = ({timeLog = 0}: Period, maxSeconds: number) => timeLog >= maxSeconds
+
 const endPeriod = <Element extends Period>(element: Element): Element => ({...element, isClosed: true})
 
 const endPage = (page: Open<Page<Period>>) => ({...endPeriod(page), articles: page.articles.map(endPeriod)})
@@ -12,6 +14,15 @@ const endPublication = (publication: Open<Publication<Period>>) => ({
   pages: publication.pages.map(endPage),
 })
 const endBundle = (bundle: Open<Bundle<Period>>) => ({...endPeriod(bundle), publication: endPublication(bundle.publication)})
+
+/** Ends the reading periods of the page's articles that aren't in `visibleArticles` or have reached `maxSeconds`. */
+const endArticles = (page: Open<Page<Period>>, visibleArticles: Page['articles'], maxSeconds: number) => ({
+  ...page,
+  articles: page.articles.map(article => {
+    const isVisible = visibleArticles.some(({articleReference}) => articleReference === article.articleReference)
+    return isVisible && !hasReachedLimit(article, maxSeconds) ? article : endPeriod(article)
+  }),
+})
 
 /**
  * Ends the reading period of each edition, page or article that isn't visible in the next view or has reached its maximum reading
@@ -23,7 +34,6 @@ function endPeriods(record: TimeLogRecord, nextView: CollectorEvent, time: strin
   if (hasSessionTimedOut(record, time, config)) return {...withBundle(bundle && endBundle(bundle)), isClosed: true}
   if (!bundle) return record
 
-  const hasReachedLimit = ({timeLog = 0}: Period, maxSeconds: number) => timeLog >= maxSeconds
   const {publication} = bundle
   const nextBundle = nextView.eventData.bundle
   if (nextBundle?.bundleReference !== bundle.bundleReference || hasReachedLimit(bundle, config.BUNDLE_TIMEOUT)) {
@@ -36,17 +46,11 @@ function endPeriods(record: TimeLogRecord, nextView: CollectorEvent, time: strin
   }
 
   const pages = publication.pages.flatMap(page => {
-    const stillVisiblePages = nextPublication.pages.filter(({pageReference}) => pageReference === page.pageReference)
-    if (stillVisiblePages.length === 0 || hasReachedLimit(page, config.PAGE_TIMEOUT)) return endPage(page)
-    // Pages without a reference can't be distinguished, so several visible pages may match. This page is then returned once for each,
-    // so that `openRecord` doesn't give all of them the same id.
-    return stillVisiblePages.map(({articles}) => ({
-      ...page,
-      articles: page.articles.map(article => {
-        const isInView = articles.some(({articleReference}) => articleReference === article.articleReference)
-        return isInView && !hasReachedLimit(article, config.ARTICLE_TIMEOUT) ? article : endPeriod(article)
-      }),
-    }))
+    const samePagesInNextView = nextPublication.pages.filter(({pageReference}) => pageReference === page.pageReference)
+    if (samePagesInNextView.length === 0 || hasReachedLimit(page, config.PAGE_TIMEOUT)) return endPage(page)
+    // Usually, this is one page. Pages without a reference all look the same, so several may match. The record then contains this
+    // page several times, which shows `openRecord` that it must give each of them a new id.
+    return samePagesInNextView.map(({articles}) => endArticles(page, articles, config.ARTICLE_TIMEOUT))
   })
   return withBundle({...bundle, publication: {...publication, pages}})
 }

@@ -4,50 +4,44 @@ import {normalisePercentage} from './time'
 import type {Bundle, CollectorEvent, Page, Period, TimeLogRecord} from './time-log.types'
 
 /**
- * Returns the data about the reading period of an element (a page, an article or an edition). This is the time during which the
- * element is visible without interruption. `previousPeriods` contains the element's period in the previous record, which continues
- * if it is still open. There are several if elements have no reference, because these can't be distinguished. The new period then
- * keeps the start time of the first one, but gets a new id.
+ * Returns the data about the reading period of a page, an article or an edition: the time during which it is visible without
+ * interruption. The period in the previous record continues if it is still open. It only keeps its id if `isSameElement` is true.
  */
-function startOrContinuePeriod(time: string, ...previousPeriods: (Period | null | undefined)[]): Period {
-  const [firstPeriod] = previousPeriods
-  const isContinued = firstPeriod && !firstPeriod.isClosed
-  const isSamePeriod = isContinued && previousPeriods.length === 1
+function startOrContinuePeriod(time: string, previousPeriod?: Period | null, isSameElement = true): Period {
+  const isContinued = previousPeriod && !previousPeriod.isClosed
+  const keepsId = isContinued && isSameElement
   return {
-    readingStartTime: isContinued ? firstPeriod.readingStartTime : time,
+    readingStartTime: isContinued ? previousPeriod.readingStartTime : time,
     isClosed: false,
-    sequenceID: isSamePeriod ? firstPeriod.sequenceID + 1 : 1,
-    elementTimeLogID: isSamePeriod ? firstPeriod.elementTimeLogID : createUuid(),
+    sequenceID: keepsId ? previousPeriod.sequenceID + 1 : 1,
+    elementTimeLogID: keepsId ? previousPeriod.elementTimeLogID : createUuid(),
   }
 }
-
-/** Adds the data about its reading period (the time during which it is visible) to a page or an article. */
-const withReadingPeriod = <Element extends {percentageInView: number}>(
-  element: Element,
-  time: string,
-  previousPeriods: Period[],
-) => ({
-  ...element,
-  percentageInView: normalisePercentage(element.percentageInView),
-  ...startOrContinuePeriod(time, ...previousPeriods),
-})
 
 /**
  * Adds their reading periods (the time during which they are visible) to a page and its articles. Periods in the previous record
  * continue.
  */
 function addPeriodsToPage(page: Page, time: string, previousPages: (Page<Period> & Period)[]): Page<Period> & Period {
-  const samePreviousPages = previousPages.filter(({pageReference}) => pageReference === page.pageReference)
+  const matchingPages = previousPages.filter(({pageReference}) => pageReference === page.pageReference)
+  // Pages and articles without a reference all look the same, so several may match. It is then unknown which one was visible before.
+  const isSamePage = matchingPages.length === 1
   const articles = page.articles.map(article => {
-    const previousArticles =
-      samePreviousPages[0]?.articles.filter(({articleReference}) => articleReference === article.articleReference) ?? []
-    const articleWithPeriod = withReadingPeriod(article, time, previousArticles)
-    // Pages without a reference can't be distinguished. If there are several, their articles get new ids, as the pages themselves do.
-    return samePreviousPages.length > 1
-      ? {...articleWithPeriod, elementTimeLogID: createUuid(), sequenceID: 1}
-      : articleWithPeriod
+    const matchingArticles =
+      matchingPages[0]?.articles.filter(({articleReference}) => articleReference === article.articleReference) ?? []
+    const isSameArticle = isSamePage && matchingArticles.length === 1
+    return {
+      ...article,
+      percentageInView: normalisePercentage(article.percentageInView),
+      ...startOrContinuePeriod(time, matchingArticles[0], isSameArticle),
+    }
   })
-  return {...withReadingPeriod(page, time, samePreviousPages), articles}
+  return {
+    ...page,
+    percentageInView: normalisePercentage(page.percentageInView),
+    ...startOrContinuePeriod(time, matchingPages[0], isSamePage),
+    articles,
+  }
 }
 
 /**
@@ -72,7 +66,10 @@ function addPeriodsToBundle(
   }
 }
 
-/** Opens the record of a new view. Pages and articles that were already visible continue their periods. */
+/**
+ * Opens the record of a new view. Pages and articles that were already visible continue their reading periods, unless the previous
+ * record is closed: all its periods have ended too.
+ */
 export function openRecord(event: CollectorEvent, time: string, previousRecord?: TimeLogRecord): TimeLogRecord {
   const isSessionContinued = previousRecord && !previousRecord.isClosed
   const {bundle} = event.eventData
