@@ -32,8 +32,8 @@ export function withLanguage(start: () => void) {
         action: 'UNEXPECTED_ERROR',
         error: errorToLogEntry(error, {message: `Failed to load the texts for the language "${code}"`}),
       })
-      // The app uses only the configured language, if there is one. So the English texts are stored as the texts of that language.
-      // Without a configured language, missing texts are displayed in English anyway.
+      // If a language is configured, the app doesn't look for texts in other languages, so the English texts are stored in its place.
+      // Otherwise, the app uses English by itself if the user's language is missing.
       if (config.defaultLanguage) languages.set(code, english)
     })
     .then(start)

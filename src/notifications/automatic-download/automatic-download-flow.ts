@@ -26,14 +26,14 @@ let isSelecting = false
 
 /**
  * Handles a silent push message: downloads the newest edition if the user's settings allow it. `attemptId` identifies this
- * attempt in the logs.
+ * attempt in the logs. `reportHandled` tells the system that the message has been handled, so that it may end the app.
  */
 export function* triggerAutomaticDownloadFlow({payload}: ReturnType<typeof triggerAutomaticDownload>) {
-  const {guid: attemptId, resolve} = payload
+  const {guid: attemptId, resolve: reportHandled} = payload
   // While the edition for an earlier message is being selected, this message would select the same one.
-  if (isSelecting) return resolve?.()
+  if (isSelecting) return reportHandled?.()
   isSelecting = true
-  AutomaticDownloadService.startAutomaticDownload(attemptId, resolve)
+  AutomaticDownloadService.startAutomaticDownload(attemptId, reportHandled)
   let id: PublicationIdentifier | undefined
   try {
     id = yield* typedCall(selectEdition, attemptId)
@@ -54,6 +54,8 @@ function* selectEdition(attemptId: string) {
   DownloadLogger.info({action: isEligible ? 'AUTOMATIC_DOWNLOAD_ELIGIBLE' : 'AUTOMATIC_DOWNLOAD_NON_ELIGIBLE'})
   if (!isEligible) return undefined
   const isPrepared = yield* typedCall(prepareForAutomaticDownload, attemptId)
+  // Stores the new session and the publication list now, because the system may end the app while it is in the background. If only
+  // the list couldn't be fetched, the session is still stored.
   AutomaticDownloadService.persistState()
   if (!isPrepared) return undefined
   const id = yield* typedCall(selectPublicationIdForAutomaticDownload, attemptId)

@@ -11,6 +11,7 @@ export const messageAnalytics = {type: ModalType.IN_APP_MESSAGE, trigger: ModalT
 
 /** Fetches the publisher's messages and shows the first one that the user hasn't closed yet. */
 export async function showNextMessage() {
+  // Contains the screens that are open now. `isSuperseded` compares them with the screens that are open later.
   const openRequest = createAutomaticRequest()
   const [messages] = await Promise.all([fetchInAppMessages(), waitForSeenMessages()])
   const message = messages.find(({id}) => isUnreadInAppMessage(id))

@@ -59,6 +59,7 @@ export function handleNotificationClick(data: Payload) {
     if (Object.hasOwn(moduleOpeners, moduleCode)) moduleOpeners[moduleCode as Code]()
     return
   }
+  // Messages mark links to web pages in `actionType`, and all other links in `type`.
   const isWebPageLink = actionTypeSafeChecks(data.actionType) === EPushNotificationActionType.DEEPLINK_EXTERNAL_WEB_CONTENT
   if (config.externalWebContent.allowDeepLinking && isWebPageLink && isHttpOrHttpsProtocol(payload)) {
     AnalyticsBaseManager.setAppOpenedBy(CLICK, payload)

@@ -21,13 +21,14 @@ function hasAlert(message: PushMessage) {
 }
 
 /** Whether the system displays the message as a notification. */
-export const isPushNotification = (message: PushMessage) => isPresent(message.notification) || hasAlert(message)
+const isDisplayedBySystem = (message: PushMessage) => isPresent(message.notification) || hasAlert(message)
+
+export {isDisplayedBySystem as isPushNotification}
 
 /** Whether the message is silent and triggers an automatic download. Android and iOS mark silent messages differently. */
 export function isAutomaticDownloadNotification(message: PushMessage) {
   if (isAndroid()) {
-    const isDisplayedBySystem = isPushNotification(message)
-    return 'Content-Available' in message ? Boolean(message['Content-Available']) : !isDisplayedBySystem
+    return 'Content-Available' in message ? Boolean(message['Content-Available']) : !isDisplayedBySystem(message)
   }
   if (hasAlert(message)) return false
   const {body, title} = message.notification ?? {}

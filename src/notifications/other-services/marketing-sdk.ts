@@ -16,9 +16,10 @@ interface LogMessages {
   data?: Record<string, unknown>
 }
 
-function callSdk(callMethod: (sdk: MarketingSdk) => void, messages: LogMessages, isAllowed = true) {
+/** Calls the marketing SDK. It is unavailable if the app doesn't contain it or if the configuration disables this function. */
+function callSdk(callMethod: (sdk: MarketingSdk) => void, messages: LogMessages, isEnabled = true) {
   const sdk = getMarketingSdk()
-  if (!sdk || !isAllowed) return FileLog.error(messages.unavailable)
+  if (!sdk || !isEnabled) return FileLog.error(messages.unavailable)
   try {
     callMethod(sdk)
     FileLog.log(messages.success, messages.data)

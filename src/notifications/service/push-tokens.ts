@@ -36,6 +36,7 @@ const tokenKinds: TokenKind[] = [
     store: setFCMToken,
     isForMarketing: isAndroid,
   },
+  // Android has no APNS token. `updateToken` then always reports a change, so the topics are subscribed to again. This does no harm.
   {
     type: EPushNotificationTokenType.APNS,
     read: pushMessaging.getAPNSToken,
@@ -46,7 +47,7 @@ const tokenKinds: TokenKind[] = [
   },
 ]
 
-/** Stores the device's current token. Returns true if it differs from the stored one, or if the device has none. */
+/** Stores the device's current token. Returns whether it differs from the stored one. */
 async function updateToken({type, read, warning, selectStored, store, isForMarketing}: TokenKind) {
   const token = await read().catch(error => void FileLog.warning(warning, undefined, error))
   const state = Store.getState<WithDevSettings>()
@@ -60,10 +61,7 @@ async function updateToken({type, read, warning, selectStored, store, isForMarke
   return hasChanged
 }
 
-/**
- * Stores the current push tokens. If one has changed or is missing, subscribes to the topics again. On Android, this happens at
- * every call, because only iOS has an APNS token. The repeated subscriptions do no harm.
- */
+/** Stores the current push tokens. If one of them has changed, subscribes to the topics again. */
 export async function updatePushNotificationTokens() {
   try {
     const changes = []

@@ -3,8 +3,8 @@ import type {PushTopic} from '#/core/config/groups/notifications'
 const removeDuplicates = (names: string[]) => [...new Set(names)]
 
 /**
- * Updates the selected topics after the publisher has renamed, split or merged some of them: each removed topic is replaced with
- * its successors.
+ * Updates the selected topics after the publisher has renamed, split or merged some of them. Adds the successors of each selected
+ * topic, and removes the topics that no longer exist. A topic can have successors and still exist, for example after a split.
  */
 export function migrateTopics(selectedTopics: string[], topics: Pick<PushTopic, 'topicName' | 'previousTopicsToMap'>[]) {
   const existingTopics = new Set(topics.map(({topicName}) => topicName))

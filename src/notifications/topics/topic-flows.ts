@@ -88,6 +88,7 @@ function* onRemoteConfigChange() {
   const selectedTopics = yield* typedSelect(pushSettings.selectSubscribedPushNotificationTopics)
   const {migratedTopics, removedTopics} = migrateTopics(selectedTopics, topics)
   const isPermitted = yield* typedSelect(pushSettings.selectDeviceSettingsPushNotificationsEnabled)
+  // Without the permission, the stored selection stays as it is. It is migrated again each time the configuration is fetched.
   if (isPermitted) yield putResolve(pushSettings.saveSubscribedPushNotificationTopics(migratedTopics))
   const changes = {subscribeTopics: migratedTopics, unsubscribeTopics: removedTopics, isOnboarding: false}
   yield put(pushSettings.debounceNotificationTopicSubscriptions(changes))
