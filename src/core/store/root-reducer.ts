@@ -17,7 +17,7 @@ const persistReducer = (state = NOT_LOADED, action: UnknownAction) =>
  * changes of other browser windows.
  */
 const withStoredState =
-  ({name, reducer, afterWindowMerge}: Slice): Reducer =>
+  ({name, reducer, afterMergeWithOtherWindow}: Slice): Reducer =>
   (state, action) => {
     if (stateLoaded.match(action)) return action.payload.state?.[name] ?? reducer(undefined, action)
     if (!stateChangedInOtherWindow.match(action) || !(name in action.payload.fileNow)) return reducer(state, action)
@@ -25,7 +25,9 @@ const withStoredState =
     // `syncedState` is the state of this window when it last had the same content as the state file.
     const ownChange = {before: syncedState[name], now: state}
     const otherChange = {before: fileBefore[name], now: fileNow[name]}
-    return afterWindowMerge(mergeChanges(ownChange, otherChange), state, action.payload)
+    const mergedState = mergeChanges(ownChange, otherChange)
+    // Some slices correct values here that must not be merged field by field.
+    return afterMergeWithOtherWindow(mergedState, state, action.payload)
   }
 
 export const createRootReducer = (slices: Slice[]) =>

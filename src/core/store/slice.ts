@@ -35,7 +35,7 @@ interface Description<State> {
    * Called after the changes of other windows have been merged field by field. Corrects the values that must not be merged in this
    * way.
    */
-  afterWindowMerge?: (merged: State, current: State, otherWindowChange: OtherWindowChange) => State
+  afterMergeWithOtherWindow?: (merged: State, stateBeforeMerge: State, otherWindowChange: OtherWindowChange) => State
   /** Whether the write of this change can be delayed, because losing it would do little harm. */
   canWriteLater?: (previousState: State, currentState: State) => boolean
 }
@@ -47,7 +47,7 @@ export interface Slice<State = any> {
   stored: Stored
   /** Merges the stored value into the defaults, so that fields added in a new version get their default value. */
   restore: (usableValue: unknown) => State
-  afterWindowMerge: (merged: State, current: State, otherWindowChange: OtherWindowChange) => State
+  afterMergeWithOtherWindow: (merged: State, stateBeforeMerge: State, otherWindowChange: OtherWindowChange) => State
   canWriteLater: (previousState: State, currentState: State) => boolean
 }
 
@@ -71,7 +71,7 @@ export function defineSlice<State>({
   parseStored = record(),
   adjustStored,
   // Browser windows share the stored state, so the store merges their changes. By default, the result isn't adjusted.
-  afterWindowMerge = merged => merged,
+  afterMergeWithOtherWindow = merged => merged,
   // By default, changes are written to the device without a long delay.
   canWriteLater = () => false,
 }: Description<State>): Slice<State> {
@@ -83,10 +83,11 @@ export function defineSlice<State>({
     restore(value) {
       const usableValue = parseStored(value)
       if (!usableValue) throw new Error(`No stored ${name}`)
+      // If a stored value has another type than its default, the default is kept.
       const state = mergeObjects(reducer(undefined, GET_DEFAULTS) as object, usableValue, hasSameType) as State
       return adjustStored ? adjustStored(state) : state
     },
-    afterWindowMerge,
+    afterMergeWithOtherWindow,
     canWriteLater,
   }
 }

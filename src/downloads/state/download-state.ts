@@ -101,6 +101,6 @@ export const downloadSlice = defineSlice({
   // No download is running after a restart.
   adjustStored: state => ({...state, publications: stopAllDownloads(state.publications)}),
   // While this window is downloading, it may receive the download state of another browser window.
-  afterWindowMerge: keepRunningDownloads,
+  afterMergeWithOtherWindow: keepRunningDownloads,
   canWriteLater: hasOnlyReceivedFiles,
 })

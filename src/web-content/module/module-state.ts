@@ -85,7 +85,7 @@ export const externalWebContentSlice = defineSlice({
   // Called after another browser window has changed the stored state, which all windows share. If both windows have changed the
   // storage id, `mergedState` contains the id of this window. But if the user has changed in the other window, this window must
   // use the id from there. `fileNow` is the stored state after that change.
-  afterWindowMerge(mergedState, _current, storedStates) {
+  afterMergeWithOtherWindow(mergedState, _current, storedStates) {
     if (!hasUserChangedElsewhere(storedStates)) return mergedState
     const {externalWebContent} = storedStates.fileNow as WithExternalWebContent
     return {...mergedState, webStorageId: externalWebContent?.webStorageId}
