@@ -1,12 +1,12 @@
 import {expect, test, vi} from 'vitest'
 
-import {pingDeveloperLog} from '#/backend/developer-log'
+import {sendToDebuggingServer} from '#/backend/developer-log'
 import {buildSettings} from '#/platform/build-settings'
 
 test('sends only printable ASCII characters in the HTTP headers of a log entry', async () => {
   const request = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response())
   Object.assign(buildSettings, {DEVELOPER_LOG_ENDPOINT: 'https://log.invalid/'})
-  pingDeveloperLog('S0402', {reason: 'Lost\r\nCookie: a=1 – 東京', result: false, journey_id: undefined})
+  sendToDebuggingServer('S0402', {reason: 'Lost\r\nCookie: a=1 – 東京', result: false, journey_id: undefined})
   await vi.waitFor(() => expect(request).toHaveBeenCalledOnce())
   const [address, {headers} = {}] = request.mock.calls[0]!
   expect(address).toBe('https://log.invalid/S0402')

@@ -10,8 +10,8 @@ export const getCurrentState = () => (appState.getCurrent() === 'active' ? 'FORE
 const toHeaderValue = (value: unknown) =>
   (typeof value === 'string' ? value : JSON.stringify(value)).replace(/[^\x20-\x7e]+/g, ' ').trim()
 
-/** Sends each step of a login to a debugging server, if the build settings contain its URL. Errors are ignored. */
-export function pingDeveloperLog(statusCode: string, status: Record<string, unknown>) {
+/** Sends a status, such as a step of a login, to a debugging server, if the build settings contain its URL. Errors are ignored. */
+export function sendToDebuggingServer(statusCode: string, status: Record<string, unknown>) {
   if (!buildSettings.DEVELOPER_LOG_ENDPOINT) return
   const definedEntries = Object.entries(status).filter(([, value]) => value !== undefined)
   client

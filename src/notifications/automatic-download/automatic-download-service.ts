@@ -1,4 +1,4 @@
-import {getCurrentState, pingDeveloperLog} from '#/backend/developer-log'
+import {getCurrentState, sendToDebuggingServer} from '#/backend/developer-log'
 import {FileLog} from '#/core/file-log/file-log'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
@@ -27,7 +27,7 @@ export const AutomaticDownloadService: Service = {
     FileLog.log(`[Automatic Download] - status : ${statusCode}`, status)
     DownloadLogger.info({action: 'AUTOMATIC_DOWNLOAD_STATUS', ...createLogFields('appDownloaderStatus', sanitizeObject(status))})
     const state = Store.getState<WithDeveloperFlag>()
-    if (state && selectIsDeveloper(state)) pingDeveloperLog(statusCode, status)
+    if (state && selectIsDeveloper(state)) sendToDebuggingServer(statusCode, status)
   },
 
   startAutomaticDownload(guid, resolve) {

@@ -1,4 +1,4 @@
-import {getCurrentState, pingDeveloperLog} from '#/backend/developer-log'
+import {getCurrentState, sendToDebuggingServer} from '#/backend/developer-log'
 import {selectIsDeveloper} from '#/backend/user/user-selectors'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -24,7 +24,7 @@ const createStatusLog =
     }
     reportEvent(event, status)
     ExternalAuthLogger.info({action: event, ...createLogFields('externalAuthStatus', sanitizeObject(status))})
-    if (selectIsDeveloper(Store.getState() ?? {})) pingDeveloperLog(statusCode, status)
+    if (selectIsDeveloper(Store.getState() ?? {})) sendToDebuggingServer(statusCode, status)
   }
 
 /** Log the steps of a login or logout through the publisher's pages. */
