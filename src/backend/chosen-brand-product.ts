@@ -18,7 +18,7 @@ import {CrashlyticsManager} from '#/core/failures/crash'
 import {deleteFromPath} from '#/core/file-system/delete-from-path'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppSetupLogger} from '#/core/logging/typed-loggers'
-import {updateManifests} from '#/core/remote-config/receivers'
+import {updateManifests as updateWebAppManifests} from '#/core/remote-config/receivers'
 import {queryClient} from '#/core/store/query-client'
 import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
@@ -72,7 +72,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     // This folder contains the downloaded files, but not the persisted state. The deletion is awaited, because it could otherwise
     // remove files of the new newspaper.
     await deleteFromPath(DATA_DIR)
-    void updateManifests()
+    void updateWebAppManifests()
     await asyncOpenSession(/* forceFresh */ true)
     for (const request of getProfileValueRequests()) await Store.dispatch(fetchProfileValueStart(request))
     setCrashReportBrand(brandproduct.value)

@@ -23,12 +23,12 @@ async function getStoredOrFetchedList(type: EProfileValues, listName: string) {
   return fetchedList
 }
 
-/** Returns an empty list if the request fails. Shows an alert, unless an earlier call has already shown it. */
+/** Returns an empty list if the request fails. Shows an alert, but not again if the call is repeated. */
 async function withFailureAlert<Item>(
   list: Promise<Item[]>,
   listName: string,
   code: PublicErrorCode,
-  wasAlertShown: boolean,
+  isRepetition: boolean,
 ): Promise<Item[]> {
   try {
     return await list
@@ -41,31 +41,26 @@ async function withFailureAlert<Item>(
         debug: {brand: BRAND, client: CLIENT},
       }),
     })
-    if (!wasAlertShown) showErrorAlert(new TError(code, error), closeButton())
+    if (!isRepetition) showErrorAlert(new TError(code, error), closeButton())
     return []
   }
 }
 
 /**
- * Fetches the titles (newspapers) that the user can choose. Screens repeat this call while the list is empty. They pass
- * `wasAlertShown`, so that only the first failure shows an alert.
+ * Fetches the titles (newspapers) that the user can choose. Screens repeat this call while the list is empty. `isRepetition` is
+ * then true, so that only the first failure shows an alert.
  */
-export const getBrandproducts = (wasAlertShown = false): Promise<Brandproduct[]> =>
+export const getBrandproducts = (isRepetition = false): Promise<Brandproduct[]> =>
   withFailureAlert(
     getStoredOrFetchedList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList),
     'brandproducts',
     'E17001',
-    wasAlertShown,
+    isRepetition,
   )
 
-/** Fetches the regions that the user can choose. `wasAlertShown` prevents another alert if a screen repeats this call. */
-export const getRegions = (wasAlertShown = false): Promise<ProfileValueEntry[]> =>
-  withFailureAlert(
-    getStoredOrFetchedList(EProfileValues.REGION, 'regions').then(checkRegions),
-    'regions',
-    'E10002',
-    wasAlertShown,
-  )
+/** Fetches the regions that the user can choose. `isRepetition` prevents another alert if a screen repeats this call. */
+export const getRegions = (isRepetition = false): Promise<ProfileValueEntry[]> =>
+  withFailureAlert(getStoredOrFetchedList(EProfileValues.REGION, 'regions').then(checkRegions), 'regions', 'E10002', isRepetition)
 
 /**
  * Tells the user that their region is no longer available. Closing the alert opens the onboarding, where they select another

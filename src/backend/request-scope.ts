@@ -22,17 +22,14 @@ interface TitleState {
   timesLeft: number
 }
 
-/**
- * `timesLeft` counts how often the app has left a newspaper and switched to another one, so that responses for an earlier newspaper
- * can be recognized.
- */
+/** Counts how often the app has switched to another newspaper, so that responses for an earlier newspaper can be recognized. */
 export const titleSlice = defineSlice({
   name: 'title',
   stored: 'unencrypted',
   reducer: createReducer<TitleState>({timesLeft: 0}, builder => {
-    builder.addMatcher(isAnyOf(changeBrandproduct, switchEnvironments, reset), state => {
-      state.timesLeft++
-    })
+    builder.addMatcher(isAnyOf(changeBrandproduct, switchEnvironments, reset), ({timesLeft: switchCount}) => ({
+      timesLeft: switchCount + 1,
+    }))
   }),
 })
 

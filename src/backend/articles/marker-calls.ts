@@ -52,7 +52,7 @@ const overviewClient = createHttpClient(sharedOptions)
 let markersTraceId = createUuid()
 
 const getHeaders = (traceId: string) => ({
-  // In spite of the name, this service expects the device model here. Other services expect `PLATFORM_NAME`.
+  // In spite of the names, this service expects the device model and the version of the app in these two headers.
   'orb-platform': getGeneralPostParameters().model,
   'orb-platform-version': device.appVersion,
   'orb-device-family': device.system,

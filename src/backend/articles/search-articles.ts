@@ -92,6 +92,7 @@ export async function requestSearchArticleList(request: SearchRequest, signal?: 
   })
   if (!isSearchAPIResponse(response)) throw new Error('Unexpected error')
   reportEvent(EAnalyticsEvent.LOADED_SEARCH_RESULTS, eventParameters)
+  // In case the response also contains articles of other editions.
   const isInSearchedEdition = (article: FoundArticle) => !publicationId || String(article.publicationId) === publicationId
   return {...response, articles: parseArticles(response.articles)?.filter(isInSearchedEdition) ?? []}
 }

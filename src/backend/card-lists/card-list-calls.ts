@@ -48,10 +48,12 @@ export async function getCardlists(
     if (refusalCode !== UNKNOWN_SESSION) throw toCodedError(error, refusalCode)
     if (retries >= MAX_ENDPOINT_RETRY) throw new TError(SESSION_REFUSED)
     if (!mayRetry) {
+      // The next request then opens a new session.
       SessionManager.discardRefusedSession(body.sessionId)
       return undefined
     }
   }
+  // The new session replaces the refused one.
   await SessionManager.open()
   return getCardlists(subscriptionId, listUrl, name, mayRetry, retries + 1)
 }

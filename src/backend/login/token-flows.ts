@@ -70,9 +70,10 @@ function* removeUnusableTokens(
   error: unknown,
 ) {
   const {code, error: originalError} = isTError(error) ? error : {}
-  // If no stored token has expired, this request was only made to get a token that the backend hadn't issued before. The stored
-  // tokens stay usable while the token service can't be reached.
-  const areStoredTokensUsable = tryStoredTokensFirst && areTokensUnexpired(storedTokens) && codesWithoutResponse.includes(code)
+  // The caller accepts stored tokens, and none has expired. So the request was only made for a token that isn't stored yet.
+  const wasOnlyTokenMissing = tryStoredTokensFirst && areTokensUnexpired(storedTokens)
+  const isServiceUnreachable = codesWithoutResponse.includes(code)
+  const areStoredTokensUsable = wasOnlyTokenMissing && isServiceUnreachable
   if (!areStoredTokensUsable) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${originalError ?? ''}`, {tokenResource}, error)
   if (code === AUTHENTICATION_ERROR) yield call(logOutRefusedUser, error as TError)
@@ -89,7 +90,7 @@ function* logOutRefusedUser(error: TError) {
   if (wasLoggedIn && isTError(errorForUser)) showErrorAlert(errorForUser)
 }
 
-/** Starts to fetch the tokens of all resources. Doesn't wait for them, although the last log line says that they are fetched. */
+/** Starts to fetch the tokens of all resources, and doesn't wait for the responses. */
 export function* prefetchTokensFlow({payload: {tryStoredTokensFirst}}: ReturnType<typeof prefetchTokensStart>) {
   FileLog.log('Prefetching tokens')
   for (const tokenResource of getTokenResourcesFromConfig()) {

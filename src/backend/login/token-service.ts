@@ -50,14 +50,18 @@ const UNKNOWN_REASON: ErrorCode = 'E09011'
 /** Codes of the errors for which the token service sent no usable response. */
 export const TOKEN_ERROR = {NO_SESSION: 'D06001', HTTP_ERROR: 'D06005', OFFLINE: 'D06006', NO_RESPONSE: 'E09000'} as const
 
-/** If `ERROR_CODES` has the refusal code, the error tells the caller how to react, and contains a second error for the user. */
+/**
+ * The code of the returned error tells the caller how to react, for example by logging the user out. The error usually contains a
+ * second one, whose message is displayed to the user.
+ */
 function toRefusalError({statusMessage = '', resource}: TokenResponse) {
   const createError = (code: ErrorCode, error?: TError) =>
     new TError(code, error, /* customMessage */ undefined, /* errorCode */ undefined, resource)
   const codes = ERROR_CODES[statusMessage]
   if (!codes) return createError(statusMessage === NOT_IN_SUBSCRIPTION ? ACCESS_REFUSED : UNKNOWN_REASON)
   const [reactionCode, messageCode] = codes
-  return createError(reactionCode, createError(messageCode))
+  const errorForUser = createError(messageCode)
+  return createError(reactionCode, errorForUser)
 }
 
 const apiTokenTypeToInternalTokenType = (items: TokenItem[]): InternalToken[] =>

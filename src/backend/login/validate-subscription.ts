@@ -68,7 +68,10 @@ const parseLogin = record<Omit<ValidatedSubscription, 'email'>>({
   subscriptionUserReference: coerceToText,
 })
 
-/** Logs the user in with e-mail address and password. `downloadToken` is the code of their region. */
+/**
+ * Logs the user in with e-mail address and password. `downloadToken` is the code of their region. Rejects if the user switches to
+ * another newspaper before the response is received.
+ */
 export const validateSubscription = (
   downloadToken: string,
   email: string,

@@ -99,7 +99,7 @@ async function fetchReply(request: HttpRequest): Promise<HttpReply> {
       headers,
       body: requestBody,
       ...cookieOptions(headers),
-      // On phones, this returns the same headers together with `Cache-Control`.
+      // Browsers bypass the cache with an option of `fetch`, phones with one more header.
       ...(request.bypassesCache && bypassCache(headers)),
     })
     const text = await response.text()

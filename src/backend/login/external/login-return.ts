@@ -7,7 +7,6 @@ import {validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {numericId} from '#/core/lenient-schema'
 
 import {type ExternalLogin, externalLoginSuccess} from './external-auth-actions'
 import {AUTH_ERROR, AUTH_STATUS} from './external-auth-status'
@@ -42,8 +41,8 @@ function parseLogin(link: ReturnLink): ExternalLogin {
     logExternalLoginStatus(link.get('error') ? AUTH_STATUS.REDIRECT_WITH_ERROR : AUTH_STATUS.REDIRECT_INVALID, link.journeyId)
     throw toReturnLinkError(link, MESSAGE_CODES)
   }
-  const subscriptionID = numericId(parseInt(subscriptionIdText, 10))
-  if (!subscriptionID) throw new TError(AUTH_ERROR.INVALID_RETURN_LINK)
+  const subscriptionID = parseInt(subscriptionIdText, 10)
+  if (!Number.isSafeInteger(subscriptionID) || subscriptionID <= 0) throw new TError(AUTH_ERROR.INVALID_RETURN_LINK)
   return {
     subscriptionID,
     subscriptionReference,
