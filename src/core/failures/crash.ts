@@ -46,6 +46,7 @@ export function JSExceptionHandler(error?: unknown) {
 function offerTestCrash() {
   const isEnabled = String(isCrashlyticsCollectionEnabled())
   const crash = () => {
+    // "DedozIzUde™" is the label of this test in the developer settings.
     CrashlyticsManager.log('Brought to you by DedozIzUde™')
     CrashlyticsManager.log(`Crashlytics permissions: ${isEnabled}`)
     CrashlyticsManager.crash()

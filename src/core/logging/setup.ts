@@ -30,6 +30,7 @@ function setupLoggerInjectables(getSubscriptionId: () => number) {
     batchSize: 1,
     backupLogger: {log: (message, error) => FileLog.warning(message, undefined, error)},
     isInternetAccessible,
+    // The logger calls this app "Orbel".
     getOrbelInfo: getProductInfo,
     getDeviceInfo: () => ({
       os: {

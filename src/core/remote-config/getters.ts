@@ -49,7 +49,10 @@ export async function getLogConfig(): Promise<LoggerConfig> {
   return (await readText('appLogConfig')) ? readRecord('appLogConfig', disabled) : disabled
 }
 
-/** File types whose checksums aren't validated. If undefined, no checksums are validated at all. */
+/**
+ * Returns the file types whose checksums aren't validated. Checksums are only validated if the publisher provides this list. So if
+ * it is missing or invalid, the function returns undefined, and no checksums are validated at all.
+ */
 export async function getDisabledChecksumValidationFileTypes(): Promise<string[] | undefined> {
   const key = 'disabledChecksumValidationFileTypes'
   try {

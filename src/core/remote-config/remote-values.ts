@@ -64,9 +64,8 @@ export const readRecord = <Value extends object>(key: string, fallback: Value) =
 
 /** Returns the fallback if the value can't be parsed. Never throws. */
 async function readParsed<Value>(key: string, fallback: Value, parseText: (text: string) => Value | undefined) {
-  const text = await readText(key)
   try {
-    return parseText(text) ?? fallback
+    return parseText(await readText(key)) ?? fallback
   } catch (error) {
     logParseError(key, error)
     return fallback

@@ -19,7 +19,7 @@ export async function getRemoteWebContentModules(): Promise<WebContentModule[]> 
   try {
     const receivedModules = parseJson<WebContentModule[]>(await readText(key), 'list') ?? defaultRemoteConfig[key]
     const modules = removeInvalidEntries(key, receivedModules, {key: 'text', environments: 'records'})
-    // Web pages outside modules (the app's tabs) have the same environments as the first module.
+    // Each module is a tab of the app. Web pages outside these tabs have the same environments as the first module.
     await correctEnvironmentOutsideModules(modules[0])
     await correctModuleEnvironments(modules)
     return modules
@@ -43,8 +43,8 @@ const getAvailableEnvironments = (moduleKey?: string) => {
 }
 
 /**
- * Web pages outside modules (the app's tabs) have the same environments as the first module. Updates these environments in the
- * state.
+ * Each module is a tab of the app. Web pages outside these tabs have the same environments as the first module. Updates these
+ * environments in the state.
  */
 async function correctEnvironmentOutsideModules(firstModule?: WebContentModule) {
   const environments = getEnvironmentKeys(firstModule)

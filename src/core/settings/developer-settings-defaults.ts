@@ -67,6 +67,7 @@ function defaultModuleState(moduleKey: string): WebContentModuleDevSettings {
     externalWebContentEnvironment: (IS_UAT_BUILD && externalWebContent.uatEnvironment) || PRODUCTION,
     // Replaced by the complete list when the remote configuration has been fetched.
     externalWebContentEnvironments: [PRODUCTION],
+    // Within this time, the tab reopens the page that the user visited last.
     externalWebContentLastVisitedUrlExpire: getExpiryMinutes(reopenRule),
   }
 }

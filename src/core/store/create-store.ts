@@ -56,6 +56,7 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
     return Object.fromEntries(Object.entries(state).filter(([name]) => !unstoredSlices.has(name)))
   }
   const shouldEncrypt = (name: string) => encryptedSlices.has(name)
+  // Each slice decides which of its changes can be written later, because losing them would do little harm.
   const canWriteLater = (name: string, previousSlice: unknown, currentSlice: unknown) =>
     slices.find(slice => slice.name === name)?.canWriteLater(previousSlice, currentSlice) ?? false
   const stateWriter = createStateWriter(STATE_KEY, getSlicesToStore, shouldEncrypt, canWriteLater, sharedState)
@@ -70,7 +71,8 @@ async function loadStoredState(
   {slices, loadMigrations, sharedState}: Required<Omit<Setup, 'rootFlow'>> & {sharedState: SharedState},
 ) {
   const startTime = Date.now()
-  const lastWriteTime = getWriteTime(STATE_KEY).catch(() => undefined)
+  // Awaited later, so that the state is loaded at the same time.
+  const lastWriteTimePromise = getWriteTime(STATE_KEY).catch(() => undefined)
   // Saves the file's modification time before the file is read, so that later changes by other browser windows are noticed.
   await sharedState.checkFileTime().catch(error => reportFailure('Failed to check the file of the stored state', error))
   // If this fails, the app starts with the defaults. `loadState` has then copied the unreadable data to another file.
@@ -78,7 +80,7 @@ async function loadStoredState(
     state => ({state}),
     (error: unknown) => ({error}),
   )
-  Store.lastRunWroteAt = await lastWriteTime
+  Store.lastRunWroteAt = await lastWriteTimePromise
   await reduxStore.dispatch(stateLoaded(result))
   stateWriter.handleLoaded()
   reduxStore.subscribe(stateWriter.handleChange)

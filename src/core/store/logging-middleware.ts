@@ -7,9 +7,10 @@ import {stateChangedInOtherWindow} from './shared-state'
 type State = Record<string, unknown>
 
 /**
- * Logs every action before the reducers handle it. This function must stay asynchronous, because flows rely on the order that
- * results: code after `dispatch()` runs before the action reaches the reducers and sagas. The new state is available as soon as the
- * promise that `dispatch()` returns has resolved. Actions keep their order.
+ * Logs every action before the reducers handle it. This function must stay asynchronous, so that code after `dispatch()` runs
+ * before the action reaches the reducers and sagas. For example, a saga can `put` a request and then `take` its result, even if the
+ * result is available immediately. The new state can be read when the promise that `dispatch()` returns has resolved. Actions keep
+ * their order.
  * Only `stateChangedInOtherWindow` is handled synchronously. It merges the changes of another browser window into the state. The
  * merged state is written to the state file immediately afterwards, and no other action may change it in between.
  */
