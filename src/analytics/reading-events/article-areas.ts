@@ -34,8 +34,8 @@ export function getPercentInView(visiblePart: VisiblePart, {StartX, StartY, Widt
   const coveredWidth = getOverlap(left, left + visibleWidth, StartX, StartX + Width)
   const coveredHeight = getOverlap(top, top + visibleHeight, StartY, StartY + Height)
   const isWholePage = visibleArea === COORD_PAGE_SIZE * COORD_PAGE_SIZE
-  // `computePageSurface()` returns the area without margins, which is the same for all pages. For a part of a page, the share of the
-  // margins is unknown.
+  // `computePageSurface()` returns the area without margins, which is the same for all pages. For a part of a page, the share of
+  // the margins is unknown.
   const contentArea = isWholePage ? computePageSurface() : visibleArea
   return 100 * Math.min(1, (coveredWidth * coveredHeight) / contentArea)
 }

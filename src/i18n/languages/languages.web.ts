@@ -32,8 +32,8 @@ export function withLanguage(start: () => void) {
         action: 'UNEXPECTED_ERROR',
         error: errorToLogEntry(error, {message: `Failed to load the texts for the language "${code}"`}),
       })
-      // If a language is configured, the app doesn't look for texts in other languages, so the English texts are stored in its place.
-      // Otherwise, the app uses English by itself if the user's language is missing.
+      // If a language is configured, the app doesn't look for texts in other languages, so the English texts are stored in its
+      // place. Otherwise, the app uses English by itself if the user's language is missing.
       if (config.defaultLanguage) languages.set(code, english)
     })
     .then(start)

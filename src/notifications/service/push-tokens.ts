@@ -36,7 +36,8 @@ const tokenKinds: TokenKind[] = [
     store: setFCMToken,
     isForMarketing: isAndroid,
   },
-  // Android has no APNS token. `updateToken` then always reports a change, so the topics are subscribed to again. This does no harm.
+  // Android has no APNS token. `updateToken` then always reports a change, so the app subscribes to the topics again. This does no
+  // harm.
   {
     type: EPushNotificationTokenType.APNS,
     read: pushMessaging.getAPNSToken,

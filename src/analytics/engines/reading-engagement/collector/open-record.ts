@@ -24,7 +24,8 @@ function startOrContinuePeriod(time: string, previousPeriod?: Period | null, isS
  */
 function addPeriodsToPage(page: Page, time: string, previousPages: (Page<Period> & Period)[]): Page<Period> & Period {
   const matchingPages = previousPages.filter(({pageReference}) => pageReference === page.pageReference)
-  // Pages and articles without a reference all look the same, so several may match. It is then unknown which one was visible before.
+  // Pages and articles without a reference all look the same, so several may match. It is then unknown which one was visible
+  // before.
   const isSamePage = matchingPages.length === 1
   const articles = page.articles.map(article => {
     const matchingArticles =
