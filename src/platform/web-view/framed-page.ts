@@ -105,6 +105,11 @@ export class FramedPage {
     return this.formUrl !== undefined && !this.attachedDocument
   }
 
+  /** Whether this is the response to a form that couldn't be sent, or that the server has answered with an error. */
+  get isFailedForm() {
+    return this.isUnsentForm || (this.formUrl !== undefined && this.getStatus() >= 400)
+  }
+
   /** Returns the options of the first request. For all others, returns only whether the page itself has sent a form. */
   takeRequest(url: string) {
     if (!this.isRequesting(url)) {
@@ -212,6 +217,12 @@ export class FramedPage {
   }
 
   private getPageUrl = () => this.accessibleWindow()?.location.href
+
+  /** Returns the HTTP status of the page, or 200 if the browser doesn't report it. */
+  private getStatus() {
+    const [navigationTiming] = this.accessibleWindow()?.performance.getEntriesByType('navigation') ?? []
+    return (navigationTiming as PerformanceNavigationTiming | undefined)?.responseStatus ?? 200
+  }
 
   private interceptNavigation(page: FrameWindow) {
     this.view.connectHistory(page)
@@ -348,7 +359,7 @@ export class FramedPage {
     // The service worker inserts the script that calls `attach()` only into HTML pages.
     if (page && this.attachedDocument !== page.document) this.attach(page)
     this.view.show(this)
-    const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
+    const responseStatus = this.getStatus()
     // A missing stored file counts as a failed load, as on phones, and not as an HTTP error.
     if (responseStatus >= 400 && page && isStored(page.location)) return this.reportFailure()
     if (responseStatus >= 400) this.settings.onHttpError?.({statusCode: responseStatus, description: page?.document.title ?? ''})

@@ -130,8 +130,8 @@ export class FramedView implements PageViewHandle {
     this.pendingLoad = undefined
     const previousWindow = previousPage?.accessibleWindow()
     if (previousWindow) letPageSaveScrollPosition(previousWindow)
-    // If a form couldn't be sent, `openFromPage()` has saved its text before the page could empty it.
-    if (!page.isUnsentForm) this.saveEntry()
+    // If a form has failed, `openFromPage()` has saved its text before the page could empty it.
+    if (!page.isFailedForm) this.saveEntry()
     if (previousWindow) saveStateDuringRemoval(this.entry, previousWindow)
     this.page = page
     this.history = history
