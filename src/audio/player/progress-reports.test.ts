@@ -6,6 +6,7 @@ import {receiveEvents} from '#/core/events/report-event'
 import {mockPlayer} from '#/platform/sound.node'
 
 import {replaceTrackQueueAndPlay} from './queue'
+import {trackPlayer} from './track-player'
 import {skipToNext} from './transport'
 
 interface PlayerEvent {
@@ -26,5 +27,9 @@ test('reports the progress of each track at the configured interval', async () =
   for (let second = 0; second < 25; second++) mockPlayer.pass(1)
   skipToNext()
   for (let second = 0; second < 12; second++) mockPlayer.pass(1)
-  await vi.waitFor(() => expect(reportedPositions).toEqual([10, 20, 10]))
+  // After an error, the player loads the track again and continues at the same position.
+  trackPlayer.stop()
+  trackPlayer.play()
+  for (let second = 0; second < 9; second++) mockPlayer.pass(1)
+  await vi.waitFor(() => expect(reportedPositions).toEqual([10, 20, 10, 20]))
 })
