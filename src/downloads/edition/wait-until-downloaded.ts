@@ -80,7 +80,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
   // The channel buffers the actions that are dispatched while a failure is being examined.
   const endActions: Channel<Action> = yield actionChannel(canEndDownload)
   try {
-    // An edition that is already complete has no file records to check.
+    // The file records aren't checked here: a downloaded edition no longer has any, so all its files would seem to be missing.
     let isComplete = progressIsComplete(getRecord())
     while (!isComplete) {
       const action: Action = yield take(endActions)

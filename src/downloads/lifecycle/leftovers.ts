@@ -174,7 +174,7 @@ async function removeUnusedTransferFiles({complete, incomplete}: RemainingFolder
 }
 
 /**
- * Interrupted downloads are reported to the publisher later. This deletes the records of those that can't be reported any more,
+ * Interrupted downloads are reported to the backend later. This deletes the records of those that can't be reported any more,
  * because their editions are no longer in the publication lists.
  */
 async function deleteReportsOfUnlistedEditions() {

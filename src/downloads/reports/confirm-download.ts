@@ -55,7 +55,7 @@ export async function confirmDownload(request: ConfirmDownloadRequest) {
     fullDownloadTime,
     downloadProgress,
   }
-  // Persists the state now, because the system may end the process soon.
+  // If the process were killed before this is persisted, the next launch would report the same download again, as aborted.
   void Store.flushPersistor()
   if (downloadStatus === EConfirmDownloadStatus.ABORTED) logAbortedDownload(request, downloadId)
   try {
