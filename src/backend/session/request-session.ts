@@ -25,10 +25,11 @@ async function requestSession(baseUrl: string, options?: Pick<HttpRequest, 'time
 /** Opens a session at the current backend URL. If that fails, tries the URL from the build settings. */
 export async function requestSessionWithFallback() {
   const baseUrl = getBaseUrl()
-  const defaultBaseUrl = withSlash(buildSettings.API_ENDPOINT)
   try {
     return await requestSession(baseUrl)
   } catch (error) {
+    // Read after the first request, because the URL in the build settings changes when another newspaper is selected.
+    const defaultBaseUrl = withSlash(buildSettings.API_ENDPOINT)
     if (baseUrl === defaultBaseUrl) throw error
     return requestSession(defaultBaseUrl)
   }
