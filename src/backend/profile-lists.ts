@@ -18,8 +18,8 @@ async function getStoredOrFetchedList(type: EProfileValues, listName: string) {
   const storedList = await getStoredProfileValue(type)
   if (storedList?.length) return storedList
   const fetchedList = await getProfileValue(type)
-  if (!fetchedList.length) throw new Error(`Unable to retrieve ${listName}`)
   void storeProfileValue(type, fetchedList).catch(() => undefined)
+  if (!fetchedList.length) throw new Error(`Unable to retrieve ${listName}`)
   return fetchedList
 }
 
