@@ -25,7 +25,7 @@ export interface InAppMessage {
   ctaUrl?: string
 }
 
-/** `stringOrNumber` doesn't convert numbers to strings, because both are displayed in the same way. */
+/** The values of `stringOrNumber` may be numbers in spite of their type. They aren't converted. */
 const parseMessage = record<InAppMessage>({
   id: stringOrNumber,
   title: stringOrNumber,

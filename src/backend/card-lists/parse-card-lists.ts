@@ -4,7 +4,7 @@ import type {ExternalCard, ExternalCardList, ExternalCardListsReply, ExternalLin
 
 const imageSchema = record<{url?: string}>({url: text})
 
-/** `stringOrNumber` doesn't convert numbers to strings, because both are displayed in the same way. */
+/** The values of `stringOrNumber` may be numbers in spite of their type. Both are displayed in the same way. */
 const commonFields = {
   type: text,
   superTitle: stringOrNumber,

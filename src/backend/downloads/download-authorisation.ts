@@ -35,7 +35,7 @@ const ERROR_CODES: Record<string, ErrorCode> = {
 function toRefusalError({statusMessage = '', customStatusMessage, resource}: Partial<DownloadAuthorisation>) {
   const code = ERROR_CODES[statusMessage]
   if (!code) return new TError(UNKNOWN_REASON, new Error(statusMessage), customStatusMessage, /* errorCode */ undefined, resource)
-  // The app always shows its own message for this error.
+  // The alert for this error never contains the backend's message.
   const customMessage = code === NOT_AUTHENTICATED ? undefined : customStatusMessage
   return new TError(code, /* error */ undefined, customMessage, /* errorCode */ undefined, resource)
 }

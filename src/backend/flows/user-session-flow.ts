@@ -18,8 +18,8 @@ function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.chan
 }
 
 /**
- * Called when the reducers have removed the user from the state. Writes the state immediately. Otherwise the user would be logged in
- * again at the next launch if the app was closed right after the logout.
+ * Called when the reducers have removed the user from the state. Writes the state immediately. Otherwise the user would be logged
+ * in again at the next launch if the app was closed right after the logout.
  */
 const writeStateNow = () => Store.flushPersistor()
 

@@ -34,9 +34,10 @@ export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeo
   } catch (error) {
     // If the newspaper or the user has changed since the request, the error doesn't affect the current tokens.
     if (!isStaleResponse(error)) yield* typedCall(removeUnusableTokens, request, storedTokens, error)
-    // If the token service can't be reached, web pages receive their last token together with the error, even if it has expired.
-    const isServiceUnreachable = isTError(error) && error.code === TOKEN_ERROR.HTTP_ERROR
-    errorCallback?.(error, isServiceUnreachable ? storedTokens : undefined)
+    // If the token service responds with an HTTP error, web pages receive their stored token together with the error, even if it
+    // has expired.
+    const isHttpError = isTError(error) && error.code === TOKEN_ERROR.HTTP_ERROR
+    errorCallback?.(error, isHttpError ? storedTokens : undefined)
     return
   }
   successCallback?.(tokens)
@@ -63,17 +64,18 @@ function* getTokens(
 const AUTHENTICATION_ERROR: ErrorCode = 'D06003'
 const codesWithoutResponse: (ErrorCode | undefined)[] = Object.values(TOKEN_ERROR)
 
-/** Removes the stored tokens if they are no longer usable. Logs the user out if the backend has refused them. */
+/** Removes the stored tokens if they are no longer usable. Logs the user out if the error is `AUTHENTICATION_ERROR`. */
 function* removeUnusableTokens(
   {tokenResource, tryStoredTokensFirst}: TokenRequest,
   storedTokens: InternalToken[],
   error: unknown,
 ) {
   const {code, error: originalError} = isTError(error) ? error : {}
-  // The caller accepts stored tokens, and none has expired. So the request was only made for a token that isn't stored yet.
+  // The caller accepts stored tokens, and none has expired. So the request was only made for a token that the backend hadn't issued
+  // before.
   const wasOnlyTokenMissing = tryStoredTokensFirst && areTokensUnexpired(storedTokens)
-  const isServiceUnreachable = codesWithoutResponse.includes(code)
-  const areStoredTokensUsable = wasOnlyTokenMissing && isServiceUnreachable
+  const isResponseMissing = codesWithoutResponse.includes(code)
+  const areStoredTokensUsable = wasOnlyTokenMissing && isResponseMissing
   if (!areStoredTokensUsable) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${originalError ?? ''}`, {tokenResource}, error)
   if (code === AUTHENTICATION_ERROR) yield call(logOutRefusedUser, error as TError)

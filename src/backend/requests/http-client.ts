@@ -50,8 +50,8 @@ export interface HttpClientOptions {
 
 export interface HttpClient {
   /**
-   * Rejects with a `TransportError` unless the status is 2xx and the body is empty or JSON. `acceptsTextResponse` and `ignoresResponseBody`
-   * allow other bodies.
+   * Rejects with a `TransportError` unless the status is 2xx and the body is empty or JSON. `acceptsTextResponse` and
+   * `ignoresResponseBody` allow other bodies.
    */
   send: <Body = unknown>(request: HttpRequest) => Promise<HttpReply<Body>>
 }
