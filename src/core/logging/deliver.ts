@@ -6,7 +6,6 @@ import {transports} from './transports'
 
 /** Passes an entry to the active transport. Secrets are masked here, for all transports. */
 export function deliver(namespace: string, severity: Severity, entry: LogEntry) {
-  // The logger calls this app "Orbel".
   const {getOrbelInfo: getProductInfo, getDeviceInfo, backupLogger} = injectables
   try {
     const record = maskSecrets({

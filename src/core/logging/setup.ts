@@ -30,7 +30,6 @@ function setupLoggerInjectables(getSubscriptionId: () => number) {
     batchSize: 1,
     backupLogger: {log: (message, error) => FileLog.warning(message, undefined, error)},
     isInternetAccessible,
-    // The logger calls this app "Orbel".
     getOrbelInfo: getProductInfo,
     getDeviceInfo: () => ({
       os: {

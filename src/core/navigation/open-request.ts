@@ -51,12 +51,15 @@ export function isSuperseded(openRequest?: OpenRequest) {
   const wasOpenBefore = ({key, requestNumber}: OpenScreen) =>
     openRequest.screens.some(earlierScreen => earlierScreen.key === key && earlierScreen.requestNumber === requestNumber)
   const newScreens = getScreens().filter(screen => !wasOpenBefore(screen))
-  // Requests are numbered consecutively. Screens of older requests may be covered. Screens that the user has opened directly have
-  // the number `Infinity`, so they are never covered.
+  // Requests are numbered consecutively. New screens may be covered if they belong to an older request, but not if the user has
+  // opened them directly: these have the number `Infinity`.
   return newScreens.some(({requestNumber}) => requestNumber > openRequest.requestNumber)
 }
 
-/** Returns true if the top screen was opened for an older request, so that the screen for `openRequest` may open above it. */
+/**
+ * Returns true if the top screen was opened for an older request, so that the screen for `openRequest` may open above it. Returns
+ * false for all screens that weren't opened for a request, such as the kiosk.
+ */
 export function canCoverTopScreen(openRequest?: OpenRequest) {
   const topScreenNumber = requestNumbers.get(getRoutes().at(-1)?.key)
   return Boolean(openRequest && topScreenNumber && topScreenNumber < openRequest.requestNumber)
