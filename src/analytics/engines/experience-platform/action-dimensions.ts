@@ -13,7 +13,7 @@ type GetDimensions = (receivedEvent: ReceivedEvent) => Dimensions | Promise<Dime
 
 const describeNothing: GetDimensions = () => ({})
 
-/** The tab with the publisher's website is called "Live News" in the app's events, but "Latest" in the publisher's reports. */
+/** If a web page was shared, its origin is "Live News" in the app's events, but "Latest" in the publisher's reports. */
 const describeShare: GetDimensions = async ({state, parameters: {origin, url, title, message}}) =>
   origin === 'Live News'
     ? {url, title, message, origin: 'Latest'}

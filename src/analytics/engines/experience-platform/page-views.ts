@@ -49,7 +49,7 @@ async function describePage(state: AnalyticsEventState, pageType: 'edition pdf' 
     dimensions: {
       ...describePageAndEdition(state, page),
       ...getPageIdAndType(state, pageType),
-      // True for all pages of an edition, even if they contain no article. All other screens send false.
+      // True for all pages of an edition, even if they contain no article.
       articleView: true,
     },
   }
