@@ -74,8 +74,8 @@ function getIndexInPageList(rank: number, firstIndex: number, lastIndex: number,
     const precedingIndex = isPlacedAfterCategory ? lastIndex : firstIndex
     return precedingIndex + rank
   }
-  // In printed editions, `firstIndex` is the number of the category's first page. An interstitial can only follow every second page,
-  // and the index after a page equals its page number.
+  // In printed editions, `firstIndex` is the number of the category's first page. An interstitial can only follow every second
+  // page, and the index after a page equals its page number.
   const firstPossibleIndex = canFollowPrintedPage(firstIndex) ? firstIndex : firstIndex + 1
   return firstPossibleIndex + (rank - 1) * 2
 }

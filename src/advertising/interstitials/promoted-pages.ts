@@ -69,12 +69,12 @@ interface Downloads {
 
 /** Returns an object whose keys are the ids of the pages whose preview images are on the device. */
 export function getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}: Downloads): PreviewMap {
-  // Only promoted pages need a preview, and they are listed in the metadata file.
+  // The metadata file lists the promoted pages. Without it, there are none whose preview could be displayed.
   if (!manifest?.metadataFilePath) return {}
   const download = selectDownloadPublication(publicationIdentifier)(state)
   const isOnlyOneArticleDownloaded = download?.isSingleArticleOpen
   const isEditionComplete = !isOnlyOneArticleDownloaded && progressIsComplete(download)
-  // A page has either a preview or a card. Both have the same path.
+  // The card of a page is only downloaded if the page has no preview. It is then stored under the preview's path.
   const isPreviewStored = ({publicationPageId: id}: {publicationPageId: number}) =>
     isEditionComplete ||
     finishedDownload(selectPageDownloadState(manifest.getPreviewId(id))(state)) ||

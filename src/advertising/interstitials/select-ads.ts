@@ -24,13 +24,13 @@ export interface ProviderAds {
 
 /** Returns the advertisements that can be placed in the edition, grouped by provider. */
 export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: EditionInfo): ProviderAds[] {
-  // "Download token" is the backend's name for the code of a region.
-  const {publicationType, publicationTitleFormat, downloadToken: regionCode, publicationTitleId} = edition
+  // The download token identifies the publication list that contains the edition: the list of a region or of the supplements.
+  const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId} = edition
   const hasPosition = ({adCategory, adPosition}: Pick<AdUnitRequest, 'adCategory' | 'adPosition'>) =>
     adCategory ? edition.sectionNames.includes(adCategory) : adPosition <= edition.numberOfPages
   return configuration.flatMap(({adsProvider: provider, adsConfig}) => {
     if (provider === EAdvertisementsProvider.NONE) return []
-    const filterArguments = [adsConfig?.reader ?? [], publicationType, publicationTitleFormat, regionCode] as const
+    const filterArguments = [adsConfig?.reader ?? [], publicationType, publicationTitleFormat, downloadToken] as const
     const banners = provider === EAdvertisementsProvider.GAM ? getBannerAdvertisements(...filterArguments) : []
     const ads = [...getAdvertisements(...filterArguments), ...banners]
     return [{provider, ads: ads.filter(ad => isAdForPublicationTitleId(ad, publicationTitleId) && hasPosition(ad))}]

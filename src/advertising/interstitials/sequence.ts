@@ -13,9 +13,8 @@ export function getPageIndexExcludingInterstitials(index: number, currentPages?:
 }
 
 /**
- * Returns the interstitial at an index of the swiper, or undefined if that index belongs to a page. The swiper contains pages and
- * interstitials. For each interstitial, `swiperPositions` contains its index in the swiper, and `pageListPositions` the index of the
- * page that follows it.
+ * Returns the interstitial at an index of the swiper, or undefined if that index belongs to a page. For each interstitial,
+ * `swiperPositions` contains its index in the swiper, and `pageListPositions` the index of the page that follows it.
  */
 export function resolveInterstitialAtSwiperPosition<Slot extends Interstitial>(
   index: number,

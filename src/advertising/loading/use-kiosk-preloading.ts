@@ -19,7 +19,7 @@ import {useLoadStore} from './load-store'
 /** Returns the advertisements that are loaded while the kiosk is displayed, before the user opens an edition. */
 function findAdsForKiosk(configuration: AdvertisementsConfig, regionCode: string): AdRequest[] {
   const requests = configuration.flatMap(({adsProvider, adsConfig}): AdRequest[] => {
-    // "Download token" is the backend's name for the code of a region.
+    // The code of a region is the download token of its publication list.
     const entries = (adsConfig?.reader ?? []).filter(entry => matchesDownloadToken(entry, regionCode))
     const ads = entries.flatMap(({ads = []}) => ads)
     return adsProvider === EAdvertisementsProvider.GAM ? [...ads, ...getAllGAMBannerAdsToRequest(entries)] : ads
