@@ -98,15 +98,15 @@ function followNavLink(
       return resetTabNavigatorAndNavigateToNavigationItem(action.routeName, action.params)
     case 'navigate-to-route':
       logNavigation(`Navigated to ${action.path}, handling ${link}`, {resetStack: false})
-      return openRouteWithoutTab(action.path, action.params)
+      return openRoute(action.path, action.params)
   }
 }
 
 /**
- * Opens a route that has no tab of its own. Settings pages and the archive are nested in the stack of another tab. That stack may
- * not be mounted yet, so `navigate()` can't open them.
+ * Opens a route that isn't a module. Settings pages and the archive are then nested in the stack of another screen. That stack
+ * may not be mounted yet, so `navigate()` can't open them.
  */
-function openRouteWithoutTab(path: string, params: RouteParams) {
+function openRoute(path: string, params: RouteParams) {
   if (findSettingsPage(path)) return openSettingsPane(path, params)
   const isNestedInKioskTab = hasTabNavigator && path === EAppRouteName.ARCHIVE
   if (!isNestedInKioskTab) return navigate(path, params)

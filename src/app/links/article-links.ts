@@ -14,7 +14,7 @@ const parsePositiveInteger = (text?: string | null) => {
   return Number.isSafeInteger(value) && value > 0 ? value : undefined
 }
 
-/** Parses the path `package/publication/content` of an `openArticle` link. Query parameters with the same ids override the path. */
+/** Parses the path `package/publication/content` of an `openArticle` link. Query parameters with these ids override the path. */
 export function parseArticleDeeplink(link: string): ArticleTarget | undefined {
   const {path = '', params} = getUrlDetails(link)
   const segments = path.split('/').filter(Boolean)

@@ -4,8 +4,8 @@ export interface GateConditions {
   /** Everything that the first screen needs is loaded. */
   isReady: boolean
   /**
-   * If not, the offline message is displayed. True if the device is online, if the connection is still being checked, or if there
-   * are editions to read offline.
+   * Whether to wait for the missing data instead of displaying the offline message. True if the device is online, if the
+   * connection is still being checked, or if there are editions to read offline.
    */
   canBecomeReady: boolean
 }

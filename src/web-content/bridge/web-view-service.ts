@@ -25,8 +25,7 @@ const sendInvalidRequestMessage = (moduleKey: string) =>
   ExternalWebContentWebViewService.sendMessageToWebview(createMessage('INVALID_REQUEST_MESSAGE', {}), moduleKey)
 
 /**
- * Reports a received message to analytics. An error in the analytics code must not prevent that the message is handled, so it is
- * only reported.
+ * Reports a received message to analytics. Errors in the analytics code are only reported, so that the message is still handled.
  */
 function reportReceived(moduleKey: string) {
   try {
