@@ -94,8 +94,8 @@ export async function changeSavedArticle(key: unknown[], article: MarkedArticle,
     }
   }
   const {contentReference, publicationIdentifier} = article
-  // Sends one request at a time. If the user changes the article again meanwhile, the new state is sent afterwards. If the backend
-  // doesn't store the latest state, this calls `onFailure` and throws the backend's error.
+  // Sends one request at a time. If the user changes the article again meanwhile, the new state is sent afterwards. If the latest
+  // state can't be stored, the list displays the stored one again, and this throws the error of the request.
   await sendLastChoice({
     key: `${publicationIdentifier.publicationId} ${contentReference}`,
     isSet: shouldBeSaved,

@@ -23,3 +23,12 @@ test.each([
   expect(send).toHaveBeenCalledTimes(calls)
   expect(onFailure).not.toHaveBeenCalled()
 })
+
+test('changes nothing on the screen if the user has returned to the stored state and no request succeeds', async () => {
+  const send = vi.fn().mockRejectedValue(new Error('Request timed out'))
+  const onFailure = vi.fn()
+  const [firstChoice] = [true, false].map(isSet => sendLastChoice({key: 'night train', isSet, send, onFailure}))
+  await expect(firstChoice).rejects.toThrow('Request timed out')
+  expect(send.mock.calls).toEqual([[true], [false]])
+  expect(onFailure).not.toHaveBeenCalled()
+})

@@ -5,7 +5,7 @@ interface Choice {
   key: string
   isSet: boolean
   send: (isSet: boolean) => Promise<unknown>
-  /** Called if the latest choice can't be stored. Receives the last state that the backend has confirmed. */
+  /** Called if the latest choice can't be stored and differs from the last state that the backend has confirmed. */
   onFailure: (confirmedState: boolean) => void
 }
 
@@ -32,7 +32,9 @@ export async function sendLastChoice({key, isSet, send, onFailure}: Choice) {
       } catch (error) {
         const hasUserRevertedChoice = choice.isSet !== sentState
         if (!hasUserRevertedChoice) {
-          onFailure(confirmedState)
+          // If an earlier request has failed too, the latest choice may be the confirmed state again. It is displayed already.
+          const isConfirmedStateDisplayed = sentState === confirmedState
+          if (!isConfirmedStateDisplayed) onFailure(confirmedState)
           throw error
         }
         // The backend has rejected the change, so it still has the state to which the user has returned.

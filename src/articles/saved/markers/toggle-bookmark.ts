@@ -47,7 +47,7 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
     logMarkerSuccess(success, article)
     reportMarkedArticle(event, article)
   }
-  /** Called if the backend doesn't store the latest state. Displays the last state that it has stored. */
+  /** Called if the displayed state can't be stored. Displays the last state that the backend has stored. */
   const handleFailure = (isSetInBackend: boolean) => {
     displayBookmark(article, isSetInBackend)
     // If the user has pressed the button several times, the backend may have stored one of these changes.
