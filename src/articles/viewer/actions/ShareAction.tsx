@@ -67,7 +67,7 @@ function useSharedArticle({
   const {pageNumber, publicationPageId, publicationPDFPageId: printedPageId} = page
   const title = contentId === undefined ? '' : getContentSharingTitle(manifest, metadata, pageNumber, contentId)
   const values = {cpId: id.contentPackageId, pubId: id.publicationId, pageNumber, contentId, title, publicationPageId}
-  // Articles of printed editions are web pages with an id of their own. The metadata lists them under their printed page.
+  // An article of a printed edition has its content id as `publicationPageId`. The metadata lists it under its printed page.
   const contents = metadata?.getPage(printedPageId ?? publicationPageId)?.content
   const urls: Record<ShareUrlSource, string | undefined> = {
     profileShareUrl: urlTemplate && createSharingUrl(urlTemplate, values),
