@@ -142,7 +142,7 @@ function handleKeyUp(event: KeyboardEvent) {
 
 const goForwardToNewestEntry = () => history.go(newestEntry.position - getPosition())
 
-/** Called after each change of the position in the app's history entries, for example by the browser's back button. */
+/** Called after the user or the app has gone back or forward in the app's history entries. */
 function handlePopState() {
   const position = getPosition()
   const isBack = position < lastPosition

@@ -69,8 +69,8 @@ export function PageView({
       allowsFullscreenVideo
       overScrollMode={OVER_SCROLL}
       decelerationRate={DECELERATION}
-      // `allowOrOpenInOtherApp()` decides which URLs load. If this list didn't allow all URLs, the library would try to open the others itself,
-      // which works only for apps that are declared in the build.
+      // `allowOrOpenInOtherApp()` decides which URLs load. If this list didn't allow all URLs, the library would try to open the
+      // others itself, which works only for apps that are declared in the build.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
         allowOrOpenInOtherApp(request.url, originWhitelist, isCausedByUser(request, lastTouchTime.current)) &&

@@ -218,7 +218,7 @@ export class FramedPage {
 
   private getPageUrl = () => this.accessibleWindow()?.location.href
 
-  /** Returns the HTTP status of the page, or 200 if the browser doesn't report it. */
+  /** Returns the HTTP status of the page, or 200 if it is unknown, for example because the page has another origin. */
   private getStatus() {
     const [navigationTiming] = this.accessibleWindow()?.performance.getEntriesByType('navigation') ?? []
     return (navigationTiming as PerformanceNavigationTiming | undefined)?.responseStatus ?? 200
