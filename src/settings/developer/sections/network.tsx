@@ -13,7 +13,7 @@ export function useNetworkDevSettings(): ListItemSection {
   )
   const hasInternet = useHasInternet()
   const [lastChange, setLastChange] = useState('')
-  // Unlike the listener above, this one is only called when the device goes online or offline, not when it changes to another network.
+  // Unlike the listener above, this one is only called when internet access is lost or regained, not when the network changes.
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(setLastChange), [])
   return {
     title: getText('networkSection'),

@@ -12,9 +12,8 @@ import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
 export function useSurveyDevSettings(): ListItemSection {
   const readingEvents = useAsyncValue(loadReadingEvents, {})
-  // Added to the number of reading events, so that developers see the survey without reading many editions. Without a
-  // selection, the picker shows its lowest number.
-  const extraEvents = useSelector(selectNumberOfSurveyEvents) ?? 1
+  // Added to the number of reading events, so that developers see the survey without reading many editions.
+  const extraEvents = useSelector(selectNumberOfSurveyEvents)
   return {
     title: getText('surveySection'),
     items: [
