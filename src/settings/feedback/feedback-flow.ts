@@ -22,8 +22,8 @@ export interface UserFeedbackRequest {
 }
 
 /**
- * Opens the publisher's feedback form or a new email, depending on the configuration. Settings pages pass their `navigation`, so
- * that the back button returns to them.
+ * Opens the publisher's feedback form or a new email, depending on the configuration. Only settings pages can pass their
+ * `navigation`. Without it, the form also opens from other screens.
  */
 export const userFeedbackFlow = (request: UserFeedbackRequest, navigation?: SettingsNavigation) =>
   config.customerFeedbackForm ? openForm(request, navigation) : openMail(request)
@@ -35,7 +35,7 @@ function openMail({feedbackEmail, subject, subscriptionReference, userEmail, onE
   void createEmailWithDeviceStats(mail, onEmailError)
 }
 
-function openForm(request: UserFeedbackRequest, settingsNavigation?: SettingsNavigation) {
+function openForm(request: UserFeedbackRequest, navigation?: SettingsNavigation) {
   const {feedbackFormUrl, subscriptionReference, userEmail, activeSettingsMenuItem} = request
   if (!feedbackFormUrl) {
     const missingUrlError = new TError('E16001')
@@ -49,7 +49,6 @@ function openForm(request: UserFeedbackRequest, settingsNavigation?: SettingsNav
     activeName: activeSettingsMenuItem ?? EAppRouteName.FEEDBACK_SETTINGS,
     uri: fillFeedbackFormUrl(feedbackFormUrl, subscriptionReference, userEmail),
   }
-  const isOpenedFromSettings = settingsNavigation !== undefined
-  if (isOpenedFromSettings) openSettingsScreen(settingsNavigation, REDIRECTIONS.FEEDBACK_FORM, params)
+  if (navigation) openSettingsScreen(navigation, REDIRECTIONS.FEEDBACK_FORM, params)
   else openSettingsPane(REDIRECTIONS.FEEDBACK_FORM, params)
 }
