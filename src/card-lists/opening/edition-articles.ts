@@ -59,8 +59,8 @@ export async function openEditionAtArticle(content: ExternalLinkedContent, openR
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')
   openUnlessSuperseded(openRequest, () => {
-    const allPages = getWebViewPublicationPages(manifest, /* startPageIndex */ 0)
     reportArticleEvent(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
+    const allPages = getWebViewPublicationPages(manifest, /* startPageIndex */ 0)
     navigateAbove(getRoutesBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
       pages: [allPages],
       // These ids select the article that is displayed first.

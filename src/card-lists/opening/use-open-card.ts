@@ -27,9 +27,9 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
     const openRequest = createOpenRequest()
     const isUserWaiting = () => {
       const hasPressedOtherCard = openingCard !== undefined && openingCard !== card
-      // An edition that the user requested before this card may have opened above this screen. The card may then cover it.
-      const canCoverEdition = canCoverTopScreen(openRequest)
-      return !hasPressedOtherCard && (navigation.isFocused() || canCoverEdition)
+      // Something that the user requested before this card, such as an edition or article, may have opened above this screen. The
+      // card may then cover it.
+      return !hasPressedOtherCard && (navigation.isFocused() || canCoverTopScreen(openRequest))
     }
     const {type, superTitle, title, subTitle, date, linkedContent} = card
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_CARD, {
