@@ -92,13 +92,14 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
     const open = () => openSubCardList(url, /* showBackButton */ true, name, cardLists)
     if (cardLists && isUserWaiting()) openUnlessSuperseded(openRequest, open)
   } catch (error) {
-    // Other errors have no text for the user.
+    // If the newspaper or the user has changed since the request, it fails with another type of error. Nothing is displayed then.
     if (!isTError(error)) return
     // If the user has left the screen or opened something else, they aren't asked to sign in.
     const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
     const requestSignIn: OnEndpointRejected = rejection =>
       void Store.dispatch(logoutShowLoginForEndPoint({...rejection, canStillOpen}))
-    // Shows the error. If the user has to sign in, calls `requestSignIn` instead, and `openSubCardList` after the sign-in.
+    // Shows the error, unless the user just wasn't signed in. If they have to sign in, `requestSignIn` is called now, and
+    // `openSubCardList` after the sign-in.
     handleCardListsEndpointError(error, requestSignIn, openSubCardList, url, name)
   }
 }

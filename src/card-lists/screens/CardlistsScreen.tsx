@@ -38,7 +38,7 @@ export default function CardlistsScreen() {
     if (isInMoreTab) navigate(EAppRouteName.MORE)
     return isInMoreTab
   })
-  // The first event is reported before the effect above has set the parameter.
+  // `rootScreenName` is still undefined when the first event is reported: the new parameter is only available in the next render.
   useScreenViewEvent(screenName, () => ({routeName, rootScreenName: getCurrentRouteIncludingRoot()}))
 
   const handleBackPress = () => {

@@ -60,6 +60,6 @@ function convertOldPackage(
     publicationType: EPublicationType.MAIN,
     publicationName: publication?.publicationName ?? 'publicationName not found',
   }
-  // As in old releases, the key is the id of the package. The next fetched list uses the ids of the publications.
+  // The key is the id of the package, not of the publication, until the next list is fetched.
   return {...issueFields, publications: {[contentPackageId]: record}}
 }

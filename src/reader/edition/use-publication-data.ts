@@ -33,8 +33,8 @@ function chooseMoreCompleteData(current: LoadedEdition | undefined, data: Loaded
 
 /**
  * Loads the edition of a screen and returns the parts that are already loaded. Navigates to the kiosk if the edition isn't on
- * the device. Reloads the edition when `renewedPart` changes: a download has then replaced some of its files, and has removed
- * the edition from the cache of `loadEdition()`.
+ * the device. Reloads the edition when `renewedPart` changes, which happens when a download that replaces some of its files
+ * starts or ends. A successful download has removed the edition from the cache of `loadEdition()`, so the new files are read.
  */
 export function useAvailablePublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): LoadedEdition | undefined {
   const publicationId = id?.publicationId

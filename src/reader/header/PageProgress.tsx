@@ -59,7 +59,7 @@ const useStyles = makeStyles(({margins}, componentSettings) => ({
     flexDirection: 'row',
     flexShrink: 1,
     justifyContent: 'center',
-    // The margin that the header's font needs on this platform.
+    // The margin that the header's font needs on this device.
     marginTop: componentSettings.margins.compensateNavigationFontReader,
     marginHorizontal: margins.m,
   },

@@ -6,8 +6,8 @@ export interface HeaderSituation {
   deviceType: 'phone' | 'tablet'
   publicationFormat?: EManifestFormat
   /**
-   * The `publicationTitlePosition` of the edition, which is the number of the newspaper or magazine. If undefined or null, the
-   * overrides for every number match.
+   * The `publicationTitlePosition` of the edition, which is the number of the newspaper or magazine. If undefined or null,
+   * overrides match whatever numbers they are for.
    */
   titlePosition?: number | string | null
 }
@@ -17,7 +17,7 @@ const createOverrideFilter =
   ({specifier}: ReaderHeaderOverride) => {
     const isForDevice = !specifier.deviceType || specifier.deviceType === deviceType
     const isForFormat = !specifier.publicationFormat || specifier.publicationFormat === publicationFormat
-    // The position is the number of the newspaper or magazine. An edition without one matches the overrides for every number.
+    // The position is the number of the newspaper or magazine. Without it, overrides for any number match.
     const isPositionKnown = titlePosition !== undefined && titlePosition !== null
     const isForPosition =
       !isPositionKnown || (specifier.publicationTitlePositions?.some(position => position === titlePosition) ?? true)

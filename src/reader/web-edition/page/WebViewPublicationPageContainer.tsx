@@ -122,8 +122,8 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
 }
 
 /**
- * Provides the text of the article on screen, so that it can be read aloud. Returns the function that sets the text, for the time
- * when the page has sent it.
+ * Provides the text of the article on screen, so that it can be read aloud. Call the returned function with the text when the
+ * page has sent it.
  */
 function useSetArticleInView(isShown: boolean) {
   const [article, setArticle] = useState<ArticleInView>()

@@ -8,7 +8,7 @@ export interface TemplateMessage {
 
 export type EditionPageMessage = ExternalWebContentMessage | TemplateMessage
 
-/** A message is either plain JSON, or JSON that was URL-encoded twice. */
+/** A message is plain JSON, or JSON that was URL-encoded once or twice. If it was encoded once, it must not contain "%". */
 export function parseWebViewMessage(text: string): EditionPageMessage {
   try {
     return JSON.parse(text)
