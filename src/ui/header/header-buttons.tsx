@@ -85,6 +85,6 @@ export const KioskHeaderSearchButton = createHeaderButton({
   event: EAnalyticsEvent.CLICKED_SEARCH,
   Icon: SearchIcon,
   testID: 'Kiosk-HeaderButtonSearch',
-  // With this parameter, the search includes all editions.
+  // Without the identifier of an edition, the search includes all editions.
   open: () => navigate(EAppRouteName.SEARCH, {rootScreenName: EAppRouteName.ARCHIVE}),
 })

@@ -28,8 +28,8 @@ export function ScalableImage({width, height, objectFit = 'contain', style, ...p
   const scale = getScale(naturalSize, {width, height})
   const scaledSize = {width: naturalSize.width * scale, height: naturalSize.height * scale}
   if (objectFit !== 'cover') return <Picture {...props} style={[style, scaledSize]} />
-  // The image fills `width`. The view around it may be lower, because `scaledSize` also fits into `height`, and then hides the bottom
-  // of the image. `style` isn't used here, because a maximum height would crop the top too.
+  // The image fills `width`, and the view around it hides the part that is below `height`. `style` isn't used here, because a
+  // maximum height would crop the top as well.
   return (
     <View style={{width: '100%', height: scaledSize.height, overflow: 'hidden'}}>
       {width !== undefined && (

@@ -5,7 +5,7 @@ import {findFocusTarget, findScrollContainer, type FocusPosition, canHaveFocus, 
 import {isUsingPointer} from './pointer-use'
 import {useIsFocused} from './screen-lifecycle'
 
-/** Whether no element has the focus, or only one that is hidden now. */
+/** Whether no element has the focus, or only one that is hidden or inert now. */
 export function isNothingFocused() {
   const {activeElement: element, body} = document
   return !element || element === body || !canHaveFocus(element)

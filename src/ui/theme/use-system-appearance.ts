@@ -47,7 +47,7 @@ export function useSystemAppearance(preference: ThemePreference, mode: ColorSche
   useEffect(() => {
     const isStatusBarFixed = !hasSeveralThemes || config.persistStatusBarAcrossThemes
     const style = !isStatusBarFixed && mode === 'dark' ? 'light-content' : 'dark-content'
-    // After the same delay, `forceScheme()` repeats its steps, because some devices ignore them at startup. The status bar is set last.
+    // The same delay as in `forceScheme()`, whose repeated steps run first.
     const timer = setTimeout(() => appearance.setStatusBar(style, statusBarColor), REPEAT_DELAY_MILLIS)
     return () => clearTimeout(timer)
   }, [preference, mode, statusBarColor])
