@@ -18,19 +18,19 @@ interface Props {
 }
 
 /**
- * The button on the large card: downloads or updates the edition, or cancels its download. No icon is displayed if the latest
- * version is on the device.
+ * The button on the large card: downloads or updates the edition and opens it, or cancels its download. No icon is
+ * displayed if the latest version is on the device.
  */
 export function MainPublicationAction({publication, id, status, isOutdated}: Props) {
   const {ColorPublicationCardDownloadIcon: color} = useTokens()
-  const downloadOrUpdate = () => openPublication(publication)
+  const downloadAndOpen = () => openPublication(publication)
   if (status === EDownloadStatus.downloading) {
     return <PublicationActionDownloadProgressCircular publication={publication} onPress={() => cancelDownload(id)} />
   }
   if (status === EDownloadStatus.notDownloaded)
-    return <PublicationActionToDownloadIcon publication={publication} color={color} onPress={downloadOrUpdate} />
+    return <PublicationActionToDownloadIcon publication={publication} color={color} onPress={downloadAndOpen} />
   return isOutdated ? (
-    <PublicationActionToUpdateIcon publication={publication} color={color} onPress={downloadOrUpdate} />
+    <PublicationActionToUpdateIcon publication={publication} color={color} onPress={downloadAndOpen} />
   ) : (
     <PublicationActionEmptyIcon />
   )

@@ -4,7 +4,7 @@ import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-info'
 import type {Theme} from '#/ui/theme/types'
 
 const HEADER_HEIGHT = 80
-/** Space for the large card's title, which is above the cover in portrait. */
+/** Space for the large card's title in portrait. In landscape, the configuration defines it. */
 const CARD_TITLE_HEIGHT = 40
 
 interface Measurements {

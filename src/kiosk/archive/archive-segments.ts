@@ -52,13 +52,13 @@ function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[
 }
 
 /**
- * Compares two segments by their keys. Segments by newspaper are sorted by the index of the newspaper's archive tab. Editions
- * without such a tab are last. All other segments keep their order.
+ * Compares two segments by their keys. The keys of segments by newspaper are compared as text, so "10" precedes "2", and
+ * `NO_SEGMENT` is last. All other segments keep their order.
  */
 const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
   type === 'publicationTitlePosition' ? first.localeCompare(second) : 0
 
-/** Editions are grouped by the archive tab of their newspaper, so the segment's key is the index of this tab. */
+/** The key of a segment by newspaper is the index of the newspaper's archive tab. Returns `NaN` if there is no such tab. */
 const getNewspaperTabIndex = (segmentKey: string) => Number(segmentKey)
 
 function getArchiveTabSegmentTitle(

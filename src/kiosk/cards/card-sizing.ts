@@ -22,14 +22,14 @@ export const publicationCardSwiperSeparatorWidth = (isLandscape: boolean) =>
 
 /**
  * Returns how much of the last visible card in a carousel is visible, as a fraction of the card's width including the gap.
- * `factor` scales the cards. The result is negative if the cut-off part of the card is narrower than the carousel's padding.
+ * `factor` scales the cards. The result is negative if the padding before the first card moves this card out of view.
  */
 function getVisibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
   const isLandscape = isLandscapeDevice()
   const cardAndGapWidth = (cardWidth + publicationCardSwiperSeparatorWidth(isLandscape)) * factor
-  const visibleWidthWithoutPadding = visibleWidth % Math.round(cardAndGapWidth)
+  const lastCardWidthWithoutPadding = visibleWidth % Math.round(cardAndGapWidth)
   // The padding before the first card shifts all cards, so less of the last one is visible.
-  const lastCardWidth = visibleWidthWithoutPadding - publicationCardSwiperEdgePadding(isLandscape)
+  const lastCardWidth = lastCardWidthWithoutPadding - publicationCardSwiperEdgePadding(isLandscape)
   return lastCardWidth / cardAndGapWidth
 }
 

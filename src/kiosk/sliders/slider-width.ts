@@ -5,7 +5,8 @@ import {getComponentSettings} from '#/ui/theme/component-settings'
 import type {Theme} from '#/ui/theme/types'
 
 /**
- * Returns the width in which a carousel's cards are visible. In landscape, this is the width beside the column of the large card.
+ * Returns the width in which a carousel's cards are visible. In landscape, this is the width beside the column of the large card,
+ * even if the kiosk doesn't show that card.
  */
 export function sliderVisibleWidth(theme: Theme) {
   if (isPortrait()) return getDeviceWidth()
