@@ -331,25 +331,31 @@ test.each(cases)('the back button leads back from %s', async (_, open, views) =>
 
 const goBackByButton = (page: Page) => page.evaluate('history.back()')
 const tryAgain = (page: Page) => page.getByRole('button', {name: 'Try again'}).click()
-const noResponse = {status: 0}
-const serverError = {status: 502, headers: html, body: '<!doctype html>Bad gateway'}
+const noResponse = {
+  fault: {status: 0},
+  getMessage: (page: Page) => page.getByRole('button', {name: 'Try again'}),
+}
+const serverError = {
+  fault: {status: 502, headers: html, body: '<!doctype html>Bad gateway'},
+  getMessage: (page: Page) => pageOf(page, 'Latest').getByText('Bad gateway'),
+}
 
 test.each([
   ['the back button', letterPage, noResponse, goBackByButton],
   ['"Try again"', letterPage, noResponse, tryAgain],
   ['the back button, in a web component,', inWebComponent(letterPage), noResponse, goBackByButton],
   ['the back button, after an error of the server,', letterPage, serverError, goBackByButton],
-])('after a letter could not be sent, %s leads back to its text', async (_, body, response, leave) => {
+])('after a letter could not be sent, %s leads back to its text', async (_, body, {fault, getMessage}, leave) => {
   const {page} = await openApp()
   await app.faults([
     {path: LATEST, headers: html, body, times: 0},
-    {path: COMMENTS, ...response, times: 0},
+    {path: COMMENTS, ...fault, times: 0},
   ])
   await openTab(page, 'Latest')
   const letter = pageOf(page, 'Latest').getByRole('textbox')
   await letter.fill('Dear editors')
   await pageOf(page, 'Latest').getByRole('button', {name: 'Send'}).click()
-  await letter.waitFor({state: 'detached'})
+  await getMessage(page).waitFor()
   await leave(page)
   await expect.poll(() => letter.inputValue()).toBe('Dear editors')
 })
