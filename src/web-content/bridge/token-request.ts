@@ -111,7 +111,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
       // The user or the newspaper has changed since the request.
       if (isStaleResponse(error)) return sendError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
       const errorMessage = (code && temporaryErrors[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
-      // If the backend can't be reached, the page still receives the stored token.
+      // If the backend answers with an HTTP error, the page still receives the stored token.
       sendError(message, errorMessage, moduleKey, findRequestedToken(storedTokens), sourceUrl)
     },
   }
