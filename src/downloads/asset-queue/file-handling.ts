@@ -50,7 +50,7 @@ async function fetchFile(file: ADownloadableFile) {
   await DownloadManager.downloadFile(file, file.cancelable)
 }
 
-/** Fetches an archive and unpacks it into the folder `zipPath`. */
+/** Fetches an archive, unpacks it into `zipPath`, and records this with `unzipAction`. `handleFile()` checks that both exist. */
 async function handleArchive(file: ADownloadableFile) {
   const {resultingPath: archivePath, zipPath: targetFolder, unzipAction} = file
   if (await zipIsAlreadyUnzipped(targetFolder!, file.downloadState, file.importantAssets)) return

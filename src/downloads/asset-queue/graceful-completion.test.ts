@@ -5,7 +5,7 @@ import {decideOutcome} from '#/downloads/asset-queue/graceful-completion'
 const usual = {
   isComplete: false,
   areFilesOfEditionBeingHandled: false,
-  areFilesOfAnyEditionQueued: false,
+  areFilesQueued: false,
   isPaused: false,
   isDelayAtMaximum: false,
   isReceivingData: false,
@@ -13,10 +13,10 @@ const usual = {
 
 test.each([
   ['finishes an edition with all its files', {isComplete: true}, 'finish'],
-  ['checks again while files of another edition are queued', {isComplete: true, areFilesOfAnyEditionQueued: true}, 'check again'],
+  ['checks again while files of another edition are queued', {isComplete: true, areFilesQueued: true}, 'check again'],
   [
     'finishes at the last check even if files of another edition are queued',
-    {isComplete: true, areFilesOfAnyEditionQueued: true, isDelayAtMaximum: true},
+    {isComplete: true, areFilesQueued: true, isDelayAtMaximum: true},
     'finish',
   ],
   [

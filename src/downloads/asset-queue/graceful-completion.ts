@@ -64,7 +64,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
   const outcome = decideOutcome({
     isComplete: !missingFileIds.length,
     areFilesOfEditionBeingHandled: files.some(file => isFileBeingHandled(file.resultingPath)),
-    areFilesOfAnyEditionQueued: !fileQueue.isEmpty(),
+    areFilesQueued: !fileQueue.isEmpty(),
     isPaused: selectNow(selectIsPaused),
     isDelayAtMaximum,
     isReceivingData: getReceivedBytes(pubId.publicationId) > bytesBefore,
@@ -83,8 +83,8 @@ interface CheckResult {
   isComplete: boolean
   /** A received file is still being verified or unpacked. */
   areFilesOfEditionBeingHandled: boolean
-  /** Files of any edition are still queued. */
-  areFilesOfAnyEditionQueued: boolean
+  /** Files of this or another edition are still queued. */
+  areFilesQueued: boolean
   /** Files are waiting for the connection or for new credentials. */
   isPaused: boolean
   isDelayAtMaximum: boolean
@@ -99,13 +99,13 @@ interface CheckResult {
 export function decideOutcome({
   isComplete,
   areFilesOfEditionBeingHandled,
-  areFilesOfAnyEditionQueued,
+  areFilesQueued,
   isPaused,
   isDelayAtMaximum,
   isReceivingData,
 }: CheckResult) {
   if (isComplete && areFilesOfEditionBeingHandled) return 'check again'
-  if (isComplete && (isDelayAtMaximum || !areFilesOfAnyEditionQueued)) return 'finish'
+  if (isComplete && (isDelayAtMaximum || !areFilesQueued)) return 'finish'
   return isDelayAtMaximum && !isReceivingData && !isPaused ? 'fail' : 'check again'
 }
 

@@ -59,6 +59,7 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   } else {
     alert(t(`${textKey}.title`), t(`${textKey}.content`), /* cancelable */ true)
   }
+  // No other download starts until the file queue is restarted.
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()
   // `contentPackageDownloadCancelListener` handles this action, and restarts the queue.

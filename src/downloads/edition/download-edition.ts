@@ -128,8 +128,8 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
     // The wait starts before the action is dispatched. Otherwise an immediate failure could be missed.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
     const manifest = yield* typedCall(getPublicationManifest, id.publicationId)
-    // The cached data was read while files were missing, so the next `loadEdition()` has to read it again. Storing a new manifest
-    // would also clear the cache, but lost files are fetched with the old one.
+    // The cached data was read while files were missing, so the next `loadEdition()` has to read it again. If all files are fetched
+    // again instead, the new manifest has already cleared the cache.
     if (areOnlyLostFilesFetched) dropCachedEdition(id.publicationId)
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)
   } catch (error) {
@@ -152,6 +152,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
   })
   if (!outcome.finished) {
     download.cancel()
+    // If this download was to replace a complete edition, the previous manifest is used again.
     discardNewVersion(id.publicationId)
     const downloadId = getCurrentDownloadId()
     if (outcome.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)

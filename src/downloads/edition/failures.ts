@@ -75,6 +75,7 @@ export function* downloadPageFailed({id: requestedId, error}: {id: PublicationId
   alertArticleFailed()
   const downloadId = getCurrentDownloadId()
   const downloadType = EDownloadType.SINGLE_PAGE_DOWNLOAD
+  // A failed transfer may have paused the queue.
   yield* resumeFileQueue('downloadPageFailed')
   // There is no id if the backend hasn't allowed the download.
   if (downloadId) {

@@ -43,6 +43,7 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   const storedManifest = yield* typedCall(getPublicationManifest, id.publicationId)
   // `'everything'` is only recorded if the edition was complete and all its files are downloaded again.
   const replacesCompleteEdition = selectNow(selectRenewedPart(id)) === 'everything'
+  // The fetched manifest doesn't contain the version of the edition.
   const issueVersion = getNewestVersion(id, storedManifest)
   const canKeepFiles = storedManifest !== undefined && !replacesCompleteEdition && storedManifest.issueVersion === issueVersion
   const isInSecondFolder = storedManifest && shouldUseSecondFolder(storedManifest, canKeepFiles)

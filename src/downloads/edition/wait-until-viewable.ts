@@ -33,7 +33,8 @@ export function* waitUntilPublicationCanBeViewed(id: PublicationIdentifier, numb
         return false
       }
       try {
-        // Throws if the manifest doesn't contain the page.
+        // If no article is requested, `page.pageId` is undefined and the first pages are checked. Throws if the manifest doesn't
+        // contain the page.
         if (selectNow(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))) return true
       } catch (error) {
         FileLog.error('Error checking if publication is ready to be viewed', undefined, error)

@@ -6,7 +6,7 @@ import {getPreviewUrl} from '#/downloads/files/file-addresses'
 import {getFileRecord} from '#/downloads/files/file-details'
 import {ESizes} from '#/downloads/files/image-sizes'
 
-/** The small image of a page, if the manifest lists it as a card. Images that it lists as previews are page assets. */
+/** The small image of a page that has a card but no preview in the manifest. The server provides it at the URL of a preview. */
 export class DownloadablePageCard extends ADownloadableFile {
   override cancelable = false
 

@@ -48,8 +48,8 @@ async function deletePublications(ids: Id[]) {
   const foldersOnDevice = await findFoldersOf(deletedEditions.map(({id}) => id.publicationId))
   const folders = new Set([...deletedEditions.map(({folder}) => folder), ...foldersOnDevice])
   await Promise.all([...folders].map(deleteFromDataFolder))
-  // The catalogue entry is deleted after the folder: if the process is killed in between, the next clean-up needs the entry to
-  // find the folder.
+  // Editions that the publisher no longer lists only stay in the catalogue while they are on the device. Their entries are deleted
+  // after the folders: if the process is killed in between, the next clean-up needs the entries to find the folders.
   for (const {id} of deletedEditions) {
     const isUnlisted = selectNow(selectPublication(id))?.canBeShownOnKiosque === false
     if (isUnlisted) await Store.dispatch(deletePublicationFromDict(id))

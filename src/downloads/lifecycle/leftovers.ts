@@ -43,7 +43,7 @@ export const removeLeftovers = withNewDownloadsBlocked(async () => {
     await restoreOrRemoveUnrecordedEditions(manifests, recordsAtStart, wasRemovedMeanwhile)
     const remainingFolders = await removeUnusedFolders(manifests)
     await removeUnusedTransferFiles(remainingFolders)
-    await deleteReportsOfUnlistedEditions()
+    await deleteUnsendableDownloadReports()
   } catch (error) {
     FileLog.error('removeLeftovers failed', undefined, error)
   }
@@ -177,7 +177,7 @@ async function removeUnusedTransferFiles({complete, incomplete}: RemainingFolder
  * Interrupted downloads are reported to the backend later. This deletes the records of those that can't be reported any more,
  * because their editions are no longer in the publication lists.
  */
-async function deleteReportsOfUnlistedEditions() {
+async function deleteUnsendableDownloadReports() {
   // Before the first publication list is fetched, every edition would count as unlisted.
   const hasPublicationLists = Object.keys(selectNow(selectContentPackagePublications)).length > 0
   if (!hasPublicationLists) return

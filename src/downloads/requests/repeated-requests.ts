@@ -104,6 +104,7 @@ function* openArticleFromOngoingDownload(request: PubQueueRequest) {
   const ongoingRequest = [publicationQueue.running, ...publicationQueue.getQueue()].find(
     other => other && isSamePublication(other.id, id),
   )
+  // If an automatic download fails, the user sees no alert and is still waiting for the article.
   const isDownloadAutomatic = ongoingRequest !== undefined && !isRequestedByUser(ongoingRequest)
   // If the app cancels the download by itself, it requests the articles in this set again.
   awaitedArticles.add(request)

@@ -31,7 +31,8 @@ function createFileStatesReducer({start, success, fail, unzipped, deleteForPubli
     if (deleteForPublication) builder.addCase(deleteForPublication, (states, {payload}) => withoutPublication(states, payload))
     if (deleteOne) builder.addCase(deleteOne, (states, {payload}) => void delete states[payload])
     builder
-      // `recordFiles` contains a list of the actions above. This reducer is called again for each of them, which Redux Toolkit allows.
+      // `recordFiles` contains a list of the actions above. The reducer calls itself for each of them, with the draft `states`.
+      // Redux Toolkit allows this.
       .addCase(actions.recordFiles, (states, {payload: fileActions}) => fileActions.reduce(reducer, states))
       .addCase(reset, () => ({}))
       .addCase(actions.downloadReset, () => ({}))

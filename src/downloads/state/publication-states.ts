@@ -16,9 +16,9 @@ const getInterruptedRecord = (state?: PublicationDownloadState): PublicationDown
 })
 
 /**
- * Returns the version of an edition after a download. `renewal` is set if the edition was already on the device and either only its
- * lost files or all files were fetched again. Lost files don't change the version. Records and manifests that an old release has
- * stored may not contain a version.
+ * Returns the version of an edition after a download, normally that of its manifest. If only lost files were fetched again, the
+ * edition keeps the version from before (`renewal.before`). The other versions are needed because old releases stored records and
+ * manifests without one.
  */
 function getFinishedVersion({renewal, version: recordedVersion}: PublicationDownloadState, manifestVersion?: number) {
   if (renewal?.part === 'lostFiles') return renewal.before.version ?? manifestVersion

@@ -110,6 +110,7 @@ async function transferOnce(attempt: Attempt) {
   if (reply?.status === 200) {
     // Downloads by the phone's system don't return `received`, the details of the stored file.
     if (!reply.received) await assertFileExists(file)
+    // Only logged: whether a retry has fixed a wrong checksum.
     const afterChecksumError = previousFailure instanceof Error && isChecksumError(previousFailure)
     const verificationError = await ungzipAndVerify(file, reply, {retryCount, afterChecksumError})
     if (!verificationError) return

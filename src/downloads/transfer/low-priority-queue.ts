@@ -51,7 +51,7 @@ function dropOldestOffScreenFiles() {
  * Each fast transfer adds a slot. A slow transfer resets the number of slots, and so does an empty queue: the next files may be
  * fetched over a slower connection.
  */
-function updateSlotCount(transferTime: number) {
+function adaptSlotCountToSpeed(transferTime: number) {
   const wasFast = transferTime < FAST_TRANSFER_TIME
   const isQueueEmpty = !usedSlots && !waitingItems.length
   slotCount = wasFast && !isQueueEmpty ? slotCount + 1 : INITIAL_SLOTS
@@ -73,7 +73,7 @@ export async function fetchWhenSlotIsFree<Reply>(file: ADownloadableFile, fetchF
     if (isSlotReleased) return
     isSlotReleased = true
     usedSlots--
-    updateSlotCount(Date.now() - startTime)
+    adaptSlotCountToSpeed(Date.now() - startTime)
     startNext()
   }
   const timer = setTimeout(releaseSlot, MAX_SLOT_TIME)
