@@ -25,7 +25,7 @@ export interface InAppMessage {
   ctaUrl?: string
 }
 
-/** The values of `stringOrNumber` may be numbers in spite of their type. They aren't converted. */
+/** The texts may also be numbers, which are displayed in the same way. */
 const parseMessage = record<InAppMessage>({
   id: stringOrNumber,
   title: stringOrNumber,

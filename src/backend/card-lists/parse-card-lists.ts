@@ -4,7 +4,7 @@ import type {ExternalCard, ExternalCardList, ExternalCardListsReply, ExternalLin
 
 const imageSchema = record<{url?: string}>({url: text})
 
-/** The values of `stringOrNumber` may be numbers in spite of their type. Both are displayed in the same way. */
+/** The texts may also be numbers, which are displayed in the same way. */
 const commonFields = {
   type: text,
   superTitle: stringOrNumber,

@@ -52,8 +52,8 @@ export const selectSubscriptionType = (state: State) => getSubscription(state)?.
 export const selectAuthenticationProvider = (state: State) => getSubscription(state)?.authenticationProvider
 export const selectSubscriptionError = (state: State) => getSubscription(state)?.error
 /**
- * A failed login removes the payment method from the state, even if a user is still logged in. That user counts as a subscriber
- * anyway.
+ * A link can open the login form while a user is logged in. If this login fails, the payment method is removed from the state, but
+ * the user stays logged in and still counts as a subscriber.
  */
 export const selectPaymentMethod = (state: State) => {
   const isSubscriber = Boolean(getSubscription(state)?.paymentMethod) || selectLoggedIn(state)
