@@ -58,8 +58,8 @@ function getArticlePages(manifest: AManifest, startPageIndex: number) {
   const {pages} = manifest
   // The order of the next two statements matters: an article is listed on the first of its pages that is visited.
   const pagesFromStart = pages.slice(startPageIndex).flatMap(page => createUnlistedPages(page, page.content ?? []))
-  // Visited backwards from the start page, so that an article is listed on the page that is nearest to the start. The last
-  // `reverse()` restores the order of the edition.
+  // Pages and their articles are visited backwards, so that an article is listed on the page that is nearest to the start page. The
+  // last `reverse()` restores the order of both.
   const pagesBeforeStart = pages
     .slice(0, startPageIndex)
     .reverse()
