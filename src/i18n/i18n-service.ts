@@ -23,9 +23,10 @@ export interface I18nSetup {
   layer?: TranslationsByLanguage
 }
 
-export function createI18nService({defaultLanguage, preferredLocales, getTable, layer: newspaperTexts = {}}: I18nSetup) {
-  const locale = chooseLocale(defaultLanguage, preferredLocales)
-  const languages = defaultLanguage ? [defaultLanguage] : getLocaleChain(locale)
+export function createI18nService(setup: I18nSetup) {
+  const {defaultLanguage: fixedLanguage, preferredLocales, getTable, layer: newspaperTexts = {}} = setup
+  const locale = chooseLocale(fixedLanguage, preferredLocales)
+  const languages = fixedLanguage ? [fixedLanguage] : getLocaleChain(locale)
 
   const translations: Record<string, Translations> = {}
   for (const language of languages) {

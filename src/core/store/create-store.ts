@@ -80,6 +80,7 @@ async function loadStoredState(
     state => ({state}),
     (error: unknown) => ({error}),
   )
+  // `Store` gives code outside React access to `reduxStore`.
   Store.lastRunWroteAt = await lastWriteTimePromise
   await reduxStore.dispatch(stateLoaded(result))
   stateWriter.handleLoaded()
