@@ -14,7 +14,7 @@ import {Thumb} from '#/kiosk/cards/Thumb'
 import {useThumbnailSource} from '#/kiosk/cards/use-thumbnail-source'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {DefaultText} from '#/ui/text/DefaultText'
-import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
+import {highContrastBorder} from '#/ui/theme/high-contrast-border'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
 import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
@@ -94,7 +94,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
 })
 
 const useStyles = makeStyles(({tokens, margins, lineHeights, weights}, componentSettings) => ({
-  card: {...forcedColorsBorder, marginHorizontal: 2, alignItems: 'stretch'},
+  card: {...highContrastBorder, marginHorizontal: 2, alignItems: 'stretch'},
   header: {
     ...childPointerEventsOnly,
     flexDirection: 'row',

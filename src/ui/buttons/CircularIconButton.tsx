@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react'
 
-import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
+import {highContrastBorder} from '#/ui/theme/high-contrast-border'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {Touchable, type TouchableProps} from './Touchable'
 
 /** In browsers, the hit area is positioned from the inside of the border, so the border width is added. */
-const HIT_SLOP = 10 + forcedColorsBorder.borderWidth
+const HIT_SLOP = 10 + highContrastBorder.borderWidth
 
 type Props = Omit<TouchableProps, 'children'> & {icon: ReactNode; color?: string}
 
@@ -15,7 +15,7 @@ export function CircularIconButton({icon, color, style, ...props}: Props) {
   const tokens = useTokens()
   const backgroundColor = color || tokens.ColorIconbuttonBackgroundcolor
   const baseStyle = {
-    ...forcedColorsBorder,
+    ...highContrastBorder,
     minWidth: 24,
     height: 24,
     borderRadius: 100,

@@ -1,7 +1,7 @@
 import type {TextProps} from 'react-native'
 
 import {StyledText} from '#/ui/text/StyledText'
-import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
+import {highContrastBorder} from '#/ui/theme/high-contrast-border'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 
@@ -22,14 +22,14 @@ export function ContinueButtonText({style, ...props}: TextProps) {
 
 const useStyles = makeStyles(({tokens, fontSizes, lineHeights}, componentSettings) => ({
   button: {
-    ...forcedColorsBorder,
+    ...highContrastBorder,
     width: '100%',
     maxWidth: componentSettings.components.button.maxWidth,
     minHeight: 44,
     alignSelf: 'center',
     justifyContent: 'center',
-    paddingHorizontal: tokens.SizeOnboardingFooterContinuePaddingHorizontal - forcedColorsBorder.borderWidth,
-    paddingVertical: tokens.SizeOnboardingFooterContinuePaddingVertical - forcedColorsBorder.borderWidth,
+    paddingHorizontal: tokens.SizeOnboardingFooterContinuePaddingHorizontal - highContrastBorder.borderWidth,
+    paddingVertical: tokens.SizeOnboardingFooterContinuePaddingVertical - highContrastBorder.borderWidth,
     borderRadius: componentSettings.components.button.borderRadius,
     backgroundColor: tokens.ColorOnboardingContinueButtonBackgroundcolor,
   },

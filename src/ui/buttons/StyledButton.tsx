@@ -1,7 +1,7 @@
 import type {StyleProp, TextProps, ViewStyle} from 'react-native'
 
 import {StyledText} from '#/ui/text/StyledText'
-import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
+import {highContrastBorder} from '#/ui/theme/high-contrast-border'
 import {makeStyles} from '#/ui/theme/make-styles'
 import type {FontWeight} from '#/ui/theme/style-types'
 import {useComponentSettings, useTheme} from '#/ui/theme/theme-context'
@@ -38,8 +38,8 @@ export function StyledButton({
   const styles = useStyles()
   const buttonStyle = {
     // The border is only visible in browsers that replace all colours (high contrast), so it counts as part of the padding.
-    paddingHorizontal: (paddingHorizontal || PADDING) - forcedColorsBorder.borderWidth,
-    paddingVertical: (paddingVertical || PADDING) - forcedColorsBorder.borderWidth,
+    paddingHorizontal: (paddingHorizontal || PADDING) - highContrastBorder.borderWidth,
+    paddingVertical: (paddingVertical || PADDING) - highContrastBorder.borderWidth,
     backgroundColor: backgroundColor || tokens.ColorButtonSecondaryBackgroundcolor,
     opacity: disabled ? tokens.OpacityDisabled : tokens.OpacityVisible,
   }
@@ -70,7 +70,7 @@ export function StyledButtonText({
 
 const useStyles = makeStyles(({lineHeights}, componentSettings) => ({
   button: {
-    ...forcedColorsBorder,
+    ...highContrastBorder,
     width: '100%',
     minHeight: 44,
     justifyContent: 'center',

@@ -1,7 +1,7 @@
 import {Animated} from 'react-native'
 
 import {Touchable} from '#/ui/buttons/Touchable'
-import {forcedColorsBorder} from '#/ui/theme/forced-colors-border'
+import {highContrastBorder} from '#/ui/theme/high-contrast-border'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
@@ -35,11 +35,11 @@ export function Switch({value, onValueChange, disabled, ...props}: Props) {
 
 const useStyles = makeStyles(({tokens}) => ({
   track: {
-    ...forcedColorsBorder,
+    ...highContrastBorder,
     width: WIDTH,
     height: THUMB + 2 * GAP,
-    padding: GAP - forcedColorsBorder.borderWidth,
+    padding: GAP - highContrastBorder.borderWidth,
     borderRadius: THUMB,
   },
-  thumb: {...forcedColorsBorder, width: THUMB, height: THUMB, borderRadius: THUMB, backgroundColor: tokens.ColorSwitchThumb},
+  thumb: {...highContrastBorder, width: THUMB, height: THUMB, borderRadius: THUMB, backgroundColor: tokens.ColorSwitchThumb},
 }))

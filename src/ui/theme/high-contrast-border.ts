@@ -1,2 +1,2 @@
 /** A border for filled shapes. It is visible only in forced-colors mode, in which browsers remove the background colour. */
-export const forcedColorsBorder = {borderWidth: 1, borderColor: 'transparent'}
+export const highContrastBorder = {borderWidth: 1, borderColor: 'transparent'}
