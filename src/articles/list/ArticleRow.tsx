@@ -8,17 +8,16 @@ import {useArticleActions} from './use-article-actions'
 export interface RowProps<Article> {
   article: Article
   index: number
-  /** Called when the user opens the article. The row itself opens it. */
-  onOpen: (article: Article, index: number) => void
+  reportOpening: (article: Article, index: number) => void
   onDelete?: (article: Article, index: number) => void
   onBookmark?: (article: Article, index: number) => void
 }
 
 function Row<Article extends ListedArticle & Record<string, unknown>>(props: RowProps<Article>) {
-  const {article, index, onOpen, onDelete, onBookmark} = props
+  const {article, index, reportOpening, onDelete, onBookmark} = props
   const {openArticle, isDownloading} = useArticleActions(article)
   const handleOpen = () => {
-    onOpen(article, index)
+    reportOpening(article, index)
     void openArticle()
   }
   return (

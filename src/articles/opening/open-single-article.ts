@@ -47,6 +47,7 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
     )
     navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
       publicationIdentifier: id,
+      // The viewer expects groups of articles.
       pages: [[page]],
       publicationPageId,
       contentId: filters.contentId,
@@ -76,14 +77,15 @@ export async function isArticleAvailable(id: PublicationIdentifier, manifest: AM
  * downloaded again.
  */
 export async function openAvailableArticle(article: ArticleOfEdition, manifest: AManifest) {
+  const {id: editionId} = article
   await openSingleArticleViewer(article)
-  if (selectNow(selectIsEditionComplete(article.id))) await fetchMissingFiles(article.id, manifest)
+  if (selectNow(selectIsEditionComplete(editionId))) await fetchMissingFiles(editionId, manifest)
 }
 
 /** Opens an article. If it isn't on the device, it is downloaded first and opens afterwards. */
 export async function openOrDownloadArticle(article: ArticleOfEdition, manifest?: AManifest, page?: WebViewPublicationPage) {
-  const {id} = article
-  if (manifest && page && (await isArticleAvailable(id, manifest, page))) {
+  const {id: editionId} = article
+  if (manifest && page && (await isArticleAvailable(editionId, manifest, page))) {
     await openAvailableArticle(article, manifest)
     return 'opened'
   }

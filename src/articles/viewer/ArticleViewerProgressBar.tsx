@@ -29,6 +29,7 @@ export function ArticleViewerProgressBar({
         <DualProgressBar
           animated
           primaryProgress={(indexInSection + 1) / sectionArticles.length}
+          // The secondary bar is hidden when it is complete.
           secondaryProgress={1}
           backgroundColor={tokens.ColorArticleViewerProgressBarBackgroundcolor}
         />
