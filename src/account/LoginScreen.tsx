@@ -53,12 +53,13 @@ export default function LoginScreen() {
 
 function useCloseAfterLogin(goBack: () => void) {
   const dispatch = useDispatch()
-  const successAction = useRoute<RouteProp<Params>>().params?.successCallbackPayload
+  const actionAfterLogin = useRoute<RouteProp<Params>>().params?.successCallbackPayload
   const isLoggedIn = useSelector(selectLoggedIn)
   const wasLoggedIn = useRef(isLoggedIn)
   const finish = useEffectEvent(() => {
-    // Links from outside the app can also open this screen with parameters, but they can only pass strings.
-    if (typeof successAction === 'object') dispatch(authorizationCallback(successAction))
+    // Links from outside the app can also pass this parameter, but only as a string. The handler of `authorizationCallback`
+    // dispatches the action.
+    if (typeof actionAfterLogin === 'object') dispatch(authorizationCallback(actionAfterLogin))
     goBack()
   })
   useEffect(() => {

@@ -16,7 +16,10 @@ import {
   type RejectedOpening,
 } from './credentials-slice'
 
-/** Opens the login after the server has rejected a card or a list of cards. `actionAfterSignIn` then opens the card or list. */
+/**
+ * Opens the login if the user must sign in to open a card, which links to content, or a list of cards. `actionAfterSignIn` then
+ * opens the card or list.
+ */
 function* requestSignIn(flowName: string, {logout: mustSignOut, canStillOpen}: RejectedOpening, actionAfterSignIn: Action) {
   if (mustSignOut) {
     yield putResolve(logout())
@@ -27,14 +30,14 @@ function* requestSignIn(flowName: string, {logout: mustSignOut, canStillOpen}: R
   if (canStillOpen()) requireLogin(actionAfterSignIn)
 }
 
-/** Asks the user to sign in when the server has rejected a card or list, and opens the card or list afterwards. */
+/** Asks the user to sign in if a card or list requires it, and opens the card or list afterwards. */
 export function* cardListFlow() {
   yield all([
-    onLatest(logoutShowLoginForCredentials, ({payload}) =>
-      requestSignIn('logoutShowLoginForCredentialsFlow', payload, continueCredentials(payload.processCredentials)),
+    onLatest(logoutShowLoginForCredentials, ({payload: {processCredentials: pendingCard, ...rejection}}) =>
+      requestSignIn('logoutShowLoginForCredentialsFlow', rejection, continueCredentials(pendingCard)),
     ),
-    onLatest(logoutShowLoginForEndPoint, ({payload}) =>
-      requestSignIn('logoutShowLoginForEndPointFlow', payload, continueOpenSubCardLists(payload.processEndpoint)),
+    onLatest(logoutShowLoginForEndPoint, ({payload: {processEndpoint: pendingList, ...rejection}}) =>
+      requestSignIn('logoutShowLoginForEndPointFlow', rejection, continueOpenSubCardLists(pendingList)),
     ),
     onLatest(continueCredentials, async ({payload}) => {
       const {openWithCredentials} = await import('./open-with-credentials')

@@ -62,6 +62,7 @@ export async function openEditionAtArticle(content: ExternalLinkedContent, openR
     reportArticleEvent(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
     const allPages = getWebViewPublicationPages(manifest, /* startPageIndex */ 0)
     navigateAbove(getRoutesBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
+      // The viewer expects groups of articles. Here, all articles are in one group.
       pages: [allPages],
       // These ids select the article that is displayed first.
       publicationPageId: page.publicationPageId,
