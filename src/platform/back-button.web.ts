@@ -114,7 +114,7 @@ function handleBack() {
   return isHandled || hasJustTapped
 }
 
-function handleTap() {
+function keepAppOpenAfterTap() {
   clearTimeout(tapTimer)
   tapTimer = setTimeout(() => (tapTimer = undefined), KEEP_OPEN_AFTER_TAP_MILLIS)
 }
@@ -170,7 +170,7 @@ function startListening() {
   isListening = true
   markAsNewestEntry()
   window.addEventListener('popstate', handlePopState)
-  document.addEventListener('click', handleTap, true)
+  document.addEventListener('click', keepAppOpenAfterTap, true)
   for (const gesture of GESTURES) document.addEventListener(gesture, handleGesture, true)
   // Text fields stop the propagation of key events, so this listens in the capture phase.
   document.addEventListener('keydown', handleKeyDown, true)

@@ -23,8 +23,8 @@ const openFolder = async (names: string[], {create = false}: OpenOptions = {}): 
   if (!names.length) return navigator.storage.getDirectory()
   const key = names.join('/')
   const openedFolder = openedFolders.get(key)
-  // An earlier call without `create` fails if the folder is missing. The handler at the end of this function was added to its
-  // promise first, so it also runs first and removes the promise from `openedFolders`. Then this call creates the folder.
+  // An earlier call without `create` fails if the folder is missing. This call then tries again and creates the folder. By then,
+  // the handler at the end of this function has removed the failed promise from `openedFolders`.
   if (openedFolder) return create ? openedFolder.catch(() => openFolder(names, {create})) : openedFolder
   const newFolder = openFolder(names.slice(0, -1), {create}).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   openedFolders.set(key, newFolder)

@@ -8,6 +8,7 @@ export const openShareSheet: OpenShareSheet = async ({fileNames, ...options}) =>
     dismissedAction = false,
   } = await Share.open({
     ...options,
+    // Only `data:` URLs have file names. On Android, their content is first saved as a file, here in the internal cache folder.
     ...(fileNames && {filenames: fileNames, useInternalStorage: true}),
     failOnCancel: false,
   })

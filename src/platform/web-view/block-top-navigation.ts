@@ -77,7 +77,8 @@ export const blockTopNavigation = () => {
     // Loading the page's own URL again would start an endless loop. A URL with a `#` only scrolls.
     const isOwnUrl = page?.location.href === url && !url.includes('#')
     if (page && !event.formData && !isOwnUrl) {
-      // The back button needs a history entry for each tap. The app hasn't added one if the tap was in an iframe of another origin.
+      // After each tap, the app adds history entries for the back button. It isn't notified of taps in iframes of other origins, so
+      // it adds the entries here.
       addBackButtonEntries()
       page.location.assign(url)
     } else console.warn('Blocked a hosted page that tried to replace the app with this URL:', url)

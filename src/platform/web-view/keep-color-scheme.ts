@@ -1,5 +1,5 @@
 /**
- * Restores `data-theme` on the root element if a router of the page has removed or changed it. Such routers replace the whole page
+ * Restores `data-theme` on the root element if a router of the page has removed or changed it. Such routers replace the `<body>`
  * at the same time. If only the attribute changes, the user has chosen a color scheme in the page, so the change is kept.
  */
 export function keepColorScheme({document, MutationObserver}: Window & typeof globalThis) {
@@ -10,8 +10,8 @@ export function keepColorScheme({document, MutationObserver}: Window & typeof gl
     const root = document.documentElement as HTMLElement | null
     // `document.open()` removes the root element, and the page may write a new one later.
     if (!root) return
-    const isPageReplaced = document.body !== lastBody
-    if (isPageReplaced && lastTheme) root.dataset.theme = lastTheme
+    const hasRouterReplacedPage = document.body !== lastBody
+    if (hasRouterReplacedPage && lastTheme) root.dataset.theme = lastTheme
     lastTheme = root.dataset.theme
     lastBody = document.body
     // The root element may be a new one.

@@ -35,7 +35,7 @@ export async function removeMissingVersions() {
   logInfo('APP_DEBUG', {cleanupStage: 'MISSING_VERSIONS_IN_FILE_SYSTEM', versionsMissingFromFieldSystem: missingVersionUUIDs})
 }
 
-/** Deletes folders that belong to no version in the store, and versions in the store that have no folder. */
+/** Deletes folders of web apps ("engines") whose version isn't in the store, and versions in the store that have no folder. */
 export async function cleanupOrphanedEngines() {
   try {
     // Before the persisted versions are loaded, the store is empty, and all folders would seem to be unused.

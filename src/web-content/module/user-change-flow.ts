@@ -25,7 +25,7 @@ export async function removeOldStorage() {
   // Storage that other windows create from now on isn't in this list, so it is kept.
   const oldStorageIds = webStorage.findIds()
   // Persists the sign-out first. If the window were closed before that, the user would still be signed in at the next start, but
-  // without their data. This also receives the current storage id if another window has changed it.
+  // without their data. This also loads what other windows have persisted, for example a new storage id.
   await Store.flushPersistor()
   // Removes these storages, except for the current one.
   webStorage.removeOthers(oldStorageIds)
