@@ -22,6 +22,7 @@ export default function ArchiveScreen() {
   const deleteMode = useArchiveStore(state => state.deleteMode)
   const publications = useSelector((state: CatalogueState) => selectPublicationsByArchiveTabIndex(state, tabIndex))
   const areListsMissing = useSelector(selectAreListsMissing)
+  // Reports the visit to analytics, and ends the delete mode when the user leaves the screen.
   useArchiveVisit()
   useTabFromLink(categories)
   useFallbackTab(categories)

@@ -34,7 +34,10 @@ interface Props {
   labelsPosition?: 'top' | 'bottom'
 }
 
-/** The cover of an edition. A banner across the cover marks previews and available updates. */
+/**
+ * The cover of an edition. A banner across the cover marks previews and available updates. The box around a `ScalableImage` has
+ * the size of the image, the box around a `ThumbnailImage` always has the given `aspectRatio`.
+ */
 export const Thumb = memo(function Thumb({
   source,
   width,

@@ -25,7 +25,7 @@ export function usePublishEdition(
 ) {
   const isFocused = useIsFocused()
   const turnPage = useEffectEvent(turnToPage)
-  const publishStart = useEffectEvent(() => useViewerStore.getState().setCurrPages([startPageIndex]))
+  const storeStartPage = useEffectEvent(() => useViewerStore.getState().setCurrPages([startPageIndex]))
   useEffect(() => clearEditionState, [])
   useEffect(() => {
     if (isFocused) useViewerStore.getState().setNotifyIndexChanged(pageIndex => turnPage(pageIndex))
@@ -37,9 +37,9 @@ export function usePublishEdition(
     const {setManifestPublicationId, setManifestFormat} = useViewerStore.getState()
     setManifestPublicationId(publicationId)
     setManifestFormat(format)
-    // The viewer stores the current page here as soon as it displays the pages. Until then, the start page is the current page.
+    // Undefined until the viewer displays the pages. From then on, the viewer stores the current page itself.
     const {currProgressIndices: displayedPages} = useViewerStore.getState()
-    if (!displayedPages) publishStart()
+    if (!displayedPages) storeStartPage()
   }, [manifest, isFocused])
 }
 

@@ -41,8 +41,7 @@ function getSeparator(slot: HeaderSlot, keys: string[], index: number) {
   const isDate = key === 'date' || isFirstPageDate
   if (!isDate || slot === 'right') return undefined
   if (slot === 'left' && !isTablet()) return undefined
-  // On the left, a date for the first page needs no separator next to the logo, because the logo is hidden on that page.
-  // `getFirstPageDateSeparator` considers this.
+  // `getFirstPageDateSeparator` omits the separator next to the logo, because the logo is hidden on the first page.
   return slot === 'left' && isFirstPageDate ? getFirstPageDateSeparator(keys, index) : getSeparatorByIndex(index, keys.length)
 }
 

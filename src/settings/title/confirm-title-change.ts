@@ -45,6 +45,7 @@ export function confirmTitleChange(newTitle: Brandproduct, previousTitle: Brandp
   })
 }
 
+/** Switches to another newspaper. Events and logs call it a brandproduct. */
 function switchTitle(newTitle: Brandproduct, previousTitle = noTitle) {
   reportEvent(EAnalyticsEvent.SELECT_BRANDPRODUCT, {
     screenName: EAppRouteName.BRANDPRODUCT_SETTINGS,
