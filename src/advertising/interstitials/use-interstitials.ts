@@ -11,7 +11,7 @@ const NO_INTERSTITIALS: Interstitial[] = []
 
 /**
  * Returns the interstitials that are ready for an edition, without delaying its pages: `EditionInterstitials` loads them in the
- * background. The array stays the same until its content changes.
+ * background, for each screen in `readersStore`. The array stays the same until its content changes.
  */
 export function useInterstitials(publicationIdentifier?: PublicationIdentifier): Interstitial[] {
   const key = useId()

@@ -84,7 +84,7 @@ export function resolveDeeplinkNavAction({path, params: linkParams}: {path: stri
   if (typeof pageUrl === 'string' && pageUrl && !mayLoadInApp(pageUrl)) return {kind: 'open-in-browser', url: pageUrl}
   const routeName = getTabRoute(module.screenRoute)
   const moduleParams = getNavigationItemNavigateParams(module, params)
-  // Only changes the parameters of links to settings pages.
+  // If the link opens a settings page, its parameters are moved into `params`, where React Navigation expects them.
   return {kind: 'reset-tab', routeName, params: nestFlatSettingsDeeplinkParams(routeName, moduleParams)}
 }
 
@@ -98,7 +98,7 @@ function resolveRoute(path: string, params: RouteParams): NavAction {
   const screenParams = screen === undefined ? params : {screen, params: otherParams}
   // `initial: false` keeps the first screen of a stack below the nested screen.
   const routeParams = {...screenParams, initial: false}
-  // On tablets, links to settings pages need another level. All other parameters remain unchanged.
+  // On tablets, settings pages are nested in the main settings screen. Other links remain unchanged.
   return {kind: 'navigate-to-route', path, params: nestSettingsDeeplinkParams(path, routeParams)}
 }
 

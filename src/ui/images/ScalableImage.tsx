@@ -28,8 +28,8 @@ export function ScalableImage({width, height, objectFit = 'contain', style, ...p
   const scale = getScale(naturalSize, {width, height})
   const scaledSize = {width: naturalSize.width * scale, height: naturalSize.height * scale}
   if (objectFit !== 'cover') return <Picture {...props} style={[style, scaledSize]} />
-  // The image fills `width`, and the view around it hides the part that is below `height`. `style` isn't used here, because a
-  // maximum height would crop the top as well.
+  // The image fills `width`. If it is then higher than `height`, the view around it cuts off the bottom. `style` isn't used here,
+  // because a maximum height would crop the top as well.
   return (
     <View style={{width: '100%', height: scaledSize.height, overflow: 'hidden'}}>
       {width !== undefined && (
