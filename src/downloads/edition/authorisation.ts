@@ -39,7 +39,6 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
     reportEvent(eventPromise)
     // Without this wait, the event for the start of the download could be reported first.
     yield eventPromise
-    // Only has an effect on automatic downloads: they run in the background, where the process may be killed at any time.
     getAutomaticDownloadObserver().persistState()
     return authorisation
   } catch (error) {

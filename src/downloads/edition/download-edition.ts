@@ -116,7 +116,6 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
   yield putResolve(actions.addDownloadInProgress({...authorisation, token: downloadToken, publicationId: id, downloadType}))
   const filesStartTime = Date.now()
   const credentials = yield* typedCall(getDownloadCredentials)
-  // Only has an effect on automatic downloads: they run in the background, where the process may be killed at any time.
   getAutomaticDownloadObserver().persistState()
   return {filesStartTime, credentials}
 }

@@ -88,8 +88,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
         const failure = yield* typedCall(getDownloadError, id, action)
         if (failure) throw failure
       } else if ((getRecord()?.received ?? 0) % 10 === 0) {
-        // After every tenth file. Only has an effect on automatic downloads: they run in the background, where the process may be
-        // killed at any time.
+        // After every tenth file.
         getAutomaticDownloadObserver().persistState()
       }
       // A download for a single article (`filters`) fetches only some files of the edition.

@@ -8,7 +8,6 @@ import {getDeviceKind, getEncodingHeader} from '#/downloads/files/file-details'
 
 /** The HTML file that contains an article in its printed layout. */
 export class DownloadableContentAsset extends DownloadableContentFile {
-  /** The order of files with the same `priority`. This app ignores it, but other teams rely on it. */
   override subPriority = 2
 
   constructor(

@@ -9,7 +9,6 @@ import {getEncodingHeader} from '#/downloads/files/file-details'
 
 /** An image or a ZIP archive that belongs to an article. */
 export class DownloadableContentItem extends DownloadableContentFile {
-  /** The order of files with the same `priority`. This app ignores it, but other teams rely on it. */
   override subPriority = 2
 
   constructor(

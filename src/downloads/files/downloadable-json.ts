@@ -4,7 +4,6 @@ import {getJsonUrl} from '#/downloads/files/file-addresses'
 import {getEncodingHeader} from '#/downloads/files/file-details'
 
 abstract class DownloadableJson extends DownloadableContentFile {
-  /** The order of files with the same `priority`. This app ignores it, but other teams rely on it. */
   override subPriority = 1
 
   override get downloadUrl() {

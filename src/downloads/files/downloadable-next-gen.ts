@@ -9,7 +9,6 @@ import {getFileRecord} from '#/downloads/files/file-details'
 /** The reader engine: the publisher's script that renders the pages. Editions with the same engine version share it. */
 export class DownloadableNextGen extends ADownloadableFile {
   override cancelable = false
-  /** The order of files with the same `priority`. This app ignores it, but other teams rely on it. */
   override subPriority = 1
   override isExecutable = true
   override importantAssets = IMPORTANT_NG_ASSETS

@@ -10,7 +10,6 @@ import {getDeviceKind, getEncodingHeader, getFileRecord} from '#/downloads/files
 /** The PDF, HTML file, preview or bundle of a page, or the bundle of a whole edition. */
 export class DownloadablePageAsset extends ADownloadableFile {
   override cancelable = false
-  /** The order of files with the same `priority`. This app ignores it, but other teams rely on it. */
   override subPriority = 1
 
   constructor(

@@ -45,7 +45,6 @@ export function* triggerAutomaticDownloadFlow({payload}: ReturnType<typeof trigg
   if (!id) return AutomaticDownloadService.finishAutomaticDownload(attemptId)
   // The download calls `finishAutomaticDownload()` itself when it ends.
   yield put(addToPubQueue({id, downloadType: EDownloadType.AUTOMATIC_DOWNLOAD, openAfterDownloading: false, guid: attemptId}))
-  // Stores the Redux state now, because the system may end the app while it is in the background.
   AutomaticDownloadService.persistState()
 }
 
@@ -54,8 +53,7 @@ function* selectEdition(attemptId: string) {
   DownloadLogger.info({action: isEligible ? 'AUTOMATIC_DOWNLOAD_ELIGIBLE' : 'AUTOMATIC_DOWNLOAD_NON_ELIGIBLE'})
   if (!isEligible) return undefined
   const isPrepared = yield* typedCall(prepareForAutomaticDownload, attemptId)
-  // Stores the new session and the publication list now, because the system may end the app while it is in the background. If only
-  // the list couldn't be fetched, the session is still stored.
+  // If only the list couldn't be fetched, the new session is still stored.
   AutomaticDownloadService.persistState()
   if (!isPrepared) return undefined
   const id = yield* typedCall(selectPublicationIdForAutomaticDownload, attemptId)
