@@ -16,12 +16,12 @@ const startApp = async () => {
   vi.resetModules()
   const {keyValueStore} = await import('./key-value-store')
   for (const [key, value] of stored) await keyValueStore.setItem(key, value)
-  const {remoteConfigService} = await import('./remote-config-service')
+  const {remoteConfigSdk} = await import('./remote-config-service')
   const {appAnalytics} = await import('./app-analytics')
   const stopApp = async () => {
     for (const key of await keyValueStore.getAllKeys()) stored.set(key, (await keyValueStore.getItem(key))!)
   }
-  return {service: remoteConfigService, appAnalytics, stopApp}
+  return {service: remoteConfigSdk, appAnalytics, stopApp}
 }
 const stored = new Map<string, string>()
 

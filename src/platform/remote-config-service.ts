@@ -71,7 +71,7 @@ const getValue = (key: string): RemoteConfigValue => {
 }
 
 /** Mock that requests the values from the backend's origin. */
-export const remoteConfigService: RemoteConfigService = {
+export const remoteConfigSdk: RemoteConfigService = {
   get settings() {
     return settings
   },

@@ -7,7 +7,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
 import {removeAsyncStorage} from '#/core/device-keys/full-reset'
 import {FileLog} from '#/core/file-log/file-log'
-import {updateManifests as updateWebAppManifests} from '#/core/remote-config/receivers'
+import {updateWebAppManifests} from '#/core/remote-config/receivers'
 import {reset} from '#/core/store/root-actions'
 import {deleteAllDownloadRecords} from '#/downloads/publication-queue/cancelling'
 

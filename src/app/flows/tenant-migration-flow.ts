@@ -2,7 +2,7 @@ import {putResolve, spawn} from 'redux-saga/effects'
 
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {FileLog} from '#/core/file-log/file-log'
-import {updateManifests as updateWebAppManifests} from '#/core/remote-config/receivers'
+import {updateWebAppManifests} from '#/core/remote-config/receivers'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {reset} from '#/core/store/root-actions'
 import {typedSelect} from '#/core/store/typed-effects'

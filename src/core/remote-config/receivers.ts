@@ -13,4 +13,4 @@ export const setChecksumSettings = createExtensionPoint(
 )
 
 /** Fetches the manifests of the on-device web apps listed in the remote configuration. */
-export const updateManifests = createExtensionPoint('updateManifests', async (): Promise<unknown> => undefined)
+export const updateWebAppManifests = createExtensionPoint('updateWebAppManifests', async (): Promise<unknown> => undefined)

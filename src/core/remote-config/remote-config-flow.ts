@@ -2,7 +2,7 @@ import {AnalyticsLogger} from '#/core/logging/typed-loggers'
 import {setRemoteConfigEnvironment} from '#/core/settings/developer-settings'
 import {onLatest} from '#/core/store/watchers'
 
-import {updateManifests} from './receivers'
+import {updateWebAppManifests} from './receivers'
 import {chooseRemoteConfigEnvironment, RemoteConfigService} from './remote-config-service'
 
 /** When a developer selects another environment, fetches its remote configuration and the manifests of its web apps. */
@@ -14,6 +14,6 @@ export function* remoteConfigFlow() {
       message: 'Remote config environment has been changed',
       debugInfo: {environment},
     })
-    void RemoteConfigService.forceRefresh().then(updateManifests)
+    void RemoteConfigService.forceRefresh().then(updateWebAppManifests)
   })
 }

@@ -13,7 +13,7 @@ import {
 import type {WithDeveloperFlag} from '#/core/settings/developer-user'
 import {Store} from '#/core/store/store'
 import {appAnalytics} from '#/platform/app-analytics'
-import {remoteConfigService as remoteConfigSdk} from '#/platform/remote-config-service'
+import {remoteConfigSdk} from '#/platform/remote-config-service'
 
 import {getDefaultRemoteTexts} from './default-remote-config'
 import {ERemoteConfigEnvironments} from './environments'

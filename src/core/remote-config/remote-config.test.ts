@@ -8,7 +8,7 @@ import {Store} from '#/core/store/store'
 
 import {ERemoteConfigEnvironments} from './environments'
 import {getActiveOnDeviceWebappEnvironment} from './on-device-webapps'
-import {setChecksumSettings, updateManifests} from './receivers'
+import {setChecksumSettings, updateWebAppManifests} from './receivers'
 import {remoteConfigFlow} from './remote-config-flow'
 import {RemoteConfigService} from './remote-config-service'
 import {remoteConfigReducer, setRemoteConfigForceFetch} from './remote-config-state'
@@ -145,7 +145,7 @@ describe('reading the remote configuration', () => {
 test('fetches the remote configuration again when a developer selects another environment', async () => {
   const channel = stdChannel()
   const update = vi.fn(async () => undefined)
-  provide(updateManifests, update).register()
+  provide(updateWebAppManifests, update).register()
   runSaga({channel, dispatch: () => undefined}, remoteConfigFlow)
   channel.put(setRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT))
   await vi.waitFor(() => expect(update).toHaveBeenCalledOnce())

@@ -1,6 +1,6 @@
 import {FileLog} from '#/core/file-log/file-log'
 import {isRecord} from '#/core/store/merge-objects'
-import {remoteConfigService} from '#/platform/remote-config-service'
+import {remoteConfigSdk} from '#/platform/remote-config-service'
 
 let resolveInitialization: () => void
 const initialization = new Promise<void>(resolve => (resolveInitialization = resolve))
@@ -12,7 +12,7 @@ export const completeInitialization = () => resolveInitialization()
 export async function readText(key: string) {
   await initialization
   try {
-    return remoteConfigService.getValue(key).text
+    return remoteConfigSdk.getValue(key).text
   } catch (error) {
     logParseError(key, error)
     return ''
@@ -21,7 +21,7 @@ export async function readText(key: string) {
 
 export async function hasRemoteValues() {
   await initialization
-  return Object.values(remoteConfigService.getAll()).some(value => value.source === 'remote')
+  return Object.values(remoteConfigSdk.getAll()).some(value => value.source === 'remote')
 }
 
 export const logParseError = (key: string, error: unknown, data?: Record<string, unknown>) =>

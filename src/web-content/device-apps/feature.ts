@@ -4,7 +4,7 @@ import {type Feature, globalComponents} from '#/core/feature'
 import {moduleReloads} from '#/core/navigation/module-reloads'
 import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {updateManifests} from '#/core/remote-config/receivers'
+import {updateWebAppManifests} from '#/core/remote-config/receivers'
 import {onEvery} from '#/core/store/watchers'
 import {developerActions} from '#/settings/developer/developer-actions'
 import {lazyComponent} from '#/ui/navigation/lazy-component'
@@ -34,7 +34,7 @@ export const deviceApps: Feature = {
     yield onEvery(otherUserSignedIn, restartSession)
   },
   provides: [
-    provide(updateManifests, updateDeviceApps),
+    provide(updateWebAppManifests, updateDeviceApps),
     provide(moduleReloads, async (screenRoute, moduleKey) => isDeviceAppRoute(screenRoute, moduleKey) && restartSession()),
     provide(developerActions, {
       resetOnDeviceWebappState: async () => (await import('./reset-engines')).handleResetOnDeviceWebapp(),

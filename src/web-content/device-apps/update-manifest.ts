@@ -5,7 +5,7 @@ import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {getActiveOnDeviceWebappEnvironment} from '#/core/remote-config/on-device-webapps'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {setTimeoutPromise} from '#/core/wait'
-import {remoteConfigService as remoteConfigSdk} from '#/platform/remote-config-service'
+import {remoteConfigSdk} from '#/platform/remote-config-service'
 
 import {removeMissingVersions} from './clean-up'
 import {downloadLatestManifest} from './download-manifest'
