@@ -8,7 +8,7 @@ import {deletePublicationThumbsFlow} from '#/downloads/covers/covers'
 import {editionFlows} from '#/downloads/edition/edition-flows'
 import {loginCallbacksFlow} from '#/downloads/edition/login-callbacks'
 import {editionLifecycleFlow} from '#/downloads/lifecycle/lifecycle-flow'
-import {confirmDownload as reportResultToBackend} from '#/downloads/reports/confirm-download'
+import {confirmDownload as handleResultReport} from '#/downloads/reports/confirm-download'
 import {
   retryFailedConfirmDownloadsFlow as resendFailedReports,
   sendAbortedConfirms as reportInterruptedDownloads,
@@ -25,9 +25,8 @@ function* downloadRootFlow() {
     onEvery(actions.deletePublicationThumbs, ({payload}) => deletePublicationThumbsFlow(payload)),
     onLatest(actions.retryFailedConfirmDownloads, resendFailedReports),
     onLatest(actions.sendAbortedConfirmDownloads, reportInterruptedDownloads),
-    // "Graceful" means the check whether a download is complete although its count of received files is too low.
     onEvery(actions.handleGracefulDownload, ({payload}) => checkCompletionFlow(payload)),
-    onEvery(actions.confirmDownloadStart, ({payload}) => reportResultToBackend(payload)),
+    onEvery(actions.confirmDownloadStart, ({payload}) => handleResultReport(payload)),
   ])
 }
 

@@ -43,18 +43,14 @@ export function withdrawFiles(id: PublicationIdentifier) {
   DownloadManager.cancelPublication(id.publicationId)
 }
 
-/** Starts the check whether all files of an edition were received ("graceful" in names). */
-const startCompletionCheck = (endOfFiles: EndOfFiles, publicationPageId?: number) =>
-  endOfFiles.startGracefulFlow(publicationPageId)
-
 /** One worker. If the queue is paused, the worker waits with the file that it has already taken. */
 function* handleRequest(queue: Channel<AssetQueueItem>) {
   while (true) {
     const {file, publicationPageId}: AssetQueueItem = yield take(queue)
     filesOfRunningDownloads.add(file)
     if (selectNow(selectIsPaused)) yield take(restartAssetQueue)
-    // Each edition adds this element after its last file.
-    if (file instanceof EndOfFiles) startCompletionCheck(file, publicationPageId)
+    // The last element of each edition starts the completion check.
+    if (file instanceof EndOfFiles) file.startGracefulFlow(publicationPageId)
     else yield call(catchAndLog(handleFileOrReportFailure), file)
     filesOfRunningDownloads.delete(file)
   }

@@ -3,7 +3,7 @@ import {all, call, fork, put, putResolve, race, take} from 'redux-saga/effects'
 
 import type {DownloadAuthorisation, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
-import {getDownloadId as getCurrentDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
+import {getDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {dropCachedEdition} from '#/catalogue/open-edition/edition-cache'
 import {getPublicationManifest, discardNewVersion} from '#/catalogue/stored-manifests'
@@ -28,7 +28,7 @@ import {waitUntilPublicationIsDownloaded} from '#/downloads/edition/wait-until-d
 import {deleteFileRecords, recordPresentFiles} from '#/downloads/lifecycle/file-records'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
-import {selectIsPubOpen as isPubOpen} from '#/downloads/shown-edition'
+import {selectIsPubOpen as isEditionOrArticleOpen} from '#/downloads/shown-edition'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {backgroundTask} from '#/platform/background-task'
@@ -77,7 +77,7 @@ function* downloadContentPackage(run: DownloadRun) {
 
 /** Cancels an update if the user has opened the edition in the meantime. The update is offered again later. */
 function* cancelUpdateIfOpen({id, isUpdate}: DownloadRun) {
-  if (!isUpdate || !isPubOpen(id)) return false
+  if (!isUpdate || !isEditionOrArticleOpen(id)) return false
   yield putResolve(actions.cancelPubOrchestratorFromQueue(id))
   return true
 }
@@ -153,7 +153,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
     download.cancel()
     // If this download was to replace a complete edition, the previous manifest is used again.
     discardNewVersion(id.publicationId)
-    const downloadId = getCurrentDownloadId()
+    const downloadId = getDownloadId()
     if (outcome.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
     // The next edition needs the file queue, which may be paused. Failed downloads are logged as a cancel, too.
     yield* resumeFileQueue('cancel')

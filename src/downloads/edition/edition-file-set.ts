@@ -16,7 +16,7 @@ import {smartSelectManifest} from '#/downloads/edition/manifest-choice'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {DownloadableGracefulElement, GRACEFUL_ELEMENT} from '#/downloads/files/downloadable-graceful-element'
 import {getAllDownloadableAssets, getMetadataAsset} from '#/downloads/files/edition-files'
-import {selectIsPubOpen as isPubOpen} from '#/downloads/shown-edition'
+import {selectIsPubOpen as isEditionOrArticleOpen} from '#/downloads/shown-edition'
 import {progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
@@ -33,7 +33,7 @@ export function* downloadPublicationFlow(request: Request) {
   FileLog.log('downloadPublicationFlow cancel', {...request.id})
   yield cancel(task)
   // If the edition opened just as the user tapped "cancel", they are reading it, so its files stay in the queue.
-  if (actions.cancelPubOrchestratorFromQueue.match(endAction) && isPubOpen(request.id)) return
+  if (actions.cancelPubOrchestratorFromQueue.match(endAction) && isEditionOrArticleOpen(request.id)) return
   // If a page has failed, the download has ended while other files of the edition are still queued.
   withdrawFiles(request.id)
 }

@@ -1,7 +1,7 @@
 import {putResolve} from 'redux-saga/effects'
 
 import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-enums'
-import {getDownloadId as getCurrentDownloadId} from '#/backend/downloads/download-session'
+import {getDownloadId} from '#/backend/downloads/download-session'
 import {showErrorAlert, type TError} from '#/backend/errors/coded-error'
 import {closeButton} from '#/backend/errors/error-alerts'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -11,7 +11,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import {typedCall} from '#/core/store/typed-effects'
-import {confirmDownloadStart as reportResultToBackend, setPublicationFailedDownload} from '#/downloads/actions'
+import {confirmDownloadStart as reportResult, setPublicationFailedDownload} from '#/downloads/actions'
 import {resumeFileQueue} from '#/downloads/asset-queue/resume-file-queue'
 import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import {hasPreviewStatus, logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
@@ -45,7 +45,7 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
   const {downloadType, isUpdate, startTime} = run
   FileLog.log('downloadContentPackageFailed', {...id})
   if (!selectNow(selectHasError(id))) alertUser(error, run)
-  const downloadId = getCurrentDownloadId()
+  const downloadId = getDownloadId()
   // A transfer that has finally failed leaves the queue paused.
   yield* resumeFileQueue('downloadContentPackageFailed')
   // There is no id if the backend hasn't allowed the download.
@@ -73,7 +73,7 @@ export function* downloadPageFailed({id: requestedId, error}: {id: PublicationId
   const id = selectNow(selectRunningIdentifier(requestedId))
   FileLog.log('downloadPageFailed', {...id})
   alertArticleFailed()
-  const downloadId = getCurrentDownloadId()
+  const downloadId = getDownloadId()
   const downloadType = EDownloadType.SINGLE_PAGE_DOWNLOAD
   // A failed transfer may have paused the queue.
   yield* resumeFileQueue('downloadPageFailed')
@@ -97,6 +97,6 @@ interface FailureReport {
 /** Reports the result to the backend and stores it in the download record of the edition. */
 function* endDownloadAsFailed(id: PublicationIdentifier, error: unknown, report: FailureReport) {
   const downloadProgress = yield* typedCall(getDownloadProgress, id)
-  yield putResolve(reportResultToBackend({...report, id, downloadStatus: EConfirmDownloadStatus.FAILED, downloadProgress}))
+  yield putResolve(reportResult({...report, id, downloadStatus: EConfirmDownloadStatus.FAILED, downloadProgress}))
   yield putResolve(setPublicationFailedDownload({id, error}))
 }

@@ -3,7 +3,7 @@ import {putResolve} from 'redux-saga/effects'
 import {EConfirmDownloadStatus} from '#/backend/downloads/download-enums'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {typedCall} from '#/core/store/typed-effects'
-import {confirmDownloadStart as reportResultToBackend, finishedDownloadPublication} from '#/downloads/actions'
+import {confirmDownloadStart as reportResult, finishedDownloadPublication} from '#/downloads/actions'
 import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import type {DownloadRun} from '#/downloads/edition/download-run'
 import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
@@ -29,7 +29,7 @@ export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: num
   const fullDownloadTime = times.fullDownloadTime / 1000
   const downloadProgress = yield* typedCall(getDownloadProgress, id)
   const report = {id, downloadId, isPreview, downloadType, fullDownloadTime, downloadProgress}
-  yield putResolve(reportResultToBackend({...report, downloadStatus: EConfirmDownloadStatus.CONFIRMED}))
+  yield putResolve(reportResult({...report, downloadStatus: EConfirmDownloadStatus.CONFIRMED}))
   yield putResolve(finishedDownloadPublication({id, version}))
 
   const parameters = {contentPackageId, publicationId, downloadToken, ...details}
@@ -54,5 +54,5 @@ export function* reportCancel(run: DownloadRun, downloadId: number, startTime: n
 
   const downloadProgress = yield* typedCall(getDownloadProgress, id)
   const report = {id, downloadId, downloadType, fullDownloadTime: time / 1000, downloadProgress}
-  yield putResolve(reportResultToBackend({...report, downloadStatus: EConfirmDownloadStatus.CANCELLED}))
+  yield putResolve(reportResult({...report, downloadStatus: EConfirmDownloadStatus.CANCELLED}))
 }

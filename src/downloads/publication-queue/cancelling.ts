@@ -9,7 +9,7 @@ import {Store} from '#/core/store/store'
 import {cancelPubFromAssetQueue, cancelPubOrchestratorFromQueue as cancelDownload, downloadReset} from '#/downloads/actions'
 import {Buffer as publicationQueue} from '#/downloads/publication-queue/buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
-import {selectIsPubOpen as isPubOpen} from '#/downloads/shown-edition'
+import {selectIsPubOpen as isEditionOrArticleOpen} from '#/downloads/shown-edition'
 import {
   selectDownloadPublicationIdentifiers,
   selectIsDownloading,
@@ -21,7 +21,7 @@ export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   const message = 'cancelPubFromQueueFlow'
   // The edition may have opened just before the user tapped "cancel". They are reading it, so its download continues. But an edition
   // that is still queued must be removed from the queue, which would otherwise wait forever for the end of its download.
-  const isBeingRead = isPubOpen(id) && !publicationQueue.contains(id)
+  const isBeingRead = isEditionOrArticleOpen(id) && !publicationQueue.contains(id)
   if (isBeingRead) {
     FileLog.log('Trying to cancel an already open publication -> double tap cancel issue.')
     return logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE_WHILE_READING', {id}, {message})

@@ -2,7 +2,7 @@ import {format} from 'date-fns/format'
 
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
 import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-enums'
-import {confirmDownload as sendToBackend} from '#/backend/downloads/download-reports'
+import {confirmDownload as sendReport} from '#/backend/downloads/download-reports'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -59,7 +59,7 @@ export async function confirmDownload(request: ConfirmDownloadRequest) {
   void Store.flushPersistor()
   if (downloadStatus === EConfirmDownloadStatus.ABORTED) logAbortedDownload(request, downloadId)
   try {
-    await sendToBackend(report)
+    await sendReport(report)
   } catch {
     if (downloadType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) await Store.dispatch(addFailedConfirmDownload(report))
   }

@@ -6,7 +6,7 @@ import {confirmDownload as sendReport} from '#/backend/downloads/download-report
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
 import {typedCall} from '#/core/store/typed-effects'
-import {addFailedConfirmDownloads, confirmDownloadStart as reportDownload, removeFailedConfirmDownload} from '#/downloads/actions'
+import {addFailedConfirmDownloads, confirmDownloadStart as reportResult, removeFailedConfirmDownload} from '#/downloads/actions'
 import type {ConfirmDownloadRequest, DownloadInProgressRecord} from '#/downloads/download.types'
 import {Buffer as publicationQueue} from '#/downloads/publication-queue/buffer'
 import {hasPreviewStatus} from '#/downloads/reports/download-log'
@@ -55,7 +55,7 @@ export function* sendAbortedConfirms() {
     ({downloadID, publicationId}) => downloadID && publicationId && selectNow(selectPublication(publicationId)),
   )
   const requests: ConfirmDownloadRequest[] = yield all(unfinished.map(record => call(createAbortedReport, record)))
-  yield all(requests.map(request => putResolve(reportDownload(request))))
+  yield all(requests.map(request => putResolve(reportResult(request))))
 }
 
 async function createAbortedReport({publicationId: id, downloadID: downloadId, downloadType}: DownloadInProgressRecord) {

@@ -11,7 +11,7 @@ import {typedCall} from '#/core/store/typed-effects'
 import {catchAndLog} from '#/core/store/watchers'
 import {
   addToPubQueue,
-  archivePublications as deleteFromDevice,
+  archivePublications as removeEditionsFromDevice,
   cancelPubOrchestratorFromQueue,
   downloadPublicationStart,
   finishedDownloadPublication,
@@ -122,7 +122,7 @@ function* revertDownloadStartedForArticle(id: PublicationIdentifier, editionWasO
   // The cancel also ends later requests for other articles of this edition, so they are repeated afterwards.
   const otherRequests = getArticlesAwaitedFrom(id)
   yield putResolve(cancelPubOrchestratorFromQueue(id))
-  if (!editionWasOnDevice) yield putResolve(deleteFromDevice([id]))
+  if (!editionWasOnDevice) yield putResolve(removeEditionsFromDevice([id]))
   yield call(waitForRemovals)
   for (const request of otherRequests) yield put(addToPubQueue(request))
 }
