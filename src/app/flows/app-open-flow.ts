@@ -10,12 +10,7 @@ import {showRegionErrorPopup} from '#/backend/profile-lists'
 import {createUnchangedCheck} from '#/backend/request-scope'
 import {SessionManager} from '#/backend/session/session-manager'
 import {prefetchTokensStart} from '#/backend/user/user-info-actions'
-import {
-  selectHorsSeriesCode as selectSupplementToken,
-  selectLoggedIn,
-  selectRegionCode as selectRegionToken,
-  selectUserId,
-} from '#/backend/user/user-selectors'
+import {selectHorsSeriesCode, selectLoggedIn, selectRegionCode, selectUserId} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
 import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
@@ -120,23 +115,23 @@ function* renewSessionAndLists() {
   yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
 
-  const previousRegionToken = yield* typedSelect(selectRegionToken)
-  const isTitleUnchanged = createUnchangedCheck('newspaper')
+  const previousRegionToken = yield* typedSelect(selectRegionCode)
+  const isSameNewspaper = createUnchangedCheck('newspaper')
   yield call(fetchAllProfileValues)
   // Asks the user to update the app, if the session response requires it.
   SessionManager.updateCheck()
   // Stops if the user has selected another newspaper in the meantime, possibly in another browser window. That selection has
   // started a flow of its own, which fetches the session, the region and the lists.
-  if (!isTitleUnchanged()) return
-  const regionToken = yield* typedSelect(selectRegionToken)
+  if (!isSameNewspaper()) return
+  const regionToken = yield* typedSelect(selectRegionCode)
   if (previousRegionToken && !regionToken) showRegionErrorPopup()
   yield call(fetchLists)
 }
 
 /** Fetches the publication lists of the user's region and of the supplements. */
 function* fetchLists() {
-  const regionToken = yield* typedSelect(selectRegionToken)
-  const supplementToken = yield* typedSelect(selectSupplementToken)
+  const regionToken = yield* typedSelect(selectRegionCode)
+  const supplementToken = yield* typedSelect(selectHorsSeriesCode)
   if (regionToken) yield put(fetchPublicationsStart(regionToken))
   if (supplementToken) yield put(fetchPublicationsStart(supplementToken))
 }

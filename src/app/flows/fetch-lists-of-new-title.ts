@@ -2,7 +2,7 @@ import {put, take} from 'redux-saga/effects'
 
 import {EProfileValues} from '#/backend/user/user-enums'
 import {fetchProfileValueSuccess, openSessionSuccess} from '#/backend/user/user-info-actions'
-import {selectHorsSeriesCode as selectSupplementToken, selectRegionCode as selectRegionToken} from '#/backend/user/user-selectors'
+import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {typedSelect} from '#/core/store/typed-effects'
 
@@ -15,9 +15,9 @@ const isSupplementTokenFetched = (action: unknown) =>
  */
 export function* fetchListsOfNewTitle() {
   yield take(openSessionSuccess)
-  const regionToken = yield* typedSelect(selectRegionToken)
+  const regionToken = yield* typedSelect(selectRegionCode)
   if (regionToken) yield put(fetchPublicationsStart(regionToken))
   yield take(isSupplementTokenFetched)
-  const supplementToken = yield* typedSelect(selectSupplementToken)
+  const supplementToken = yield* typedSelect(selectHorsSeriesCode)
   if (supplementToken) yield put(fetchPublicationsStart(supplementToken))
 }

@@ -4,7 +4,7 @@ import {findArticlePage} from '#/articles/opening/find-article'
 import {isArticleAvailable, openAvailableArticle} from '#/articles/opening/open-single-article'
 import {resolveArticleByReference} from '#/backend/article-reference'
 import {EDownloadType} from '#/backend/downloads/download-enums'
-import {selectHorsSeriesCode as selectSupplementToken, selectRegionCode as selectRegionToken} from '#/backend/user/user-selectors'
+import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -27,8 +27,8 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   const openRequest = createOpenRequest()
   const parsedTarget = parseArticleDeeplink(link)
   if (!parsedTarget) return reportArticleOpenFailed(link, 'deeplink is missing the required article identifiers')
-  const regionToken = yield* typedSelect(selectRegionToken)
-  const supplementToken = yield* typedSelect(selectSupplementToken)
+  const regionToken = yield* typedSelect(selectRegionCode)
+  const supplementToken = yield* typedSelect(selectHorsSeriesCode)
   const downloadTokens = [regionToken, supplementToken].filter(Boolean)
 
   const articleIds: ArticleIds | undefined =

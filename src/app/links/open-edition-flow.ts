@@ -1,6 +1,6 @@
 import {all, call, delay, put, race, take} from 'redux-saga/effects'
 
-import {selectHorsSeriesCode as selectSupplementToken, selectRegionCode as selectRegionToken} from '#/backend/user/user-selectors'
+import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import {
   fetchPublicationsFail,
@@ -42,7 +42,7 @@ export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typ
   const tab = tabTitle ? getArchiveTabConfigForProduct(tabTitle) : undefined
   if (tabTitle && !tab) return logUnhandledLink(link, `provided product "${tabTitle}" does not match any archive tab name`)
 
-  const selectDownloadToken = tab?.type === EArchiveType.HORS_SERIES ? selectSupplementToken : selectRegionToken
+  const selectDownloadToken = tab?.type === EArchiveType.HORS_SERIES ? selectHorsSeriesCode : selectRegionCode
   const downloadToken = yield* typedSelect(selectDownloadToken)
   yield call(refreshPublicationList, downloadToken)
 

@@ -59,8 +59,8 @@ const isTitleChangeOrReset = isAnyOf(changeBrandproduct, reset)
 
 /** Waits until the user chooses another title (newspaper) or resets the app, in any browser window. */
 function takeTitleChangeOrReset() {
-  const isSameTitle = createUnchangedCheck('newspaper')
-  return take((action: Action) => isTitleChangeOrReset(action) || (stateChangedInOtherWindow.match(action) && !isSameTitle()))
+  const isSameNewspaper = createUnchangedCheck('newspaper')
+  return take((action: Action) => isTitleChangeOrReset(action) || (stateChangedInOtherWindow.match(action) && !isSameNewspaper()))
 }
 
 /**

@@ -4,7 +4,7 @@ import {useWindowDimensions} from 'react-native'
 import {isDeviceLargeScreen, isTablet} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {filterDeeplinkUrl as followLink} from '#/core/navigation/deep-links'
 import {t} from '#/i18n/translate'
 import {Picture} from '#/ui/images/Picture'
 import {WindowModal} from '#/ui/modals/WindowModal'
@@ -33,7 +33,7 @@ export default function InAppMessageModal() {
     if (!ctaButtonLabel || !ctaUrl) return
     reportEvent(EAnalyticsEvent.CLICKED_CTA_IN_APP_MESSAGE, {...analytics, messageId, ctaButtonLabel, ctaUrl})
     hideInAppMessage()
-    setTimeout(() => filterDeeplinkUrl({url: ctaUrl, sendAnalyticsEvent: true}), LINK_DELAY_MILLIS)
+    setTimeout(() => followLink({url: ctaUrl, sendAnalyticsEvent: true}), LINK_DELAY_MILLIS)
   }
   const handleDismiss = () => {
     reportEvent(EAnalyticsEvent.DISMISSED_IN_APP_MESSAGE, {...analytics, messageId})

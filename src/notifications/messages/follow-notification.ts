@@ -2,7 +2,7 @@ import {AnalyticsBaseManager} from '#/analytics/hub'
 import {config} from '#/core/config/config'
 import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import {EAppOpenedBy, type EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
-import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {filterDeeplinkUrl as followLink} from '#/core/navigation/deep-links'
 import {navigateToNavigationItem} from '#/core/navigation/module-navigation'
 import {getNavigationItemForRoute} from '#/core/navigation/modules'
 import {navigate, resetTabNavigatorAndNavigateToNavigationItem} from '#/core/navigation/navigation-service'
@@ -51,7 +51,7 @@ export function handleNotificationClick(data: Payload) {
   // `actionTypeSafeChecks()` only converts a text to upper case and removes spaces around it.
   const isDeeplink = actionTypeSafeChecks(data.type) === EPushNotificationActionType.DEEPLINK
   if (isDeeplink && payload) {
-    return filterDeeplinkUrl({url: payload, sendAnalyticsEvent: false, appOpenedBy: CLICK, appOpenedByDetails})
+    return followLink({url: payload, sendAnalyticsEvent: false, appOpenedBy: CLICK, appOpenedByDetails})
   }
   if (isDeeplink && module) {
     const moduleCode = actionTypeSafeChecks(module)

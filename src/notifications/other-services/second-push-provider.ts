@@ -2,7 +2,7 @@ import {config} from '#/core/config/config'
 import {isAndroid} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
-import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {filterDeeplinkUrl as followLink} from '#/core/navigation/deep-links'
 import {waitTillNavInitialised} from '#/core/navigation/navigation-service'
 import {setTimeoutPromise} from '#/core/wait'
 import {getNotificationData, isPushNotification} from '#/notifications/messages/message-kinds'
@@ -48,7 +48,7 @@ async function onNotificationOpen({notification}: {notification: unknown}) {
   if (!url) return
   FileLog.log(`CleverPush notification link opened: ${url}`)
   await waitTillNavInitialised()
-  filterDeeplinkUrl({url, sendAnalyticsEvent: false, appOpenedBy: EAppOpenedBy.PUSH_NOTIFICATION_CLICK})
+  followLink({url, sendAnalyticsEvent: false, appOpenedBy: EAppOpenedBy.PUSH_NOTIFICATION_CLICK})
 }
 
 /** Called when CleverPush, the push provider that is used in addition to Firebase, has registered the device. */

@@ -71,7 +71,7 @@ function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnbo
 function* serverSyncPushNotificationTopicsFunc() {
   const isPermitted = yield* typedSelect(pushSettings.selectDeviceSettingsPushNotificationsEnabled)
   const selectedTopics = yield* typedSelect(pushSettings.selectSubscribedPushNotificationTopics)
-  const isTitleUnchanged = createUnchangedCheck('newspaper')
+  const isSameNewspaper = createUnchangedCheck('newspaper')
   yield put(pushSettings.setPushNotificationTopicSubscriptions({topics: isPermitted ? selectedTopics : []}))
   // The payload is true if a push service couldn't change a topic.
   const {payload: hasFailed}: ReturnType<typeof pushSettings.onPushNotificationsSubscriptionResponse> = yield take(
@@ -79,7 +79,7 @@ function* serverSyncPushNotificationTopicsFunc() {
   )
   // If the user has switched to another newspaper meanwhile, the "sync needed" flag stays set, because the topics for that
   // newspaper haven't been sent yet.
-  if (isTitleUnchanged()) yield put(pushSettings.setServerSyncNeededPushNotificationTopics(hasFailed))
+  if (isSameNewspaper()) yield put(pushSettings.setServerSyncNeededPushNotificationTopics(hasFailed))
 }
 
 /** The publisher may have renamed or removed topics. Updates the subscriptions accordingly. */
