@@ -1,4 +1,4 @@
-import {isKeyHandled as isKeyHandledByFocusedElement} from './key-events'
+import {isKeyHandled} from './key-events'
 import type {Unsubscribe} from './subscription'
 
 /**
@@ -136,7 +136,7 @@ function handleKeyUp(event: KeyboardEvent) {
   escapeKeyDown = undefined
   if (isHandledAtKeyDown) return
   // In a text field, for example, Escape only removes the focus. On phones, the back button first closes the keyboard, too.
-  if (isKeyHandledByFocusedElement(event)) (event.target as HTMLElement).blur()
+  if (isKeyHandled(event)) (event.target as HTMLElement).blur()
   else callListeners()
 }
 

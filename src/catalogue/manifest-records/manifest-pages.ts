@@ -4,11 +4,11 @@ import {getWebViewPublicationPages as getPages, type WebViewPublicationPage} fro
 import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 import type {ManifestData} from '#/catalogue/manifest-records/manifest-data'
 import type {RecordedCoordinates} from '#/catalogue/manifest-records/manifest-files'
-import {getEditionOfRecord as getEdition} from '#/catalogue/manifest-records/manifest-paths'
+import {getEditionOfRecord} from '#/catalogue/manifest-records/manifest-paths'
 import {EManifestFormat} from '#/core/config/reading-formats'
 
 export const getWebViewPublicationPages = (manifest: ManifestData, startPageIndex?: number) =>
-  getPages(getEdition(manifest), startPageIndex)
+  getPages(getEditionOfRecord(manifest), startPageIndex)
 
 /** Returns the index of the printed page that contains the article `webViewPages[index]`. */
 export function getReplicaPageIndexForWebviewPageIndex(
@@ -48,7 +48,7 @@ export function getReplicaReaderPublication(
   enrichmentOptions?: EnrichmentOptions,
 ): ReplicaReaderPublication {
   if (manifest.format !== EManifestFormat.REPLICA) throw new Error('Not yet implemented for other format than REPLICA')
-  const edition = getEdition(manifest)
+  const edition = getEditionOfRecord(manifest)
   const articleAreas = coordinates && toCoordinates(coordinates)
   const pages = edition.pages.map(({publicationPageId: id, pageNumber}) => ({
     publicationPageId: id,

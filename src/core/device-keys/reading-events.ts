@@ -25,7 +25,7 @@ function removeExpired<Entries extends Record<string, string | Date>>(entries: E
   return entries
 }
 
-const readEvents = async (): Promise<ReadingEvents> => JSON.parse((await keyValueStore.getItem(KEY)) ?? '{}')
+const loadReadingEvents = async (): Promise<ReadingEvents> => JSON.parse((await keyValueStore.getItem(KEY)) ?? '{}')
 
 /** Records that the user has read an edition. */
 export async function setContentPackageRead(id: string | number) {
@@ -49,13 +49,13 @@ let lastUpdate = Promise.resolve()
 function recordEvent(key: string) {
   if (!isEligibleDevice()) return
   const update = async () => {
-    const events = removeExpired(await readEvents(), SURVEY_EXPIRATION_DAYS)
+    const events = removeExpired(await loadReadingEvents(), SURVEY_EXPIRATION_DAYS)
     events[key] = new Date().toISOString()
     await keyValueStore.setItem(KEY, JSON.stringify(events))
     FileLog.log('added rate my app survey event', events)
-    FileLog.log('total available events', await readEvents())
+    FileLog.log('total available events', await loadReadingEvents())
   }
   lastUpdate = lastUpdate.then(update).catch(() => undefined)
 }
 
-export {readEvents as getSurveyRateRead}
+export {loadReadingEvents as getSurveyRateRead}
