@@ -12,8 +12,6 @@ import {useMaxCardWidth} from './use-card-width'
 
 const {cpFooterFirstLineDateFormat: defaultDateFormat} = config.dateFormatting
 
-const TITLE_FONT = 'titleMainCp'
-
 /** An image with a few lines of text beside it. */
 export function ExternalContentCard({card, openCard, partOfGrid}: CardProps) {
   const {title, subTitle, date, dateFormat, preview} = card
@@ -26,9 +24,9 @@ export function ExternalContentCard({card, openCard, partOfGrid}: CardProps) {
         <View style={styles.preview}>{!!preview.url && <Picture source={{uri: preview.url}} style={styles.image} />}</View>
       )}
       <View style={styles.texts}>
-        <DefaultText type={TITLE_FONT} text={formattedDate} style={[styles.smallText, styles.date]} />
-        <DefaultText type={TITLE_FONT} text={title} style={styles.title} />
-        <DefaultText type={TITLE_FONT} text={subTitle} style={[styles.smallText, styles.subTitle]} />
+        <DefaultText type="titleMainCp" text={formattedDate} style={[styles.smallText, styles.date]} />
+        <DefaultText type="titleMainCp" text={title} style={styles.title} />
+        <DefaultText type="titleMainCp" text={subTitle} style={[styles.smallText, styles.subTitle]} />
       </View>
     </Touchable>
   )

@@ -11,8 +11,6 @@ import {useTokens} from '#/ui/theme/theme-context'
 import type {CardProps} from './card.types'
 import {useMaxCardWidth} from './use-card-width'
 
-const TITLE_FONT = 'titleMainCp'
-
 /** A card that opens another screen of the app. Its image is bundled with the app. */
 export function InternalContentCard({card, openCard, partOfGrid}: CardProps) {
   const {title, preview, backgroundColor} = card
@@ -31,7 +29,7 @@ export function InternalContentCard({card, openCard, partOfGrid}: CardProps) {
         </View>
       )}
       <View style={styles.titleRow}>
-        <DefaultText type={TITLE_FONT} text={title} style={styles.title} />
+        <DefaultText type="titleMainCp" text={title} style={styles.title} />
         <LinkIcon color={ColorIconFillLight} />
       </View>
     </Touchable>

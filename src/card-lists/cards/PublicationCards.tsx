@@ -20,8 +20,6 @@ import {useMaxCardWidth} from './use-card-width'
 const {aspectRatio} = config.publicationCard
 const {cpFooterFirstLineDateFormat: firstLineFormat, cpFooterSecondLineDateFormat: secondLineFormat} = config.dateFormatting
 
-const TITLE_FONT = 'titleMainCp'
-
 function useSmallCoverWidth() {
   const {margins} = useTheme()
   const componentSettings = useComponentSettings()
@@ -47,7 +45,7 @@ export function MainPublicationCard(props: CardProps) {
     <CoverCard
       {...props}
       coverWidth={Math.max(minWidth, mainCoverWidth)}
-      dateProps={{type: TITLE_FONT, style: styles.largeDate}}
+      dateProps={{type: 'titleMainCp', style: styles.largeDate}}
     />
   )
 }

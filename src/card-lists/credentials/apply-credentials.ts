@@ -11,7 +11,7 @@ export interface AppliedCredentials {
 
 type AddSecret = (request: AppliedCredentials, secret: string) => AppliedCredentials
 
-const secretAdders: Record<string, AddSecret> = {
+const addSecretByType: Record<string, AddSecret> = {
   [EExternalCredentialsType.USER_AGENT_APPEND]: (request, secret) => ({
     ...request,
     userAgent: (request.userAgent ?? '') + secret,
@@ -26,7 +26,9 @@ const secretAdders: Record<string, AddSecret> = {
   }),
 }
 
-const addersByLowerCaseType = new Map(Object.entries(secretAdders).map(([type, add]) => [type.toLowerCase(), add]))
+const addSecretByLowerCaseType = new Map(
+  Object.entries(addSecretByType).map(([type, addSecret]) => [type.toLowerCase(), addSecret]),
+)
 
 /** Rejects secrets with line breaks, which aren't allowed in headers and would crash the app on phones. */
 const isValidSecret = (value: unknown): value is string => typeof value === 'string' && /^[^\r\n\0]+$/.test(value)
@@ -36,7 +38,7 @@ export function processAllCredentialsTypes({linkedContent}: ExternalCard, entrie
   let request: AppliedCredentials = {url: linkedContent?.url}
   for (const {type, secret} of entries) {
     if (!isValidSecret(secret)) throw new TError('E14001', new Error('A card credential has no valid secret'))
-    const addSecret = addersByLowerCaseType.get(String(type).toLowerCase())
+    const addSecret = addSecretByLowerCaseType.get(String(type).toLowerCase())
     if (addSecret) request = addSecret(request, secret)
   }
   return request

@@ -1,6 +1,6 @@
 import type {ExternalCard} from '#/backend/card-lists/card-list.types'
 import type {ErrorCode} from '#/backend/errors/catalogue'
-import {isTError, type TError} from '#/backend/errors/coded-error'
+import {showErrorAlert, type TError} from '#/backend/errors/coded-error'
 import {ErrorCodes} from '#/backend/errors/error-alerts'
 import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
 import {config} from '#/core/config/config'
@@ -14,10 +14,6 @@ export type OnEndpointRejected = (rejection: {logout: boolean; processEndpoint: 
 const NOT_SIGNED_IN_CODE: ErrorCode = 'E14009'
 /** Error codes of a login that is no longer valid. */
 const INVALID_LOGIN_CODES: ErrorCode[] = ['E14003', 'E14004', 'E14005', 'E14006', 'E14007', 'E14008']
-
-export const showErrorAlert = (error: unknown) => {
-  if (isTError(error)) error.withAlert()
-}
 
 /**
  * Called if a card couldn't be opened. If the user has to sign in, `onRejected` shows the login and then opens the card. The error

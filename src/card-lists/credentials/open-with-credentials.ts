@@ -1,4 +1,5 @@
 import type {ExternalCard} from '#/backend/card-lists/card-list.types'
+import {isTError, showErrorAlert} from '#/backend/errors/coded-error'
 import {deleteSavedCredentials} from '#/backend/login/logout-flow'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
@@ -7,7 +8,7 @@ import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import {Store} from '#/core/store/store'
 
 import {logoutShowLoginForCredentials, saveCredentials, selectCredentials, type WithCardList} from './credentials-slice'
-import {type OnCredentialsRejected, showErrorAlert} from './failures'
+import type {OnCredentialsRejected} from './failures'
 import {startProcessCardCredentials} from './gather-credentials'
 
 /** Opens a card's content with its credentials, unless the user has opened something else meanwhile. */
@@ -33,6 +34,6 @@ export async function openWithCredentials(card: ExternalCard, openLinkedContent:
   } catch (error) {
     // The next attempt then fetches new credentials instead of reusing the stored ones.
     await Store.dispatch(deleteSavedCredentials())
-    showErrorAlert(error)
+    if (isTError(error)) showErrorAlert(error)
   }
 }

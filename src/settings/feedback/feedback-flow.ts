@@ -1,4 +1,4 @@
-import {TError} from '#/backend/errors/coded-error'
+import {showErrorAlert, TError} from '#/backend/errors/coded-error'
 import {REDIRECTIONS} from '#/backend/redirections'
 import {config} from '#/core/config/config'
 import {isInternetAccessible} from '#/core/device/connection-info'
@@ -37,10 +37,7 @@ function openMail({feedbackEmail, subject, subscriptionReference, userEmail, onE
 
 function openForm(request: UserFeedbackRequest, navigation?: SettingsNavigation) {
   const {feedbackFormUrl, subscriptionReference, userEmail, activeSettingsMenuItem} = request
-  if (!feedbackFormUrl) {
-    const missingUrlError = new TError('E16001')
-    return void missingUrlError.withAlert()
-  }
+  if (!feedbackFormUrl) return showErrorAlert(new TError('E16001'))
   if (!isInternetAccessible()) {
     return alert(t('settings.noInternet.title'), t('settings.customerFeedbackForm.noInternet'), /* cancelable */ true)
   }
