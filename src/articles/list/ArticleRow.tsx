@@ -8,16 +8,16 @@ import {useArticleActions} from './use-article-actions'
 export interface RowProps<Article> {
   article: Article
   index: number
-  reportOpening: (article: Article, index: number) => void
+  onOpen: (article: Article, index: number) => void
   onDelete?: (article: Article, index: number) => void
   onBookmark?: (article: Article, index: number) => void
 }
 
 function Row<Article extends ListedArticle & Record<string, unknown>>(props: RowProps<Article>) {
-  const {article, index, reportOpening, onDelete, onBookmark} = props
+  const {article, index, onOpen, onDelete, onBookmark} = props
   const {openArticle, isDownloading} = useArticleActions(article)
   const handleOpen = () => {
-    reportOpening(article, index)
+    onOpen(article, index)
     void openArticle()
   }
   return (

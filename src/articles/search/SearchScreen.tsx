@@ -65,7 +65,7 @@ export default function SearchScreen() {
       <ArticleList
         articles={data?.pages.flatMap(({articles}) => articles) ?? []}
         renderRow={(article, index) => (
-          <ArticleRow article={article} index={index} reportOpening={openedArticle => reportOpening(openedArticle, query)} />
+          <ArticleRow article={article} index={index} onOpen={openedArticle => reportOpening(openedArticle, query)} />
         )}
         onEndReached={() => {
           if (hasNextPage && !isFetchingNextPage) void fetchNextPage()

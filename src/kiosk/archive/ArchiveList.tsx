@@ -38,7 +38,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
   const segments = getSegments(tabIndex, publications, categories)
   const rows = getRows(segments, columnCount)
   const [visibleCoverIds, setVisibleCoverIds] = useState<(number | string)[]>([])
-  usePrioritizedCovers(visibleCoverIds, {haveHighestPriority: true})
+  usePrioritizedCovers(visibleCoverIds, {areSeen: true})
   const backgroundColor = getArchiveTabConfigByIndex(tabIndex)?.backgroundColor?.(tokens) ?? tokens.ColorArchiveBackgroundcolor
 
   return (

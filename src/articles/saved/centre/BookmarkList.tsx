@@ -24,7 +24,7 @@ export function BookmarkList({saved, onRefresh, isRefreshing}: Props) {
         <ArticleRow
           article={article}
           index={index}
-          reportOpening={reportOpening}
+          onOpen={reportOpening}
           onDelete={article.isDeleted ? undefined : remove}
           onBookmark={article.isDeleted ? restore : undefined}
         />

@@ -4,8 +4,8 @@ import {useSelector} from 'react-redux'
 import {config} from '#/core/config/config'
 import {getActiveOnDeviceWebappEnvironment, setActiveOnDeviceWebappEnvironment} from '#/core/remote-config/on-device-webapps'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
-import {setEngineCustomUrlHeader as setIsCustomUrlFormVisible} from '#/core/settings/developer-settings'
-import {selectEngineCustomUrlHeader as selectIsCustomUrlFormVisible} from '#/core/settings/developer-settings-selectors'
+import {setEngineCustomUrlHeader as setIsUpdateFormVisible} from '#/core/settings/developer-settings'
+import {selectEngineCustomUrlHeader as selectIsUpdateFormVisible} from '#/core/settings/developer-settings-selectors'
 import {createChangeHandler} from '#/settings/developer/create-change-handler'
 import {SwitchRow} from '#/settings/developer/rows'
 import {getText} from '#/settings/developer/texts'
@@ -27,8 +27,8 @@ export function useOnDeviceWebAppDevSettings(): ListItemSection {
       <SwitchRow
         key="customUrl"
         label={getText('externalWebContentCustomUrlInput')}
-        value={useSelector(selectIsCustomUrlFormVisible)}
-        onChange={createChangeHandler(setIsCustomUrlFormVisible)}
+        value={useSelector(selectIsUpdateFormVisible)}
+        onChange={createChangeHandler(setIsUpdateFormVisible)}
       />,
       ...webAppModules
         .filter(({key}) => manifests.has(key))
