@@ -45,16 +45,11 @@ export function getArchiveTabs(): ArchiveTabConfig[] {
   return [...tabs, {type: EArchiveType.DOWNLOADED, cardType: firstTab.cardType}]
 }
 
-/** `publicationTitlePosition` is the number of the newspaper or magazine. A tab can show only those with certain numbers. */
 function filterByTitlePosition(publications: PublicationRecord[], filter?: PublicationTitlePositionFilter) {
   if (!filter) return publications
   return publications.filter(({publicationTitlePosition}) => filter.values.includes(publicationTitlePosition as number))
 }
 
-/**
- * Each newspaper or magazine has a number, its "title position". With the field `publicationTitlePosition`, a tab shows only those
- * with certain numbers, and can have a name of its own.
- */
 function toCategory(
   {type, publicationTitlePosition: titleFilter}: TabFilter,
   publications: PublicationRecord[],
@@ -85,10 +80,7 @@ const selectSortedPublications = createSelector(
   (publications, titleFilter) => sortPublications(filterByTitlePosition(publications, titleFilter)),
 )
 
-/**
- * The editions of a tab, newest first. Each newspaper or magazine has a number, its "title position". The tab's field
- * `publicationTitlePosition` can limit it to those with certain numbers.
- */
+/** The editions of a tab, newest first. */
 export function selectPublicationsByArchiveType(
   state: CatalogueState,
   {type, publicationTitlePosition: titleFilter}: TabFilter,

@@ -12,6 +12,7 @@ export interface ContentPackageFields {
   version: number | string
   publishStatus: EContentPackageStatus
   publicationTitleId?: number | string
+  /** Each newspaper or magazine of a publisher has its own number. */
   publicationTitlePosition?: number | string
 }
 

@@ -55,7 +55,6 @@ interface Props {
 export function ViewerHeader({publicationIdentifier, manifest}: Props) {
   const tokens = useTokens()
   const publication = useSelector(selectPublication(publicationIdentifier))
-  // The number of the newspaper or magazine. Each can have its own layout.
   const publicationTitlePosition = publication?.publicationTitlePosition
   const layout = getViewerHeaderConfigs({
     deviceType: isTablet() ? 'tablet' : 'phone',

@@ -20,7 +20,7 @@ export function ViewerHeaderMiddleLogoWithSubtitle(props: HeaderItemProps) {
   )
 }
 
-/** The name and the date of the edition. `publicationTitlePosition` is the number of the newspaper or magazine. */
+/** The name and the date of the edition. */
 function ViewerHeaderSubtitle({manifest, publicationTitlePosition: position}: HeaderItemProps) {
   const styles = useStyles()
   const tokens = useTokens()

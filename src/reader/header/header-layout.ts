@@ -5,10 +5,7 @@ import type {EManifestFormat} from '#/core/config/reading-formats'
 export interface HeaderSituation {
   deviceType: 'phone' | 'tablet'
   publicationFormat?: EManifestFormat
-  /**
-   * The `publicationTitlePosition` of the edition, which is the number of the newspaper or magazine. If undefined or null,
-   * overrides match whatever numbers they are for.
-   */
+  /** Number of the newspaper or magazine. If it is unknown, the overrides for all newspapers and magazines match. */
   titlePosition?: number | string | null
 }
 
@@ -17,7 +14,6 @@ const createOverrideFilter =
   ({specifier}: ReaderHeaderOverride) => {
     const isForDevice = !specifier.deviceType || specifier.deviceType === deviceType
     const isForFormat = !specifier.publicationFormat || specifier.publicationFormat === publicationFormat
-    // The position is the number of the newspaper or magazine. Without it, overrides for any number match.
     const isPositionKnown = titlePosition !== undefined && titlePosition !== null
     const isForPosition =
       !isPositionKnown || (specifier.publicationTitlePositions?.some(position => position === titlePosition) ?? true)

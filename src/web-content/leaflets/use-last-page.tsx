@@ -17,7 +17,6 @@ const FOLVIA_LAST_PAGE_INTERSTITIAL_ID = 'folvia-last-page'
 
 /** Returns the leaflets to display after an edition's last page, if they are configured. */
 export function useFolviaLastPageInterstitial(id: PublicationIdentifier, totalPages?: number): Interstitial | undefined {
-  // Each newspaper or magazine of a publisher has a number. The leaflets can be limited to some of them.
   const titleNumber = useSelector(
     (state: WithPublicationLists) => selectPublication(id)(state)?.publicationTitlePosition as number | undefined,
   )
