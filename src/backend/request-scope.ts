@@ -27,9 +27,7 @@ export const titleSlice = defineSlice({
   name: 'title',
   stored: 'unencrypted',
   reducer: createReducer<TitleState>({timesLeft: 0}, builder => {
-    builder.addMatcher(isAnyOf(changeBrandproduct, switchEnvironments, reset), ({timesLeft: switchCount}) => ({
-      timesLeft: switchCount + 1,
-    }))
+    builder.addMatcher(isAnyOf(changeBrandproduct, switchEnvironments, reset), state => void state.timesLeft++)
   }),
 })
 

@@ -63,6 +63,5 @@ export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adReques
   } catch (error) {
     return logFailure(adRequestUrl, error)
   }
-  const {setAdRequest: storeAdvertisement} = useScoreMediaStore.getState()
-  storeAdvertisement(adUnitId, creative)
+  useScoreMediaStore.getState().setAdRequest(adUnitId, creative)
 }

@@ -64,15 +64,15 @@ export const selectAllSupplementPublications = createSelector(
 )
 
 /**
- * The supplements of the newest edition, and older supplements until the end of their time on the shelf. The dates are only
- * checked again when the lists change.
+ * The supplements of the newest edition, and older supplements whose `shelfDate` hasn't passed. The dates are only checked again
+ * when the lists change.
  */
 export const selectMainSupplementPublications = createSelector(
   [selectAllSupplementPublications, selectMainPublication],
   (supplements, mainPublication) =>
-    supplements.filter(({contentPackageId, shelfDate: shelfEnd}) => {
+    supplements.filter(({contentPackageId, shelfDate}) => {
       const belongsToNewestIssue = contentPackageId === mainPublication?.contentPackageId
-      const isOnShelf = shelfEnd !== null && new Date(shelfEnd).getTime() > Date.now()
+      const isOnShelf = shelfDate !== null && new Date(shelfDate).getTime() > Date.now()
       return belongsToNewestIssue || isOnShelf
     }),
 )

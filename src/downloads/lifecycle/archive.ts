@@ -121,7 +121,6 @@ export const deleteContentPackageFolderManifestv0 = withNewDownloadsBlocked(asyn
   await deleteFileRecords(id)
   await removePublicationManifest(id.publicationId)
   // The folder is inside that of the edition's reader engine, and HTML bundles have no reader engine.
-  const {contentPackageId: issueId} = id
-  if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${issueId}`)
+  if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${id.contentPackageId}`)
   await removePublicationPageIndex(id.publicationId)
 })

@@ -28,7 +28,7 @@ export default function CreditSettings() {
   const openCompanyPage = () => {
     reportEvent(EAnalyticsEvent.CLICKED_ORBEL_CREDITS)
     // The contact page of Orbel. The backend's name for it is also the name of the screen that displays it.
-    const {CREDITS: companyPage} = REDIRECTIONS
+    const companyPage = REDIRECTIONS.CREDITS
     const params = {type: companyPage, activeName: EAppRouteName.CREDIT_SETTINGS}
     openIfOnline(() => openSettingsScreen(navigation, companyPage, params))
   }
