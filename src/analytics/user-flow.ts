@@ -44,7 +44,6 @@ export function* userFlow() {
     onLatest(actions.logout, () => AnalyticsBaseManager.onLogout()),
     onLatest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
     onLatest(actions.validateSubscriptionSuccess, onValidateSubscriptionSuccessLoggingAnalytics),
-    // For example, the user may have logged in in another browser window.
     onEvery(actions.possibleUserChanges, sendUserToAnalytics),
   ])
 }

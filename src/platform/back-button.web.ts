@@ -63,14 +63,10 @@ function needsEntryForGesture() {
   return getPosition() < MAX_ENTRIES
 }
 
-/**
- * Adds history entries, which the next presses of the back button use up. Called for each user gesture, because browsers skip
- * entries that were added without one.
- */
+/** Adds history entries, which the next presses of the back button use up. */
 export function addBackButtonEntries() {
   // The gesture shows that the user stays in the app.
   isLeaving = false
-  // Needed in browsers that skip entries on which the user hasn't tapped, and after entries that web pages have added.
   if (needsEntryForGesture()) addEntry()
   // The user may press the back button several times before the next gesture.
   while (getPosition() < SPARE_ENTRIES) addEntry()
@@ -162,10 +158,7 @@ function handlePopState() {
   else if (getPosition() < MIN_ENTRIES) goForwardToNewestEntry()
 }
 
-/**
- * Listens for the back button and the Escape key. Also listens for taps and other keys: browsers only go back to history entries
- * that were added during a user gesture, so the app adds them then.
- */
+/** Listens for the back button, the Escape key and user gestures. */
 function startListening() {
   isListening = true
   markAsNewestEntry()

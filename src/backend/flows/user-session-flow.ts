@@ -28,7 +28,6 @@ export function* userSessionRootFlow() {
   yield all([
     onLatest(actions.logout, logoutFlow),
     onLatest(actions.logout, writeStateNow),
-    // For example, the user may have logged in in another browser window.
     onEvery(actions.possibleUserChanges, afterLogin.updateLoginStateOfWebPages),
     onLatest(actions.openSessionStart, openSessionFlow),
     onLatest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),

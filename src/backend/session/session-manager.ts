@@ -28,8 +28,6 @@ async function restoreStoredSession() {
   const storedSession = await getValidStoredSession()
   // Checked again, because a new session may have been requested while the stored one was read.
   if (!storedSession || !mayRestoreStored || ongoingRequest) return
-  // If the session hasn't expired, the startup flow may skip tasks such as fetching the profile values. So `sessionHasExpired`
-  // returns true for this session, although it is valid.
   sessionRestoredEarly = storedSession
   SessionManager.restoreSession(storedSession)
 }

@@ -62,5 +62,8 @@ export const changeRegion = createAction<ProfileValueEntry>('CHANGE_REGION')
 export const changeBrandproduct = createAction<Brandproduct>('CHANGE_BRANDPRODUCT')
 export const userInfoReset = createAction('USER_INFO_RESET')
 
-/** Actions after which another user or nobody may be signed in, although nobody has logged in or out in this window. */
+/**
+ * Actions after which another user or nobody may be signed in, for example because the user has signed out in another browser
+ * window. Doesn't include login and logout.
+ */
 export const possibleUserChanges = [changeBrandproduct, reset, switchEnvironments, stateChangedInOtherWindow]

@@ -19,7 +19,6 @@ export async function getRemoteWebContentModules(): Promise<WebContentModule[]> 
   try {
     const receivedModules = parseJson<WebContentModule[]>(await readText(key), 'list') ?? defaultRemoteConfig[key]
     const modules = removeInvalidEntries(key, receivedModules, {key: 'text', environments: 'records'})
-    // Each module is a tab of the app. Web pages outside these tabs have the same environments as the first module.
     await correctEnvironmentOutsideModules(modules[0])
     await correctModuleEnvironments(modules)
     return modules

@@ -82,12 +82,10 @@ export const externalWebContentSlice = defineSlice({
   name: 'externalWebContent',
   reducer: externalWebContentReducer,
   stored: 'unencrypted',
-  // Called after another browser window has changed the stored state, which all windows share. If both windows have changed the
-  // storage id, `mergedState` contains the id of this window. But if the user has changed in the other window, this window must
-  // use the id from there. `fileNow` is the stored state after that change.
-  afterMergeWithOtherWindow(mergedState, _current, storedStates) {
-    if (!hasUserChangedElsewhere(storedStates)) return mergedState
-    const {externalWebContent} = storedStates.fileNow as WithExternalWebContent
+  // If the user has changed in another window, this window must use the storage id from there.
+  afterMergeWithOtherWindow(mergedState, _current, otherWindowChange) {
+    if (!hasUserChangedElsewhere(otherWindowChange)) return mergedState
+    const {externalWebContent} = otherWindowChange.fileNow as WithExternalWebContent
     return {...mergedState, webStorageId: externalWebContent?.webStorageId}
   },
 })

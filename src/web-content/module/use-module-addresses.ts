@@ -5,10 +5,11 @@ import {reportFailure} from '#/core/failures/report-failure'
 import {findEnvironment} from '#/web-content/addresses/module-environments'
 import {ExternalWebContentUrlService} from '#/web-content/addresses/url-service'
 
+// The hooks in this file use `useLayoutEffect`, so that the web page starts to load before the screen is painted.
+
 /** The module's start URL. Undefined while it is loading, or if the module has none. */
 export function useHomeUrl(environment: string, moduleKey: string) {
   const [homeUrl, setHomeUrl] = useState<string>()
-  // A layout effect runs before the screen is painted, so loading starts sooner.
   useLayoutEffect(() => {
     let isCurrent = true
     ExternalWebContentUrlService.getHomeUrl(environment, moduleKey).then(
@@ -23,7 +24,6 @@ export function useHomeUrl(environment: string, moduleKey: string) {
 /** Returns the URL as modified by the newspaper's configuration. Undefined until the modified URL is available. */
 export function useModifiedUrl(url?: string) {
   const [result, setResult] = useState<{url: string; modifiedUrl: string}>()
-  // A layout effect runs before the screen is painted, so loading starts sooner.
   useLayoutEffect(() => {
     let isCurrent = true
     if (url) {
@@ -47,7 +47,6 @@ export function useModifiedUrl(url?: string) {
  */
 export function useExternalWebContentModules(isDeveloper: boolean, environmentKey: string, moduleKey: string) {
   const [environment, setEnvironment] = useState<WebContentEnvironment | null>()
-  // A layout effect runs before the screen is painted, so loading starts sooner.
   useLayoutEffect(() => {
     let isCurrent = true
     void findEnvironment(environmentKey, isDeveloper, moduleKey).then(newEnvironment => {

@@ -18,10 +18,7 @@ function startOrContinuePeriod(time: string, previousPeriod?: Period | null, isS
   }
 }
 
-/**
- * Adds their reading periods (the time during which they are visible) to a page and its articles. Periods in the previous record
- * continue.
- */
+/** Adds reading periods to a page and its articles. */
 function addPeriodsToPage(page: Page, time: string, previousPages: (Page<Period> & Period)[]): Page<Period> & Period {
   const matchingPages = previousPages.filter(({pageReference}) => pageReference === page.pageReference)
   // Pages and articles without a reference all look the same, so several may match. It is then unknown which one was visible
@@ -45,10 +42,7 @@ function addPeriodsToPage(page: Page, time: string, previousPages: (Page<Period>
   }
 }
 
-/**
- * Adds their reading periods (the time during which they are visible) to an edition, its pages and its articles. Periods in the
- * previous record continue.
- */
+/** Adds reading periods to an edition, its pages and its articles. */
 function addPeriodsToBundle(
   bundle: Bundle,
   time: string,
