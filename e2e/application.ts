@@ -52,8 +52,8 @@ function repeatOutdatedConnectivityChecks() {
 }
 
 /**
- * Runs in the page. Two seconds after each start, the app requests its service worker to cache all files of the app. On a new
- * device, this takes as much CPU time as the start itself, and few journeys need it. So the request is only sent when
+ * Runs in the page. Two seconds after each start, the app sends its service worker a message to cache all files of the app. On a
+ * new device, this takes as much CPU time as the start itself, and few journeys need it. So the message is only sent when
  * `waitUntilCached()` emits `caching-needed`.
  */
 function postponeCaching() {

@@ -25,7 +25,7 @@ export interface InAppMessage {
   ctaUrl?: string
 }
 
-/** The texts may also be numbers, which are displayed in the same way. */
+/** For some of these fields, the backend may also send numbers. */
 const parseMessage = record<InAppMessage>({
   id: stringOrNumber,
   title: stringOrNumber,

@@ -19,7 +19,8 @@ function getOnboardingItems(type = 'default'): OnboardingItem[] {
 function hasSelectedTitle() {
   const state = Store.getState<WithUserInfo & {appNavigation: AppNavigationState}>()
   if (!state) return false
-  // Apps with a single newspaper don't store a selection. If their onboarding has this page, it is done when the onboarding is.
+  // Apps with a single newspaper store no selection. If a selection page is configured, it is displayed until the onboarding is
+  // finished.
   return config.brandproduct.multiTitleApp ? !!selectBrandproductCode(state) : didFinishOnboardingFlow(state)
 }
 

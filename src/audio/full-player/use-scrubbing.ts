@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import type {GestureResponderEvent, ViewProps} from 'react-native'
 
-/** Like `NEAR_END`, a fraction of the track's duration. */
+// Both values are fractions of the track's duration.
 const REACHED_TOLERANCE = 0.005
 const NEAR_END = 0.999
 

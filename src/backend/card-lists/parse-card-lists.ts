@@ -4,7 +4,7 @@ import type {ExternalCard, ExternalCardList, ExternalCardListsReply, ExternalLin
 
 const imageSchema = record<{url?: string}>({url: text})
 
-/** The texts may also be numbers, which are displayed in the same way. */
+/** For some of these fields, the backend may also send numbers. */
 const commonFields = {
   type: text,
   superTitle: stringOrNumber,

@@ -1,2 +1,2 @@
-/** Returns the part of a log entry that holds the data of one area. All entries have these data in the field `orbel`, by area. */
+/** Returns additional data for a log entry. The log server expects them in the field `orbel`, under the name of their area. */
 export const createLogFields = (area: string, fields: Record<string, unknown>) => ({orbel: {[area]: fields}})

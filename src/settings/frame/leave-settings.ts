@@ -8,8 +8,8 @@ import {EAppRouteName} from '#/core/navigation/routes'
 type Navigation = Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack' | 'getParent'>
 
 /**
- * Leaves a screen such as the settings. Returns to the "More" screen if this lists the screen, otherwise to the previous screen.
- * Returns false if there is no previous screen.
+ * Leaves a screen such as the settings. Returns to the "More" screen if the screen is listed there, otherwise to the previous
+ * screen. Returns false if there is no previous screen.
  */
 export function leaveMoreHostedScreen(navigation: Navigation, routeName: string) {
   const goBack = () => {

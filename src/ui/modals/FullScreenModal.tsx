@@ -24,9 +24,7 @@ export type FullScreenModalProps = ModalProps & {
   'aria-label'?: string
 }
 
-/**
- * On Android tablets before version 15, footers have no padding for the navigation bar, so the whole modal has it.
- */
+/** On Android tablets before version 15, footers have no padding for the navigation bar, so the modal itself adds it. */
 const hasNavigationBarPadding = isTablet() && isAndroid() && !isAndroid15Plus()
 
 /** A full-screen modal with a header, content and buttons. */

@@ -16,7 +16,7 @@ const createCardListText = (values: ThemeValues, size: 'l' | 'xl' | 'xxl', lineH
   letterSpacing: 0,
 })
 
-/** "Cp" stands for "content package", which is an edition. */
+/** "Cp" stands for "content package": a newspaper issue with its supplements. */
 const createFonts = ({main, headerTitle}: ThemeValues['fonts']) => ({
   titleMainCp: headerTitle,
   titleCpList: headerTitle,
