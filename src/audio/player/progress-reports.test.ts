@@ -14,6 +14,12 @@ interface PlayerEvent {
   contextData: {mediaPlayerEventData: {progress: {position: number}}}
 }
 
+const createTrack = (id: string) => ({id, url: `https://sounds.example/${id}.mp3`, title: id, artist: 'Somebody'})
+
+const playSeconds = (seconds: number) => {
+  for (let second = 0; second < seconds; second++) mockPlayer.pass(1)
+}
+
 test('reports the progress of each track at the configured interval', async () => {
   Object.assign(config.audioPlayer, {analyticsProgressUpdateIntervalInSeconds: 10})
   const reportedPositions: number[] = []
@@ -22,14 +28,19 @@ test('reports the progress of each track at the configured interval', async () =
     if (event === EAnalyticsEvent.MEDIAPLAYER_PROGRESS_UPDATE)
       reportedPositions.push(contextData.mediaPlayerEventData.progress.position)
   })
-  const createTrack = (id: string) => ({id, url: `https://sounds.example/${id}.mp3`, title: id, artist: 'Somebody'})
   await replaceTrackQueueAndPlay([createTrack('A'), createTrack('B')])
-  for (let second = 0; second < 25; second++) mockPlayer.pass(1)
+  playSeconds(25)
   skipToNext()
-  for (let second = 0; second < 12; second++) mockPlayer.pass(1)
+  playSeconds(12)
   // After an error, the player loads the track again and continues at the same position.
   trackPlayer.stop()
   trackPlayer.play()
-  for (let second = 0; second < 9; second++) mockPlayer.pass(1)
+  playSeconds(9)
   await vi.waitFor(() => expect(reportedPositions).toEqual([10, 20, 10, 20]))
+
+  reportedPositions.length = 0
+  await replaceTrackQueueAndPlay([createTrack('C'), createTrack('D')])
+  playSeconds(mockPlayer.duration)
+  playSeconds(12)
+  await vi.waitFor(() => expect(reportedPositions).toEqual([10, 20, 30, 40, 50, 60, 10]))
 })
