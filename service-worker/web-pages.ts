@@ -7,14 +7,14 @@ interface ViewReply {
   pageId?: number
   userAgent?: string
   hasPdfViewer?: boolean
+  /** Whether the page itself is sending a form, and not an iframe within it. */
+  isOwnForm?: boolean
   /** Whether this is the request with which the app opens a page in a new iframe. The fields below are only set for this request. */
   isFirstRequest?: boolean
   headers?: Record<string, string>
   referrer?: string
   /** Whether the user has gone back to the page. */
   isReturn?: boolean
-  /** Whether the page itself is sending a form, and not an iframe within it. */
-  isOwnForm?: boolean
 }
 
 interface View extends ViewReply {

@@ -1,4 +1,4 @@
-/** The global object of a service worker. TypeScript takes `self` for that of any worker. */
+/** The global object. TypeScript doesn't know that this is a service worker, so its type for `self` is too general. */
 export const worker = self as unknown as ServiceWorkerGlobalScope
 
 export const pathOf = ({url}: {url: string}) => new URL(url).pathname

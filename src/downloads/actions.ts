@@ -80,8 +80,8 @@ export const noPagesInPublicationError = createAction<PublicationIdentifier>('NO
 export const manifestDownloadError = createAction<{publicationId: string; error: unknown}>('MANIFEST_DOWNLOAD_ERROR')
 export const manifestSaveError = createAction<string>('MANIFEST_SAVE_ERROR')
 
-// Completion check ("graceful" in names): if the count of received files doesn't reach its total, this decides whether the download
-// is complete, has failed, or must be checked again. `currentDelay` is the time before this check in milliseconds, and
+// Completion check ("graceful" in names): if the count of received files doesn't reach its total, this decides whether the
+// download is complete, has failed, or must be checked again. `currentDelay` is the time before this check in milliseconds, and
 // `currentRetries` the number of earlier checks. `publicationPageId` is set if only this page is downloaded, for an article.
 export const handleGracefulDownload = createAction<{
   manifest: AManifest

@@ -1,4 +1,4 @@
-import {stackToRouteMap} from '#/core/navigation/stack-routes'
+import {getMainRouteOfTab} from '#/core/navigation/stack-routes'
 import type {IconFunction} from '#/icons/icon-function'
 import {icons} from '#/icons/icon-set'
 import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
@@ -8,7 +8,7 @@ export const getNavigationItemIcon = (item: Parameters<typeof getNavigationItemI
 
 /** The icon of a row in the More menu. `name` is a route, or the stack navigator that contains it. */
 export function getMoreMenuNavigationItemIcon(name: string): IconFunction | undefined {
-  const navigationItem = stackToRouteMap[name] ?? name
+  const navigationItem = getMainRouteOfTab(name)
   return getNavigationItemIcon({navigationItem, moreMenu: true}) ?? getNavigationItemIcon({navigationItem, active: true})
 }
 

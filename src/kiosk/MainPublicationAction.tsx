@@ -18,8 +18,8 @@ interface Props {
 }
 
 /**
- * The button on the large card: downloads or updates the edition and opens it, or cancels its download. No icon is
- * displayed if the latest version is on the device.
+ * The button on the large card: downloads or updates the edition and opens it, or cancels its download. No icon is displayed if
+ * the latest version is on the device.
  */
 export function MainPublicationAction({publication, id, status, isOutdated}: Props) {
   const {ColorPublicationCardDownloadIcon: color} = useTokens()

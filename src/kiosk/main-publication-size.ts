@@ -19,8 +19,8 @@ interface Measurements {
 }
 
 /**
- * Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window.
- * `freeSpaceBelow` is the space between the cover and the menu bar.
+ * Size of the cover in landscape, beside the carousels: as high as possible, but not wider than half the window. `freeSpaceBelow`
+ * is the space between the cover and the menu bar.
  */
 function getSizeBesideCarousels(
   {width, height, aspectRatio, margins, frameHeight, menuBarHeight}: Measurements,
@@ -44,8 +44,8 @@ function getSizeAboveCarousels({width, height, aspectRatio, margins, frameHeight
 }
 
 /**
- * Returns the size of the cover on the kiosk's large card. In landscape, `freeSpaceBelow` is left free between the cover and
- * the menu bar.
+ * Returns the size of the cover on the kiosk's large card. In landscape, `freeSpaceBelow` is left free between the cover and the
+ * menu bar.
  */
 export function getMainPubThumbDimensions(
   aspectRatio: number,

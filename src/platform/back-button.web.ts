@@ -57,7 +57,8 @@ function needsEntryForGesture() {
   // Web pages of other origins also add entries. They make the history longer, unless the user has gone back before.
   const hasGoneBack = getPosition() !== newestEntry.position
   const mayPagesHaveAddedEntries = hasGoneBack || history.length !== newestEntry.historyLength
-  // A press would only go back in such a page, even if it's hidden, so an entry of the app must come after its entries.
+  // The back button would then only go back within the web page, even if that page is hidden. So the app adds an entry after those
+  // of the page.
   if (mayPagesHaveAddedEntries) return true
   // Firefox skips entries on which the user hasn't tapped, so each gesture adds one.
   return getPosition() < MAX_ENTRIES

@@ -29,7 +29,7 @@ export function batchReplies(handleMessage: MessageHandler): MessageHandler {
       return await Promise.race([waitForAllResults(batch), timeout])
     } finally {
       // iOS takes the first reply as the reply to all messages of the batch, so the next message starts a new batch. The other
-      // messages of this batch get here too, when a new batch may have started already.
+      // messages of this batch also reach this line, possibly after a new batch has started.
       if (latestBatch === batch) latestBatch = []
     }
   }

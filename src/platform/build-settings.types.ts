@@ -72,7 +72,7 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
     TESTING_ANALYTICS_ENDPOINT: getServiceSetting('TESTING_ANALYTICS_ENDPOINT', `${origin}/sandbox/analytics/`),
     DEVELOPER_LOG_ENDPOINT: getServiceSetting('DEVELOPER_LOG_ENDPOINT', `${origin}/sandbox/developer-log/`),
     ATTRIBUTION_KEY: getServiceSetting('ATTRIBUTION_KEY', 'sandbox'),
-    // A public id and not a secret key, so it has a default value, also with a real backend.
+    // This id is public, so it has a default value even with a real backend.
     EXPERIENCE_APP_ID:
       values.EXPERIENCE_APP_ID ??
       `4c1e8a2f6b9d/7e3a0c5b1f82/launch-${values.UAT === 'true' ? '5a8f3c0e7d24-staging' : '9b2e6d4a0c71'}`,

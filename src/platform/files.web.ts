@@ -165,8 +165,7 @@ const appendText: Files['appendText'] = async (uri, text) => {
   if (!supportsCreateWritable()) {
     return otherWindows.withExclusiveLock(uri, () => writeInPlace({names: splitUri(uri).names, content: text, isAddition: true}))
   }
-  // Browsers copy the whole file for every append. The delay makes appends rarer: callers wait for this one, and meanwhile collect
-  // their next texts for a single append.
+  // Browsers copy the whole file for every append. During this delay, callers collect their next texts, to append them together.
   await new Promise(resolve => setTimeout(resolve, APPEND_DELAY_MILLIS))
   const file = await openFile(uri, {create: true})
   const writable = await file.createWritable({keepExistingData: true})

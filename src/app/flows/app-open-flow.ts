@@ -73,7 +73,7 @@ function* tidyUpEditions(cause: EAppOpenFlow) {
     // Removes the editions that exceed the user's storage settings.
     yield put(purgePublications())
   }
-  // Reports the downloads to the backend that were interrupted when the app was closed.
+  // Reports to the backend which downloads were interrupted when the app was closed.
   if (cause === EAppOpenFlow.APP_STARTUP) yield put(sendAbortedConfirmDownloads())
 }
 

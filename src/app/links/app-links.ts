@@ -23,9 +23,7 @@ import {handleSettingsLink} from './settings-links'
 
 const DOMAINS_THAT_OPEN_SCREENS: unknown[] = ['nav', 'openPublication', 'openArticle']
 
-/**
- * Handles a link with the app's own URL scheme. If it was converted from a web link, `webLink` is the original URL.
- */
+/** Handles a link with the app's own URL scheme. If it was converted from a web link, `webLink` is the original URL. */
 export function handleAppDeeplinkUrl(
   link: string,
   dispatch: (action: Action) => unknown = Store.dispatch,

@@ -24,7 +24,7 @@ export const resetDeeplinkLaunchDedup = () => void (handledLaunchLink = undefine
 
 /**
  * `FRESH_APP_OPEN` is passed with the link of a notification that has launched the app. `followLaunchLink()` then ignores the
- * app's launch URL. It also passes this value itself, but only after it has read the flag.
+ * app's launch URL. `followLaunchLink()` passes this value too, but only after it has read the flag.
  */
 function recordLaunchByNotification({appOpenedByDetails}: Pick<DeeplinkRequest, 'appOpenedByDetails'>) {
   if (appOpenedByDetails === EAppOpenedByDetails.FRESH_APP_OPEN) setIsAppOpenedByNotification(true)

@@ -12,7 +12,7 @@ import {
 import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
 import {getNavigationItemForRoute, getTabRoute, isEWCModule} from '#/core/navigation/modules'
 import {ENavigationParams, EAppRouteName} from '#/core/navigation/routes'
-import {stackToRouteMap} from '#/core/navigation/stack-routes'
+import {getMainRouteOfTab} from '#/core/navigation/stack-routes'
 
 import {withoutModuleFields} from './module-fields'
 
@@ -59,10 +59,6 @@ const canOpenRoute = (route: string, params: RouteParams) => {
   const {needs, opensByLink} = getScreen(route) ?? {}
   return !isMissingParams(needs, params) && (opensByLink?.(params) ?? true)
 }
-
-/** Tabs with several screens have the name of their stack navigator. This returns the route of their main screen instead. */
-const getMainRouteOfTab = (tabName: string) =>
-  (Object.hasOwn(stackToRouteMap, tabName) ? stackToRouteMap[tabName] : undefined) ?? tabName
 
 /** Decides how to open the screen that a `nav` link refers to. Modules are the main screens of the app; each has its own tab. */
 export function resolveDeeplinkNavAction({path, params: linkParams}: {path: string; params: RouteParams}): NavAction {

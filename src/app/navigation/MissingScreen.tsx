@@ -1,7 +1,7 @@
 import {useRoute} from '@react-navigation/native'
 
 import {isPartOfMore} from '#/core/navigation/modules'
-import {stackToRouteMap} from '#/core/navigation/stack-routes'
+import {getMainRouteOfTab} from '#/core/navigation/stack-routes'
 import {BackToMore} from '#/ui/header/BackToMore'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {CenteredWrap, FlexViewWithBackground} from '#/ui/layout/wraps'
@@ -13,11 +13,9 @@ export function MissingScreen() {
   const {name, params} = useRoute()
   const {margins} = useTheme()
   const title = (params as {title?: string} | undefined)?.title ?? name
-  // The tabs of some modules are named after their stack navigator.
-  const moduleRoute = stackToRouteMap[name] ?? name
   return (
     <FlexViewWithBackground>
-      <ScreenHeader title={title} left={isPartOfMore(moduleRoute) && <BackToMore />} />
+      <ScreenHeader title={title} left={isPartOfMore(getMainRouteOfTab(name)) && <BackToMore />} />
       <CenteredWrap style={{flex: 1, padding: margins.m}}>
         <DefaultText style={{textAlign: 'center'}} text={`${title} isn’t available in this version yet.`} />
       </CenteredWrap>

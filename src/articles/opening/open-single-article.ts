@@ -1,4 +1,3 @@
-import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
 import {EDownloadType} from '#/backend/downloads/download-enums'
 import {TError} from '#/backend/errors/coded-error'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
@@ -8,7 +7,6 @@ import {loadEdition} from '#/catalogue/open-edition/load-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isInternetAccessible} from '#/core/device/connection-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
 import {pathExists} from '#/core/file-system/files'
 import {getCurrentRoute} from '#/core/navigation/current-route'
 import {navigate} from '#/core/navigation/navigation-service'
@@ -19,6 +17,7 @@ import {addToPubQueue} from '#/downloads/actions'
 import {fetchMissingFiles} from '#/downloads/show/fetch-missing-files'
 import {selectIsEditionComplete, selectSinglePublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
+import {reportArticleEvent} from '#/reader/edition/reading-report'
 
 import {findArticlePage} from './find-article'
 
@@ -37,14 +36,11 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
   if (!manifest) return
   const page = findArticlePage(manifest, filters)
   if (!page) throw new TError('E04001')
-  const {content, pageNumber, publicationPageId} = page
-  const {getFullContentInViewEvent: createArticleEvent} = publicationAnalyticsEnricher(id)
+  const {pageNumber, publicationPageId} = page
   openUnlessSuperseded(openRequest, () => {
     // Impatient users tap twice while the article is being downloaded. The second tap must not open the article again.
     if (isArticleOpen(id, publicationPageId)) return
-    reportEvent(
-      createArticleEvent(EAnalyticsEvent.OPENED_ARTICLE_VIEWER, content?.[0]?.contentId, {pageNumber}, publicationPageId),
-    )
+    reportArticleEvent(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber})
     navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
       publicationIdentifier: id,
       // The viewer expects groups of articles.
@@ -84,8 +80,7 @@ export async function openAvailableArticle(article: ArticleOfEdition, manifest: 
 
 /** Opens an article. If it isn't on the device, it is downloaded first and opens afterwards. */
 export async function openOrDownloadArticle(article: ArticleOfEdition, manifest?: AManifest, page?: WebViewPublicationPage) {
-  const {id: editionId} = article
-  if (manifest && page && (await isArticleAvailable(editionId, manifest, page))) {
+  if (manifest && page && (await isArticleAvailable(article.id, manifest, page))) {
     await openAvailableArticle(article, manifest)
     return 'opened'
   }

@@ -33,8 +33,8 @@ export function createSharingPdfUrl(pageNumber = 1, category = '') {
 }
 
 /**
- * Shares copies of the files and deletes them before it returns. Wait for this before the next call: its copies may have the same
- * names.
+ * Shares copies of the files and deletes them before it returns. Await each call before the next one, because their copies may
+ * have the same names.
  */
 export async function openNativePdfSharingDialog(files: SharedPdf[], title?: string, message?: string) {
   const copies = files.map(({url, fileName}) => ({url, copyPath: `${TEMP_DIR}/${fileName}.pdf`}))

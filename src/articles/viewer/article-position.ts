@@ -30,8 +30,8 @@ export function findArticlePosition(
 ): ArticlePosition | undefined {
   const selectedGroup = groups.find(pages => pages.some(page => page.publicationPageId === publicationPageId))
   const sectionArticles = selectedGroup ?? groups.find(({length}) => length > 0) ?? []
-  // The articles of a printed edition have their content id as `publicationPageId`. There, the parameter `publicationPageId` is the
-  // content id of any article in the section, and `contentId` selects the article.
+  // The articles of a printed edition have their content id as `publicationPageId`. There, the parameter `publicationPageId` is
+  // the content id of any article in the section, and `contentId` selects the article.
   const selectedPageId = isReplica ? contentId : publicationPageId
   const selectedIndex = sectionArticles.findIndex(page => page.publicationPageId === selectedPageId)
   const indexInSection = Math.max(selectedIndex, 0)

@@ -100,8 +100,7 @@ function post<Reply>(url: string, body: object) {
 const TOO_MANY_REQUESTS = 429
 
 /**
- * Returns the backend's error code. `fieldNames` are the possible names of its field, because the endpoints use different
- * spellings.
+ * Returns the backend's error code. The field has different names at different endpoints, so `fieldNames` lists the possible ones.
  */
 function getRefusalCode(error: unknown, {fieldNames}: {fieldNames: string[]}) {
   const {status, body} = getTransportError(error) ?? {}

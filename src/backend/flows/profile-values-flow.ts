@@ -79,8 +79,8 @@ const TIMEOUT_MILLIS = 10_000
 export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfileValueStart>) {
   const {type, mapResultToStateValue = ([first]) => first, storeInAsyncStorage} = payload
   FileLog.log('fetchProfileValue', {profileValue: type})
-  // The app fetches the lists of editions after all profile values. So it waits for the values that these requests need, and all
-  // other values have a time limit.
+  // The app fetches the lists of editions after all profile values. Values that aren't needed for these requests have a time
+  // limit, so that they don't delay the lists.
   const hasTimeLimit = !valuesNeededForLists.includes(type)
   try {
     const {list}: {list?: ProfileValueEntry[]} = yield race({

@@ -16,8 +16,8 @@ const NOT_SIGNED_IN_CODE: ErrorCode = 'E14009'
 const INVALID_LOGIN_CODES: ErrorCode[] = ['E14003', 'E14004', 'E14005', 'E14006', 'E14007', 'E14008']
 
 /**
- * Called if a card couldn't be opened. If the user has to sign in, `onRejected` shows the login and then opens the card. The error
- * is displayed, unless the user just wasn't signed in.
+ * Called if a card couldn't be opened. If the user has to sign in, `onRejected` shows the login and then opens the card. No error
+ * is displayed if the user simply isn't signed in yet.
  */
 export function handleCredentialsError(
   error: TError,
@@ -34,8 +34,8 @@ export function handleCredentialsError(
 }
 
 /**
- * Called if a list couldn't be fetched. If the user has to sign in, `onRejected` shows the login and then opens the list. The
- * error is displayed, unless the user just wasn't signed in.
+ * Called if a list couldn't be fetched. If the user has to sign in, `onRejected` shows the login and then opens the list. No
+ * error is displayed if the user simply isn't signed in yet.
  */
 export function handleCardListsEndpointError(
   error: TError,

@@ -46,8 +46,7 @@ function MultiCardList({list, route}: Props) {
 }
 
 function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
-  const componentSettings = useComponentSettings()
-  const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
+  const {showTitleBorder: isBordered} = useComponentSettings().cardlistsScreen
   const cards = list.cards ?? []
   return cards.map((card, index) => (
     <CardFactory

@@ -15,11 +15,10 @@ const MAX_TITLE_FONT_SCALE = 1.3
 export function CardListTitle({list}: {list: ExternalCardList}) {
   const {superTitle, title, subTitle, description, headerImage} = list
   const {isFullWidth} = useCardListConfig()
-  const componentSettings = useComponentSettings()
+  const {showTitleBorder: hasLineBelow} = useComponentSettings().cardlistsScreen
   const styles = useStyles()
   const hasTexts = Boolean(superTitle || title || subTitle || description)
   // If a line separates the heading from the cards, a header image without texts isn't displayed.
-  const {showTitleBorder: hasLineBelow} = componentSettings.cardlistsScreen
   if (!hasTexts && hasLineBelow) return null
   const alignment = {textAlign: isFullWidth ? 'left' : 'center'} as const
   return (

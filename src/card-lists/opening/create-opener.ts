@@ -98,7 +98,7 @@ async function fetchAndOpenSubCardList(card: ExternalCard, context: CardContext,
     const canStillOpen = () => !isSuperseded(openRequest) && isUserWaiting()
     const requestSignIn: OnEndpointRejected = rejection =>
       void Store.dispatch(logoutShowLoginForEndPoint({...rejection, canStillOpen}))
-    // Shows the error, unless the user just wasn't signed in. If they have to sign in, `requestSignIn` is called now, and
+    // Shows the error, unless the user simply isn't signed in yet. If they have to sign in, `requestSignIn` is called now, and
     // `openSubCardList` after the sign-in.
     handleCardListsEndpointError(error, requestSignIn, openSubCardList, url, name)
   }

@@ -20,8 +20,7 @@ interface Props {
 /** All lists of a screen, or the reason why there are none. */
 export function Cardlists({cardLists, errorKey, routeName, isRefreshing, refresh}: Props) {
   const styles = useStyles()
-  const componentSettings = useComponentSettings()
-  const {showTitleBorder: isBordered} = componentSettings.cardlistsScreen
+  const {showTitleBorder: isBordered} = useComponentSettings().cardlistsScreen
   if (errorKey) {
     return (
       <ErrorComponent

@@ -39,8 +39,8 @@ function addEditionFields(
   {publicationId, contentPackageId, getContentItemUrl}: AManifest,
   page: Omit<WebViewPublicationPage, EditionField>,
 ): WebViewPublicationPage {
-  // The article viewer receives these pages as route parameters, and calls `getContentItemUrl` when the user opens an image. Route
-  // parameters must be serializable, so the function is hidden from loops over the page's fields. Copies (`{...page}`) lack it.
+  // The article viewer receives these pages as route parameters, and calls `getContentItemUrl` when the user opens an image.
+  // Route parameters must be serializable, so loops over the page's fields skip the function. Copies (`{...page}`) lack it.
   return Object.defineProperty({...page, publicationId, contentPackageId, getContentItemUrl}, 'getContentItemUrl', {
     enumerable: false,
   })
@@ -58,8 +58,8 @@ function getArticlePages(manifest: AManifest, startPageIndex: number) {
   const {pages} = manifest
   // The order of the next two statements matters: an article is listed on the first of its pages that is visited.
   const pagesFromStart = pages.slice(startPageIndex).flatMap(page => createUnlistedPages(page, page.content ?? []))
-  // Pages and their articles are visited backwards, so that an article is listed on the page that is nearest to the start page. The
-  // last `reverse()` restores the order of both.
+  // Pages and their articles are visited backwards, so that an article is listed on the page that is nearest to the start page.
+  // The last `reverse()` restores the order of both.
   const pagesBeforeStart = pages
     .slice(0, startPageIndex)
     .reverse()

@@ -11,8 +11,8 @@ export const getNextGenFolderPath = () => resolveDocumentsPath(FOLDER)
 
 /**
  * An edition with the paths that other teams rely on. They call the functions below, which use this class. The rest of the app
- * uses the paths of `ManifestV1`: those have another root folder, a second folder for new versions, and a separate folder for HTML
- * bundles.
+ * uses the paths of `ManifestV1`: those have another root folder, a second folder for new versions, and a separate folder for
+ * HTML bundles.
  */
 export class EditionOfRecord extends ManifestV1 {
   override get readerFolderPath() {

@@ -19,8 +19,8 @@ interface ManifestIds {
 }
 
 /**
- * The file names of PDFs, previews and HTML pages contain the id as a number, so an empty id becomes 0 and needs no check. Those
- * of HTML bundles contain the id as text, so it must not be empty.
+ * The file names of PDFs, previews and HTML pages contain the id as a number, so an empty id becomes 0 and needs no check. The
+ * file names of HTML bundles contain the id as text, so it must not be empty.
  */
 const hasIdInFileName = (asset: ManifestAsset) => isHTMLBundle(asset) || (isValidPageAsset(asset) && Boolean(asset.id))
 

@@ -5,8 +5,8 @@ import {dropCachedEdition, getCachedEdition, cacheEdition} from './edition-cache
 import type {LoadedEdition, PublicationData} from './load-edition.types'
 
 /**
- * Starts to read an edition from the device. Its files are read and parsed only once, and the result is shared. If there turns out
- * to be no manifest, `readEdition()` removes the edition from the cache, so that the next call tries again.
+ * Starts to read an edition from the device. Its files are read and parsed only once, and the result is shared. If there turns
+ * out to be no manifest, `readEdition()` removes the edition from the cache, so that the next call tries again.
  */
 export function loadEdition(publicationId: string): LoadedEdition {
   const edition = getCachedEdition(publicationId) ?? readEdition(publicationId)

@@ -101,6 +101,6 @@ export const selectFullyDownloadedPublicationsByArchiveTab = createSelector(
     const keys = new Set(tabPublications.map(getPublicationIdentifierKey))
     return downloaded.filter(publication => keys.has(getPublicationIdentifierKey(publication)))
   },
-  // Remembers the results for several tabs, and returns the same array as long as its content is equal.
+  // Caches the results for several tabs, and returns the same array as long as its content is equal.
   {memoize: lruMemoize, memoizeOptions: {equalityCheck: isEqual, resultEqualityCheck: isEqual, maxSize: 20}},
 )

@@ -43,8 +43,8 @@ export async function setExternalWebContentRead() {
 let lastUpdate = Promise.resolve()
 
 /**
- * Stores when the user has read something, for the rate-the-app survey, which slow devices and Kindles never display. Updates
- * run one after the other, so that none overwrites another. A failed update doesn't affect the next one.
+ * Stores when the user has read something. The rate-the-app survey needs these times, so nothing is stored on devices that never
+ * display it. Updates run one after the other, so that none overwrites another. A failed update doesn't affect the next one.
  */
 function recordEvent(key: string) {
   if (!isEligibleDevice()) return

@@ -12,3 +12,7 @@ export const stackToRouteMap: Readonly<Partial<Record<string, EAppRouteName>>> =
   [EAppRouteName.BOOKMARKS_STACK_NAVIGATOR]: EAppRouteName.BOOKMARKS,
   [EAppRouteName.SETTINGS_STACK_NAVIGATOR]: EAppRouteName.SETTINGS,
 }
+
+/** Tabs with several screens have the name of their stack navigator. This returns the route of their main screen instead. */
+export const getMainRouteOfTab = (tabName: string) =>
+  (Object.hasOwn(stackToRouteMap, tabName) ? stackToRouteMap[tabName] : undefined) ?? tabName

@@ -12,8 +12,8 @@ interface ValueChange {
 /**
  * Merges the changes that this window and other windows have made to the same value. If both have changed the same field, this
  * window's value wins.
- * `ownChange` contains values from memory, and `otherChange` contains values from the state file. Memory and file can differ
- * even if no window has changed anything. For example, all downloads are marked as stopped when the file is read. So each value is
+ * `ownChange` contains values from memory, and `otherChange` contains values from the state file. Memory and file can differ even
+ * if no window has changed anything. For example, all downloads are marked as stopped when the file is read. So each value is
  * only compared with the earlier value from the same source.
  */
 export function mergeChanges(ownChange: ValueChange, otherChange: ValueChange): unknown {

@@ -5,8 +5,8 @@ import {isRecord} from '#/core/store/merge-objects'
 import {keyValueStore} from '#/platform/key-value-store'
 
 /**
- * Storage for small Zustand stores. `parseRecord` returns undefined for an invalid record. An invalid or unreadable record
- * counts as missing, and stays in the storage until the next change overwrites it.
+ * Storage for small Zustand stores. `parseRecord` returns undefined for an invalid record. An invalid or unreadable record counts
+ * as missing, and stays in the storage until the next change overwrites it.
  */
 export const createRecordStorage = <Stored>(
   parseRecord: (state: Record<string, unknown>) => Stored | undefined,

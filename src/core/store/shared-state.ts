@@ -34,9 +34,9 @@ const getMergedState = ({syncedState, fileBefore, fileNow}: OtherWindowChange) =
  * Several browser windows share one stored state, but not their memory. Before a window writes, it merges what others have
  * written.
  *
- * Example: the user saves an article in window A and selects a larger font in window B. A writes the file first. Before B
- * writes, `readChanges` sees that the file is newer than at B's last check: `fileNow` has an article that `fileBefore` doesn't
- * have. B adds the article to its own state, then writes the file with the article and the font size.
+ * Example: the user saves an article in window A and selects a larger font in window B. A writes the file first. Before B writes,
+ * `readChanges` sees that the file is newer than at B's last check: `fileNow` has an article that `fileBefore` doesn't have. B
+ * adds the article to its own state, then writes the file with the article and the font size.
  */
 export function createSharedState(
   key: string,

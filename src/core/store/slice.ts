@@ -46,7 +46,7 @@ export interface Slice<State = any> {
   reducer: Reducer<State>
   stored: Stored
   /** Merges the stored value into the defaults, so that fields added in a new version get their default value. */
-  restore: (usableValue: unknown) => State
+  restore: (storedValue: unknown) => State
   afterMergeWithOtherWindow: (merged: State, stateBeforeMerge: State, otherWindowChange: OtherWindowChange) => State
   canWriteLater: (previousState: State, currentState: State) => boolean
 }

@@ -67,8 +67,8 @@ async function handleFileOrReportFailure(file: ADownloadableFile) {
     const hasDownloadEnded = !filesOfRunningDownloads.has(file)
     // A new download of the same edition must ignore this failure, so it is reported as a cancelled transfer.
     await Store.dispatch(file.failAction({id: stateId, error: hasDownloadEnded ? createCancellationError() : error}))
-    // `handleFile()` pauses the queue if the connection is lost or the credentials are no longer valid. If this happened only after
-    // the end of the download, the queue could stay paused.
+    // `handleFile()` pauses the queue if the connection is lost or the credentials are no longer valid. If this happened only
+    // after the end of the download, the queue could stay paused.
     if (hasDownloadEnded) await Store.dispatch(restartAssetQueue())
   }
 }

@@ -37,8 +37,8 @@ const countAsReceived = (file: ADownloadableFile) => {
 async function fetchUnlessStored(file: ADownloadableFile, {shouldCount = false} = {}) {
   const isStored = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
   if (!isStored) await fetchFile(file)
-  // `finishedDownloadAction` records the file as stored. Counting the last file ends the download, which then deletes the records of
-  // all files. Both actions are dispatched at once, so that the deletion can't start before the last file is recorded.
+  // `finishedDownloadAction` records the file as stored. Counting the last file ends the download, which then deletes the records
+  // of all files. Both actions are dispatched at once, so that the deletion can't start before the last file is recorded.
   await Promise.all([
     shouldCount && !isStored && countAsReceived(file),
     Store.dispatch(file.finishedDownloadAction(String(file.stateId))),

@@ -59,8 +59,8 @@ export function* handleGracefulDownloadFlow(check: Check) {
     'downloadProgress.size': String(reportedSize),
     publicationId: pubId.publicationId,
   }
-  // Finishes the download if no file is missing, fails it if no more data is received after the longest delay, and otherwise checks
-  // it again later.
+  // Finishes the download if no file is missing, fails it if no more data is received after the longest delay, and otherwise
+  // checks it again later.
   const outcome = decideOutcome({
     isComplete: !missingFileIds.length,
     areFilesOfEditionBeingHandled: files.some(file => isFileBeingHandled(file.resultingPath)),
@@ -76,7 +76,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
 
 function* measureSizeAfter(delayMillis: number, {publicationId}: PublicationIdentifier) {
   yield delay(delayMillis)
-  return (yield* typedCall(getSize, publicationId)) as number
+  return yield* typedCall(getSize, publicationId)
 }
 
 interface CheckResult {

@@ -3,6 +3,7 @@ import {all, call, fork, put, putResolve, race, take} from 'redux-saga/effects'
 
 import type {DownloadAuthorisation, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
+import {EDownloadType} from '#/backend/downloads/download-enums'
 import {getDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {dropCachedEdition} from '#/catalogue/open-edition/edition-cache'
@@ -59,7 +60,8 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
 function* downloadContentPackage(run: DownloadRun) {
   try {
     // An article can also be downloaded from an edition that isn't in the publication lists.
-    if (!run.publication && !run.isForArticle) throw new TError('E04001')
+    const isArticleDownload = run.reportedType === EDownloadType.SINGLE_PAGE_DOWNLOAD
+    if (!run.publication && !isArticleDownload) throw new TError('E04001')
     if (yield* cancelUpdateIfOpen(run)) return
     yield call(backgroundTask.startDownload)
     FileLog.log('downloadContentPackageFlow', {...run.id})
@@ -83,8 +85,8 @@ function* cancelUpdateIfOpen({id, isUpdate}: DownloadRun) {
 }
 
 /**
- * Marks an edition on the device as incomplete, because its lost files or all its files are fetched again. This happens only after
- * the backend has allowed the download, so a rejected request changes nothing.
+ * Marks an edition on the device as incomplete, because its lost files or all its files are fetched again. This happens only
+ * after the backend has allowed the download, so a rejected request changes nothing.
  */
 function* prepareRenewal(run: DownloadRun, renewedPart: RenewedPart) {
   const {id, isUpdate} = run
@@ -127,8 +129,8 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
     // The wait starts before the action is dispatched. Otherwise an immediate failure could be missed.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
     const manifest = yield* typedCall(getPublicationManifest, id.publicationId)
-    // The cached data was read while files were missing, so the next `loadEdition()` has to read it again. If all files are fetched
-    // again instead, the new manifest has already cleared the cache.
+    // The cached data was read while files were missing, so the next `loadEdition()` has to read it again. If all files are
+    // fetched again instead, the new manifest has already cleared the cache.
     if (areOnlyLostFilesFetched) dropCachedEdition(id.publicationId)
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)
   } catch (error) {

@@ -11,7 +11,6 @@ export interface DownloadRun extends AcceptedPubQueueRequest {
   reportedType: EDownloadType
   publication?: PublicationRecord
   isPreview: boolean
-  isForArticle: boolean
   startTime: number
 }
 
@@ -24,7 +23,5 @@ export function createRun(request: AcceptedPubQueueRequest): DownloadRun {
   const filters = isEverythingRenewed ? undefined : request.filters
   // A request for an article is reported as such even if it fetches the whole new version.
   const reportedType = request.filters ? EDownloadType.SINGLE_PAGE_DOWNLOAD : request.downloadType
-  const isForArticle = reportedType === EDownloadType.SINGLE_PAGE_DOWNLOAD
-  const isPreview = hasPreviewStatus(publication)
-  return {...request, filters, reportedType, isForArticle, publication, isPreview, startTime: Date.now()}
+  return {...request, filters, reportedType, publication, isPreview: hasPreviewStatus(publication), startTime: Date.now()}
 }

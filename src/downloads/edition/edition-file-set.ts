@@ -5,7 +5,6 @@ import {all, call, cancel, delay, fork, put, putResolve, race, take} from 'redux
 import {findArticlePageId} from '#/catalogue/manifest/article-page'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
-import type {RawMetadata} from '#/catalogue/metadata'
 import {loadMetadata} from '#/catalogue/metadata-files'
 import {FileLog} from '#/core/file-log/file-log'
 import {typedCall} from '#/core/store/typed-effects'
@@ -68,7 +67,7 @@ const getPageToDownload = (manifest: AManifest, filters: ArticleFilter) =>
 
 function* fetchMetadata(manifest: AManifest, metadataFile: ADownloadableFile) {
   yield* fetchAndWait(metadataFile)
-  return (yield* typedCall(loadMetadata, manifest.metadataFilePath)) as RawMetadata | undefined
+  return yield* typedCall(loadMetadata, manifest.metadataFilePath)
 }
 
 /**

@@ -29,7 +29,7 @@ export type JsonPattern = Pick<FileAddressPatterns, 'jsonPattern'>
 export const getNewestVersion = (id: PublicationIdentifier, storedManifest?: AManifest) =>
   Math.max(selectNow(selectOfferedVersion(id)) ?? 0, storedManifest?.issueVersion ?? 0) || undefined
 
-/** Each edition has two folders. The download uses the folder of the stored files if they can be kept, otherwise the other one. */
+/** Each edition has two folders. If the stored files can be kept, the download uses their folder, otherwise the other one. */
 const shouldUseSecondFolder = ({isInSecondFolder}: AManifest, canKeepFiles: boolean) =>
   canKeepFiles ? isInSecondFolder : !isInSecondFolder
 
@@ -68,8 +68,8 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
  */
 async function emptyFolder(manifest: AManifest) {
   await deleteFileRecords(manifest)
-  // If the process was killed before new files were recorded, the next download normally uses these files instead of fetching them
-  // again. In this folder, they may belong to an old version, so they are fetched again.
+  // If the process was killed before new files were recorded, the next download normally uses these files instead of fetching
+  // them again. In this folder, they may belong to an old version, so they are fetched again.
   ignoreFilesOfPreviousRun(manifest.publicationFolderPath)
   // Another browser window may be downloading the same version into this folder. Old files that stay are overwritten, because
   // they have no records any more.

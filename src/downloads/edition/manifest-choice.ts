@@ -34,8 +34,8 @@ export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdent
 }
 
 /**
- * Whether the manifest is marked as that of a complete edition (`isWhole`), but the download record says that files are missing. While
- * a complete edition is downloaded again (`renewal`), this is normal.
+ * Whether the manifest is marked as that of a complete edition (`isWhole`), but the download record says that files are missing.
+ * While a complete edition is downloaded again (`renewal`), this is normal.
  */
 function isWronglyMarkedAsComplete(id: PublicationIdentifier, manifest: AManifest) {
   const isDownloadedAgain = Boolean(selectNow(selectDownloadPublication(id))?.renewal)

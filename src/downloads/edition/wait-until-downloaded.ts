@@ -98,8 +98,8 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
     endActions.close()
   }
   if (filters) return
-  // A continued download queues all files of the edition, including those that were already stored. They are removed from the queue,
-  // because otherwise they would be fetched again after their records are deleted below.
+  // A continued download queues all files of the edition, including those that were already stored. They are removed from the
+  // queue, because otherwise they would be fetched again after their records are deleted below.
   withdrawFiles(id)
   yield call(markAsComplete, id.publicationId)
   // From now on the record of the edition replaces the records of its files.

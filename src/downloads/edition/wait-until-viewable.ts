@@ -25,7 +25,7 @@ const ACTIONS_THAT_MAY_COMPLETE_A_PAGE = [
 export function* waitUntilPublicationCanBeViewed(id: PublicationIdentifier, numberOfPages: number, filters?: ArticleFilter) {
   let manifest: AManifest | undefined
   while (true) {
-    manifest ??= (yield* typedCall(getPublicationManifest, id.publicationId)) as AManifest | undefined
+    manifest ??= yield* typedCall(getPublicationManifest, id.publicationId)
     if (manifest) {
       const page = resolveArticlePageId(manifest, filters)
       if (page === 'pageNotInManifest') {

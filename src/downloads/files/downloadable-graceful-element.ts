@@ -7,8 +7,8 @@ import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 export const GRACEFUL_ELEMENT = 'GRACEFUL_ELEMENT'
 
 /**
- * Marks the end of an edition's files in the queue, and starts the completion check ("graceful" in names), which ends the download
- * when all files are stored. It isn't a file, but extends their class because the queue only accepts files.
+ * Marks the end of an edition's files in the queue, and starts the completion check ("graceful" in names), which ends the
+ * download when all files are stored. It isn't a file, but extends their class because the queue only accepts files.
  */
 export class DownloadableGracefulElement extends ADownloadableFile {
   constructor(

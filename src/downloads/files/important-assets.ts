@@ -8,8 +8,8 @@ import type {AssetDownloadState} from '#/downloads/download.types'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
 
 /**
- * Whether a folder that is recorded as unpacked contains all files without which it can't be used. Only reader engines ("next gen"
- * in older names) have such files.
+ * Whether a folder that is recorded as unpacked contains all files without which it can't be used. Only reader engines ("next
+ * gen" in older names) have such files.
  */
 export async function zipHasImportantAssets(folder: string, importantAssets?: readonly string[]) {
   try {

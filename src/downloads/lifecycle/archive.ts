@@ -48,14 +48,14 @@ async function deletePublications(ids: Id[]) {
   const foldersOnDevice = await findFoldersOf(deletedEditions.map(({id}) => id.publicationId))
   const folders = new Set([...deletedEditions.map(({folder}) => folder), ...foldersOnDevice])
   await Promise.all([...folders].map(deleteFromDataFolder))
-  // Editions that the publisher no longer lists only stay in the catalogue while they are on the device. Their entries are deleted
-  // after the folders: if the process is killed in between, the next clean-up needs the entries to find the folders.
+  // Editions that the publisher no longer lists only stay in the catalogue while they are on the device. Their entries are
+  // deleted after the folders: if the process is killed in between, the next clean-up needs the entries to find the folders.
   for (const {id} of deletedEditions) {
     const isUnlisted = selectNow(selectPublication(id))?.canBeShownOnKiosque === false
     if (isUnlisted) await Store.dispatch(deletePublicationFromDict(id))
   }
-  // If the storage was full, the manifest could not be removed above, because a database needs free space even to delete an entry.
-  // Now that the files are deleted, there is enough space.
+  // If the storage was full, the manifest could not be removed above, because a database needs free space even to delete an
+  // entry. Now that the files are deleted, there is enough space.
   for (const {id, isManifestDeleted} of deletedEditions) {
     if (!isManifestDeleted) await removePublicationManifest(id.publicationId)
     await removePublicationPageIndex(id.publicationId)

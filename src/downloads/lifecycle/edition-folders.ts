@@ -24,8 +24,8 @@ export async function findFoldersOf(publicationIds: string[]) {
 }
 
 /**
- * Whether files without a record can be deleted as leftovers. During a download, or while another browser window is open, they may
- * be new files. If no edition has a record, the stored state was lost, so all files are kept.
+ * Whether files without a record can be deleted as leftovers. During a download, or while another browser window is open, they
+ * may be new files. If no edition has a record, the stored state was lost, so all files are kept.
  */
 export const canDetectLeftovers = async () =>
   selectNow(selectDownloadPublicationIdentifiers).length > 0 &&

@@ -61,8 +61,8 @@ async function readManifests(): Promise<Manifests> {
 const getRecords = () => selectNow(({download}) => download.publications)
 
 /**
- * Restores the missing or outdated download records of complete editions, and removes all other editions without a record. This is
- * necessary if the process was killed before a record was persisted, or if the stored state was damaged.
+ * Restores the missing or outdated download records of complete editions, and removes all other editions without a record. This
+ * is necessary if the process was killed before a record was persisted, or if the stored state was damaged.
  */
 async function restoreOrRemoveUnrecordedEditions(
   manifests: Manifests,
@@ -82,8 +82,9 @@ async function restoreOrRemoveUnrecordedEditions(
 }
 
 /**
- * Restores the record of an edition whose manifest is marked as complete, unless its record was already correct at the start of the
- * clean-up (`recordAtStart`). `downloadToken` and `contentPackageId` are taken from the current record or the publication lists.
+ * Restores the record of an edition whose manifest is marked as complete, unless its record was already correct at the start of
+ * the clean-up (`recordAtStart`). `downloadToken` and `contentPackageId` are taken from the current record or the publication
+ * lists.
  */
 async function restoreRecordIfNeeded(
   wasRemovedMeanwhile: RemovalCheck,

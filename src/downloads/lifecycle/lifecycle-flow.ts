@@ -15,7 +15,7 @@ function archiveAllPublicationsFlow() {
 }
 
 /**
- * Removes editions at the user's request ("archive"), by their retention settings ("purge"), or when the publisher withdraws them.
+ * Removes editions at the user's request ("archive"), by retention settings ("purge"), or when the publisher withdraws them.
  */
 export function* editionLifecycleFlow() {
   yield all([

@@ -48,8 +48,8 @@ const DAY_MILLIS = 24 * 60 * 60 * 1000
 const getIssueTime = (publication: PublicationRecord) => Date.parse(publication.contentPackagePublicationDate)
 
 /**
- * The start of the retention period: the publication date, or the date of the download request if this was more than a day
- * later. Without this exception, an old special edition would be removed right after its download.
+ * The start of the retention period: the publication date, or the date of the download request if the edition was requested more
+ * than a day later. Without this exception, an old special edition would be removed right after its download.
  */
 function getRetentionStart(publication: PublicationRecord) {
   const issueTime = getIssueTime(publication)

@@ -64,8 +64,8 @@ function takeTitleChangeOrReset() {
 }
 
 /**
- * Fetches the publication list with this download token, and later its newest covers. If the user chooses another title (newspaper)
- * or resets the app, the result is ignored.
+ * Fetches the publication list with this download token, and later its newest covers. If the user chooses another title
+ * (newspaper) or resets the app, the result is ignored.
  */
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
   const {list, titleChange}: {list?: ContentPackages; titleChange?: Action} = yield race({
@@ -78,8 +78,8 @@ export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<t
 }
 
 /**
- * If the same list is already being fetched, this first waits until that fetch has ended. The list is still fetched again, because
- * the user may have chosen another reading format since.
+ * If the same list is already being fetched, this first waits until that fetch has ended. The list is still fetched again,
+ * because the user may have chosen another reading format since.
  */
 function* fetchAndStoreList(downloadToken: string) {
   const busyKey = `FETCH_PUBLICATION_LIST_${downloadToken}`

@@ -19,8 +19,8 @@ import {selectNow} from '#/downloads/state/select-now'
 
 export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   const message = 'cancelPubFromQueueFlow'
-  // The edition may have opened just before the user tapped "cancel". They are reading it, so its download continues. But an edition
-  // that is still queued must be removed from the queue, which would otherwise wait forever for the end of its download.
+  // The edition may have opened just before the user tapped "cancel". They are reading it, so its download continues. But an
+  // edition that is still queued must be removed from the queue, which would otherwise wait forever for the end of its download.
   const isBeingRead = isEditionOrArticleOpen(id) && !publicationQueue.contains(id)
   if (isBeingRead) {
     FileLog.log('Trying to cancel an already open publication -> double tap cancel issue.')
@@ -52,8 +52,8 @@ export async function deleteAllDownloadRecords() {
   const queuedIds = publicationQueue.getQueue().map(request => request.id)
   const runningIds = selectNow(selectDownloadPublicationIdentifiers)
     .filter(id => selectNow(selectIsDownloading(id)))
-    // An edition that was opened by a link may have a record without a download token. Its download uses an empty token, which must
-    // be passed to cancel it.
+    // An edition that was opened by a link may have a record without a download token. Its download uses an empty token, which
+    // must be passed to cancel it.
     .map(id => selectNow(selectRunningIdentifier(id)))
     .filter(id => !publicationQueue.contains(id))
   for (const id of [...queuedIds, ...runningIds]) await Store.dispatch(cancelDownload(id))

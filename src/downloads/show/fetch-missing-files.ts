@@ -47,8 +47,8 @@ export async function fetchMissingFiles(id: PublicationIdentifier, manifest: AMa
     alertMissingFiles(id)
     await Store.dispatch(addToPubQueue({id, openAfterDownloading: false, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
   } else if (isCancelledButComplete(id)) {
-    // The user cancelled the download while its last file was being received, so all files are stored, but the edition isn't marked
-    // as downloaded. Once it is, the records of its single files are no longer needed.
+    // The user cancelled the download while its last file was being received, so all files are stored, but the edition isn't
+    // marked as downloaded. Once it is, the records of its single files are no longer needed.
     await Store.dispatch(finishedDownloadPublication({id, version: manifest.issueVersion}))
     await markAsComplete(id.publicationId)
     await deleteFileRecords(id)

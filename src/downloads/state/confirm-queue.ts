@@ -8,8 +8,8 @@ import type {ConfirmQueueState, WithDownloads} from '#/downloads/download.types'
 const confirmQueueDefaultState: ConfirmQueueState = {queue: {}, downloadsInProgress: {}}
 
 /**
- * What must still be reported to the backend: the downloads in `downloadsInProgress` have no report yet, and the reports in `queue`
- * couldn't be sent.
+ * What must still be reported to the backend: the downloads in `downloadsInProgress` have no report yet, and the reports in
+ * `queue` couldn't be sent.
  */
 export const confirmQueueReducer = createReducer(confirmQueueDefaultState, builder => {
   builder

@@ -45,7 +45,7 @@ function keepRunningDownloads(merged: DownloadState, current: DownloadState): Do
   const publications = {...merged.publications}
   for (const [id, ownRecord] of runningDownloads) {
     const otherRecord = publications[id]
-    // Adds what only the other record contains, such as `isDownloaded`. For all other fields, this window's record takes precedence.
+    // Adds what only the other record contains, such as `isDownloaded`. For other fields, this window's record takes precedence.
     publications[id] = otherRecord?.isDownloaded ? mergeObjects(otherRecord, ownRecord) : ownRecord
   }
 

@@ -77,8 +77,7 @@ export const nextGenReducer = createFileStatesReducer({
 })
 
 /**
- * Stores when each cover was first missing from the publication lists. A week later, it is deleted, unless it has been listed again
- * in the meantime.
+ * Stores when each cover was first missing from the publication lists. A cover that stays unlisted for a week is deleted.
  */
 function markUnlistedCovers(covers: AssetDownloadStates, unlistedIds: string[], time: number) {
   const unlisted = new Set(unlistedIds)

@@ -44,7 +44,7 @@ const areAssetsStored = (assetIds: string[], format: EManifestFormat | undefined
   return assetIds.every(assetId => isStored(files[assetId]))
 }
 
-/** Whether all files are stored that are needed to display a page, including the images of its articles. */
+/** Whether all files that a page needs are stored, including the images of its articles. */
 export const selectPageIsDownloaded =
   (id: Id, page: ManifestPage, pageAssetIds: string[], format?: EManifestFormat) =>
   (state: WithDownloads): boolean => {
@@ -63,8 +63,8 @@ export const selectWebViewPublicationPageIsDownloaded = (id: Id, page: PageWithA
   selectPageIsDownloaded(id, page, page.pageAssetIds, format)
 
 /**
- * Checks the files of the page itself and the reader engine, but not the images of the articles. The reader engine is the script that
- * renders the pages. HTML bundles are complete web pages and don't need it.
+ * Checks the files of the page itself and the reader engine, but not the images of the articles. The reader engine is the script
+ * that renders the pages. HTML bundles are complete web pages and don't need it.
  */
 export const selectSinglePublicationPageIsDownloaded =
   (id: Id, page: PageWithAssetIds, readerVersion: string, format?: EManifestFormat) =>

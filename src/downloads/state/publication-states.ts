@@ -26,8 +26,8 @@ function getFinishedVersion({renewal, version: recordedVersion}: PublicationDown
 }
 
 /**
- * Returns the record after a successful download. A single article doesn't make the whole edition count as downloaded. `renewal` is
- * set if the edition was already on the device, and either its lost files or all files were fetched again.
+ * Returns the record after a successful download. A single article doesn't make the whole edition count as downloaded. `renewal`
+ * is set if the edition was already on the device, and either its lost files or all files were fetched again.
  */
 function getFinishedRecord(record: PublicationDownloadState = {}, manifestVersion?: number): PublicationDownloadState {
   const {renewal, ...state} = record

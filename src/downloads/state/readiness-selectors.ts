@@ -20,7 +20,7 @@ function getPagesToCheck(manifest: AManifest, requiredPageCount?: number, public
   return [page]
 }
 
-/** Whether the scripts are unpacked that render the pages. An HTML bundle contains its own, other editions need a reader engine. */
+/** Whether the scripts that render the pages are unpacked. HTML bundles contain them, other editions need a reader engine. */
 const arePageScriptsUnpacked = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
   isUnpacked(
     manifest.isHtmlBundle
@@ -50,7 +50,7 @@ export const selectPublicationIsReadyForReading =
   (id: Id, manifest: AManifest) => (state: WithDownloads & WithPagesBeforeOpening) =>
     selectPublicationIsReady(id, manifest, state.devSettings.numberOfPagesToDownloadBeforeOpening)(state)
 
-/** Whether the images are stored that a page's card displays. */
+/** Whether the images on a page's card are stored. */
 function isCardStored(manifest: AManifest, {card, publicationPageId}: ManifestPage, {download}: WithDownloads) {
   const isImageStored = (image?: {id: number}) =>
     !image || isStored(download.contentItems[manifest.getPublicationContentItemId(image.id)])

@@ -146,8 +146,8 @@ async function retryAfterError(attempt: Attempt, error: Error) {
   if (!isConnectionLost(error)) {
     FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
     await retry()
-    // An earlier attempt may have paused the queue to renew the credentials, and failed. Now that a file was fetched, the queue can
-    // continue.
+    // An earlier attempt may have paused the queue to renew the credentials, and failed. Now that a file was fetched, the queue
+    // can continue.
     return logAndRestartQueue(getRetryReason(error))
   }
   try {
@@ -173,8 +173,8 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
       tryToFetch({file, retryCount: 0, mayBeCancelled, lastAttemptAt: Date.now(), onQueuePaused}),
     )
   } catch (error) {
-    // A successful retry restarts the queue. Otherwise, it is restarted when the download of the file's edition ends. Covers aren't
-    // part of such a download, so the queue is restarted here.
+    // A successful retry restarts the queue. Otherwise, it is restarted when the download of the file's edition ends. Covers
+    // aren't part of such a download, so the queue is restarted here.
     if (hasPausedQueue && isCover(file)) await logAndRestartQueue('file without edition failed')
     throw error
   }

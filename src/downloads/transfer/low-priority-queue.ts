@@ -67,8 +67,8 @@ export async function fetchWhenSlotIsFree<Reply>(file: ADownloadableFile, fetchF
   })
   const startTime = Date.now()
   let isSlotReleased = false
-  // `startNext()` has occupied a slot for this file. It is released at the end of the transfer, or after `MAX_SLOT_TIME`, so that a
-  // slow transfer doesn't block the others.
+  // `startNext()` has occupied a slot for this file. It is released at the end of the transfer, or after `MAX_SLOT_TIME`, so that
+  // a slow transfer doesn't block the others.
   const releaseSlot = () => {
     if (isSlotReleased) return
     isSlotReleased = true

@@ -66,9 +66,9 @@ function compareAndLogHashes(file: ADownloadableFile, hashes: Hashes, {retryCoun
 }
 
 /**
- * Decompresses a received file if necessary, and returns an error if the file must be fetched again. A file with a correct checksum
- * is always accepted. Any other PDF, image or archive must have the size from the `Content-Length` header and a valid file
- * signature.
+ * Decompresses a received file if necessary, and returns an error if the file must be fetched again. A file with a correct
+ * checksum is always accepted. Any other PDF, image or archive must have the size from the `Content-Length` header and a valid
+ * file signature.
  */
 export async function ungzipAndVerify(
   file: ADownloadableFile,

@@ -23,8 +23,8 @@ function pauseQueue(reason: string) {
 }
 
 /**
- * Pauses the queue and renews the credentials once for all files that the server has rejected. `onQueuePaused` is called only for the
- * file that paused the queue. The callers restart the queue as soon as they have fetched one of these files.
+ * Pauses the queue and renews the credentials once for all files that the server has rejected. `onQueuePaused` is called only for
+ * the file that paused the queue. The callers restart the queue as soon as they have fetched one of these files.
  */
 export function refreshCredentials(onQueuePaused: () => void) {
   if (!credentialRefresh) {
@@ -44,7 +44,7 @@ export function refreshCredentials(onQueuePaused: () => void) {
 
 /**
  * Pauses the queue and waits until the connection is back. All transfers share this wait, which `pollConnection()` clears at its
- * end. The first of them that succeeds restarts the queue. Rejects if the connection stays lost.
+ * end. The first transfer that succeeds afterwards restarts the queue. Rejects if the connection stays lost.
  */
 export function waitForConnection(onQueuePaused: () => void) {
   if (!connectionWait) {

@@ -15,8 +15,8 @@ export async function withTargetFolder(path: string, work: () => Promise<void>) 
     await work()
   } finally {
     usedFolder.users--
-    // If the folder was deleted in the meantime, `markFoldersAsDeleted()` has removed this entry, and a later transfer may have added
-    // a new one.
+    // If the folder was deleted in the meantime, `markFoldersAsDeleted()` has removed this entry, and a later transfer may have
+    // added a new one.
     const isCurrentEntry = foldersInUse.get(folder) === usedFolder
     if (usedFolder.users === 0 && isCurrentEntry) foldersInUse.delete(folder)
   }

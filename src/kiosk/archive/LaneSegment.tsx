@@ -12,8 +12,8 @@ import type {ArchiveRow} from './archive-rows'
 import {useSegmentPadding} from './use-segment-padding'
 
 /**
- * Converts the configuration of an archive tab to that of a carousel in the kiosk. Segments with the layout "lane" are displayed
- * by the same component.
+ * Converts the configuration of an archive tab to the configuration of a carousel in the kiosk. The archive displays segments
+ * with the layout "lane" as such carousels.
  */
 function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, hasTitle: boolean): Omit<KioskSliderConfig, 'type'> {
   const laneCardWidth = segmentation?.layout === 'lane' ? segmentation.laneCardWidth : undefined

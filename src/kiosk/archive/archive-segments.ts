@@ -24,8 +24,8 @@ export interface Segment {
 const NO_SEGMENT = 'none'
 
 /**
- * The `publicationTitlePosition` of an edition tells to which newspaper or magazine it belongs. The key of its segment is the
- * index of the archive tab for this newspaper, if there is one.
+ * The `publicationTitlePosition` of an edition identifies its newspaper or magazine. The key of its segment is the index of the
+ * archive tab for this newspaper, if there is one.
  */
 const segmentKeyGetters: Partial<Record<SegmentationType, (publication: PublicationRecord) => string>> = {
   month: ({contentPackagePublicationDate: date}) =>
@@ -73,7 +73,7 @@ function getArchiveTabSegmentTitle(
   return isByNewspaper ? getArchiveTabName(getNewspaperTabIndex(key), categories) : staticTitle
 }
 
-/** Returns the dates that more than one edition has. */
+/** Returns the dates that several editions share. */
 function newAlreadyUsedDates(publications: PublicationRecord[]) {
   const seenDates = new Set<string>()
   const duplicateDates = new Set<string>()

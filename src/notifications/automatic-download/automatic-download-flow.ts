@@ -26,7 +26,7 @@ let isSelecting = false
 
 /**
  * Handles a silent push message: downloads the newest edition if the user's settings allow it. `attemptId` identifies this
- * attempt in the logs. `reportHandled` tells the system that the message has been handled, so that it may end the app.
+ * attempt in the logs. `reportHandled` notifies the system that the message has been handled. The system may then close the app.
  */
 export function* triggerAutomaticDownloadFlow({payload}: ReturnType<typeof triggerAutomaticDownload>) {
   const {guid: attemptId, resolve: reportHandled} = payload
@@ -56,8 +56,7 @@ function* selectEdition(attemptId: string) {
   // If only the list couldn't be fetched, the new session is still stored.
   AutomaticDownloadService.persistState()
   if (!isPrepared) return undefined
-  const id = yield* typedCall(selectPublicationIdForAutomaticDownload, attemptId)
-  return id
+  return yield* typedCall(selectPublicationIdForAutomaticDownload, attemptId)
 }
 
 /** Opens a session and fetches the region's publication list. Returns false if either of them fails. */

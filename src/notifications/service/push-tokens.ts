@@ -36,8 +36,8 @@ const tokenKinds: TokenKind[] = [
     store: setFCMToken,
     isForMarketing: isAndroid,
   },
-  // Android has no APNS token. `updateToken` then always reports a change, so the app subscribes to the topics again. This does no
-  // harm.
+  // Android has no APNS token, which `updateToken()` always reports as a change. The app then subscribes to the topics again,
+  // which is harmless.
   {
     type: EPushNotificationTokenType.APNS,
     read: pushMessaging.getAPNSToken,
@@ -87,8 +87,8 @@ export async function deleteFCMToken() {
     FileLog.error('could not delete FCM token', undefined, error)
     return false
   }
-  // Deleting the token also deletes all topic subscriptions. With the next token, the app subscribes to all topics that the user has
-  // selected, but only to those "always on" topics that aren't in this list.
+  // Deleting the token also deletes all topic subscriptions. The list of subscribed "always on" topics must be cleared, because
+  // the app skips the topics in this list when it subscribes again.
   await Store.dispatch(setSubscribedAlwaysOnTopics([]))
   return true
 }

@@ -44,7 +44,7 @@ function* handleNotificationTopicSubscriptions({subscribeTopics, unsubscribeTopi
   const storedTopics = yield* typedSelect(selectSubscribedPushNotificationTopics)
   const subscribeResults = yield* typedCall(changeAll, subscribeToTopic, subscribeTopics)
   const unsubscribeResults = yield* typedCall(changeAll, unsubscribeFromTopic, unsubscribeTopics)
-  // This replaces all topics at the second provider, so it needn't be told which ones to remove.
+  // CleverPush replaces its whole list of topics, so there is no separate call for `unsubscribeTopics`.
   const hasSecondProviderAccepted = yield* typedCall(CleverPushService.subscribeToTopics, subscribeTopics)
 
   const failedResults = [...subscribeResults, ...unsubscribeResults].filter(({succeeded}) => !succeeded)

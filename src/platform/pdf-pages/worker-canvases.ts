@@ -43,7 +43,7 @@ export class OffscreenCanvases {
 
 interface Mask {
   type: 'alpha' | 'luminosity'
-  /** If the PDF file adjusts the opacity of the mask: the new opacity for each one from 0 to 255. */
+  /** Contains a new value for each opacity from 0 to 255. Only set if the PDF file adjusts the opacity of the mask. */
   opacityMap?: ArrayLike<number>
 }
 

@@ -7,7 +7,9 @@ import type {Size, Zoom} from './zoom'
 type Listeners = Pick<ReplicaReaderProps, 'onActivePageChanged' | 'onPercentageInViewChanged' | 'onInterstitialViewed'>
 type VisibleSpread = {pages: PlacedPage[]; interstitialId?: string; view: Size; zoom: Zoom}
 
-/** Reports the visible pages each time they have changed. The caller passes new values only when the pages have stopped moving. */
+/**
+ * Reports the visible pages each time they have changed. The caller passes new values only when the pages have stopped moving.
+ */
 export const useReports = ({pages, interstitialId, view, zoom}: VisibleSpread, listeners: Listeners) => {
   const getListeners = useEffectEvent(() => listeners)
 

@@ -59,9 +59,9 @@ export const keepVisiblePart = ({scale, x, y}: Zoom, previousBox: Box, newBox: B
 }
 
 /** Limits a value softly: the further it is beyond the limits, the less it grows. */
-export const rubberBand = (value: number, {from, to}: Range, maxExcess: number) => {
+export const rubberBand = (value: number, range: Range, maxExcess: number) => {
   'worklet'
-  const limited = Math.min(Math.max(value, from), to)
+  const limited = clamp(value, range)
   const excess = value - limited
   return limited + (excess * maxExcess) / (maxExcess + Math.abs(excess))
 }

@@ -23,6 +23,6 @@ export function openArticle(
   const {publicationPageId} = firstArticle
   const {getFullContentInViewEvent: createArticleEvent} = publicationAnalyticsEnricher(publicationIdentifier)
   reportEvent(createArticleEvent(EAnalyticsEvent.OPENED_ARTICLE_VIEWER, contentId, {pageNumber}, publicationPageId))
-  // The article viewer expects a list of article groups. Here, all articles are in one group, and `contentId` selects the article.
+  // The article viewer expects a list of article groups. Here, all articles are in one group. `contentId` selects one of them.
   navigate(EAppRouteName.ARTICLE_VIEWER, {pages: [articles], publicationPageId, contentId, publicationIdentifier})
 }

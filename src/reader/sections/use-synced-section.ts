@@ -52,7 +52,7 @@ export function useSyncedSection(
       tabBar.current?.scrollToIndex({index: Math.max(0, index), animated: !isMotionReduced, viewPosition: 0.5})
   }
 
-  /** Called for each scroll event. Whether the row is still scrolling to a selected section. */
+  /** Whether the row is still scrolling to a selected section. Must be called for each scroll event. */
   const isStillScrolling = () => {
     if (scrollingUntil.current === undefined || Date.now() >= scrollingUntil.current) return false
     scrollingUntil.current = Math.max(scrollingUntil.current, Date.now() + SCROLL_END_DELAY)

@@ -7,7 +7,6 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {useOpeningEvent} from '#/settings/rows/use-opening-event'
 import {ScrollWrap} from '#/ui/layout/wraps'
-
 import {useReplacementFocus} from '#/ui/navigation/use-replacement-focus'
 
 import {LoggedIn} from './LoggedIn'

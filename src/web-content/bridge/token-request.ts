@@ -117,7 +117,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
   }
 
   function askForLogin() {
-    // Tells the page that the login screen covers it.
+    // Notifies the page that the login screen covers it.
     ExternalWebContentWebViewService.sendMessageToWebview(createWebviewNotInViewMessage(message.id), moduleKey)
     // Doesn't cover a screen that the user has opened since the request.
     if (!isSuperseded(openRequest)) requireLogin(fetchTokensStart({...request, tryStoredTokensFirst: false}))

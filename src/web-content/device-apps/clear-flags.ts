@@ -7,7 +7,7 @@ import {externalWebContentModulesRefreshClear, otherUserSignedIn} from '#/web-co
 
 interface OnDeviceWebappState {
   modules: Partial<Record<string, {clearLocalStorage: boolean}>>
-  /** Whether a user may have signed in since the last logout. */
+  /** Whether a user may have signed in since the last logout. The flag is stored under this name, so it isn't renamed. */
   hadReader: boolean
 }
 
@@ -35,8 +35,6 @@ const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder 
   builder
     .addCase(setClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, true, payload))
     .addCase(didClearOnDeviceWebappLocalStorage, (state, {payload}) => setClearFlags(state, false, payload))
-    // `hadReader` means that a user may have signed in since the last logout. The flag is stored under this name, so it isn't
-    // renamed.
     .addCase(userSignedIn, state => void (state.hadReader = true))
     .addCase(logout, state => {
       // This action is also dispatched for guests at every start, and must not delete the progress of their games.

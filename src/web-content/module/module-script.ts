@@ -21,8 +21,8 @@ export const createModuleScript = ({rootUrl, currentUrl, context, shouldInjectRo
   [
     `window.clearLocalStorageBeforeLoad = ${shouldClearLocalStorage};`,
     webModuleInjectedScript,
-    // The script above inserts the home page if `rootUrl` and `shouldInjectRoot` are set. They are set after it, so this only
-    // happens in the second run.
+    // The script above inserts the home page into the history if `rootUrl` and `shouldInjectRoot` are set. Both are only set
+    // below, so the home page is inserted in the second run.
     `window.rootUrl = ${JSON.stringify(rootUrl)};`,
     `window.OrbelAppSDK.init(${createContextExpression(context, currentUrl)});`,
     shouldInjectRoot && 'window.shouldInjectRoot = true;',

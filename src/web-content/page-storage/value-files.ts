@@ -8,7 +8,7 @@ import {deletePath, moveFile, pathExists, readFile, writeFile} from '#/core/file
 /** Maximum length of a file name. File systems allow 255 bytes, and ".new" is appended while a value is being written. */
 const MAX_NAME_LENGTH = 251
 
-/** Earlier versions used the key as the file name, which can't contain a slash. Such keys have never been valid. */
+/** Keys with a slash are invalid, because earlier versions used the key as the file name. */
 export const isValidKey = (key: string) => !key.includes('/')
 
 /**
@@ -24,7 +24,7 @@ const getPath = (key: string) => getSharedStorageFolder() + toFileName(key)
 
 /** Earlier versions used the key as the file name without encoding it. If such a file exists, this renames it. */
 async function renameOldFile(key: string) {
-  const isValidFileName = !key.includes('/') && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
+  const isValidFileName = isValidKey(key) && utf8ToBytes(`${key}.json`).length <= MAX_NAME_LENGTH
   if (!isValidFileName || toFileName(key) === `${key}.json`) return
   // The file functions convert paths to URIs without encoding them. New file names contain no characters that must be encoded,
   // but this old one may.

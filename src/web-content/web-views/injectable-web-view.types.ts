@@ -4,8 +4,8 @@ import type {ExternalWebContentMessage} from '#/web-content/message.types'
 export interface InjectableWebViewHandle {
   injectJavaScript: (script: string) => void
   /**
-   * Delivers a message to the page. If `recipientUrl` is set, the message is delivered only if the page has the same origin. Throws if
-   * the message can't be serialized.
+   * Delivers a message to the page. If `recipientUrl` is set, the message is delivered only if the page has the same origin.
+   * Throws if the message can't be serialized.
    */
   callWebviewFunction: (message: ExternalWebContentMessage, recipientUrl?: string) => void
   clearWebviewLocalStorage: () => void

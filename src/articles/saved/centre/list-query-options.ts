@@ -22,8 +22,8 @@ async function requestPageWithArticles(signal: AbortSignal, ...requestedReferenc
 async function fetchPage({queryKey, pageParam, signal}: QueryFunctionContext<readonly unknown[], string>) {
   try {
     const page = await requestPageWithArticles(signal, pageParam)
-    // When the list is reloaded, TanStack Query requests all pages again, and keeps the old list until it has received the last one.
-    // This displays each new page at once.
+    // When the list is reloaded, TanStack Query requests all pages again, and keeps the old list until it has received the last
+    // page. `insertPageIfReloaded` displays each new page at once.
     if (!signal.aborted) insertPageIfReloaded(queryKey, pageParam, page)
     return page
   } catch (error) {

@@ -23,8 +23,8 @@ export const isSavedArticle = ({markers}: BookmarkedArticle) => markers?.bookmar
 export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data = []}) => data.filter(isSavedArticle))
 
 /**
- * Returns the keys of the articles that a reloaded page replaces: its own articles, and those that have been removed from the list.
- * `oldKeys` are those of the old list, without the pages before this one.
+ * Returns the keys of the articles that a reloaded page replaces: its own articles, and those that have been removed from the
+ * list. `oldKeys` are the keys of the old list, without the pages before this one.
  *
  * An old article has been removed if it was listed before the page's last article, but isn't on the page. If the last article
  * itself is new, its old position is unknown (-1), and no article counts as removed.
@@ -44,7 +44,6 @@ export function insertPageIfReloaded(key: readonly unknown[], pageParam: string,
     if (!list || pageIndex < 0) return list
     const oldPages = list.pages.slice(pageIndex)
     const oldKeys = oldPages.flatMap(({data = []}) => data.map(getRowKey))
-    // The articles of the new page, and those that are no longer in the list.
     const replacedKeys = findReplacedKeys(oldKeys, (page.data ?? []).map(getRowKey))
     const remainingPages = oldPages.map(oldPage => ({
       ...oldPage,

@@ -18,8 +18,8 @@ export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, has
     if (isFetchPending.current && hasNextPage) void fetchNextPage()
     isFetchPending.current = false
   })
-  // The pages of a reload are inserted into the list one by one. Each of them changes `dataUpdatedAt`, so the pending request starts
-  // as soon as the current page has been received.
+  // The pages of a reload are inserted into the list one by one. Each of them changes `dataUpdatedAt`, so the pending request
+  // starts as soon as the current page has been received.
   useEffect(() => fetchIfPending(), [dataUpdatedAt, isFetching])
   return () => {
     if (!hasNextPage || isFetchingNextPage) return

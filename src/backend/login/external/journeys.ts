@@ -25,8 +25,8 @@ interface Journey {
 
 /**
  * Stores the ids of all login or logout attempts since the app was started. A redirect URL with an unknown id is ignored, because
- * it wasn't requested by this app. So are the URLs of attempts that were started for another newspaper or, depending on `scope`, by
- * another user.
+ * it wasn't requested by this app. A redirect URL is also ignored if the newspaper or, depending on `scope`, the user has changed
+ * since the attempt was started.
  */
 function createJourneys(scope: RequestScope) {
   const journeys = new Map<string, Journey>()

@@ -7,8 +7,8 @@ import {createDeliveryScript} from '#/web-content/web-views/receiver-script'
 const VIEW_NAME = 'default'
 
 /**
- * Passes a message to the page bridge, which also serves the publisher's other web pages. The bridge sends its response to the web
- * view that was last passed to `setWebViewRef`, so the sender is passed to it before the message.
+ * Passes a message to the page bridge, which also serves the publisher's other web pages. The bridge sends its response to the
+ * web view that was last passed to `setWebViewRef`, so the sender is passed to it before the message.
  */
 export function passToBridge(message: PageMessage, view: PageViewHandle) {
   const {injectJavaScript} = view

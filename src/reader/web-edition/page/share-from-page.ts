@@ -1,4 +1,3 @@
-import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
 import {openNativeSharingDialog} from '#/articles/sharing/share-address'
 import {createSharingUrl} from '#/articles/sharing/share-link'
 import {ESharingOrigin} from '#/articles/sharing/sharing-origins'
@@ -6,16 +5,13 @@ import {selectShareUrl} from '#/backend/user/user-selectors'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectNow} from '#/downloads/state/select-now'
+import {reportPagesEvent} from '#/reader/edition/reading-report'
 
 import {decodeAndSanitizeSharingField, readId} from './parse-message'
 
-/**
- * Opens the share sheet for an article's URL when the article's page requests it. Without a configured URL template, does
- * nothing.
- */
+/** Shares an article's URL when the article's page requests it. Does nothing if no URL template is configured. */
 export async function shareFromPage(data: Record<string, unknown>, id: PublicationIdentifier, page: WebViewPublicationPage) {
   const urlTemplate = selectNow(selectShareUrl)
   if (!urlTemplate) return
@@ -25,11 +21,8 @@ export async function shareFromPage(data: Record<string, unknown>, id: Publicati
   const contentId = readId(data.ContentId) || undefined
   const url = createSharingUrl(urlTemplate, {cpId, pubId, pageNumber, contentId, introduction, title, publicationPageId})
 
-  const report = (event: EAnalyticsEvent) => {
-    const {getFullPagesInViewEvent: addPageDetails} = publicationAnalyticsEnricher(id)
-    const pages = {publicationPageIds: [publicationPageId]}
-    reportEvent(addPageDetails(event, pages, {origin: ESharingOrigin.NEXTGEN, pageNumber}))
-  }
+  const pages = {publicationPageIds: [publicationPageId]}
+  const report = (event: EAnalyticsEvent) => reportPagesEvent(id, event, pages, {origin: ESharingOrigin.NEXTGEN, pageNumber})
   report(EAnalyticsEvent.CLICKED_SOCIAL_SHARING)
   const {success} = await openNativeSharingDialog(url, title, /* message */ title)
   if (success) report(EAnalyticsEvent.SOCIAL_SHARING_COMPLETED)

@@ -48,8 +48,8 @@ function endPeriods(record: TimeLogRecord, nextView: CollectorEvent, time: strin
   const pages = publication.pages.flatMap(page => {
     const samePagesInNextView = nextPublication.pages.filter(({pageReference}) => pageReference === page.pageReference)
     if (samePagesInNextView.length === 0 || hasReachedLimit(page, config.PAGE_TIMEOUT)) return endPage(page)
-    // Usually, this is one page. Pages without a reference all look the same, so several may match. The record then contains this
-    // page several times, which shows `openRecord` that it must give each of them a new id.
+    // Usually, only one page matches. Pages without a reference can't be distinguished, so several may match. The record then
+    // contains this page several times, and `openRecord` gives each of these pages a new id.
     return samePagesInNextView.map(({articles}) => endArticles(page, articles, config.ARTICLE_TIMEOUT))
   })
   return withBundle({...bundle, publication: {...publication, pages}})

@@ -62,8 +62,8 @@ function addPeriodsToBundle(
 }
 
 /**
- * Opens the record of a new view. Pages and articles that were already visible continue their reading periods, unless the previous
- * record is closed: all its periods have ended too.
+ * Opens the record of a new view. Pages and articles that were already visible continue their reading periods. If the previous
+ * record is closed, all its periods have ended, so new ones start.
  */
 export function openRecord(event: CollectorEvent, time: string, previousRecord?: TimeLogRecord): TimeLogRecord {
   const isSessionContinued = previousRecord && !previousRecord.isClosed
