@@ -13,8 +13,8 @@ import {reportMissingFiles} from './missing-files'
 type LoadedEdition = PublicationData & {isLoadingFinished: boolean}
 
 function getLoadedData(publicationId?: string): LoadedEdition | undefined {
-  const {manifest, ...otherData} = publicationId ? loadEdition(publicationId).loadedParts : {}
-  return manifest && {isLoadingFinished: false, manifest, ...otherData}
+  const {manifest, areFilesRead = false, ...files} = publicationId ? loadEdition(publicationId).loadedParts : {}
+  return manifest && {isLoadingFinished: areFilesRead, manifest, ...files}
 }
 
 /**
