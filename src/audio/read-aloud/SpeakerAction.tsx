@@ -19,6 +19,9 @@ import {voiceOverStore} from './voice-over'
 /** An id that no article has. */
 const NO_ARTICLE = -1
 
+// Read here under another name, because React Compiler skips components that use a property with the name of a hook.
+const {useWhenNoAudioInManifest: isDeviceVoiceAllowed} = config.textToSpeech
+
 /** The "listen" button below an article. Plays the article's recording. If there is none, the device reads the text aloud. */
 export function SpeakerAction(props: ArticleActionProps) {
   const {publicationIdentifier, manifest, page, contentId = NO_ARTICLE, isSingleArticle, disabled} = props
@@ -26,8 +29,7 @@ export function SpeakerAction(props: ArticleActionProps) {
   const metadata = usePublicationData(publicationIdentifier)?.metadata
   const hasText = useStore(voiceOverStore, ({openedArticleData}) => !!openedArticleData?.content)
   const article = {contentId, pageNumber: page.pageNumber, manifest, metadata}
-  const canBeReadAloud =
-    hasText && !manifest.isHtmlBundle && config.textToSpeech.useWhenNoAudioInManifest && canVoiceOverBeEnabled()
+  const canBeReadAloud = hasText && !manifest.isHtmlBundle && isDeviceVoiceAllowed && canVoiceOverBeEnabled()
   // Despite its key, this text also describes opening: "Tap me to open/close the voice over menu".
   const label = t('viewer.nav.buttons.audioplayerclose.aLabel')
   return (

@@ -66,7 +66,7 @@ export function useSyncedSection(
     setProgress((lastVisibleCard + 1) / pages.length)
     if (isStillScrolling()) return
     // At first, the row scrolls to the page that is open in the reader.
-    scrollingUntil.current ??= Date.now() + SCROLL_START_TIMEOUT
+    if (scrollingUntil.current === undefined) scrollingUntil.current = Date.now() + SCROLL_START_TIMEOUT
     const sectionIndex = sections.findIndex(({name}) => name === pages[activeCard]?.pageCategory)
     if (sectionIndex >= 0 && sectionIndex !== latestSection.current) centreTab(sectionIndex)
     updateSection(sectionIndex)

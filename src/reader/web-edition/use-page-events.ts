@@ -62,8 +62,8 @@ export function usePageEvents(
     },
     reportAdverts({content = []}: WebViewPublicationPage) {
       const {getFullContentItemInViewEvent} = publicationAnalyticsEnricher(id)
-      for (const {contentId, contentItems = []} of content) {
-        for (const item of contentItems.filter(isAdvertJson)) {
+      for (const {contentId, contentItems} of content) {
+        for (const item of contentItems?.filter(isAdvertJson) ?? []) {
           const {advertReference, campaignReference} = item.parameters ?? {}
           if (!advertReference && !campaignReference) continue
           const viewEvent = getFullContentItemInViewEvent(EAnalyticsEvent.VIEW_ADVERT_PAGE, contentId, item.id)
