@@ -19,7 +19,7 @@ interface Props {
  */
 export function ArchiveCategories({categories, tabIndex}: Props) {
   const handleSelect = (label: string, categoryIndex: number) => {
-    const category = categories.find(({name}) => name === label)
+    const category = categories.find(({name}) => name === label) ?? categories[categoryIndex]
     if (!category) return
     showCategory(category)
     reportEvent(EAnalyticsEvent.CLICKED_ARCHIVE_CATEGORY, {
