@@ -23,7 +23,7 @@ export async function createEmail(recipient: string, subject: string, body: stri
       action: 'EMAIL_DRAFT_OPEN_FAILED',
       error: errorToLogEntry(error, {message: 'Could not open an email draft'}),
     })
-    onError?.(error instanceof Error ? error : new Error(String(error)))
+    onError?.(new Error(error instanceof Error ? error.message : String(error)))
   }
 }
 
