@@ -86,8 +86,7 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
     <View style={[styles.raised, {backgroundColor: tokens.ColorHeaderBackgroundcolor}]}>
       <ScreenHeader
         left={renderItems('left')}
-        // If `middle` were undefined, `ScreenHeader` would render an empty heading.
-        middle={renderItems('middle') ?? <View />}
+        middle={renderItems('middle')}
         right={renderItems('right')}
         hasBottomDivider
       />
