@@ -167,11 +167,13 @@ const appendText: Files['appendText'] = async (uri, text) => {
   }
   // Browsers copy the whole file for every append. During this delay, callers collect their next texts, to append them together.
   await new Promise(resolve => setTimeout(resolve, APPEND_DELAY_MILLIS))
-  const file = await openFile(uri, {create: true})
-  const writable = await file.createWritable({keepExistingData: true})
-  const {size} = await file.getFile()
-  await writable.write({type: 'write', position: size, data: text})
-  await writable.close()
+  await otherWindows.withExclusiveLock(uri, async () => {
+    const file = await openFile(uri, {create: true})
+    const writable = await file.createWritable({keepExistingData: true})
+    const {size} = await file.getFile()
+    await writable.write({type: 'write', position: size, data: text})
+    await writable.close()
+  })
 }
 
 /** Some browsers list temporary files while a file is being written. */
