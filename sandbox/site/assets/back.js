@@ -5,7 +5,8 @@ const site = link.pathname
 
 if (navigator.userAgent.includes('ORBEL_HEADER=true')) link.remove()
 link.onclick = event => {
-  if (!document.referrer.startsWith(location.origin + site)) return
+  const isNewTab = history.length === 1
+  if (isNewTab || !document.referrer.startsWith(location.origin + site)) return
   event.preventDefault()
   history.back()
 }
