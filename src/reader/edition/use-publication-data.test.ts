@@ -12,6 +12,7 @@ import {usePublicationData} from './use-publication-data'
 test('the first render already has an edition that was loaded before', async () => {
   await storePublicationManifestData('812', makeManifest())
   await loadEdition('812').data
-  const Title = () => usePublicationData({publicationId: '812', contentPackageId: '1', downloadToken: 'x'})?.manifest.publicationId
+  const Title = () =>
+    usePublicationData({publicationId: '812', contentPackageId: '1', downloadToken: 'x'})?.manifest.publicationId
   expect(renderToStaticMarkup(createElement(Title))).toBe('812')
 })

@@ -84,12 +84,7 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
     )
   return (
     <View style={[styles.raised, {backgroundColor: tokens.ColorHeaderBackgroundcolor}]}>
-      <ScreenHeader
-        left={renderItems('left')}
-        middle={renderItems('middle')}
-        right={renderItems('right')}
-        hasBottomDivider
-      />
+      <ScreenHeader left={renderItems('left')} middle={renderItems('middle')} right={renderItems('right')} hasBottomDivider />
     </View>
   )
 }
