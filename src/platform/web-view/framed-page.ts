@@ -72,6 +72,8 @@ export class FramedPage {
 
   constructor(private readonly view: FramedView) {
     this.frame.allow = 'autoplay; clipboard-write; fullscreen'
+    // Otherwise, React Native for Web sets it to -1 when a modal closes, and the Tab key then skips the page.
+    this.frame.tabIndex = 0
     Object.assign(this.frame.style, {position: 'absolute', width: '100%', height: '100%', border: 0})
     this.frame.addEventListener('load', () => this.handleLoad())
   }
