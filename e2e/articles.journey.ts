@@ -167,11 +167,11 @@ test('an edition in the format "HtmlBundle" opens articles on top of its section
     .click()
   await page.getByText('2 of 3', {exact: true}).waitFor()
   expect(await headline(page).innerText()).toMatch(/^Where the river is/)
-  // The articles close when the user pulls down the handle at the top.
+  // The articles close when the user pulls down the handle at the top. The first step already moves the mouse over the article.
   const middle = page.viewportSize()!.width / 2
   await page.mouse.move(middle, 8)
   await page.mouse.down()
-  await page.mouse.move(middle, 200, {steps: 8})
+  await page.mouse.move(middle, 200, {steps: 4})
   await page.mouse.up()
   await page.getByRole('tab', {name: 'Sport'}).click()
   await shown(page).getByText('10 of 12', {exact: true}).waitFor()

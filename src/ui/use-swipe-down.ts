@@ -1,6 +1,8 @@
 import {useState} from 'react'
 import {Animated, PanResponder} from 'react-native'
 
+import {captureMouse} from './capture-mouse'
+
 const MIN_DISTANCE = 60
 const MIN_SPEED = 0.5
 
@@ -21,5 +23,5 @@ export function useSwipeDown(onSwipe: () => void) {
     },
     onPanResponderTerminate: moveBack,
   })
-  return {offset, handlers}
+  return {offset, handlers: {...handlers, ...captureMouse}}
 }

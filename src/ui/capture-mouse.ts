@@ -1,0 +1,2 @@
+/** Only browsers need this handler. */
+export const captureMouse = {}
