@@ -1,7 +1,7 @@
-import type {Page} from 'playwright-core'
+import type {CDPSession, Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {swipe} from '../scripts/bench/page-view/fingers'
+import {pinch, swipe} from '../scripts/bench/page-view/fingers'
 import {goOffline, waitUntilPersisted, startApplication} from './application'
 import {findBarriers} from './barriers'
 
@@ -29,6 +29,14 @@ const sizeOf = (page: Page) =>
     .locator('.Text')
     .first()
     .evaluate(text => parseFloat(getComputedStyle(text).fontSize))
+
+/** Enlarges the browser's page and makes it smaller again with two fingers. */
+async function resetBrowserZoom(page: Page, fingers: CDPSession) {
+  await fingers.send('Emulation.setPageScaleFactor', {pageScaleFactor: 2})
+  await expect.poll(() => page.evaluate(() => visualViewport!.scale)).toBe(2)
+  await pinch(fingers, /* inwards */ true)
+  await expect.poll(() => page.evaluate(() => visualViewport!.scale)).toBe(1)
+}
 
 /** Returns when the user last opened a page of today's edition. Each time, the app decides whether to ask for a rating. */
 const getLastReading = (page: Page) =>
@@ -78,6 +86,8 @@ test('articles can be read offline and in a larger font size', async () => {
   await page.getByTestId('ArticleViewer-Close').click()
   await printed.waitFor()
 
+  const fingers = await context.newCDPSession(page)
+  await resetBrowserZoom(page, fingers)
   const {x, y, width, height} = (await printed.boundingBox())!
   await page.mouse.click(x + width * 0.3, y + height * 0.55)
   expect(await headline(page).innerText()).toBe(first)
@@ -88,7 +98,6 @@ test('articles can be read offline and in a larger font size', async () => {
   expect(await findBarriers(page)).toEqual([])
   await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
 
-  const fingers = await context.newCDPSession(page)
   for (const title of [second, third, fourth]) {
     await swipe(fingers, true)
     await expect.poll(() => headline(page).innerText()).toBe(title)
@@ -102,6 +111,7 @@ test('articles can be read offline and in a larger font size', async () => {
   const caption = 'The Patient Margaret loads at Saltmarsh Ferry before first light'
   expect(await page.getByRole('dialog').innerText()).toBe(`Close\n${caption}`)
   expect(await findBarriers(page)).toEqual([])
+  await resetBrowserZoom(page, fingers)
   await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
 
   // The fourth article belongs to the second page, so closing it opens that page.

@@ -36,6 +36,8 @@ export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCo
   }
 
   const handleWheel = (event: WheelEvent) => {
+    // If the user has enlarged the browser's page, the trackpad moves that page and makes it smaller.
+    if (visualViewport!.scale > 1) return
     event.preventDefault()
     clearTimeout(timer)
     timer = setTimeout(endMovement, MOVEMENT_END_MILLIS)
