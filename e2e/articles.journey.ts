@@ -98,10 +98,17 @@ test('articles can be read offline and in a larger font size', async () => {
   expect(await findBarriers(page)).toEqual([])
   await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
 
+  // The tested browser itself never goes back after a swipe, so this checks the style that prevents it.
+  const getSwipeStyle = () => page.evaluate(() => getComputedStyle(document.documentElement).overscrollBehaviorX)
+  await page.mouse.move(100, 400)
+  await expect.poll(getSwipeStyle).toBe('contain')
+  await page.mouse.move(100, 10)
+  expect(await getSwipeStyle()).toBe('auto')
   for (const title of [second, third, fourth]) {
     await swipe(fingers, true)
     await expect.poll(() => headline(page).innerText()).toBe(title)
   }
+  expect(await getSwipeStyle()).toBe('contain')
   // The new font size also applies to articles that are opened later.
   await expect.poll(() => sizeOf(page)).toBe(usual * 2)
   await page.getByText('4 of 41').waitFor()

@@ -1,5 +1,6 @@
 import {isKeyHandled} from './key-events'
 import type {Unsubscribe} from './subscription'
+import {preventSwipeBack} from './swipe-back'
 
 /**
  * The app adds extra entries to the session history, so that the browser's back button works like Android's: a press only goes
@@ -166,6 +167,7 @@ function startListening() {
   window.addEventListener('popstate', handlePopState)
   document.addEventListener('click', keepAppOpenAfterTap, true)
   for (const gesture of GESTURES) document.addEventListener(gesture, handleGesture, true)
+  document.addEventListener('pointerover', ({target}) => preventSwipeBack(target as Element), true)
   // Text fields stop the propagation of key events, so this listens in the capture phase.
   document.addEventListener('keydown', handleKeyDown, true)
   document.addEventListener('keyup', handleKeyUp)

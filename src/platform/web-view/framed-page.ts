@@ -1,6 +1,7 @@
 import {GESTURES, handleGesture} from '#/platform/back-button.web'
 import {hasOpenDialog, isKeyHandled} from '#/platform/key-events'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
+import {preventSwipeBack} from '#/platform/swipe-back'
 
 import {separateStorage} from './separate-storage'
 import {trackPresses} from './block-top-navigation'
@@ -155,6 +156,7 @@ export class FramedPage {
     trackPresses(frameWindow)
     trackTouch(frameWindow)
     for (const gesture of GESTURES) frameWindow.addEventListener(gesture, handleGesture, true)
+    frameWindow.addEventListener('pointerdown', () => preventSwipeBack(this.frame), true)
     frameWindow.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
     frameWindow.addEventListener('keydown', ({repeat}) => !repeat && this.checkForDialog(frameWindow.document), true)
     for (const eventType of ['keydown', 'keyup'] as const)

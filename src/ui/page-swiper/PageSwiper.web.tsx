@@ -100,7 +100,7 @@ export function PageSwiper(props: PageSwiperProps) {
     <>
       <div
         ref={row}
-        style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'scroll'}}
+        style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'auto'}}
         tabIndex={0}
         role="group"
         aria-label={label}
@@ -129,7 +129,6 @@ const rowStyle: CSSProperties = {
   minHeight: 0,
   overflowY: 'hidden',
   scrollSnapType: 'x mandatory',
-  overscrollBehaviorX: 'contain',
   scrollbarWidth: 'none',
   outlineOffset: -3,
 }
