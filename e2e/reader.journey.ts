@@ -164,7 +164,9 @@ test('desktop users can scroll rows with the mouse and go back with Escape', asy
   await expect.poll(() => getCursor(683, 300)).toBe('pointer')
   expect(await getCursor(50, 300)).toBe('auto')
   await page.mouse.click(683, 300)
-  const story = page.frameLocator('iframe[title="The night train comes home"]')
+  await page.locator('[data-testid=PageSwiper] + div [role=button]').click()
+  await page.getByText('2 of 41', {exact: true}).waitFor()
+  const story = page.frameLocator('iframe[title="Drowned village rises for a day of visits"]')
   await story.locator('h1').click()
   // If the article itself has opened a dialog, Escape closes only that. A menu outside the visible area doesn't count as open.
   await story.locator('body').evaluate(body => {

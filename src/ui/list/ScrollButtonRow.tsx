@@ -1,4 +1,12 @@
 import type {ReactNode} from 'react'
 
-/** A row of cards. Only browsers need scroll buttons. */
-export const ScrollButtonRow = ({children}: {children: ReactNode}) => children
+export interface ScrollButtonRowProps {
+  children: ReactNode
+  /** Only for a pager: turns the page when a button is pressed. */
+  onTurnPage?: (direction: 1 | -1) => void
+  /** Hides the buttons. */
+  isLocked?: boolean
+}
+
+/** A row of cards or pages. Only browsers need scroll buttons. */
+export const ScrollButtonRow = ({children}: ScrollButtonRowProps) => children

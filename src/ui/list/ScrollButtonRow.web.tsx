@@ -1,4 +1,4 @@
-import {type CSSProperties, type ReactNode, useRef, useState} from 'react'
+import {type CSSProperties, useRef, useState} from 'react'
 import type {ViewStyle} from 'react-native'
 
 import {CircularIconButton} from '#/ui/buttons/CircularIconButton'
@@ -6,6 +6,8 @@ import {hiddenFromScreenReaders} from '#/ui/buttons/hidden-from-screen-readers'
 import {ListItemRight} from '#/ui/icons/icons'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
+
+import type {ScrollButtonRowProps} from './ScrollButtonRow'
 
 /** Scrolls by less than the full width, so that a card that was cut off at the edge is fully visible afterwards. */
 const SCROLL_FRACTION = 0.8
@@ -21,10 +23,10 @@ function findScrollContainer(container: Element | null) {
 }
 
 /**
- * A row of cards that can be scrolled with a mouse. While the pointer is over the row, a button appears at each end that has more
- * cards.
+ * A row of cards or pages that can be scrolled with a mouse. While the pointer is over the row, a button appears at each end that
+ * has more of them.
  */
-export function ScrollButtonRow({children}: {children: ReactNode}) {
+export function ScrollButtonRow({children, onTurnPage, isLocked}: ScrollButtonRowProps) {
   const styles = useStyles()
   const isMotionReduced = useReducedMotion()
   const container = useRef<HTMLDivElement>(null)
@@ -34,15 +36,17 @@ export function ScrollButtonRow({children}: {children: ReactNode}) {
   const showButtons = () => {
     const {scrollLeft = 0, clientWidth = 0, scrollWidth = 0} = findScrollContainer(container.current) ?? {}
     // A hovered button stays visible at the end of the row: otherwise the next click would open the card behind it.
-    const isButtonHovered = !!container.current?.querySelector(':scope > button:hover')
+    const isButtonHovered = !!container.current?.querySelector(':scope > :last-child > button:hover')
     setIsPreviousShown(wasShown => scrollLeft > 1 || (wasShown && isButtonHovered))
     setIsNextShown(wasShown => scrollLeft + clientWidth < scrollWidth - 1 || (wasShown && isButtonHovered))
   }
+  const handlePointer = ({pointerType}: {pointerType: string}) => pointerType === 'mouse' && showButtons()
   const hideButtons = () => {
     setIsPreviousShown(false)
     setIsNextShown(false)
   }
   const scrollRow = (direction: 1 | -1) => {
+    if (onTurnPage) return onTurnPage(direction)
     const row = findScrollContainer(container.current)
     row?.scrollBy({left: direction * SCROLL_FRACTION * row.clientWidth, behavior: isMotionReduced ? 'instant' : 'smooth'})
   }
@@ -52,21 +56,25 @@ export function ScrollButtonRow({children}: {children: ReactNode}) {
       {...preventFocus}
       icon={<ListItemRight />}
       onPress={() => scrollRow(direction)}
-      style={[styles.button, style]}
+      style={[styles.button, style, onTurnPage && styles.narrow]}
     />
   )
 
   return (
     <div
       ref={container}
-      onPointerMove={({pointerType}) => pointerType === 'mouse' && showButtons()}
+      onPointerMove={handlePointer}
+      // Over an iframe, no `pointermove` is received, only this event when the pointer enters the iframe.
+      onPointerOver={handlePointer}
       onPointerLeave={hideButtons}
       onScrollCapture={() => (isPreviousShown || isNextShown) && showButtons()}
       style={containerStyle}
     >
       {children}
-      {isPreviousShown && renderButton(-1, styles.previous)}
-      {isNextShown && renderButton(1, styles.next)}
+      <div style={onTurnPage ? besideScrollbarStyle : buttonsStyle}>
+        {isPreviousShown && !isLocked && renderButton(-1, styles.previous)}
+        {isNextShown && !isLocked && renderButton(1, styles.next)}
+      </div>
     </div>
   )
 }
@@ -80,9 +88,14 @@ const containerStyle: CSSProperties = {
   minHeight: 0,
 }
 
+const buttonsStyle: CSSProperties = {position: 'absolute', inset: 0, pointerEvents: 'none'}
+/** Leaves space for the scrollbar of a page. */
+const besideScrollbarStyle: CSSProperties = {...buttonsStyle, overflow: 'hidden', scrollbarGutter: 'stable'}
+
 const useStyles = makeStyles(({tokens, margins}, componentSettings) => ({
   button: {
     position: 'absolute',
+    pointerEvents: 'auto',
     top: '50%',
     width: 44,
     height: 44,
@@ -92,4 +105,6 @@ const useStyles = makeStyles(({tokens, margins}, componentSettings) => ({
   },
   previous: {left: margins.m, transform: [{scaleX: -1}]},
   next: {right: margins.m},
+  // Fits into the margin of a page, even in a narrow window. The enlarged touch area would cover text, so it is cut off.
+  narrow: {width: '4%', minWidth: 16, maxWidth: 32, marginHorizontal: margins.xxs - margins.m, overflow: 'hidden'},
 }))

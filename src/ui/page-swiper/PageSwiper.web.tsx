@@ -1,6 +1,7 @@
 import {type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
 
 import {getArrowStep} from '#/platform/key-events'
+import {ScrollButtonRow} from '#/ui/list/ScrollButtonRow'
 import {isNothingFocused, useInitialFocus} from '#/ui/navigation/use-initial-focus'
 import {usePageKeys} from '#/ui/use-page-keys'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
@@ -98,20 +99,22 @@ export function PageSwiper(props: PageSwiperProps) {
 
   return (
     <>
-      <div
-        ref={row}
-        style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'auto'}}
-        tabIndex={0}
-        role="group"
-        aria-label={label}
-        data-testid="PageSwiper"
-      >
-        {children.map((page, index) => (
-          <div key={page.key} style={pageStyle} inert={index !== settledIndex}>
-            {shouldRender(index) && page}
-          </div>
-        ))}
-      </div>
+      <ScrollButtonRow onTurnPage={turnPage} isLocked={isLocked}>
+        <div
+          ref={row}
+          style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'auto'}}
+          tabIndex={0}
+          role="group"
+          aria-label={label}
+          data-testid="PageSwiper"
+        >
+          {children.map((page, index) => (
+            <div key={page.key} style={pageStyle} inert={index !== settledIndex}>
+              {shouldRender(index) && page}
+            </div>
+          ))}
+        </div>
+      </ScrollButtonRow>
       <ScreenReaderPages
         announcement={getPageLabel(settledIndex)}
         previous={settledIndex > 0 ? getPageLabel(settledIndex - 1) : undefined}
