@@ -198,6 +198,15 @@ test('opens an edition when it is authorised and its first pages are stored', as
   await vi.waitFor(() => expect(navigate).toHaveBeenCalledOnce())
 })
 
+test('opens an edition while the code of the kiosk is still loading', async () => {
+  route = 'KioskStackNavigator'
+  await ask()
+  await authorise()
+  await complete()
+  await dispatch(actions.finishedDownloadPublication({id}))
+  await vi.waitFor(() => expect(navigate).toHaveBeenCalledOnce())
+})
+
 test.each([
   {what: 'a failure', steps: [() => dispatch(actions.setPublicationFailedDownload({id, error: 'no'}))]},
   {what: 'a cancel during the download', steps: [authorise, () => dispatch(actions.cancelPubOrchestratorFromQueue(id))]},
