@@ -22,7 +22,7 @@ const isSignedIn = (page: Page) =>
   )
 
 interface PageOfSite {
-  OrbelAppSDK?: {context: {user?: {loggedIn: boolean}}}
+  OrbelAppSDK?: {context: {user?: {loggedIn: boolean}}; storage: {get: (key: string) => Promise<unknown>}}
 }
 
 /** The text of the account settings. */
@@ -254,6 +254,12 @@ test('forged login and logout links have no effect', async () => {
   await saveButton(page, 'Saved').waitFor()
   await signInFromStory(page, context)
   await restOfStory(page).waitFor()
+  // After the sign-in, the page moves the saved article from the app's storage to the user's own list.
+  const readSavedArticles = () =>
+    pageOf(page)
+      .locator('body')
+      .evaluate(() => (window as unknown as PageOfSite).OrbelAppSDK?.storage.get('saved-articles').catch(() => 'moved'))
+  await expect.poll(readSavedArticles).toBe('moved')
   await saveButton(page, 'Saved').waitFor()
   await follow('orbzkmzkq://logout?journey_id=1')
   await isSignedIn(page).toBe(true)
