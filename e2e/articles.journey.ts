@@ -51,6 +51,9 @@ const getLastReading = (page: Page) =>
 
 async function start() {
   const reader = await application.reader()
+  // The first step after `follow()` includes the restart of the app and the download of the edition. On a busy machine, this takes
+  // longer than the default of 30 seconds.
+  reader.page.setDefaultTimeout(60_000)
   await reader.open()
   await application.passFirstStart(reader.page)
   await waitUntilPersisted(reader.page)
