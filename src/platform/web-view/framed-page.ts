@@ -9,6 +9,7 @@ import {keepColorScheme} from './keep-color-scheme'
 import {allowOrOpenInOtherApp} from './may-load'
 import type {FramedView, PageRequest} from './framed-view'
 import {setTemporaryTarget, readFormRequest} from './form-request'
+import {trackInput} from './page-history'
 import {isSameOrigin, getReportedUrl} from './reported-url'
 import {strictScript} from './strict-script'
 import {trackTouch} from './touched-page'
@@ -155,6 +156,7 @@ export class FramedPage {
     this.interceptNewWindows(frameWindow)
     trackPresses(frameWindow)
     trackTouch(frameWindow)
+    trackInput(frameWindow)
     for (const gesture of GESTURES) frameWindow.addEventListener(gesture, handleGesture, true)
     frameWindow.addEventListener('pointerdown', () => preventSwipeBack(this.frame), true)
     frameWindow.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
@@ -313,6 +315,8 @@ export class FramedPage {
     const hasOtherTarget = !!target && !isOwnWindow(target)
     // Browsers don't send forms that the page has removed.
     if (hasOtherTarget || !form.isConnected) return true
+    // Many pages empty their form after sending it. If it can't be sent, the user needs the text again.
+    this.view.saveEntry()
     // GET requests open in a new iframe too, but `interceptNavigation()` handles them, just like links.
     const needsNewFrame = canInterceptLinks() && isPost && url.startsWith('http')
     if (!needsNewFrame) {
