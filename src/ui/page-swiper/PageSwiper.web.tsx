@@ -102,7 +102,8 @@ export function PageSwiper(props: PageSwiperProps) {
       <ScrollButtonRow onTurnPage={turnPage} isLocked={isLocked}>
         <div
           ref={row}
-          style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'auto'}}
+          // A swipe over a single page goes back in the browser's history (`preventSwipeBack`).
+          style={{...rowStyle, overflowX: isLocked || children.length === 1 ? 'hidden' : 'auto'}}
           tabIndex={0}
           role="group"
           aria-label={label}
