@@ -17,13 +17,13 @@ import {isHome} from '#/web-content/addresses/sessions'
 
 import {DeveloperUrlBar} from './DeveloperUrlBar'
 import {useEWCGoBack} from './go-back'
-import {ModulePage} from './ModulePage'
+import {ModulePage, type ModulePageProps} from './ModulePage'
 import {useFirstValueForSession} from './use-first-value'
 import {useExternalWebContentModules, useHomeUrl, useModifiedUrl} from './use-module-addresses'
 import {useModuleSession} from './use-module-session'
 
 /** Displays the current page of a module (a tab with a website). */
-export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
+export function ExternalWebContent({moduleKey, container}: Pick<ModulePageProps, 'moduleKey' | 'container'>) {
   const isDeveloper = useSelector(selectIsDeveloper)
   const environmentKey = useSelector((state: WithDevSettings) => selectExternalWebContentEnvironment(state)(moduleKey))
   const hasUrlBar = useSelector(selectHasUrlBar)
@@ -49,6 +49,7 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
         <ModulePage
           key={session.sessionId}
           moduleKey={moduleKey}
+          container={container}
           session={session}
           uri={modifiedStartUrl}
           homeUrl={homeUrl}

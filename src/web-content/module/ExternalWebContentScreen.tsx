@@ -9,7 +9,6 @@ import {reportEvent} from '#/core/events/report-event'
 import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
-import {useHeadingFocus} from '#/ui/navigation/use-heading-focus'
 
 import {ExternalWebContent} from './ExternalWebContent'
 import {EWCBackButton} from './EWCBackButton'
@@ -23,7 +22,6 @@ export default function ExternalWebContentScreen() {
   const {openedBy, name} = useModuleContext()
   const {top, bottom} = useSafeAreaInsets()
   const contentRef = useRef<View>(null)
-  useHeadingFocus(contentRef)
   useInAppMessageListener()
   useFocusEffect(
     useCallback(() => {
@@ -40,7 +38,7 @@ export default function ExternalWebContentScreen() {
         aria-label={title}
         style={{flex: 1, paddingTop: header ? 0 : top, paddingBottom: isOverlayModule(route) ? bottom : 0}}
       >
-        <ExternalWebContent key={moduleKey} moduleKey={moduleKey} />
+        <ExternalWebContent key={moduleKey} moduleKey={moduleKey} container={contentRef} />
       </View>
     </FlexViewWithBackground>
   )

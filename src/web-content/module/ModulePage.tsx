@@ -1,5 +1,5 @@
 import {useRoute} from '@react-navigation/native'
-import {useState} from 'react'
+import {type RefObject, useState} from 'react'
 import {useSelector} from 'react-redux'
 
 import {selectIsDeveloper} from '#/backend/user/user-selectors'
@@ -8,6 +8,7 @@ import type {WebContentEnvironment} from '#/core/config/groups/web-content'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {useHeadingFocus} from '#/ui/navigation/use-heading-focus'
 import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import {useInjectThemeInWebview} from '#/ui/theme/webview-theme'
 import {isRootURLInjectionInModuleHistoryDisabled} from '#/web-content/addresses/root-injection'
@@ -28,8 +29,10 @@ import {useContextUpdates} from './use-context-updates'
 import {useTabBarHiddenByPage} from './use-tab-bar-hidden-by-page'
 import {useStorageClearingAfterLogout, useStorageClearingForGuests} from './use-storage-clearing'
 
-interface Props {
+export interface ModulePageProps {
   moduleKey: string
+  /** The element around the web page. When the page opens in a browser, its iframe gets the focus. */
+  container: RefObject<unknown>
   session: ExternalWebContentSession
   /** The URL to open, as modified by the newspaper's configuration. */
   uri: string
@@ -43,7 +46,7 @@ const MIN_PROGRESS_WITH_CONTENT = 0.3
 const {setCurrentUrl} = useExternalWebContentSessionStore.getState()
 
 /** Displays a web page in a tab. Each session mounts a new instance. */
-export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, rootUrl, environment}: Props) {
+export function ModulePage({moduleKey, container, session: {currentUrl}, uri, homeUrl, rootUrl, environment}: ModulePageProps) {
   const route = useRoute()
   const {title, header, iOSSwipeGesturesEnabled = true} = (route.params ?? {}) as WebModuleParams
   const {view, registerView} = useBridgedView(moduleKey)
@@ -61,6 +64,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
   const showTabBar = useTabBarHiddenByPage(moduleKey)
+  useHeadingFocus(container)
 
   return (
     <InjectableWebView
