@@ -36,7 +36,7 @@ export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCo
   }
 
   const handleWheel = (event: WheelEvent) => {
-    // If the user has enlarged the browser's page, the trackpad moves that page and makes it smaller.
+    // If the user has enlarged the browser's page, the browser handles the event: it moves that page or makes it smaller.
     if (visualViewport!.scale > 1) return
     event.preventDefault()
     clearTimeout(timer)

@@ -66,7 +66,7 @@ export function ScrollButtonRow({children, onTurnPage, isLocked}: ScrollButtonRo
       onPointerMove={handlePointer}
       // Over an iframe, no `pointermove` is received, only this event when the pointer enters the iframe.
       onPointerOver={handlePointer}
-      // A finger leaves before its `click` event. If the button were hidden by then, the click would open the card behind it.
+      // After a touch, browsers emit `pointerleave` before `click`. If this hid the button, the click would open the card behind it.
       onPointerLeave={({pointerType}) => pointerType === 'mouse' && hideButtons()}
       onScrollCapture={() => (isPreviousShown || isNextShown) && showButtons()}
       style={containerStyle}
