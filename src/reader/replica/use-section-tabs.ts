@@ -8,6 +8,7 @@ import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEditionEvent} from '#/reader/edition/reading-report'
 import {findCategoryIndex} from '#/reader/progress/find-category-index'
+import {useWillBlur, useWillFocus} from '#/ui/navigation/screen-lifecycle'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 /** Milliseconds until the tabs have been rendered and the tab bar can scroll. */
@@ -39,6 +40,17 @@ export function useSectionTabs(
     centredIndex.current = currentIndex
     centreTab(currentIndex, config.reader.categorySections.animateReplicaSlider && !isMotionReduced)
   }, [currentIndex, isMotionReduced])
+
+  // While an article covers the reader, browsers can't scroll the hidden tab bar. The current tab is centred when the article closes,
+  // but only if the section has changed or the device was turned, which creates a new tab bar.
+  const beforeArticle = useRef<{index: number; tabBar: FlatList | null}>(undefined)
+  useWillBlur(() => void (beforeArticle.current = {index: currentIndex, tabBar: tabBar.current}))
+  useWillFocus(() => {
+    const before = beforeArticle.current
+    if (!before || (before.index === currentIndex && before.tabBar === tabBar.current)) return
+    // The reader may still turn to the page of the last article, so `currentIndex` can be outdated when the timer fires.
+    setTimeout(() => tabBar.current && centreTab(centredIndex.current, /* animated */ false), TAB_RENDER_MILLIS)
+  })
 
   const handlePageChange = (pageIndices: number[]) => {
     const index = findCategoryIndex(pageIndices, pages, sections)
