@@ -120,6 +120,8 @@ test('a saved article stays in the list after a restart and opens on another dev
   await isSet(other).toBe('true')
   await bookmark(other).click()
   await isSet(other).toBe('false')
+  // The click hasn't focused the button, so the keys still scroll the article.
+  expect(await other.evaluate(() => document.activeElement?.tagName)).toBe('IFRAME')
   await other.getByTestId('ArticleViewer-Close').click()
   await other.getByText('Nothing saved yet').waitFor()
 })
