@@ -106,9 +106,12 @@ test("header actions that don't fit move into a menu", async () => {
   await press('Close the action menu')
   await menu.waitFor({state: 'detached'})
 
+  // The menu must not disappear before the browser sends the click.
+  await page.emulateMedia({reducedMotion: 'reduce'})
   await press('More actions')
   await menu.getByTestId('Kiosk-HeaderButtonArchive').tap()
   await page.getByTestId('ArchiveScreen').waitFor()
+  await page.emulateMedia({reducedMotion: null})
   await press('Back')
 })
 
