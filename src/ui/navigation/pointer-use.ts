@@ -43,10 +43,8 @@ function handleClick({detail}: MouseEvent) {
 addEventListener('mousedown', handleMouseDown, {capture: true})
 addEventListener('click', handleClick, {capture: true})
 
-/** Ignores Escape and keys that are pressed while no control has the focus: mouse users close, scroll and turn pages with them. */
+/** Ignores keys that are pressed while no element has the focus, because mouse users scroll with these keys. */
 function handleKeyDown(event: KeyboardEvent) {
-  const target = event.target as HTMLElement
-  const isForControl = target.tabIndex >= 0 && !target.matches('iframe, [role="group"]')
-  if (isForControl && event.key !== 'Escape' && isKeyboardNavigation(event)) wasPointerUsed = false
+  if (event.target !== document.body && isKeyboardNavigation(event)) wasPointerUsed = false
 }
 addEventListener('keydown', handleKeyDown, {capture: true})

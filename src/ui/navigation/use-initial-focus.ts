@@ -26,8 +26,8 @@ const FOCUS_DELAY_MILLIS = 50
 /** Milliseconds to wait after a focused control was removed: the element that replaces it may take the focus itself. */
 const REPLACEMENT_DELAY_MILLIS = 300
 
-function findTargetNear(lastPosition: FocusPosition, heading: HTMLElement | null | undefined) {
-  if (!isUsingPointer()) return findFocusTarget(lastPosition, heading)
+function findTargetNear(lastPosition: FocusPosition, heading: HTMLElement | null | undefined, wasPointerUsed: boolean) {
+  if (!wasPointerUsed) return findFocusTarget(lastPosition, heading)
   const scrollContainer = findScrollContainer(lastPosition)
   return scrollContainer ? makeFocusable(scrollContainer) : heading
 }
@@ -44,20 +44,22 @@ export function useInitialFocus(findTarget: () => HTMLElement | null | undefined
   const screen = useContext(NavigationContext)
   const isFocused = useIsFocused()
   const lastPosition = useRef<FocusPosition>(undefined)
-  const moveFocus = useEffectEvent(() => {
+  /** Whether the user has left the screen by mouse or finger. */
+  const wasLeftByPointer = useRef(false)
+  const moveFocus = useEffectEvent((wasPointerUsed: boolean) => {
     if (!isNothingFocused()) return
-    const target = lastPosition.current ? findTargetNear(lastPosition.current, findTarget()) : findTarget()
+    const target = lastPosition.current ? findTargetNear(lastPosition.current, findTarget(), wasPointerUsed) : findTarget()
     target?.focus({preventScroll: true})
   })
   useEffect(() => {
     if (!isFocused) return
-    let timer = setTimeout(() => moveFocus(), FOCUS_DELAY_MILLIS)
+    let timer = setTimeout(() => moveFocus(wasLeftByPointer.current || isUsingPointer()), FOCUS_DELAY_MILLIS)
     // Checks the navigation state directly, because the next screen takes the focus before this one receives its "blur" event.
     const isScreenFocused = () => screen?.isFocused() ?? true
     const handleRemovedControl = (wasPointerUsed: boolean) => {
       if (!isScreenFocused()) return
       if (wasPointerUsed) lastPosition.current = undefined
-      else moveFocus()
+      else moveFocus(/* wasPointerUsed */ false)
     }
     // Reports the removal of an element as well, because its size becomes 0.
     const resizeObserver = new ResizeObserver(([entry]) => {
@@ -72,6 +74,7 @@ export function useInitialFocus(findTarget: () => HTMLElement | null | undefined
     }
     document.addEventListener('focusin', handleFocusIn)
     return () => {
+      wasLeftByPointer.current = isUsingPointer()
       clearTimeout(timer)
       resizeObserver.disconnect()
       document.removeEventListener('focusin', handleFocusIn)
