@@ -35,7 +35,7 @@ let isLeaving = false
 let tapTimer: ReturnType<typeof setTimeout> | undefined
 
 /** Position of the current entry among those of the app. The entry with which the app was opened has position 0. */
-const getPosition = () => (history.state as {backSteps?: number} | null)?.backSteps ?? 0
+const getPosition = (state: unknown = history.state) => (state as {backSteps?: number} | null)?.backSteps ?? 0
 
 const addEntry = () => history.pushState({backSteps: getPosition() + 1}, '')
 
@@ -136,11 +136,12 @@ function handleKeyUp(event: KeyboardEvent) {
   else callListeners()
 }
 
-const goForwardToNewestEntry = () => history.go(newestEntry.position - getPosition())
+const goForwardToNewestEntry = (position: number) => history.go(newestEntry.position - position)
 
 /** Called after the user or the app has gone back or forward in the app's history entries. */
-function handlePopState() {
-  const position = getPosition()
+function handlePopState({state}: PopStateEvent) {
+  // If a web page has gone back before, `history.state` is still the previous state in Safari.
+  const position = getPosition(state)
   const isBack = position < lastPosition
   lastPosition = position
   if (!isBack) {
@@ -155,7 +156,7 @@ function handlePopState() {
   if (isLeaving) setTimeout(leaveApp)
   // Each press of the back button uses up an entry, and new ones can only be added when the user taps. Going forward makes the used
   // entries available for the next presses.
-  else if (getPosition() < MIN_ENTRIES) goForwardToNewestEntry()
+  else if (position < MIN_ENTRIES) goForwardToNewestEntry(position)
 }
 
 /** Listens for the back button, the Escape key and user gestures. */
