@@ -15,6 +15,9 @@ export const trackPresses = ({document}: Window) => {
   for (const gesture of GESTURES) document.addEventListener(gesture, savePress, true)
 }
 
+/** Whether the last click or key press was in this page. */
+export const wasPressedLast = (page: Document) => lastPress?.document === page
+
 /** Whether the page is loading, or has just loaded. */
 const hasJustLoaded = ({contentDocument, contentWindow}: HTMLIFrameElement) => {
   const [navigationTiming] = contentDocument ? contentWindow!.performance.getEntriesByType('navigation') : []

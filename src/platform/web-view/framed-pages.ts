@@ -33,7 +33,7 @@ function describePage(frameRequest: FrameRequest) {
   const page = findPage(frameRequest)
   if (!page) return undefined
   const {id: pageId, userAgent} = page
-  return {pageId, userAgent, hasPdfViewer: navigator.pdfViewerEnabled, ...page.takeRequest(frameRequest.url)}
+  return {pageId, userAgent, hasPdfViewer: navigator.pdfViewerEnabled ?? true, ...page.takeRequest(frameRequest.url)}
 }
 
 /** `emptyPage` is the id of a page whose response isn't displayed, for example because it's a download. */
