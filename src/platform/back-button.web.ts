@@ -35,7 +35,7 @@ let isLeaving = false
 let tapTimer: ReturnType<typeof setTimeout> | undefined
 
 /** Position of the current entry among those of the app. The entry with which the app was opened has position 0. */
-const getPosition = (state: unknown = history.state) => (state as {backSteps?: number} | null)?.backSteps ?? 0
+const getPosition = () => (history.state as {backSteps?: number} | null)?.backSteps ?? 0
 
 const addEntry = () => history.pushState({backSteps: getPosition() + 1}, '')
 
@@ -136,12 +136,13 @@ function handleKeyUp(event: KeyboardEvent) {
   else callListeners()
 }
 
-const goForwardToNewestEntry = (position: number) => history.go(newestEntry.position - position)
+const goForwardToNewestEntry = () => history.go(newestEntry.position - getPosition())
 
 /** Called after the user or the app has gone back or forward in the app's history entries. */
 function handlePopState({state}: PopStateEvent) {
-  // If a web page has gone back before, `history.state` is still the previous state in Safari.
-  const position = getPosition(state)
+  // After a web page has gone back in Safari, `history.state` is still the state of the previous entry.
+  if (history.state?.backSteps !== state?.backSteps) history.replaceState(state, '')
+  const position = getPosition()
   const isBack = position < lastPosition
   lastPosition = position
   if (!isBack) {
@@ -156,7 +157,7 @@ function handlePopState({state}: PopStateEvent) {
   if (isLeaving) setTimeout(leaveApp)
   // Each press of the back button uses up an entry, and new ones can only be added when the user taps. Going forward makes the used
   // entries available for the next presses.
-  else if (position < MIN_ENTRIES) goForwardToNewestEntry(position)
+  else if (getPosition() < MIN_ENTRIES) goForwardToNewestEntry()
 }
 
 /** Listens for the back button, the Escape key and user gestures. */
