@@ -360,7 +360,7 @@ export class FramedPage {
     }
     // Pages without `sandbox` are expected to be of the app's own origin, whose content the app can access.
     const isUnexpectedlyBlocked = !page && !this.frame.hasAttribute('sandbox')
-    // Without the Navigation API, the app doesn't notice that a script opens another site in the same iframe.
+    // Without the Navigation API, a script can open another site in the same iframe. `this.url` is then still the previous page.
     const isOpenedByScript = !('navigation' in window) && this.visitedUrls.size > 0
     // A form can't be sent again, so a response of another origin is displayed without `sandbox`.
     if (isUnexpectedlyBlocked && !this.formUrl && !isOpenedByScript) return void this.handleUnreadablePage(this.url)

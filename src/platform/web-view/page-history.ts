@@ -145,7 +145,7 @@ export function restorePage(page: Window, {state, scrollY, changes = {}}: Snapsh
   })
 }
 
-const withoutHash = (url: string) => url.split('#', 1)[0]!
+export const withoutHash = (url: string) => url.split('#', 1)[0]!
 
 /** True while `restoreState()` replaces the history state, which causes a `navigate` event. */
 let isRestoring = false
