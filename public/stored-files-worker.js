@@ -3,6 +3,10 @@
 (() => {
   // service-worker/worker.ts
   var worker = self;
+  async function findWindows() {
+    const clients = await worker.clients.matchAll({ type: "window", includeUncontrolled: true });
+    return clients.filter(({ frameType }) => frameType !== "nested");
+  }
   var pathOf = ({ url }) => new URL(url).pathname;
   var toLatin1 = (bytes) => new TextDecoder("latin1").decode(bytes);
   async function digestOf(bytes) {
@@ -63,10 +67,7 @@
     if (await isOnlyWindow()) await removeOldFiles(cache, neededPaths);
     await cache.put(FILE_LIST, list);
   }
-  async function isOnlyWindow() {
-    const windows = await worker.clients.matchAll({ type: "window", includeUncontrolled: true });
-    return windows.filter(({ frameType }) => frameType === "top-level").length === 1;
-  }
+  var isOnlyWindow = async () => (await findWindows()).length === 1;
   var findPdfFolder = (path) => /^\/assets\/pdfjs-[^/]+/.exec(path)?.[0];
   async function fetchPdfResource(request) {
     const path = pathOf(request);
@@ -264,8 +265,7 @@
     setTimeout(reject, getReplyTimeout(client));
   });
   async function findView({ url, referrer }) {
-    const clients = await worker.clients.matchAll({ type: "window", includeUncontrolled: true });
-    const windows = clients.filter(({ frameType }) => frameType === "top-level");
+    const windows = await findWindows();
     const replies = windows.map((client) => askWindow(client, { url, referrer }));
     const visibleReplies = replies.filter((_, index) => windows[index].visibilityState === "visible");
     const firstRequests = visibleReplies.map(async (reply) => (await reply).isFirstRequest ? reply : Promise.reject());
