@@ -286,7 +286,8 @@ test('a double tap closes an article, and the printed pages still react to touch
   await touch('touchEnd')
   await phone.waitForTimeout(100)
   await touch('touchStart')
-  await article.waitFor({state: 'detached'})
+  // Chrome before 133 closes the article at the end of the tap.
+  await article.waitFor({state: 'detached', timeout: 300}).catch(() => undefined)
   await touch('touchEnd')
   await phone.waitForTimeout(500)
   expect(await article.count()).toBe(0)

@@ -17,6 +17,17 @@ export const trackTouch = (page: Window) => {
 }
 
 /**
+ * Calls `handleTouch` when the user touches the page. If the page's view is closed during a touch, Chrome before 133 sends the click to
+ * the element behind it, because `removeAfterTouch` needs `moveBefore`. So there, `handleTouch` is called at the end of each tap.
+ */
+export function listenForTouches(page: Window, handleTouch: () => void) {
+  // Only Chromium has `userAgentData`. Safari and Firefox don't send the click to another element.
+  const isOlderChrome = 'userAgentData' in navigator && !('moveBefore' in document.body)
+  if (!isOlderChrome) return page.addEventListener('touchstart', handleTouch, {passive: true})
+  page.addEventListener('click', event => (event as PointerEvent).pointerType === 'touch' && handleTouch())
+}
+
+/**
  * Removes the iframe of a web page. If the user has a finger on the page, the iframe is only hidden until the finger is lifted:
  * after an iframe was removed during a touch, Chromium sends no more `pointerdown` events to the app.
  */
