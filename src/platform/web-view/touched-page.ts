@@ -16,14 +16,18 @@ export const trackTouch = (page: Window) => {
   for (const event of ['pointerdown', 'pointerup', 'pointercancel'] as const) page.addEventListener(event, updatePointerIds, true)
 }
 
+/** Only Chromium has `userAgentData`. Safari and Firefox don't send the click to another element if an iframe is removed. */
+const isChromium = () => 'userAgentData' in navigator
+
+/** Whether the browser can move an iframe without reloading its page. */
+const canMoveFrames = () => 'moveBefore' in document.body
+
 /**
  * Calls `handleTouch` when the user touches the page. If the page's view is closed during a touch, Chrome before 133 sends the click to
  * the element behind it, because `removeAfterTouch` needs `moveBefore`. So there, `handleTouch` is called at the end of each tap.
  */
 export function listenForTouches(page: Window, handleTouch: () => void) {
-  // Only Chromium has `userAgentData`. Safari and Firefox don't send the click to another element.
-  const isOlderChrome = 'userAgentData' in navigator && !('moveBefore' in document.body)
-  if (!isOlderChrome) return page.addEventListener('touchstart', handleTouch, {passive: true})
+  if (!isChromium() || canMoveFrames()) return page.addEventListener('touchstart', handleTouch, {passive: true})
   page.addEventListener('click', event => (event as PointerEvent).pointerType === 'touch' && handleTouch())
 }
 
@@ -34,18 +38,17 @@ export function listenForTouches(page: Window, handleTouch: () => void) {
 export function removeAfterTouch(frame: HTMLIFrameElement) {
   // `trackTouch` keeps this map up to date.
   const isTouched = () => !!fingersByPage.get(frame.contentDocument!)?.size
-  // Not all browsers have `moveBefore`.
-  if (!isTouched() || !('moveBefore' in document.body)) return frame.remove()
+  if (!isTouched() || !(isChromium() || canMoveFrames())) return frame.remove()
   // With `display: none`, Firefox wouldn't report the end of the touch.
   frame.style.visibility = 'hidden'
   // The parent element may be removed during the touch. Unlike `append`, `moveBefore` doesn't reload the page.
-  document.body.moveBefore(frame, null)
+  if (canMoveFrames()) document.body.moveBefore(frame, null)
   const listenerController = new AbortController()
   const removeIfReleased = (event: Event) => {
     // `trackTouch` has already handled the end of the touch, because browsers send `pointerup` before `touchend`.
     if (isTouched()) return
     // Otherwise the browser would send a `click` to the element behind the iframe.
-    if (event.cancelable) event.preventDefault()
+    if (event.cancelable && frame.isConnected) event.preventDefault()
     frame.remove()
     listenerController.abort()
   }
