@@ -20,7 +20,7 @@ export interface DeviceOptions {
  * Runs in the page. Unless `tutorial` is true, changes the remote configuration so that the tutorial and the notification offer
  * never appear. This isn't done with Playwright's request interception, because that disables the browser cache.
  */
-function receiveRemoteConfiguration(tutorial: boolean) {
+export function receiveRemoteConfiguration(tutorial: boolean) {
   const {fetch} = window
   const never = {amountThreshold: 1}
   window.fetch = async (address, options) => {

@@ -1,7 +1,8 @@
 import {execFile} from 'node:child_process'
-import {existsSync, mkdirSync, mkdtempSync, renameSync, rmSync} from 'node:fs'
+import {existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
 import {promisify} from 'node:util'
+import {brotliDecompress} from 'node:zlib'
 
 import {type Browser, chromium} from 'playwright-core'
 
@@ -53,6 +54,24 @@ export async function launchChromium(args: string[] = []): Promise<Browser> {
   } catch (error) {
     throw new Error('No browser could be started. Install Google Chrome, or set CHROME_PATH to a Chromium', {cause: error})
   }
+}
+
+/** `.ci/run` installs the oldest supported version. */
+const oldestPacked = 'build/oldest-chromium/node_modules/@sparticuz/chromium/bin/chromium.br'
+
+export const oldestChromium = {
+  name: 'the oldest supported Chromium',
+  isInstalled: existsSync(oldestPacked),
+  /** Starts the browser with a profile folder, which keeps the stored data after the browser is closed. */
+  start: async (profile: string) => {
+    // Unpacks the libraries, which both versions share.
+    await shippedBrowser()
+    const executablePath = path.join(profile, 'chromium')
+    if (!existsSync(executablePath))
+      writeFileSync(executablePath, await promisify(brotliDecompress)(readFileSync(oldestPacked)), {mode: 0o755})
+    const env = {...process.env, ...libraryPaths}
+    return chromium.launchPersistentContext(profile, {executablePath, args: ['--no-zygote'], env})
+  },
 }
 
 const installed = ['/usr/bin/google-chrome', '/usr/bin/chromium']

@@ -1,3 +1,4 @@
+import {oldestChromium} from '../e2e/chromium'
 import {otherBrowsers} from '../e2e/other-browsers/installed'
 import {buildWeb} from './build-web'
 import {run} from './run'
@@ -48,7 +49,7 @@ const results = await Promise.all([
 ])
 results.push(await step('test:e2e', tests('test:e2e')))
 
-const missing = otherBrowsers.filter(({isInstalled}) => !isInstalled).map(({name}) => name)
+const missing = [...otherBrowsers, oldestChromium].filter(({isInstalled}) => !isInstalled).map(({name}) => name)
 if (missing.length) console.warn(`\nSkipped the journeys in ${missing.join(' and ')}, which aren't installed`)
 
 console.log(`\n${passed} passed, ${failed} failed${skipped ? `, ${skipped} skipped` : ''}`)
