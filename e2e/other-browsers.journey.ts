@@ -3,7 +3,7 @@ import {tmpdir} from 'node:os'
 import path from 'node:path'
 
 import type {Page} from 'playwright-core'
-import {test} from 'vitest'
+import {expect, test} from 'vitest'
 
 import {type Sandbox, startSandbox} from '../sandbox/server'
 import {receiveRemoteConfiguration} from './application'
@@ -116,6 +116,23 @@ test.concurrent.for(otherBrowsers)(
     await reader.evaluate(() => history.back())
     await pressInLatest('/site/latest/', 'a[href$="/read/post-boat"]')
     await pressInLatest('/site/read/post-boat', '#back')
+
+    const headers = {'content-type': 'text/html'}
+    const form = '<!doctype html><form method="post" action="/site/comments/"><button>Send</button></form>'
+    const redirect = `<!doctype html><script>setTimeout(() => location.assign('/site/read/post-boat'), 800)</script>`
+    await setFaults([
+      ...faults,
+      {path: '/site/read/night-trains', headers, body: form, times: 0},
+      {path: '/site/comments/', headers, body: redirect, times: 0},
+    ])
+    await pressInLatest('/site/latest/', 'a[href$="/read/night-trains"]')
+    await pressInLatest('/site/read/night-trains', 'button')
+    await waitFor('the next page', () => reader.evaluate(focusInFrame, 'Latest', '/site/read/post-boat', '#back'))
+    await reader.evaluate(() => history.back())
+    await waitFor('the form', () => reader.evaluate(focusInFrame, 'Latest', '/site/read/night-trains', 'button'))
+    const requests: {method: string; path: string}[] = await ask('sandbox/requests')
+    expect(requests.filter(({method, path}) => method === 'POST' && path === '/site/comments/')).toHaveLength(1)
+    await setFaults(faults)
 
     await openEdition()
     await seePrinted('Page 1 of 24')
