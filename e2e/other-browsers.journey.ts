@@ -120,11 +120,8 @@ test.concurrent.for(otherBrowsers)(
     const headers = {'content-type': 'text/html'}
     const form = '<!doctype html><form method="post" action="/site/comments/"><button>Send</button></form>'
     const redirect = `<!doctype html><script>setTimeout(() => location.assign('/site/read/post-boat'), 800)</script>`
-    await setFaults([
-      ...faults,
-      {path: '/site/read/night-trains', headers, body: form, times: 0},
-      {path: '/site/comments/', headers, body: redirect, times: 0},
-    ])
+    const comments = {path: '/site/comments/', headers, times: 0}
+    await setFaults([...faults, {path: '/site/read/night-trains', headers, body: form, times: 0}, {...comments, body: redirect}])
     await pressInLatest('/site/latest/', 'a[href$="/read/night-trains"]')
     await pressInLatest('/site/read/night-trains', 'button')
     await waitFor('the next page', () => reader.evaluate(focusInFrame, 'Latest', '/site/read/post-boat', '#back'))
@@ -132,6 +129,17 @@ test.concurrent.for(otherBrowsers)(
     await waitFor('the form', () => reader.evaluate(focusInFrame, 'Latest', '/site/read/night-trains', 'button'))
     const requests: {method: string; path: string}[] = await ask('sandbox/requests')
     expect(requests.filter(({method, path}) => method === 'POST' && path === '/site/comments/')).toHaveLength(1)
+
+    await setFaults([...faults, {...comments, body: '<!doctype html><a href="/site/">Thanks</a>', delayMs: 3000}])
+    await pressInLatest('/site/read/night-trains', 'button')
+    // These presses add history entries before the response is received.
+    await reader.press('More')
+    await reader.press('Settings')
+    const findResponse = () => reader.evaluate(focusInFrame, 'Latest', '/site/comments/', 'a')
+    await waitFor('the response to the form', findResponse)
+    await reader.evaluate(() => history.back())
+    await reader.press('Latest')
+    await waitFor('the response after going back', findResponse)
     await setFaults(faults)
 
     await openEdition()

@@ -70,6 +70,9 @@ export class FramedPage {
     this.frame.allow = 'autoplay; clipboard-write; fullscreen'
     // Otherwise, React Native for Web sets it to -1 when a modal closes, and the Tab key then skips the page.
     this.frame.tabIndex = 0
+    // Otherwise, Firefox loads `about:blank` first, and keeps it in the history entries that the app adds until the page is received.
+    // The user would see a white page after going back.
+    this.frame.loading = 'lazy'
     Object.assign(this.frame.style, {position: 'absolute', width: '100%', height: '100%', border: 0})
     this.frame.addEventListener('load', () => this.handleLoad())
   }
@@ -87,7 +90,8 @@ export class FramedPage {
     this.setUrlAndSandbox(url)
     this.unsentRequest = {...request, url}
     if (request.isForm) this.formUrl = url
-    else this.frame.src = url
+    // In this order: when `loading` changes, Firefox loads `about:blank` if the iframe has no URL yet.
+    else Object.assign(this.frame, {src: url, loading: 'eager'})
   }
 
   private setUrlAndSandbox(url: string) {
