@@ -189,9 +189,11 @@ export class FramedView implements PageViewHandle {
   /** Called when the browser has gone back to a page that the next one had replaced. This page would redirect again. */
   private skipPage() {
     const {entries, position} = this.history
-    if (position === 0) window.history.back()
-    // The user may have opened another page while this one was loading.
-    else if (!this.pendingLoad) this.load({entries, position: position - 1}, {isReturn: true})
+    // While this page was loading, the user may have opened another screen, which `history.back()` would close.
+    const isVisible = !this.container.inert
+    if (position === 0 && isVisible) window.history.back()
+    // The user may also have opened another page.
+    if (position > 0 && !this.pendingLoad) this.load({entries, position: position - 1}, {isReturn: true})
   }
 
   /** Connects the displayed page to this history. Called before the content of the page loads. */
