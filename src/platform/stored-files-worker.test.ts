@@ -308,11 +308,10 @@ test('reports the status of a response in a header that Safari passes on to the 
 })
 
 test.each([
-  ['a page in place of an error without content', '', 'text/html', /^<script>[^<]*<\/script>$/],
-  ['the original text of an error', 'Back in a moment', 'text/plain', /^Back in a moment$/],
-])('displays %s', async (_what, body, type, content) => {
+  ['reports a failed load if an error has no content', '', /data-load-failed/],
+  ['displays the text of an error', 'Back in a moment', /^Back in a moment$/],
+])('%s', async (_what, body, content) => {
   const serverResponse = await openFrame('/page', {status: 503, type: 'text/plain', body})
-  expect([serverResponse.status, serverResponse.headers.get('content-type')]).toEqual([503, type])
   expect(await serverResponse.text()).toMatch(content)
 })
 
