@@ -130,7 +130,7 @@ test.concurrent.for(otherBrowsers)(
     const requests: {method: string; path: string}[] = await ask('sandbox/requests')
     expect(requests.filter(({method, path}) => method === 'POST' && path === '/site/comments/')).toHaveLength(1)
 
-    await setFaults([...faults, {...comments, body: '<!doctype html><a href="/site/">Thanks</a>', delayMs: 3000}])
+    await setFaults([...faults, {...comments, body: '<!doctype html><a href="orbzkmzkq://nav/Home">Thanks</a>', delayMs: 3000}])
     await pressInLatest('/site/read/night-trains', 'button')
     // These presses add history entries before the response is received.
     await reader.press('More')
@@ -141,8 +141,8 @@ test.concurrent.for(otherBrowsers)(
     await reader.press('Latest')
     await waitFor('the response after going back', findResponse)
     await setFaults(faults)
-
-    await openEdition()
+    await pressInLatest('/site/comments/', 'a')
+    await reader.press(TODAY)
     await seePrinted('Page 1 of 24')
     await waitFor('the article to open', async () => {
       await reader.pressWithin('Page 1 of 24', 0.3, 0.55)

@@ -255,7 +255,15 @@ export class FramedPage {
       event.preventDefault()
       this.view.openFromPage(url, {isReplacement: event.navigationType === 'replace' || this.isReplacedByNextPage(page)})
     })
+    // Firefox emits no `navigate` event for links into the app or to other apps, such as `sms:`.
+    if ('navigation' in page) handleLast(page, 'click', event => this.openAppLink(page, event))
     this.view.updateEntry(this, page.location.href)
+  }
+
+  private openAppLink({HTMLAnchorElement}: FrameWindow, event: MouseEvent) {
+    const link = event.composedPath().find(target => target instanceof HTMLAnchorElement)
+    const isAppLink = !!link?.href && !/^(https?|javascript|blob|data|about):$/.test(link.protocol)
+    if (isAppLink && !this.mayLoad(link.href)) event.preventDefault()
   }
 
   /**
