@@ -61,7 +61,7 @@ const oldestPacked = 'build/oldest-chromium/node_modules/@sparticuz/chromium/bin
 
 export const oldestChromium = {
   name: 'the oldest supported Chromium',
-  isInstalled: existsSync(oldestPacked),
+  isInstalled: process.platform === 'linux' && existsSync(oldestPacked),
   /** Starts the browser with a profile folder, which keeps the stored data after the browser is closed. */
   start: async (profile: string) => {
     // Unpacks the libraries, which both versions share.
