@@ -186,7 +186,10 @@ export class FramedView implements PageViewHandle {
     this.history = isReplaced ? this.replaceEntry(entry) : this.append(entry)
   }
 
-  /** Called when the browser has gone back to a page that the next one had replaced. This page would redirect again. */
+  /**
+   * Called when the browser has gone back to a page that the next page has replaced in this history. The page would redirect again, so
+   * this goes one page further back.
+   */
   private skipPage() {
     const {entries, position} = this.history
     // While this page was loading, the user may have opened another screen, which `history.back()` would close.

@@ -23,8 +23,8 @@ const isChromium = () => 'userAgentData' in navigator
 const canMoveFrames = () => 'moveBefore' in document.body
 
 /**
- * Calls `handleTouch` when the user touches the page. If the page's view is closed during a touch, Chrome before 133 sends the click to
- * the element behind it, because `removeAfterTouch` needs `moveBefore`. So there, `handleTouch` is called at the end of each tap.
+ * Calls `handleTouch` when the user touches the page, or at the end of each tap in Chrome before 133. `handleTouch` may close the
+ * page. If these versions close it during a touch, they send the click to the element behind it.
  */
 export function listenForTouches(page: Window, handleTouch: () => void) {
   if (!isChromium() || canMoveFrames()) return page.addEventListener('touchstart', handleTouch, {passive: true})
