@@ -14,7 +14,7 @@ const sources = [
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',
-  'scripts/web-parts',
+  'scripts',
 ]
 
 export function* filesBelow(place: string): Generator<string> {
