@@ -8,7 +8,7 @@ const {version} = JSON.parse(readFileSync(path.join(source, 'package.json'), 'ut
  * Folder for the decoders, colour profiles, character maps and fonts that pdf.js loads on demand. Its name contains the version
  * of pdf.js.
  */
-const place = `assets/pdfjs-${version}`
+const place = path.join('assets', `pdfjs-${version}`)
 
 export function copyPdfResources(folder: string) {
   for (const part of ['wasm', 'iccs', 'cmaps', 'standard_fonts']) {
