@@ -157,12 +157,14 @@ test('copies unreadable slices to a separate file and restores the other slices'
 })
 
 test('resets the state to the defaults after a render error', async () => {
-  const text = store({device: {isBackground: true}})
+  const text = store({device: {isBackground: true}, userInfo: {token: 'abc'}})
   await storeFile(text)
   const {getState} = await start()
-  await setStateAside()
-  expect(getState().device.isBackground).toBe(false)
+  const restoreState = await setStateAside(slices.filter(({name}) => name === 'userInfo'))
+  expect(getState()).toMatchObject({device: {isBackground: false}, userInfo: {token: 'abc'}})
   expect(await setAsideTexts()).toEqual([text])
+  await restoreState()
+  expect(getState().device.isBackground).toBe(true)
 })
 
 test('migrates an old state from the key-value store to the state file', async () => {

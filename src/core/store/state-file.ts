@@ -8,6 +8,8 @@ const getFilePath = (key: string) => FOLDER + key.replace(/[^A-Za-z0-9._-]/g, '-
 /** Temporary file. Each write fills this file first, and then renames it to replace the state file. */
 const getTemporaryPath = (key: string) => `${getFilePath(key)}.new`
 
+const getBackupPath = (key: string) => `${getFilePath(key)}.unreadable-${Date.now()}`
+
 /** Returns undefined if nothing was stored. */
 export async function readStateFile(key: string) {
   const filePath = getFilePath(key)
@@ -29,10 +31,15 @@ export async function writeStateFile(key: string, parts: string[]) {
 /** Saves unusable data under another name, where later writes don't overwrite it. */
 export async function saveUnreadableState(key: string, text: string) {
   await files.makeFolder(FOLDER)
-  await files.writeText(`${getFilePath(key)}.unreadable-${Date.now()}`, text)
+  await files.writeText(getBackupPath(key), text)
+}
+
+/** Copies the state file, so that the state isn't lost when the next write replaces it. */
+export async function copyStateFile(key: string) {
+  await files.copy(getFilePath(key), getBackupPath(key))
 }
 
 /** Renames an unreadable state file, so that the next write doesn't overwrite it. */
 export async function renameUnreadableFile(key: string) {
-  await files.move(getFilePath(key), `${getFilePath(key)}.unreadable-${Date.now()}`)
+  await files.move(getFilePath(key), getBackupPath(key))
 }
