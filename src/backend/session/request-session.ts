@@ -31,7 +31,9 @@ export async function requestSessionWithFallback() {
     // Read after the first request, because the URL in the build settings changes when another newspaper is selected.
     const defaultBaseUrl = withSlash(buildSettings.API_ENDPOINT)
     if (baseUrl === defaultBaseUrl) throw error
-    return requestSession(defaultBaseUrl)
+    const session = await requestSession(defaultBaseUrl)
+    // A new URL deletes all data of the user. The first request may have failed only because the connection was interrupted.
+    return requestSession(baseUrl, {timeout: TRIAL_TIMEOUT_MILLIS, retries: 0}).catch(() => session)
   }
 }
 
