@@ -1,5 +1,6 @@
 import {putResolve, spawn} from 'redux-saga/effects'
 
+import {getBuildTenant, isOfOtherTenant} from '#/backend/requests/backend-addresses'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {FileLog} from '#/core/file-log/file-log'
 import {updateWebAppManifests} from '#/core/remote-config/receivers'
@@ -7,20 +8,14 @@ import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {reset} from '#/core/store/root-actions'
 import {typedSelect} from '#/core/store/typed-effects'
 import {catchAndLog} from '#/core/store/watchers'
-import {buildSettings} from '#/platform/build-settings'
 
 /** Detects stored data from the backend of another newspaper, deletes them with a full reset, and returns true in that case. */
 export function* tenantMigrationFlow() {
-  const {CLIENT, BRAND, API_ENDPOINT = ''} = buildSettings
-  const buildTenant = `${CLIENT}-${BRAND}`.toLowerCase()
   const storedBaseApiUrl = yield* typedSelect(({userInfo}: WithUserInfo) => userInfo.session.baseApiUrl ?? '')
   const persistedBaseApiUrl = storedBaseApiUrl.toLowerCase()
+  if (!persistedBaseApiUrl || !isOfOtherTenant(persistedBaseApiUrl)) return false
 
-  // The stored URL only shows which newspaper it belongs to if the backend's URLs contain client and brand.
-  const isTenantInUrls = API_ENDPOINT.toLowerCase().includes(buildTenant)
-  const isOtherTenant = isTenantInUrls && !!persistedBaseApiUrl && !persistedBaseApiUrl.includes(buildTenant)
-  if (!isOtherTenant) return false
-
+  const buildTenant = getBuildTenant()
   FileLog.log('tenantMigrationFlow - tenant migration detected, resetting', {buildTenant, persistedBaseApiUrl})
   // The reset below keeps the remote configuration, so it must be refreshed separately. `spawn` does this in the background, and
   // continues if the app-open flow is cancelled.

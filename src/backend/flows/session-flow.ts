@@ -1,7 +1,7 @@
 import {putResolve} from 'redux-saga/effects'
 
 import {TError} from '#/backend/errors/coded-error'
-import {getSessionBaseUrl, getWebreaderUrl as getFreeContentUrl} from '#/backend/requests/backend-addresses'
+import {getSessionBaseUrl, getWebreaderUrl as getFreeContentUrl, isOfOtherTenant} from '#/backend/requests/backend-addresses'
 import {isSession, type SessionData} from '#/backend/session/session-data'
 import {canOpenSessionAt} from '#/backend/session/request-session'
 import {SessionManager} from '#/backend/session/session-manager'
@@ -55,13 +55,13 @@ async function restoreOrOpenSession(forceFresh: boolean): Promise<SessionData> {
 /**
  * Returns the backend URLs from the session, or the current ones if the session contains none. A new URL means a different
  * environment. Switching removes all data of the old environment, so the app switches only if a session can be opened at the new
- * URL.
+ * URL. The URL of another newspaper is ignored, because `tenantMigrationFlow` would reset the app at each start.
  */
 function* chooseBackendUrls({appConfigData}: SessionData) {
   const currentUrls = {apiUrl: getSessionBaseUrl(), freeContentBucketUrl: getFreeContentUrl()}
   const sessionUrls = {...currentUrls, ...appConfigData?.defaultUrls}
   if (sessionUrls.apiUrl === currentUrls.apiUrl) return sessionUrls
-  const canOpenSession = yield* typedCall(canOpenSessionAt, sessionUrls.apiUrl)
+  const canOpenSession = !isOfOtherTenant(sessionUrls.apiUrl) && (yield* typedCall(canOpenSessionAt, sessionUrls.apiUrl))
   if (!canOpenSession) {
     FileLog.warning('openSessionFlow - failed to open a session at the new backend URL, keeping the current one', {
       apiUrl: sessionUrls.apiUrl,

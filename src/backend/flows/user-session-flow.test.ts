@@ -112,10 +112,26 @@ test('switches to a new backend URL only if a session can be opened there', asyn
   expect(typesSince(0)).toEqual(['FETCH_SESSION_START', 'FETCH_SESSION_SUCCESS'])
   expect(userInfo().session.baseApiUrl).toBe(buildSettings.API_ENDPOINT)
 
+  // The backend of another newspaper
+  await storeSessionData({...session, appConfigData: {defaultUrls: {...defaultUrls, apiUrl: `${backend.url}abc-def/`}}})
+  await asyncOpenSession(false)
+  expect(typesSince(2)).toEqual(['FETCH_SESSION_START', 'FETCH_SESSION_SUCCESS'])
+  actions.splice(2)
+
   await Store.dispatch(openSessionSuccess(misled))
   await asyncOpenSession(true)
   expect(typesSince(3)).toEqual(['FETCH_SESSION_START', 'SWITCH_ENVIRONMENTS', 'FETCH_SESSION_SUCCESS'])
   expect(userInfo().session.baseApiUrl).toBe(buildSettings.API_ENDPOINT)
+})
+
+test('keeps a backend URL that fails only for a moment', async () => {
+  const apiUrl = `${backend.url}zkm-zkq-old/`
+  const defaultUrls = {apiUrl, freeContentBucketUrl: `${backend.url}storage/`}
+  await Store.dispatch(openSessionSuccess({...(await SessionManager.open()), appConfigData: {defaultUrls}}))
+  await backend.setFaults({path: 'zkm-zkq-old', status: 503, times: 2})
+  await asyncOpenSession(true)
+  expect(typesSince(1)).toEqual(['FETCH_SESSION_START', 'FETCH_SESSION_SUCCESS'])
+  expect(userInfo().session.baseApiUrl).toBe(apiUrl)
 })
 
 test('stores fetched profile values, unless the backend returns an empty list', async () => {

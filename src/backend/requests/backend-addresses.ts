@@ -13,6 +13,13 @@ export const getSessionBaseUrl = () => getSessionState()?.baseApiUrl || buildSet
 
 export const getBaseUrl = () => withSlash(getSessionBaseUrl())
 
+/** Client and brand of this build, as they appear in backend URLs. */
+export const getBuildTenant = () => `${buildSettings.CLIENT}-${buildSettings.BRAND}`.toLowerCase()
+
+/** Whether the URL belongs to the backend of another newspaper. This is only known if the backend's URLs contain client and brand. */
+export const isOfOtherTenant = (url: string) =>
+  buildSettings.API_ENDPOINT.toLowerCase().includes(getBuildTenant()) && !url.toLowerCase().includes(getBuildTenant())
+
 /** Base URL of covers and other free content. */
 export const getWebreaderUrl = () => withSlash(getSessionState()?.baseContentUrl || buildSettings.WEBREADER)
 
