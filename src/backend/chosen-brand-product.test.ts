@@ -9,11 +9,12 @@ import {
   resetBrandproductSelection,
   updateSelectedBrandproduct,
 } from '#/backend/chosen-brand-product'
+import {getProfileValue} from '#/backend/data-service'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {getBrandproducts, getRegions} from '#/backend/profile-lists'
 import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
 import {EProfileValues} from '#/backend/user/user-enums'
-import {openSessionStart} from '#/backend/user/user-info-actions'
+import {openSessionStart, openSessionSuccess} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
@@ -115,4 +116,10 @@ test('resets the app if the selected newspaper has an invalid code', async () =>
   expect(buildSettings.API_ENDPOINT).toContain('-zkq-')
   expect(alertQueue.getAll()).toMatchObject([{message: expect.stringContaining('The News')}])
   await vi.waitFor(() => expect(actions).toEqual([{type: 'downloads end'}, {type: 'FULL_RESET'}]))
+})
+
+test('fetches the list of newspapers if the stored URL belongs to a release with a single newspaper', async () => {
+  const defaultUrls = {apiUrl: `${backend.url}zkm-zkq/`, freeContentBucketUrl: `${backend.url}storage/`}
+  await Store.dispatch(openSessionSuccess({appConfigData: {defaultUrls}}))
+  expect(await getProfileValue(EProfileValues.BRANDPRODUCT)).toHaveLength(1)
 })

@@ -36,11 +36,18 @@ const parseEntry = record<ProfileValueEntry>({value: coerceToText, description: 
 /** Invalid entries are replaced by empty ones, so that the checks below notice them. */
 const parseEntries = listOf(entry => parseEntry(entry) ?? ({} as ProfileValueEntry))
 
+/** The list of all newspapers is requested with the publisher's code, not with the code of the selected newspaper. */
+function getBaseUrlOfPublisher() {
+  try {
+    return replaceBrandproductInUrl(getBaseUrl(), buildSettings.CLIENT)
+  } catch {
+    // The current URL has no place for the code if an earlier release stored it, in which users couldn't select a newspaper.
+    return replaceBrandproductInUrl(buildSettings.API_ENDPOINT, buildSettings.CLIENT)
+  }
+}
+
 export async function getProfileValue(type: EProfileValues): Promise<ProfileValueEntry[]> {
-  const currentBaseUrl = getBaseUrl()
-  // The list of all newspapers is requested with the publisher's code, not with the code of the selected newspaper.
-  const baseUrl =
-    type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(currentBaseUrl, buildSettings.CLIENT) : currentBaseUrl
+  const baseUrl = type === EProfileValues.BRANDPRODUCT ? getBaseUrlOfPublisher() : getBaseUrl()
   const url = `${baseUrl}${DATA_SERVICE}/GetProfileValues/${type}`
   const fetchEntries = () => ApiManager.getFullUrl(url)
   const entries = parseEntries(await rejectOnChangeOf('newspaper', fetchEntries)) ?? []
