@@ -159,12 +159,14 @@ test('copies unreadable slices to a separate file and restores the other slices'
 test('resets the state to the defaults after a render error', async () => {
   const text = store({device: {isBackground: true}, userInfo: {token: 'abc'}})
   await storeFile(text)
-  const {getState} = await start()
-  const restoreState = await setStateAside(slices.filter(({name}) => name === 'userInfo'))
+  const {store: redux, getState} = await start()
+  const restoreState = await setStateAside(['userInfo'])
   expect(getState()).toMatchObject({device: {isBackground: false}, userInfo: {token: 'abc'}})
   expect(await setAsideTexts()).toEqual([text])
+  await redux.dispatch(login('new'))
   await restoreState()
-  expect(getState().device.isBackground).toBe(true)
+  expect(getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'new'}})
+  expect(await setAsideTexts()).toEqual([])
 })
 
 test('migrates an old state from the key-value store to the state file', async () => {

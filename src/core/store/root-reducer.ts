@@ -19,7 +19,10 @@ const persistReducer = (state = NOT_LOADED, action: UnknownAction) =>
 const withStoredState =
   ({name, reducer, afterMergeWithOtherWindow}: Slice): Reducer =>
   (state, action) => {
-    if (stateLoaded.match(action)) return action.payload.state?.[name] ?? reducer(undefined, action)
+    if (stateLoaded.match(action)) {
+      const {state: storedState, keptSlices} = action.payload
+      return keptSlices?.includes(name) ? state : (storedState?.[name] ?? reducer(undefined, action))
+    }
     if (!stateChangedInOtherWindow.match(action) || !(name in action.payload.fileNow)) return reducer(state, action)
     const {syncedState, fileBefore, fileNow} = action.payload
     // `syncedState` is the state of this window when it last had the same content as the state file.

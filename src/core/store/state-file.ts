@@ -34,9 +34,11 @@ export async function saveUnreadableState(key: string, text: string) {
   await files.writeText(getBackupPath(key), text)
 }
 
-/** Copies the state file, so that the state isn't lost when the next write replaces it. */
+/** Copies the state file, so that the state isn't lost when the next write replaces it. Returns a function that deletes the copy. */
 export async function copyStateFile(key: string) {
-  await files.copy(getFilePath(key), getBackupPath(key))
+  const backupPath = getBackupPath(key)
+  await files.copy(getFilePath(key), backupPath)
+  return () => files.deletePath(backupPath)
 }
 
 /** Renames an unreadable state file, so that the next write doesn't overwrite it. */

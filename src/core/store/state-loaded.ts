@@ -7,6 +7,8 @@ interface Loaded {
   /** Undefined if nothing was stored or the stored state was unusable. */
   state?: StoredState
   error?: unknown
+  /** Names of slices that keep their current value. */
+  keptSlices?: string[]
 }
 
 /** Dispatched when the stored state has been loaded. Each slice takes its stored value. */
