@@ -33,7 +33,8 @@ export async function requestSessionWithFallback() {
     if (baseUrl === defaultBaseUrl) throw error
     const session = await requestSession(defaultBaseUrl)
     // A new URL deletes all data of the user. The first request may have failed only because the connection was interrupted.
-    return requestSession(baseUrl, {timeout: TRIAL_TIMEOUT_MILLIS, retries: 0}).catch(() => session)
+    const secondAnswer = await requestSession(baseUrl, {timeout: TRIAL_TIMEOUT_MILLIS, retries: 0}).catch(() => session)
+    return isSession(secondAnswer) ? secondAnswer : session
   }
 }
 
