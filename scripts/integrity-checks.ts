@@ -12,19 +12,21 @@ export const digestOf = (file: string) => `sha256-${createHash('sha256').update(
  *
  * If the service worker has cached a script of this name with other content, it returns that content each time. With the parameter
  * `new`, it fetches the script. If the digest is then right, the cached script is deleted, and also the start page and the file
- * list, so that the service worker caches all three again.
+ * list, so that the service worker caches all three again. After a forced reload, the page has no service worker, so nothing is
+ * deleted.
  */
 const tryAgain = `
 addEventListener('error', ({target: {src, integrity}}) => {
   if (!integrity) return
   const again = () => location.reload()
   const fetchAgain = url => fetch(url, {cache: 'reload', integrity})
-  const replaceCached = async () => {
+  const deleteCached = async () => {
+    if (!navigator.serviceWorker.controller) throw new Error('The cached script is not the cause')
     await fetchAgain(src + '?new')
     const cache = await caches.open('application')
     for (const url of [src, '/', '/application-files.json']) await cache.delete(url)
   }
-  fetchAgain(src).catch(replaceCached).then(again, () => setTimeout(again, 10000))
+  fetchAgain(src).catch(deleteCached).then(again, () => setTimeout(again, 10000))
 }, true)
 `
 
