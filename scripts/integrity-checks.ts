@@ -10,10 +10,10 @@ export const digestOf = (file: string) => `sha256-${createHash('sha256').update(
  * digest is wrong, the script is fetched again without the cache, and the page is reloaded. If the digest is still wrong, the
  * page is reloaded after 10 seconds, because it may refer to a new script by then.
  *
- * If the service worker has cached a script of this name with other content, it returns that content each time. With the parameter
- * `new`, it fetches the script. If the digest is then right, the cached script is deleted, and also the start page and the file
- * list, so that the service worker caches all three again. After a forced reload, the page has no service worker, so nothing is
- * deleted.
+ * If the service worker has cached a script of this name with other content, it returns that content each time. The parameter `new`
+ * makes it fetch the script from the server. If the digest is then right, the cached script is deleted, and also the start page and
+ * the file list, so that the service worker caches all three again. After a forced reload, the page has no service worker, so
+ * nothing is deleted.
  */
 const tryAgain = `
 addEventListener('error', ({target: {src, integrity}}) => {

@@ -41,7 +41,7 @@ function getBaseUrlOfPublisher() {
   try {
     return replaceBrandproductInUrl(getBaseUrl(), buildSettings.CLIENT)
   } catch {
-    // The current URL has no place for the code if an earlier release stored it, in which users couldn't select a newspaper.
+    // The current URL has no place for the code if it was stored by an earlier release without a choice of newspapers.
     return replaceBrandproductInUrl(buildSettings.API_ENDPOINT, buildSettings.CLIENT)
   }
 }

@@ -17,7 +17,7 @@ async function update(version: number) {
   const {store, persistor} = createStore({
     slices: features.flatMap(({slices = []}) => slices),
     rootFlow: function* () {},
-    loadMigrations: async () => migrations,
+    migrations,
   })
   await new Promise<void>(resolve => store.subscribe(() => store.getState()._persist.rehydrated && resolve()))
   return {state: store.getState() as unknown as Record<string, Record<string, unknown>>, persistor}

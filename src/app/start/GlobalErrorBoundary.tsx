@@ -16,8 +16,9 @@ import {createFailureRecord, MAX_ERRORS} from './failure-record'
 const logger = getLogger('GLOBAL_ERROR_BOUNDARY')
 
 /**
- * These slices are never reset. Without the first two, the splash screen or the onboarding would appear instead of the screens that
- * can't be rendered. Without the third, a running clean-up could delete the user's editions.
+ * These slices keep their values when the persisted state is reset. Without the first two, the splash screen or the onboarding
+ * would appear instead of the screens that can't be rendered. Without the third, a running clean-up could delete the user's
+ * editions.
  */
 const KEPT_SLICES = [userInfoSlice, appNavigationSlice, downloadSlice].map(({name}) => name)
 

@@ -9,5 +9,5 @@ joinFeatures(features)
 export const {store} = createStore({
   slices: features.flatMap(({slices = []}) => slices),
   rootFlow: createRootFlow(features),
-  loadMigrations: async () => migrations,
+  migrations,
 })

@@ -8,7 +8,7 @@ import {selectUserId} from '#/backend/user/user-selectors'
 import {Store} from '#/core/store/store'
 import {buildSettings} from '#/platform/build-settings'
 
-/** Timeout in milliseconds for a request to a new backend URL. */
+/** Timeout in milliseconds for a request that is sent only once. */
 const TRIAL_TIMEOUT_MILLIS = 10_000
 
 async function requestSession(baseUrl: string, options?: Pick<HttpRequest, 'timeout' | 'retries'>) {
@@ -22,6 +22,8 @@ async function requestSession(baseUrl: string, options?: Pick<HttpRequest, 'time
   return withExpiry(parseSession(body) ?? {})
 }
 
+const requestSessionOnce = (baseUrl: string) => requestSession(baseUrl, {timeout: TRIAL_TIMEOUT_MILLIS, retries: 0})
+
 /** Opens a session at the current backend URL. If that fails, tries the URL from the build settings. */
 export async function requestSessionWithFallback() {
   const baseUrl = getBaseUrl()
@@ -32,12 +34,12 @@ export async function requestSessionWithFallback() {
     const defaultBaseUrl = withSlash(buildSettings.API_ENDPOINT)
     if (baseUrl === defaultBaseUrl) throw error
     const session = await requestSession(defaultBaseUrl)
-    // A new URL deletes all data of the user. The first request may have failed only because the connection was interrupted.
-    const secondAnswer = await requestSession(baseUrl, {timeout: TRIAL_TIMEOUT_MILLIS, retries: 0}).catch(() => session)
+    // Switching to another URL deletes all data of the user. So the current URL is tried once more, because the first request may
+    // have failed only because the connection was interrupted.
+    const secondAnswer = await requestSessionOnce(baseUrl).catch(() => session)
     return isSession(secondAnswer) ? secondAnswer : session
   }
 }
 
 /** Checks whether the backend at `baseUrl` responds with a valid session. */
-export const canOpenSessionAt = (baseUrl: string) =>
-  requestSession(baseUrl, {timeout: TRIAL_TIMEOUT_MILLIS, retries: 0}).then(isSession, () => false)
+export const canOpenSessionAt = (baseUrl: string) => requestSessionOnce(baseUrl).then(isSession, () => false)

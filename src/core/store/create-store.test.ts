@@ -59,7 +59,7 @@ afterEach(async () => {
 })
 
 async function start({migrations = {}, rootFlow = function* () {}}: {migrations?: Migrations; rootFlow?: () => Generator} = {}) {
-  const {store, persistor} = createStore({slices, rootFlow, loadMigrations: async () => migrations})
+  const {store, persistor} = createStore({slices, rootFlow, migrations})
   running.push(persistor)
   await new Promise<void>(resolve => {
     const check = () => store.getState()._persist.rehydrated && resolve()

@@ -8,7 +8,7 @@ import {appState} from '#/platform/app-state'
 
 import {loadState} from './load-state'
 import {loggingMiddleware} from './logging-middleware'
-import type {LoadMigrations} from './migrations'
+import type {Migrations} from './migrations'
 import {createRootReducer} from './root-reducer'
 import {createSharedState, type SharedState} from './shared-state'
 import {isStored, type Slice} from './slice'
@@ -30,11 +30,11 @@ interface Setup {
   slices: Slice[]
   /** The root saga. It starts immediately, so it should first wait for `stateLoaded`. */
   rootFlow: () => Generator
-  loadMigrations?: LoadMigrations
+  migrations?: Migrations
 }
 
 /** Creates the store, starts the root saga and starts to load the stored state. */
-export function createStore({slices, rootFlow, loadMigrations = async () => ({})}: Setup) {
+export function createStore({slices, rootFlow, migrations = {}}: Setup) {
   const sagaMiddleware = createSagaMiddleware({
     onError: error => reportFailure('The root saga has stopped', error),
   })
@@ -61,14 +61,14 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
     slices.find(slice => slice.name === name)?.canWriteLater(previousSlice, currentSlice) ?? false
   const stateWriter = createStateWriter(STATE_KEY, getSlicesToStore, shouldEncrypt, canWriteLater, sharedState)
   Store.init(store, stateWriter)
-  void loadStoredState(store, stateWriter, {slices, loadMigrations, sharedState})
+  void loadStoredState(store, stateWriter, {slices, migrations, sharedState})
   return {store, persistor: stateWriter}
 }
 
 async function loadStoredState(
   reduxStore: StateStore,
   stateWriter: StateWriter,
-  {slices, loadMigrations, sharedState}: Required<Omit<Setup, 'rootFlow'>> & {sharedState: SharedState},
+  {slices, migrations, sharedState}: Required<Omit<Setup, 'rootFlow'>> & {sharedState: SharedState},
 ) {
   const startTime = Date.now()
   // Awaited later, so that the state is loaded at the same time.
@@ -76,7 +76,7 @@ async function loadStoredState(
   // Saves the file's modification time before the file is read, so that later changes by other browser windows are noticed.
   await sharedState.checkFileTime().catch(error => reportFailure('Failed to check the file of the stored state', error))
   // If this fails, the app starts with the defaults. `loadState` has then copied the unreadable data to another file.
-  const result = await loadState(STATE_KEY, loadMigrations, slices).then(
+  const result = await loadState(STATE_KEY, migrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),
   )

@@ -4,7 +4,7 @@ import {keyValueStore} from '#/platform/key-value-store'
 import {otherWindows} from '#/platform/other-windows'
 import {retryWhenActive} from '#/platform/retry-when-active'
 
-import {type LoadMigrations, migrate, STATE_VERSION, getStateVersion} from './migrations'
+import {migrate, type Migrations, STATE_VERSION, getStateVersion} from './migrations'
 import {isStored, type Slice} from './slice'
 import {renameUnreadableFile, readStateFile, saveUnreadableState} from './state-file'
 import type {StoredState} from './state-loaded'
@@ -15,12 +15,12 @@ import {parseState} from './state-serializer'
  * Unusable data is copied to a separate file. If a slice is unusable, the result doesn't contain it. If the whole state is
  * unusable, this function throws.
  */
-export async function loadState(key: string, loadMigrations: LoadMigrations, slices: Slice[]): Promise<StoredState | undefined> {
+export async function loadState(key: string, migrations: Migrations, slices: Slice[]): Promise<StoredState | undefined> {
   const stored = await readStoredState(key)
   if (!stored) return undefined
   if (getStateVersion(stored.state) > STATE_VERSION) FileLog.warning('The stored state was written by a newer version of the app')
   try {
-    const {state, unusableSlices} = restoreSlices(await migrate(stored.state, loadMigrations), slices)
+    const {state, unusableSlices} = restoreSlices(await migrate(stored.state, migrations), slices)
     const lostSlices = [...stored.unreadableSlices, ...unusableSlices]
     if (lostSlices.length > 0) {
       reportFailure('Parts of the stored state could not be read', new Error(lostSlices.join(', ')))

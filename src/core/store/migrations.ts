@@ -6,19 +6,16 @@ export const STATE_VERSION = 29
 /** Each migration converts a state to the version that is its key. */
 export type Migrations = Record<number, (state: StoredState) => StoredState | Promise<StoredState>>
 
-/** Called only if the stored state has an older version. */
-export type LoadMigrations = () => Promise<Migrations>
-
 /** Runs the migrations above the stored version in ascending order. */
-export async function migrate(state: StoredState, loadMigrations: LoadMigrations): Promise<StoredState> {
+export async function migrate(state: StoredState, migrations: Migrations): Promise<StoredState> {
   const storedVersion = getStateVersion(state)
   if (storedVersion >= STATE_VERSION) return state
-  const migrations = Object.entries(await loadMigrations())
+  const dueMigrations = Object.entries(migrations)
     .map(([version, migration]) => ({version: Number(version), migration}))
     .filter(({version}) => version > storedVersion && version <= STATE_VERSION)
     .sort((one, other) => one.version - other.version)
   let migrated = state
-  for (const {migration} of migrations) migrated = await migration(migrated)
+  for (const {migration} of dueMigrations) migrated = await migration(migrated)
   return migrated
 }
 
