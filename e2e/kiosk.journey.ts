@@ -2,7 +2,7 @@ import {format, subDays} from 'date-fns'
 import type {Page} from 'playwright-core'
 import {afterAll, afterEach, beforeAll, expect, test} from 'vitest'
 
-import {waitUntilCached, waitUntilPersisted, type Reader, startApplication} from './application'
+import {disconnect, reconnect, waitUntilCached, waitUntilPersisted, type Reader, startApplication} from './application'
 import {findBarriers} from './barriers'
 import {recognise} from './recognise'
 
@@ -174,6 +174,20 @@ test('the kiosk keeps the old version of an edition until the user updates it', 
   await page.locator('iframe[src*="page-710213"]').waitFor({state: 'attached'})
   await returnFromReader()
   await card.downloaded.waitFor()
+})
+
+test('a corrected cover appears without a restart', async () => {
+  const cover = findCard(3).button.locator('..').locator('img')
+  const see = () => recognise(cover, `${app.url}zkm-zkq/Preview/640/900/710401`)
+  await cover.scrollIntoViewIfNeeded()
+  expect(await see()).not.toBe('preview')
+  const location = '/storage/data/5104/covers/Preview-MEDIUM-710401.jpg'
+  await app.faults([{path: '-710301.jpg', status: 302, headers: {location}, times: 0}])
+  await fetch(`${app.url}sandbox/versions`, {method: 'PUT', body: JSON.stringify({publicationId: 7103, change: 'replace'})})
+  // After a reconnect, the app fetches the publication lists.
+  await disconnect(page)
+  await reconnect(page)
+  await expect.poll(see).toBe('preview')
 })
 
 test('the kiosk shows its editions offline, but explains that downloads need a connection', async () => {
