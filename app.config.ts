@@ -2,7 +2,6 @@ import {existsSync, readdirSync, readFileSync} from 'node:fs'
 import path from 'node:path'
 
 import type {ExpoConfig} from 'expo/config'
-import {CodeGenerator, withAndroidManifest, withMainActivity} from 'expo/config-plugins'
 
 import settings from './build-settings.json'
 import manifest from './package.json'
@@ -102,6 +101,8 @@ const languages = fixedLanguage ? [fixedLanguage] : allLanguages
 const mainLanguage = fixedLanguage ?? 'en'
 
 const plugins: ExpoConfig['plugins'] = [
+  './config-plugins/with-storage-permission',
+  './config-plugins/with-fresh-intents',
   ['expo-splash-screen', {image: build.splashLogo, imageWidth: 72, backgroundColor: '#ffffff'}],
   // Only for iOS: on Android, `supportedLocales` would remove the texts of libraries in all other languages.
   ['expo-localization', {supportedLocales: {ios: languages}}],
@@ -188,48 +189,4 @@ const config: ExpoConfig = {
   extra: Object.fromEntries(settings.map(name => [name, valueOf(name)]).filter(([, value]) => value !== undefined)),
 }
 
-/** Saving a downloaded file requires this permission on Android 9 and below only. */
-const withStoragePermission = (config: ExpoConfig) =>
-  withAndroidManifest(config, project => {
-    const permissions = project.modResults.manifest['uses-permission'] ?? []
-    const storage = permissions.find(({$}) => $['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE')
-    Object.assign(storage?.$ ?? {}, {'android:maxSdkVersion': '28'})
-    return project
-  })
-
-/**
- * When Android restarts a killed app, it delivers the link or push message that originally started it again. This discards the
- * old intent. It also keeps an intent that arrives before React Native has started, so that `getInitialURL` returns the link that
- * the user has just tapped.
- */
-const freshIntents = [
-  {
-    tag: 'forget-old-intent',
-    anchor: /super\.onCreate\(null\)/,
-    offset: 0,
-    newSrc: '    if (savedInstanceState != null) intent = android.content.Intent()',
-  },
-  {
-    tag: 'keep-new-intent',
-    anchor: /^class MainActivity/,
-    offset: 1,
-    newSrc: `  override fun onNewIntent(intent: android.content.Intent) {
-    if (reactHost?.lifecycleState == com.facebook.react.common.LifecycleState.BEFORE_CREATE) setIntent(intent)
-    super.onNewIntent(intent)
-  }`,
-  },
-]
-
-const withFreshIntents = (config: ExpoConfig) =>
-  withMainActivity(config, project => {
-    for (const lines of freshIntents) {
-      project.modResults.contents = CodeGenerator.mergeContents({
-        src: project.modResults.contents,
-        comment: '//',
-        ...lines,
-      }).contents
-    }
-    return project
-  })
-
-export default withFreshIntents(withStoragePermission(config))
+export default config
