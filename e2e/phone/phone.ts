@@ -100,6 +100,13 @@ export const createPhone = (system: System, folder: string, url: string, model: 
 
   const findPage = () => until('a hosted page', () => running.controls.findAll(({kind}) => kind === 'RNCWebView').at(-1))
 
+  const waitForScript = async (told: RegExp, act: () => void) => {
+    const scripts: string[] = []
+    running.controls.renderedPages.run = (_page, script) => void scripts.push(script)
+    act()
+    await until(`a script that matches ${told}`, () => scripts.some(script => told.test(script)))
+  }
+
   /** Returns whether the view is on the current page. The other pages are moved aside by a transform. */
   const isInView = ({parents}: Found) => {
     const shifts = parents.flatMap(({tag, props}) => {
@@ -137,17 +144,17 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       if ('node' in target) await running.controls.press(target.node)
       else target.press()
     },
-    /** Sends a message from the visible web page to the app. */
-    post: async (type: string, payload: object) => {
+    /** Sends a message from the visible web page to the app. With `told`, waits until the app runs a matching script in the page. */
+    post: async (type: string, payload: object, told?: RegExp) => {
       const {node} = await findPage()
-      running.controls.post(node, {id: type, timestamp: Date.now(), version: '1.0', type, payload})
+      const send = () => running.controls.post(node, {id: type, timestamp: Date.now(), version: '1.0', type, payload})
+      if (told) await waitForScript(told, send)
+      else send()
     },
     /** Makes the visible web page navigate to another URL, and waits until the app runs a matching script in it. */
     followLink: async (url: string, told: RegExp) => {
-      const scripts: string[] = []
-      running.controls.renderedPages.run = (_page, script) => void scripts.push(script)
-      running.controls.navigatePage((await findPage()).node, url)
-      await until(`a script that matches ${told}`, () => scripts.some(script => told.test(script)))
+      const {node} = await findPage()
+      await waitForScript(told, () => running.controls.navigatePage(node, url))
     },
     /** Swipes horizontally over a view. A positive distance, in points, goes to the right. */
     swipe: async (text: string | RegExp, distance: number) => {
@@ -228,6 +235,19 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     restart: (isOpenedByUser = true) => {
       running.end()
       start(isOpenedByUser)
+    },
+    /**
+     * Starts the app on a new phone that has received only these folders of the documents folder. "SQLite" contains the key-value
+     * store. The keys of the secure store can't be moved.
+     */
+    moveToNewPhone: (folders: string[]) => {
+      running.end()
+      const paths = folders.map(folder => `${storage.home}/files/${folder}/`)
+      const isMoved = (file: string) => paths.some(path => `${file}/`.startsWith(path))
+      storage.files = new Map([...storage.files].filter(([file]) => isMoved(file)))
+      if (!folders.includes('SQLite')) storage.keys.clear()
+      storage.secrets.clear()
+      start()
     },
     /** Performance counters since the app was started. They don't depend on the speed of this machine. */
     costs: () => running.controls.getCosts(),
