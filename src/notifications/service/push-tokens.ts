@@ -57,6 +57,8 @@ async function updateToken({type, read, warning, selectStored, store, isForMarke
   FileLog.log(`Push token ${type}`, {value: shorten(token), previousValue: shorten(previousToken), hasChanged})
   if (token) {
     await Store.dispatch(store(token))
+    // A new FCM token has no topics yet. On a new phone, the list restored from the backup contains those of the old one.
+    if (hasChanged && type === EPushNotificationTokenType.FCM) await Store.dispatch(setSubscribedAlwaysOnTopics([]))
     if (isForMarketing()) LocalyticsService.sendDeviceTokenToLocalytics(token)
   }
   return hasChanged

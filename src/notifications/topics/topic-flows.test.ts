@@ -3,8 +3,10 @@ import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 import {startStore} from '#/backend/backend-fixture'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
+import {devSettingsSlice} from '#/core/settings/developer-settings'
 import * as state from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
+import {updatePushNotificationTokens} from '#/notifications/service/push-tokens'
 import {pushMessaging} from '#/platform/push-messaging'
 import {recordedCalls} from '#/platform/recorded-calls'
 
@@ -21,7 +23,7 @@ const takeChanges = () => {
 }
 
 beforeAll(async () => {
-  await startStore({slices: [state.pushNotificationSlice], flow: topicFlows})
+  await startStore({slices: [state.pushNotificationSlice, devSettingsSlice], flow: topicFlows})
   vi.spyOn(RemoteConfigService, 'getTopics').mockResolvedValue([
     {
       title: 'General',
@@ -109,6 +111,15 @@ test('subscribes only once to the topics that every installation receives', asyn
   await Store.dispatch(state.subscribeAlwaysOnTopics())
   await settle()
   expect(takeChanges()).toEqual(['subscribeToTopic remoteconfig'])
+})
+
+test('subscribes to these topics again if the push service has assigned a new token', async () => {
+  await Store.dispatch(state.setSubscribedAlwaysOnTopics(['remoteconfig']))
+  const update = () => updatePushNotificationTokens().then(settle)
+  await update()
+  expect(takeChanges()).toContain('subscribeToTopic remoteconfig')
+  await update()
+  expect(takeChanges()).not.toContain('subscribeToTopic remoteconfig')
 })
 
 test.each([
