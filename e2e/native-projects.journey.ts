@@ -1,8 +1,9 @@
 import {existsSync, readdirSync, readFileSync} from 'node:fs'
+import {gunzipSync} from 'node:zlib'
 
 import {expect, test} from 'vitest'
 
-import {dependencies} from '../package.json'
+import {dependencies, expo} from '../package.json'
 
 /** Returns the content of all files in a folder that have a matching name. */
 const read = (folder: string, names: RegExp) =>
@@ -41,6 +42,15 @@ testWithIos('the iOS project gives a reason for every permission that its librar
   expect(needed.length).toBeGreaterThan(5)
   expect(needed.filter(key => !new RegExp(`<key>${key}</key>\\s*<string>\\w`).test(infoPlist))).toEqual([])
   expect(infoPlist).toMatch(/ITSAppUsesNonExemptEncryption<\/key>\s*<false\/>/)
+})
+
+test('libraries whose precompiled version lacks their privacy manifest are built from source', () => {
+  const lacksManifest = (name: string) => {
+    const folder = `node_modules/${name}/prebuilds/output/release/xcframeworks`
+    if (!existsSync(folder) || !existsSync(`node_modules/${name}/ios/PrivacyInfo.xcprivacy`)) return false
+    return readdirSync(folder).some(file => !gunzipSync(readFileSync(`${folder}/${file}`)).includes('PrivacyInfo.xcprivacy'))
+  }
+  expect(Object.keys(dependencies).filter(lacksManifest)).toEqual(expo.autolinking.ios.buildFromSource)
 })
 
 test('the Android project requests the storage permission only for Android versions that need it', () => {
