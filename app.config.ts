@@ -109,6 +109,7 @@ function readReasons(language: string) {
 
 const plugins: ExpoConfig['plugins'] = [
   './config-plugins/with-backup-rules',
+  ['./config-plugins/with-licenses', {fonts: build.fonts}],
   './config-plugins/with-storage-permission',
   './config-plugins/with-fresh-intents',
   ['expo-splash-screen', {image: build.splashLogo, imageWidth: 72, backgroundColor: '#ffffff'}],

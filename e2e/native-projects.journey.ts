@@ -58,6 +58,15 @@ test('the Android project requests the storage permission only for Android versi
   expect(manifest.match(/\S*WRITE_EXTERNAL_STORAGE.*/g)).toEqual([expect.stringContaining('maxSdkVersion="28" tools:replace=')])
 })
 
+testWithIos('both native projects contain the licences of all packages and fonts', () => {
+  for (const system of ['android', 'ios']) {
+    const licenses = read(`build/native/${system}`, /licenses\.txt$/)
+    expect(Object.keys(dependencies).filter(name => !licenses.includes(`\n${name} `))).toEqual([])
+    expect(licenses).toContain('SIL OPEN FONT LICENSE')
+  }
+  expect(read('build/native/ios', /project\.pbxproj$/)).toContain('licenses.txt in Resources')
+})
+
 test('a restored Android activity ignores its old launch intent', () => {
   const activity = read('build/native/android/app/src/main', /MainActivity\.kt$/)
   expect(activity).toMatch(/if \(savedInstanceState != null\) intent = .*\s+\/\/.*\s+super\.onCreate\(null\)/)

@@ -44,6 +44,11 @@ beforeAll(async () => {
 })
 afterAll(() => publisher.close())
 
+test('a release contains the licences of its packages, but browsers only load them on request', () => {
+  expect(readFileSync(`${folder}/licenses.txt`, 'utf8')).toContain('\npdfjs-dist ')
+  expect(readFileSync(`${folder}/application-files.json`, 'utf8')).not.toContain('licenses')
+})
+
 test("a release build works on the publisher's web server, and offline after the first visit", async () => {
   const {port} = server.address() as AddressInfo
   const browser = await launchChromium([`--host-resolver-rules=MAP ${new URL(testOrigin).hostname}:80 127.0.0.1:${port}`])
