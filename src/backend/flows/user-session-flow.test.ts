@@ -124,6 +124,26 @@ test('switches to a new backend URL only if a session can be opened there', asyn
   expect(userInfo().session.baseApiUrl).toBe(buildSettings.API_ENDPOINT)
 })
 
+test.each([
+  ['refers back to the current one', false, ['zkm-zkq-new', 'zkm-zkq']],
+  ['refers to a third one, which refers back to the current one', false, ['zkm-zkq-new', 'zkm-zkq-third', 'zkm-zkq']],
+  ['has moved again', true, ['zkm-zkq-new', 'zkm-zkq-third', 'zkm-zkq-third']],
+  ['has moved to a URL that fails', true, ['zkm-zkq-new', 'nowhere']],
+  ['and a third one refer to each other', true, ['zkm-zkq-new', 'zkm-zkq-third', 'zkm-zkq-new']],
+])('if the new backend %s, the app switches to it: %s', async (_case, isSwitched, [newPath, ...nextPaths]) => {
+  const session = await SessionManager.open()
+  const referTo = (path?: string) => {
+    const defaultUrls = {apiUrl: `${backend.url}${path}/`, freeContentBucketUrl: `${backend.url}storage/`}
+    return {...session, appConfigData: {defaultUrls}}
+  }
+  const paths = [newPath, ...nextPaths]
+  await backend.setFaults(...nextPaths.map((next, index) => ({path: `${paths[index]}/Session/`, body: referTo(next), times: 0})))
+  await storeSessionData(referTo(newPath))
+  await asyncOpenSession(false)
+  expect(typesSince(0).includes('SWITCH_ENVIRONMENTS')).toBe(isSwitched)
+  expect(userInfo().session.baseApiUrl).toBe(isSwitched ? `${backend.url}${newPath}/` : buildSettings.API_ENDPOINT)
+})
+
 test('keeps a backend URL that fails only for a moment', async () => {
   const apiUrl = `${backend.url}zkm-zkq-old/`
   const defaultUrls = {apiUrl, freeContentBucketUrl: `${backend.url}storage/`}

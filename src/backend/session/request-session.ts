@@ -2,7 +2,7 @@ import {getBaseUrl, withSlash} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import type {HttpRequest} from '#/backend/requests/http-client'
 import {getGeneralPostParameters} from '#/backend/session/device-parameters'
-import {isSession, parseSession} from '#/backend/session/session-data'
+import {isSession, parseSession, type SessionData} from '#/backend/session/session-data'
 import {withExpiry} from '#/backend/session/session-expiry'
 import {selectUserId} from '#/backend/user/user-selectors'
 import {Store} from '#/core/store/store'
@@ -41,5 +41,22 @@ export async function requestSessionWithFallback() {
   }
 }
 
-/** Checks whether the backend at `baseUrl` responds with a valid session. */
-export const canOpenSessionAt = (baseUrl: string) => requestSessionOnce(baseUrl).then(isSession, () => false)
+/**
+ * Checks whether the backend at `newUrl` responds with a valid session. That session may refer to a further backend, and so on.
+ * Returns false if this leads back to `currentUrl`, because the app would then switch between these backends forever.
+ */
+export async function canOpenSessionAt(newUrl: string, currentUrl: string) {
+  const triedUrls: string[] = []
+  let url = withSlash(newUrl)
+  while (!triedUrls.includes(url)) {
+    triedUrls.push(url)
+    const session = await requestSessionOnce(url).catch((): SessionData => ({}))
+    // If a further backend fails, the app will stay at the one before it.
+    if (!isSession(session)) return triedUrls.length > 1
+    const nextUrl = withSlash(session.appConfigData?.defaultUrls?.apiUrl ?? url)
+    if (nextUrl === url) return true
+    if (nextUrl === withSlash(currentUrl)) return false
+    url = nextUrl
+  }
+  return true
+}
