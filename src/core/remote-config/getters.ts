@@ -1,7 +1,9 @@
 import {config} from '#/core/config/config'
 import type {AppEventTriggerRules, AppEventTriggerSettings, AppEventTriggerType} from '#/core/config/groups/analytics'
+import type {PushTopic, PushTopicCategory} from '#/core/config/groups/notifications'
 import type {FailoverConfig} from '#/core/config/groups/start-up'
 import {FileLog} from '#/core/file-log/file-log'
+import {listOf, record, text} from '#/core/lenient-schema'
 import type {LoggerConfig} from '#/core/logging/logger-config'
 import {staticLoggerConfigs} from '#/core/logging/static-configs'
 
@@ -19,8 +21,16 @@ export const getVersion = async () => (await readText('VERSION')) || 'DEFAULT'
 
 export const getShortcuts = () => readList('shortcuts', defaultRemoteConfig.shortcuts, {title: 'text', key: 'text', href: 'text'})
 export const getExternalLinks = () => readList('externalLinks', defaultRemoteConfig.externalLinks, {title: 'text', url: 'text'})
-export const getTopics = () => readList('topics', defaultRemoteConfig.topics, {categoryId: 'text', topics: 'records'})
-export const getFailover = () => readRecord<FailoverConfig>('failover', defaultRemoteConfig.failover)
+
+// These texts are displayed when the app starts. Texts of the wrong type are removed, because rendering them would stop the app.
+const parseTopics = listOf(record<PushTopic>({title: text, description: text}))
+const parseTopicCategories = listOf(record<PushTopicCategory>({title: text, description: text, topics: parseTopics}))
+const parseFailover = record<FailoverConfig>({title: text, description: text, actionlink: text, actionlinkMessage: text})
+
+export const getTopics = async () =>
+  parseTopicCategories(await readList('topics', defaultRemoteConfig.topics, {categoryId: 'text', topics: 'records'})) ?? []
+export const getFailover = async () => parseFailover(await readRecord('failover', defaultRemoteConfig.failover))
+
 export const getFolviaRegionMapping = () => readRecord<Record<string, string>>('folviaRegionMapping', {})
 export const getPublisherContactInformation = () => readRecord<Record<string, unknown>>('contactInformation', {})
 

@@ -118,6 +118,17 @@ describe('reading the remote configuration', () => {
     expect(await RemoteConfigService.getRemoteWebContentModules()).toEqual([modules[2]])
   })
 
+  test('removes texts of the wrong type, because they could not be rendered', async () => {
+    const wrongText = {en: 'More'}
+    const topic = {topicName: 'sport', title: 'Sport'}
+    await publish({
+      failover: {ENABLED: true, title: 'Outage', description: wrongText, actionlinkMessage: wrongText},
+      topics: [{categoryId: 'general', title: wrongText, topics: [{...topic, description: wrongText}]}],
+    })
+    expect(await RemoteConfigService.getFailover()).toEqual({ENABLED: true, title: 'Outage'})
+    expect(await RemoteConfigService.getTopics()).toEqual([{categoryId: 'general', topics: [topic]}])
+  })
+
   test('applies remote rules only to event triggers that the app has enabled', async () => {
     await publish({loyalty: {openedPublication: {amountThreshold: 3}, appStarted: {amountThreshold: 1}}})
     const settings = await RemoteConfigService.getAppEventTriggerManagerSettings('openedPublication')
