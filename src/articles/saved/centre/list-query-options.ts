@@ -8,13 +8,19 @@ import {Store} from '#/core/store/store'
 
 import {isSavedArticle, insertPageIfReloaded} from './saved-list'
 
+/** Stops the requests if the backend refers to a further page after each one. Nobody has saved so many videos in a row. */
+const MAX_PAGES_WITHOUT_ARTICLES = 100
+
 /** Saved videos aren't listed, so a page of the list may be empty. This requests further pages until one contains an article. */
 async function requestPageWithArticles(signal: AbortSignal, ...requestedReferences: string[]): Promise<BookmarkedArticlePage> {
   const page = await requestBookmarkedArticleList(requestedReferences.at(-1), signal)
   const {data = [], nextPageReference: nextReference} = page
   // A repeated reference would lead to endless requests.
-  const isLastPage = !nextReference || requestedReferences.includes(nextReference)
-  if (data.some(isSavedArticle) || isLastPage) return page
+  const isLastPage =
+    !nextReference || requestedReferences.includes(nextReference) || requestedReferences.length === MAX_PAGES_WITHOUT_ARTICLES
+  // The list requests further pages as long as its last one has a reference.
+  if (isLastPage) return {data}
+  if (data.some(isSavedArticle)) return page
   const followingPage = await requestPageWithArticles(signal, ...requestedReferences, nextReference)
   return {...followingPage, data: [...data, ...(followingPage.data ?? [])]}
 }

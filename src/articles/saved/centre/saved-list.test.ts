@@ -72,6 +72,20 @@ test.each([
   expect(shown()?.map(({contentId}) => contentId)).toEqual(rows)
 })
 
+test.each([
+  ['a new page each time', (page: number) => String(page), 100],
+  ['the same page each time', () => 'same', 2],
+])('ends the list if the backend returns only empty pages that refer to %s', async (_case, getReference, requestCount) => {
+  queryClient.removeQueries({queryKey: key})
+  const path = 'marker/overview'
+  const createFault = (_: unknown, page: number) => ({path, body: {data: [], nextPageReference: getReference(page + 1)}})
+  await backend.setFaults(...Array.from({length: 200}, createFault))
+  await backend.takeCalls()
+  const {pages} = await queryClient.fetchInfiniteQuery({...listQueryOptions, queryKey: key})
+  expect(await backend.takeCalls(path)).toHaveLength(requestCount)
+  expect(pages.map(listQueryOptions.getNextPageParam)).toEqual([undefined])
+})
+
 test('clears the list of saved articles when the user signs out', async () => {
   await Store.dispatch(logout())
   await expect.poll(shown).toBeUndefined()
