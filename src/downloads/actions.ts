@@ -1,4 +1,4 @@
-import {createAction, prepareAutoBatched} from '@reduxjs/toolkit'
+import {createAction, prepareAutoBatched, SHOULD_AUTOBATCH} from '@reduxjs/toolkit'
 
 import type {ConfirmDownloadBody, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import type {AManifest} from '#/catalogue/manifest/manifest'
@@ -163,7 +163,14 @@ export const downloadNextGenReset = createAction('DL_NG_RESET')
 export const setNextGenUnzipped = createFileAction<string>('SET_NG_UNZIPPED')
 
 type PageId = string | number
-export const downloadPublicationThumbSuccess = createFileAction<PageId>('DL_PUB_THUMB_SUCCESS')
+/** `version` is that of the edition to which the cover belongs. */
+export const downloadPublicationThumbSuccess = createAction(
+  'DL_PUB_THUMB_SUCCESS',
+  (payload: PageId, version?: number | string) => ({
+    payload,
+    meta: {[SHOULD_AUTOBATCH]: true, version},
+  }),
+)
 export const downloadPublicationThumbFail = createAction<{id: PageId; error: unknown}>('DL_PUB_THUMB_FAIL')
 export const deletePublicationThumbs = createAction<{thumbnailPublicationPageId: PageId}[]>('DELETE_PUB_THUMBS')
 /** The payload lists the covers whose editions are missing from all publication lists. */

@@ -9,6 +9,8 @@ export interface AssetDownloadState {
   isDownloaded?: boolean
   isUnzipped?: boolean
   error?: unknown
+  /** Only for covers: the version of the edition. Covers that were fetched by an earlier release have none. */
+  version?: number | string
   /** Only for covers: when the edition was first missing from the publication lists, in milliseconds since 1970. */
   unlistedSince?: number
 }

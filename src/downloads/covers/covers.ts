@@ -109,7 +109,7 @@ export async function downloadPublicationThumb(publication: Cover) {
     // Waits until old covers are deleted, because the cover of the previous version has the same path.
     await lastDeletion
     await DownloadManager.downloadFile(new DownloadableThumb(contentPackageId, id, version))
-    await Store.dispatch(downloadPublicationThumbSuccess(id))
+    await Store.dispatch(downloadPublicationThumbSuccess(id, version))
   } catch (error) {
     // A cover that was dropped from the queue is requested again when its card is displayed again.
     if (error instanceof DroppedFromQueue) return

@@ -91,7 +91,9 @@ function markUnlistedCovers(covers: AssetDownloadStates, unlistedIds: string[], 
 
 export const publicationThumbsReducer: Reducer<AssetDownloadStates> = createReducer({} as AssetDownloadStates, builder =>
   builder
-    .addCase(actions.downloadPublicationThumbSuccess, (thumbs, {payload}) => void (thumbs[payload] = {isDownloaded: true}))
+    .addCase(actions.downloadPublicationThumbSuccess, (thumbs, {payload, meta: {version}}) => {
+      thumbs[payload] = {isDownloaded: true, version}
+    })
     .addCase(
       actions.downloadPublicationThumbFail,
       (thumbs, {payload}) => void (thumbs[payload.id] = {...thumbs[payload.id], error: payload.error}),
