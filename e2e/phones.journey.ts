@@ -190,6 +190,8 @@ test.concurrent('android: a new phone gets the stored data from the backup, but 
   const [, file] = /dataExtractionRules="@(.*?)"/.exec(readFileSync(`${project}/AndroidManifest.xml`, 'utf8'))!
   const rules = readFileSync(`${project}/res/${file}.xml`, 'utf8')
   phone.moveToNewPhone([...rules.matchAll(/domain="file" path="(.*?)"/g)].map(([, folder]) => folder!))
+  // The onboarding is displayed again. In newspapers with several regions, it asks for the region.
+  await phone.tap('Continue')
   await phone.see('More')
   await phone.post('GET_VALUE_REQUEST', {key: 'puzzle'}, /solved/)
   for (const step of ['More', 'Settings', 'Manage account']) await phone.tap(step)

@@ -26,7 +26,9 @@ const appNavigationReducer = createReducer(defaultAppNavigationState, builder =>
 export const appNavigationSlice = defineSlice({
   name: 'appNavigation',
   reducer: appNavigationReducer,
-  stored: 'unencrypted',
+  // A new phone can't read encrypted slices from a backup, such as the one with the user's region. The onboarding asks for the
+  // region, so it must be displayed again there. Otherwise, the kiosk would be empty.
+  stored: 'encrypted',
   clearedBy: [reset],
 })
 
