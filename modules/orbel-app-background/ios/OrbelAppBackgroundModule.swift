@@ -26,6 +26,8 @@ public final class OrbelAppBackgroundModule: Module {
 
   private func end(_ name: String) {
     guard let task = running.removeValue(forKey: name) else { return }
+    // The first download may have created its folder while the app was in the background.
+    keepDownloadsOutOfBackup()
     UIApplication.shared.endBackgroundTask(task)
   }
 }
