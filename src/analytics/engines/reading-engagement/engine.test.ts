@@ -10,8 +10,10 @@ import {config} from '#/core/config/config'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 import {provide} from '#/core/extension-points'
 import {Store} from '#/core/store/store'
+import {setAppState} from '#/platform/app-state.node'
+import {keyValueStore} from '#/platform/key-value-store'
 
-import type {createCollector, View} from './collector/collector'
+import {createCollector, type View} from './collector/collector'
 import {createAnalyticsEngineLectoro} from './engine'
 
 let isAllowed = true
@@ -51,6 +53,19 @@ test.each<[Event, AnalyticsData | undefined, string[] | 'nothing in view' | 'no 
   const bundle = tracked[0]?.eventData.bundle as {publication: {pages: {pageReference: string}[]}} | null | undefined
   const seen = bundle?.publication.pages.map(({pageReference}) => pageReference)
   expect(seen ?? (tracked.length ? 'nothing in view' : 'no event')).toEqual(expected)
+})
+
+test('reading time ends when the user leaves the app, although Android pauses timers then', async () => {
+  const neverFires = 1_000_000
+  const engine = createAnalyticsEngineLectoro(createCollector({DEBOUNCING_EVENT_PROCESSING_VALUE: neverFires}))
+  const getLastEvent = async () => JSON.parse((await keyValueStore.getItem('eventProcessor:currentState')) ?? '{}').eventOrigin
+  engine.receivedEvent(Event.CLOSED_PUBLICATION, createState(edition()), {})
+  setAppState('background')
+  engine.receivedEvent(Event.GO_TO_BACKGROUND, createState(), {})
+  await vi.waitFor(async () => expect(await getLastEvent()).toBe(Event.CLOSED_PUBLICATION))
+  engine.receivedEvent(Event.READER_TO_BACKGROUND, createState(edition()), {})
+  await vi.waitFor(async () => expect(await getLastEvent()).toBe(Event.READER_TO_BACKGROUND))
+  setAppState('active')
 })
 
 test('reading times don’t contain the user’s id if the user has refused consent', async () => {

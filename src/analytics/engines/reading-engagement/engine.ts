@@ -7,6 +7,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
 import {LectoroLogger} from '#/core/logging/typed-loggers'
 import {Store} from '#/core/store/store'
+import {appState} from '#/platform/app-state'
 import {buildSettings} from '#/platform/build-settings'
 
 import {createCollector} from './collector/collector'
@@ -68,8 +69,10 @@ export function createAnalyticsEngineLectoro(collector = createCollector()): Ana
       if (isDisabled || !hasKeys) return
       try {
         const view = describeView(event, state, isAllowed)
+        if (view) collector.track(view)
+        // The collector processes views after a short delay, but Android pauses timers in the background.
+        if (appState.getCurrent() === 'background') collector.flushPendingEvents()
         if (!view) return
-        collector.track(view)
         const debugInfo = {isAllowed, isLoaded, dataToTrack: sanitizeObject(view.eventData)}
         LectoroLogger.debug({action: event, message: 'LX event successfully sent', debugInfo})
       } catch (error) {
