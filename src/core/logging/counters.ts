@@ -1,3 +1,4 @@
+import {injectables} from './injectables'
 import {getLogger} from './logger'
 
 const counters = new Map<string, Map<string, number>>()
@@ -10,6 +11,8 @@ export function incrementCounter(namespace: string, name: string) {
 
 /** Logs all counters and resets them. */
 export function flushDueCounters() {
+  // Log entries are dropped while the device is offline, so the counters are kept.
+  if (!injectables.isInternetAccessible()) return
   for (const [namespace, counts] of counters) {
     for (const [action, count] of counts) getLogger(namespace).info({action, debugInfo: {count}})
   }

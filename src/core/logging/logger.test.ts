@@ -109,6 +109,17 @@ test('runs only one timer per name at a time', () => {
   ])
 })
 
+test('counts events until they can be sent', () => {
+  const {isInternetAccessible} = injectables
+  updateLoggerInjectables({...injectables, isInternetAccessible: () => false})
+  incrementCounter('ANALYTICS', 'ROTATE')
+  flushDueCounters()
+  updateLoggerInjectables({...injectables, isInternetAccessible})
+  incrementCounter('ANALYTICS', 'ROTATE')
+  flushDueCounters()
+  expect(testingRecords).toMatchObject([{action: 'ROTATE', debugInfo: {count: 2}}])
+})
+
 test('reports only the first failure if the log server rejects several entries', async () => {
   const log = vi.fn()
   updateLoggerInjectables({...injectables, backupLogger: {log}})
