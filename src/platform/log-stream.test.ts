@@ -1,8 +1,9 @@
 import {createServer} from 'node:http'
 import type {AddressInfo} from 'node:net'
 
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 
+import {setAppState} from './app-state.node'
 import {putLogRecord, signRequest} from './log-stream'
 
 const credentials = {accessKeyId: 'AKIDEXAMPLE', secretAccessKey: 'wJalrXUtnFEMI/K7MDENG+bPxRfiCYEXAMPLEKEY'}
@@ -30,4 +31,15 @@ test('sends the data of a log record in Base64', async () => {
   await expect(putLogRecord(target, record)).rejects.toThrow('403')
   server.close()
   expect(JSON.parse(bodies[0]!)).toEqual({StreamName: 'logs', PartitionKey: 'device', Data: 'w6k='})
+})
+
+test('browsers send a log record even if the user closes the tab', async () => {
+  vi.stubGlobal('fetch', async (_url: string, {keepalive}: RequestInit) => {
+    if (!keepalive) throw new TypeError('Failed to fetch')
+    return new Response()
+  })
+  setAppState('background')
+  await putLogRecord({region: 'eu-west-1', credentials}, {streamName: 'logs', partitionKey: 'device', data: ''})
+  setAppState('active')
+  vi.unstubAllGlobals()
 })

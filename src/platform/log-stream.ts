@@ -2,6 +2,7 @@ import {hmac} from '@noble/hashes/hmac.js'
 import {sha256} from '@noble/hashes/sha2.js'
 import {bytesToHex, utf8ToBytes} from '@noble/hashes/utils.js'
 
+import {appState} from './app-state'
 import {bytesToBase64} from './base64'
 
 type LogStreamTarget = {
@@ -57,6 +58,9 @@ export const putLogRecord = async (target: LogStreamTarget, record: LogStreamRec
   })
   const headers = {'content-type': 'application/x-amz-json-1.1', 'x-amz-target': 'Kinesis_20131202.PutRecord'}
   const signedHeaders = signRequest(url, headers, body, target, new Date())
-  const response = await fetch(url.href, {method: 'POST', headers: signedHeaders, body})
+  // With `keepalive`, browsers don't cancel the request when the user closes the tab. They only allow 64 KB of such requests at a
+  // time, so it isn't used in the foreground.
+  const keepalive = appState.getCurrent() === 'background'
+  const response = await fetch(url.href, {method: 'POST', headers: signedHeaders, body, keepalive})
   if (!response.ok) throw new Error(`Log stream request failed with status ${response.status}`)
 }
