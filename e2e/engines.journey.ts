@@ -8,7 +8,9 @@ let reader: Awaited<ReturnType<typeof app.reader>>
 
 beforeAll(async () => void (app = await startApplication()))
 afterAll(() => app.stop())
-beforeEach(() => fetch(`${app.url}sandbox/engines/calls`, {method: 'DELETE'}))
+beforeEach(async () => {
+  for (const list of ['engines/calls', 'events']) await fetch(`${app.url}sandbox/${list}`, {method: 'DELETE'})
+})
 afterEach(() => reader.context.close())
 
 /** Returns the names of the events that a simulated analytics service has received. */
@@ -24,6 +26,28 @@ async function getEventNames(service: string) {
 
 const SERVICES = ['app analytics', 'experience platform', 'install attribution', 'tag manager', 'reading times']
 const getAllEventNames = async () => (await Promise.all(SERVICES.map(getEventNames))).flat()
+
+interface PagesEvent {
+  event: string
+  state: {eventData: {bundle: {publication: {pages: {pageId: string; properties?: {timeSpentOnPageMillis: number}}[]}}}}
+}
+
+/** Returns the pages in all analytics events with this name. */
+async function getPages(name: string) {
+  const events = (await (await fetch(`${app.url}sandbox/events`)).json()) as PagesEvent[]
+  return events.filter(({event}) => event === name).flatMap(({state}) => state.eventData.bundle.publication.pages)
+}
+
+/** Returns for how many minutes each page was read, by page id. */
+async function getReadingMinutes() {
+  const minutes: Record<string, number> = {}
+  for (const {pageId, properties} of await getPages('TIME_PAGE'))
+    minutes[pageId] = (minutes[pageId] ?? 0) + properties!.timeSpentOnPageMillis / 60_000
+  return Object.fromEntries(Object.entries(minutes).map(([pageId, value]) => [pageId, Math.floor(value)]))
+}
+
+/** Makes the app behave as if the user had returned to its browser tab. */
+const returnToTab = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 
 async function readTwoPages(page: Page) {
   await page.getByRole('tab', {name: 'Newspaper'}).click()
@@ -65,6 +89,29 @@ test('no analytics engine receives an event after the user has rejected consent'
   await expect.poll(isOff, {timeout: 10_000}).toBe(true)
   await page.waitForTimeout(1000)
   expect(await getAllEventNames()).toEqual([])
+})
+
+test('pages aren’t counted while an article covers them', async () => {
+  reader = await app.reader({size: 'tablet'})
+  const {page, open} = reader
+  await page.clock.install()
+  await open()
+  await app.passFirstStart(page)
+  await readTwoPages(page)
+  await page.clock.fastForward('02:00')
+  await page.locator('[data-unseen]').getByRole('button', {name: 'In brief'}).press('Enter')
+  await page.getByRole('button', {name: /^Next: Borrowed in 1961/}).press('Enter')
+  // The next article is on page 3, so the reader behind the articles turns to this page.
+  await page.getByText('7 of 41').waitFor()
+  await page.waitForTimeout(2500)
+  await returnToTab(page)
+  await page.clock.fastForward('10:00')
+  expect((await getPages('VIEW_PAGES_REPLICA')).at(-1)).toMatchObject({pageId: '710002'})
+  await page.getByTestId('ArticleViewer-Close').click()
+  await page.getByLabel('Page 3 of 24', {exact: true}).waitFor()
+  await page.clock.fastForward('03:00')
+  await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
+  await expect.poll(getReadingMinutes).toEqual({710001: 0, 710002: 2, 710003: 3})
 })
 
 test('the tutorial opens only with the first edition', async () => {
