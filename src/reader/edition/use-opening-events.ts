@@ -14,7 +14,7 @@ export function useOpeningEvents(id: PublicationIdentifier, startPageIndex: numb
   const isFocused = useIsFocused()
   useEffect(() => {
     if (!isFocused) return
-    reportPagesEvent(id, EAnalyticsEvent.OPENED_PUBLICATION, {pageIndices: [startPageIndex]})
+    reportPagesEvent(id, EAnalyticsEvent.OPENED_PUBLICATION, {pagesToTurnIndices: [startPageIndex]})
     return () => reportEditionEvent(id, EAnalyticsEvent.CLOSED_PUBLICATION)
   }, [isFocused, id, startPageIndex])
 }
