@@ -1,4 +1,4 @@
-import {useRoute} from '@react-navigation/native'
+import {useNavigation, useRoute} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef} from 'react'
 
 import {publicationAnalyticsEnricher} from '#/analytics/reading-events/publication-enricher'
@@ -19,6 +19,7 @@ export function usePageEvents(
   /** Undefined while an interstitial is on screen. */
   visiblePageIndex?: number,
 ) {
+  const navigation = useNavigation()
   // The route has a page number only after the first page turn.
   const {pageNumber: routePageNumber} = (useRoute().params ?? {}) as {pageNumber?: number}
   // The pages of a printed edition aren't web pages, so all its web pages are articles.
@@ -50,7 +51,8 @@ export function usePageEvents(
   useWillBlur(() => reportEditionEvent(id, EAnalyticsEvent.READER_LOSE_FOCUS))
   useOnGoToBackground(() => reportEditionEvent(id, EAnalyticsEvent.READER_TO_BACKGROUND))
   useOnReturnFromBackground(() => {
-    if (routePageNumber) reportView(visiblePageIndex, /* isComingBackFromBackground */ true)
+    // An article may cover the page.
+    if (routePageNumber && navigation.isFocused()) reportView(visiblePageIndex, /* isComingBackFromBackground */ true)
   })
 
   return {
