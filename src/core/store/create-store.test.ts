@@ -159,14 +159,17 @@ test('copies unreadable slices to a separate file and restores the other slices'
 test('resets the state to the defaults after a render error', async () => {
   const text = store({device: {isBackground: true}, userInfo: {token: 'abc'}})
   await storeFile(text)
-  const {store: redux, getState} = await start()
+  const {store: redux, getState, persistor} = await start()
   const restoreState = await setStateAside(['userInfo'])
   expect(getState()).toMatchObject({device: {isBackground: false}, userInfo: {token: 'abc'}})
   expect(await setAsideTexts()).toEqual([text])
   await redux.dispatch(login('new'))
+  await persistor.flush()
   await restoreState()
-  expect(getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'new'}})
   expect(await setAsideTexts()).toEqual([])
+  // The restored state is stored before the copy is deleted, so it isn't lost if the process is killed now.
+  for (const {getState: getRestoredState} of [{getState}, await start()])
+    expect(getRestoredState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'new'}})
 })
 
 test('migrates an old state from the key-value store to the state file', async () => {
